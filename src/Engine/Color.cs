@@ -1,0 +1,52 @@
+using System.Globalization;
+
+namespace Fennow.Engine;
+
+/// <summary>Red, green, blue and alpha from 0 to 1, not premultiplied.</summary>
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static Color White => new(1, 1, 1);
+
+    public static Color Black => new(0, 0, 0);
+
+    public static Color Clear => new(0, 0, 0, 0);
+
+    /// <summary>Reads #RGB, #RRGGBB and #RRGGBBAA.</summary>
+    public static Color FromHex(string text) =>
+        TryFromHex(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour: write #RRGGBB or #RRGGBBAA.");
+
+    public static bool TryFromHex(ReadOnlySpan<char> text, out Color color)
+    {
+        color = default;
+        if (text.Length is not (4 or 7 or 9) || text[0] != '#'
+            || !uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
+        {
+            return false;
+        }
+
+        color = text.Length switch
+        {
+            4 => FromBytes((value >> 8 & 15) * 17, (value >> 4 & 15) * 17, (value & 15) * 17, 255),
+            7 => FromBytes(value >> 16, value >> 8, value, 255),
+            _ => FromBytes(value >> 24, value >> 16, value >> 8, value),
+        };
+        return true;
+    }
+
+    public static Color Lerp(Color from, Color to, float share) => new(
+        from.R + ((to.R - from.R) * share),
+        from.G + ((to.G - from.G) * share),
+        from.B + ((to.B - from.B) * share),
+        from.A + ((to.A - from.A) * share));
+
+    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
+    public Color WithAlpha(float alpha) => this with { A = alpha };
+
+    public string ToHex() => $"#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
+
+    private static byte Byte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);
+
+    private static Color FromBytes(uint r, uint g, uint b, uint a) =>
+        new((byte)r / 255f, (byte)g / 255f, (byte)b / 255f, (byte)a / 255f);
+}

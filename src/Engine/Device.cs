@@ -1,0 +1,24 @@
+namespace Fennow.Engine;
+
+/// <summary>What the game may know of the machine and program that it runs on.</summary>
+public sealed record Device
+{
+    /// <summary>Where what must last is kept; empty when nothing is to be written.</summary>
+    public string PersistentFolder { get; init; } = "";
+
+    /// <summary>The folder of the content that ships with the program.</summary>
+    public string ContentFolder { get; init; } = "";
+
+    public string Version { get; init; } = "0.0.0";
+
+    public string Model { get; init; } = "Desktop";
+
+    /// <summary>Pixels an inch.</summary>
+    public float Density { get; init; } = 96;
+
+    /// <summary>Two letters, such as "en".</summary>
+    public string SystemLanguage { get; init; } = "en";
+
+    /// <summary>Shows an address in the player's browser; the address has been checked by <see cref="UrlOpener"/>.</summary>
+    public Action<Uri> ShowAddress { get; init; } = static _ => { };
+}

@@ -1,0 +1,29 @@
+namespace Fennow.Engine;
+
+/// <summary>A clock whose game time moves on once a frame, however often it is read in between.</summary>
+public abstract class FrameClock : IClock
+{
+    private double lastFrameBegan;
+
+    public double FrameTime { get; private set; }
+
+    public double GameTime { get; private set; }
+
+    public abstract double RealTime { get; }
+
+    public abstract long Epoch { get; }
+
+    /// <summary>How fast game time runs beside real time; 0 stops the game.</summary>
+    public double TimeScale { get; set; } = 1;
+
+    /// <summary>A frame never stands for more, so that a stalled machine does not make the game leap.</summary>
+    protected virtual double LongestFrame => double.PositiveInfinity;
+
+    internal void BeginFrame()
+    {
+        var now = RealTime;
+        FrameTime = Math.Min(now - lastFrameBegan, LongestFrame) * TimeScale;
+        GameTime += FrameTime;
+        lastFrameBegan = now;
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Fennow.Engine.Input;
+
+/// <summary>
+/// What the player did since the last frame, as events in their order and as the state that they lead to. A click
+/// that begins and ends between two frames is in the events, and counts as pressed and released in the state.
+/// </summary>
+public sealed class InputState
+{
+    private readonly List<InputEvent> waiting = [];
+    private readonly List<InputEvent> events = [];
+    private readonly HashSet<Key> heldKeys = [];
+    private readonly HashSet<Key> pressedKeys = [];
+    private readonly bool[] heldButtons = new bool[3];
+    private readonly bool[] pressedButtons = new bool[3];
+    private readonly bool[] releasedButtons = new bool[3];
+
+    /// <summary>Those of this frame.</summary>
+    public IReadOnlyList<InputEvent> Events => events;
+
+    public Vector2 PointerPosition { get; private set; }
+
+    public Vector2 PointerMovement { get; private set; }
+
+    public Vector2 Wheel { get; private set; }
+
+    public bool IsHeld(Key key) => heldKeys.Contains(key);
+
+    /// <summary>In this frame, repeats not counted.</summary>
+    public bool IsPressed(Key key) => pressedKeys.Contains(key);
+
+    public bool IsHeld(PointerButton button) => heldButtons[(int)button];
+
+    public bool IsPressed(PointerButton button) => pressedButtons[(int)button];
+
+    public bool IsReleased(PointerButton button) => releasedButtons[(int)button];
+
+    /// <summary>Takes effect in the next frame. Called on the game's thread.</summary>
+    public void Post(InputEvent input) => waiting.Add(input);
+
+    internal void BeginFrame()
+    {
+        events.Clear();
+        pressedKeys.Clear();
+        Array.Clear(pressedButtons);
+        Array.Clear(releasedButtons);
+        Wheel = Vector2.Zero;
+        var before = PointerPosition;
+        events.AddRange(waiting);
+        waiting.Clear();
+        foreach (var input in events)
+        {
+            Apply(input);
+        }
+
+        PointerMovement = PointerPosition - before;
+    }
+
+    private void Apply(InputEvent input)
+    {
+        switch (input)
+        {
+            case PointerMoved moved:
+                PointerPosition = moved.Position;
+                break;
+            case PointerPressed pressed:
+                PointerPosition = pressed.Position;
+                heldButtons[(int)pressed.Button] = pressedButtons[(int)pressed.Button] = true;
+                break;
+            case PointerReleased released:
+                PointerPosition = released.Position;
+                heldButtons[(int)released.Button] = false;
+                releasedButtons[(int)released.Button] = true;
+                break;
+            case WheelTurned turned:
+                Wheel += turned.Notches;
+                break;
+            case KeyPressed { IsRepeat: false } pressed:
+                heldKeys.Add(pressed.Key);
+                pressedKeys.Add(pressed.Key);
+                break;
+            case KeyReleased released:
+                heldKeys.Remove(released.Key);
+                break;
+        }
+    }
+}

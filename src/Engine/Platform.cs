@@ -1,0 +1,70 @@
+using Fennow.Engine.Input;
+using Fennow.Engine.Objects;
+using Fennow.Engine.Tasks;
+
+namespace Fennow.Engine;
+
+/// <summary>
+/// All that one running game stands on, and the order of its frames. Nothing here is shared between two of them,
+/// and nothing waits for a picture: the program draws what the objects say, a test just runs frames.
+/// </summary>
+public sealed class Platform
+{
+    public Platform(FrameClock clock, Device? device = null, Preferences? preferences = null, int seed = 0)
+    {
+        Clock = clock;
+        Device = device ?? new Device();
+        Preferences = preferences ?? new Preferences();
+        Random = new Random(seed);
+        Answers = new AnswerQueue(Log);
+        Tasks = new TaskRunner(clock, error => Log.Exception(error));
+        Objects = new ObjectLoop(Log);
+        Scenes = new SceneList(this);
+        Application = new ApplicationState(Objects);
+    }
+
+    public FrameClock Clock { get; }
+
+    public Log Log { get; } = new();
+
+    public Device Device { get; }
+
+    public Preferences Preferences { get; }
+
+    public Random Random { get; }
+
+    public InputState Input { get; } = new();
+
+    /// <summary>The picture inside the letterbox.</summary>
+    public Screen Screen { get; } = new();
+
+    public AnswerQueue Answers { get; }
+
+    /// <summary>Tasks that outlive every object; a component starts its own with <see cref="Component.StartTask"/>.</summary>
+    public TaskRunner Tasks { get; }
+
+    public ObjectLoop Objects { get; }
+
+    public SceneList Scenes { get; }
+
+    public ApplicationState Application { get; }
+
+    /// <summary>Raised when everything has moved, before the picture: the interface's layout is worked out here.</summary>
+    public event Action? BeforeDrawing;
+
+    public void RunFrame(Action? draw = null)
+    {
+        Clock.BeginFrame();
+        Input.BeginFrame();
+        Answers.RunAll();
+        Objects.RunStarts();
+        Objects.RunUpdates();
+        Tasks.AdvanceFrame();
+        Objects.RunAnimations();
+        Objects.RunLateUpdates();
+        BeforeDrawing?.Invoke();
+        draw?.Invoke();
+        Tasks.EndFrame();
+        Objects.RemoveDestroyed();
+    }
+}

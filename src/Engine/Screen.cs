@@ -1,0 +1,30 @@
+using System.Numerics;
+using Fennow.Engine.UI;
+
+namespace Fennow.Engine;
+
+/// <summary>The size of the picture inside the letterbox, in its pixels, with the origin at the bottom left.</summary>
+public sealed class Screen
+{
+    public int Width { get; private set; } = 1080;
+
+    public int Height { get; private set; } = 1920;
+
+    public Vector2 Size => new(Width, Height);
+
+    /// <summary>What no edge or notch of a device covers.</summary>
+    public Rect SafeArea { get; private set; } = new(0, 0, 1080, 1920);
+
+    /// <summary>Rises with each change of size.</summary>
+    public int Version { get; private set; }
+
+    public void Resize(int width, int height, Rect? safeArea = null)
+    {
+        var area = safeArea ?? new Rect(0, 0, width, height);
+        if (width != Width || height != Height || area != SafeArea)
+        {
+            (Width, Height, SafeArea) = (width, height, area);
+            Version++;
+        }
+    }
+}

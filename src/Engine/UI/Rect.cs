@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Fennow.Engine.UI;
+
+/// <summary>An upright rectangle; y grows upwards, so <see cref="Min"/> is the lower left corner.</summary>
+public readonly record struct Rect(Vector2 Min, Vector2 Size)
+{
+    public Rect(float x, float y, float width, float height)
+        : this(new Vector2(x, y), new Vector2(width, height))
+    {
+    }
+
+    public float X => Min.X;
+
+    public float Y => Min.Y;
+
+    public float Width => Size.X;
+
+    public float Height => Size.Y;
+
+    public Vector2 Max => Min + Size;
+
+    public Vector2 Center => Min + (Size / 2);
+
+    public bool Contains(Vector2 point) =>
+        point.X >= Min.X && point.Y >= Min.Y && point.X < Min.X + Size.X && point.Y < Min.Y + Size.Y;
+
+    public bool Overlaps(Rect other) =>
+        other.Min.X < Max.X && other.Max.X > Min.X && other.Min.Y < Max.Y && other.Max.Y > Min.Y;
+}
