@@ -1,0 +1,39 @@
+namespace Fennow.Protocol.Json;
+
+/// <summary>
+/// The one way in which records become JSON text and back, for the game and its services alike.
+/// Members keep their declared names; what is written is pure ASCII without blanks.
+/// </summary>
+public static class JSonConverter
+{
+    public static string ToJSon(object? obj)
+    {
+        var writer = new JsonWriter();
+        writer.Write(obj);
+        return writer.ToString();
+    }
+
+    /// <summary>Reads a record and leaves members whose value does not fit at their defaults.</summary>
+    /// <returns>Nothing for an empty text.</returns>
+    /// <exception cref="JsonReadException">The text is no JSON, or cannot be this record.</exception>
+    public static T? ToObject<T>(string json) => (T?)ToObject(typeof(T), json);
+
+    /// <inheritdoc cref="ToObject{T}"/>
+    public static object? ToObject(Type type, string json) => new JsonReader(json).ReadDocument(type);
+
+    /// <summary>
+    /// Reads text from a peer that may send anything: what is wrong with it comes back as a value.
+    /// </summary>
+    public static JsonReading<T> Read<T>(string json)
+    {
+        var reader = new JsonReader(json);
+        try
+        {
+            return new JsonReading<T>((T?)reader.ReadDocument(typeof(T)), Failure: null, reader.Misfits);
+        }
+        catch (JsonReadException failure)
+        {
+            return new JsonReading<T>(default, failure.Message, reader.Misfits);
+        }
+    }
+}
