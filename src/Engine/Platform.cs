@@ -1,6 +1,8 @@
 using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
+using Fennow.Engine.UI;
+using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.Engine;
 
@@ -34,6 +36,11 @@ public sealed class Platform
     public Random Random { get; }
 
     public InputState Input { get; } = new();
+
+    public FontLibrary Fonts { get; } = new();
+
+    /// <summary>What images and texts can show by name.</summary>
+    public SpriteTable Sprites { get; set; } = new();
 
     /// <summary>The picture inside the letterbox.</summary>
     public Screen Screen { get; } = new();

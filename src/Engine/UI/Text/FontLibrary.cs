@@ -1,0 +1,40 @@
+using System.Text.Json;
+
+namespace Fennow.Engine.UI;
+
+/// <summary>The game's fonts by name, as their list describes them. A font's file is read when a text first needs it.</summary>
+public sealed class FontLibrary
+{
+    public const string ListName = "fonts.json";
+
+    private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web);
+
+    private readonly Dictionary<string, Font> fonts = [];
+    private Dictionary<string, Entry> entries = [];
+    private string folder = "";
+
+    /// <param name="Figures">See <see cref="Font"/>.</param>
+    private sealed record Entry(string File, int Figures, string? Bold, string? Fallback);
+
+    public IReadOnlyCollection<string> Names => entries.Keys;
+
+    /// <summary>Takes the fonts of a folder that holds a list of them.</summary>
+    public void Open(string path)
+    {
+        folder = path;
+        fonts.Clear();
+        using var list = File.OpenRead(Path.Combine(path, ListName));
+        entries = JsonSerializer.Deserialize<Dictionary<string, Entry>>(list, Options)!;
+    }
+
+    public Font Get(string name)
+    {
+        if (fonts.TryGetValue(name, out var font)) return font;
+        if (!entries.TryGetValue(name, out var entry))
+            throw new KeyNotFoundException($"There is no font \"{name}\" among {string.Join(", ", entries.Keys)}.");
+        var file = File.ReadAllBytes(Path.Combine(folder, entry.File));
+        return fonts[name] = new Font(name, file, entry.Figures, Later(entry.Bold), Later(entry.Fallback));
+    }
+
+    private Lazy<Font>? Later(string? name) => name is null ? null : new Lazy<Font>(() => Get(name));
+}

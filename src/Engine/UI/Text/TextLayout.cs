@@ -1,0 +1,152 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Fennow.Engine.UI.Sprites;
+
+namespace Fennow.Engine.UI;
+
+/// <summary>
+/// Measures a text, breaks it into lines and places each character, alike with and without a window. It keeps its
+/// lists, so that setting the next text costs no new memory.
+/// </summary>
+public sealed class TextLayout(SpriteTable? sprites = null)
+{
+    /// <summary>A box as wide as the text was measured must not break it because of a rounding.</summary>
+    private const float Tolerance = 0.1f;
+
+    private const float ShrinkStep = 0.05f;
+
+    private readonly TextPieceReader reader = new(sprites);
+    private readonly List<TextPiece> pieces = [];
+    private readonly List<Line> lines = [];
+    private readonly List<PlacedGlyph> glyphs = [];
+    private readonly List<PlacedSprite> pictures = [];
+    private TextFormat format;
+
+    private readonly record struct Line(int First, int End, float Width, float Height);
+
+    public ReadOnlySpan<PlacedGlyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
+
+    public ReadOnlySpan<PlacedSprite> Sprites => CollectionsMarshal.AsSpan(pictures);
+
+    public int LineCount => lines.Count;
+
+    /// <summary>What the text shrank to so that it fits its box: 1 is full size.</summary>
+    public float Scale { get; private set; } = 1;
+
+    public void Read(ReadOnlySpan<char> text, in TextFormat textFormat)
+    {
+        format = textFormat;
+        reader.Read(text, format, pieces);
+    }
+
+    /// <summary>The room that the text wants at full size, with lines of at most this width.</summary>
+    public Vector2 Measure(float width = float.PositiveInfinity) => Break(format.Wraps ? width : float.PositiveInfinity);
+
+    /// <summary>Places everything in the box. A side of 0 is one without limit.</summary>
+    public void Arrange(Rect box, TextAlignment alignment)
+    {
+        var size = Fit(
+            box.Width > 0 ? box.Width : float.PositiveInfinity,
+            box.Height > 0 ? box.Height : float.PositiveInfinity);
+        glyphs.Clear();
+        pictures.Clear();
+        var across = (int)alignment % 3 / 2f;
+        var top = box.Max.Y - ((box.Height - size.Y) * ((int)alignment / 3 / 2f));
+        foreach (var line in lines)
+        {
+            // Capitals and figures stand exactly in the middle of a line, so that a button's label does too.
+            var baseline = top - ((line.Height + (format.Font.CapHeight * line.Height / format.LineHeight)) * Scale / 2);
+            Place(line, new Vector2(box.X + ((box.Width - (line.Width * Scale)) * across), baseline));
+            top -= line.Height * Scale;
+        }
+    }
+
+    private Vector2 Fit(float width, float height)
+    {
+        Scale = 1;
+        if (!format.Wraps)
+        {
+            var natural = Break(float.PositiveInfinity);
+            if (natural.X <= width + Tolerance) return natural;
+            Scale = Math.Max(width / natural.X, format.SmallestScale);
+            if (natural.X * Scale <= width + Tolerance) return natural * Scale;
+        }
+
+        var size = Break(width / Scale) * Scale;
+        while (size.Y > height + Tolerance && Scale > format.SmallestScale)
+        {
+            Scale = Math.Max(Scale - ShrinkStep, format.SmallestScale);
+            size = Break(width / Scale) * Scale;
+        }
+        return size;
+    }
+
+    private Vector2 Break(float width)
+    {
+        lines.Clear();
+        var size = Vector2.Zero;
+        var first = 0;
+        while (first < pieces.Count)
+        {
+            var next = EndOfLine(first, width);
+            var line = Measured(first, next);
+            lines.Add(line);
+            size = new Vector2(Math.Max(size.X, line.Width), size.Y + line.Height);
+            first = next;
+        }
+        return size;
+    }
+
+    /// <summary>The piece with which the next line starts.</summary>
+    private int EndOfLine(int first, float width)
+    {
+        var place = 0f;
+        var lastBreak = -1;
+        for (var index = first; index < pieces.Count; index++)
+        {
+            var piece = pieces[index];
+            if (piece.IsLineEnd) return index + 1;
+            place += piece.Advance + (index > first ? piece.Kerning : 0);
+            // Spaces may hang over the edge. A word that is longer than the line breaks where the line ends.
+            if (place > width + Tolerance && !piece.IsSpace && index > first) return lastBreak > 0 ? lastBreak : index;
+            if (piece.AllowsBreak) lastBreak = index + 1;
+        }
+        return pieces.Count;
+    }
+
+    private Line Measured(int first, int next)
+    {
+        var end = next;
+        while (end > first && (pieces[end - 1].IsSpace || pieces[end - 1].IsLineEnd)) end--;
+        var width = 0f;
+        var tallest = 0f;
+        for (var index = first; index < end; index++)
+        {
+            width += pieces[index].Advance + (index > first ? pieces[index].Kerning : 0);
+            tallest = Math.Max(tallest, pieces[index].Size);
+        }
+        if (end > first && pieces[end - 1].Font is not null) width -= format.LetterSpacing * pieces[end - 1].Size;
+        if (tallest == 0) tallest = format.Size;
+        return new Line(first, end, width, tallest * format.LineHeight);
+    }
+
+    private void Place(Line line, Vector2 position)
+    {
+        for (var index = line.First; index < line.End; index++)
+        {
+            var piece = pieces[index];
+            if (index > line.First) position.X += piece.Kerning * Scale;
+            if (piece.Sprite is { } sprite)
+            {
+                var size = new Vector2(piece.Advance, piece.Advance * sprite.Size.Y / sprite.Size.X) * Scale;
+                var middle = position.Y + (format.Font.CapHeight * piece.Size * Scale / 2);
+                pictures.Add(new PlacedSprite(sprite, new Rect(new Vector2(position.X, middle - (size.Y / 2)), size)));
+            }
+            else if (!piece.IsSpace)
+            {
+                glyphs.Add(new PlacedGlyph(piece.Font!, piece.Glyph, position, piece.Size * Scale, piece.Color, piece.IsSlanted));
+            }
+            position.X += piece.Advance * Scale;
+        }
+    }
+}
