@@ -1,0 +1,6 @@
+namespace Fennow.Protocol.Backend.Account;
+
+public sealed class GetUserTrophiesResponse
+{
+    public int trophies;
+}

@@ -1,0 +1,6 @@
+namespace Fennow.Protocol.Backend.Account;
+
+public sealed class UpdateUsernameRequest
+{
+    public string username = "";
+}

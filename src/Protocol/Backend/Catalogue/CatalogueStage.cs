@@ -1,0 +1,15 @@
+using Fennow.Protocol.Backend.Progression;
+
+namespace Fennow.Protocol.Backend.Catalogue;
+
+/// <summary>A match of the campaign and its opponent.</summary>
+public sealed class CatalogueStage
+{
+    /// <summary>As in <see cref="CampaignStageDto.stageId"/>.</summary>
+    public int stage;
+    public int hero;
+    public string map = "";
+
+    /// <summary>Of the opponent's cards.</summary>
+    public int level;
+}

@@ -1,0 +1,27 @@
+namespace Fennow.Protocol.Backend;
+
+/// <summary>Where the services answer, as the root server told at the start.</summary>
+public static class EndPoints
+{
+    private static readonly Dictionary<ERestServiceType, EndPoint> endPoints =
+        Enum.GetValues<ERestServiceType>().ToDictionary(service => service, _ => new EndPoint());
+
+    /// <summary>Keeps the addresses of a service. A name that is not known here belongs to a newer client and is passed over.</summary>
+    public static void UpdateEndPoint(string endpointName, string http, string tcp)
+    {
+        if (Enum.GetNames<ERestServiceType>().Contains(endpointName))
+        {
+            endPoints[Enum.Parse<ERestServiceType>(endpointName)] = new EndPoint(http + "/api", tcp + "/api");
+        }
+    }
+
+    /// <returns>Nothing while the service's addresses are not known.</returns>
+    public static string? Get(ERestServiceType serviceType, EEndointType endpointType) => endpointType switch
+    {
+        EEndointType.Http => endPoints[serviceType].Http,
+        EEndointType.Tcp => endPoints[serviceType].Tcp,
+        _ => throw new ArgumentOutOfRangeException(nameof(endpointType), endpointType, "Neither of the two addresses"),
+    };
+
+    private sealed record EndPoint(string? Http = null, string? Tcp = null);
+}

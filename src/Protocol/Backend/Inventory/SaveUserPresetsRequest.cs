@@ -1,0 +1,6 @@
+namespace Fennow.Protocol.Backend.Inventory;
+
+public sealed class SaveUserPresetsRequest
+{
+    public PresetDto[] presets = [];
+}

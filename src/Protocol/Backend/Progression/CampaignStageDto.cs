@@ -1,0 +1,19 @@
+namespace Fennow.Protocol.Backend.Progression;
+
+/// <summary>One match of the campaign.</summary>
+public sealed class CampaignStageDto
+{
+    /// <summary>A thousand for each chapter, and the stage's number, which runs on over the chapters.</summary>
+    public int stageId;
+    public string heroDefinition = "";
+    public string chestReward = "";
+
+    /// <summary>The hero that the stage unlocks, if any.</summary>
+    public string? unlockHeroDefinition;
+
+    public ChestSubtype ChestSubType => MemberNamed.Of<ChestSubtype>(chestReward);
+
+    public int StageNumber => stageId % 1000;
+
+    public int ChapterNumber => stageId / 1000 % 1000;
+}

@@ -1,0 +1,7 @@
+namespace Fennow.Protocol.Backend.Progression;
+
+public sealed class CustomChestDto
+{
+    public ChestSubtype subtype;
+    public int tier;
+}

@@ -1,0 +1,27 @@
+using Fennow.Protocol.Backend.Inventory;
+
+namespace Fennow.Protocol.Backend.Progression;
+
+/// <summary>What a match brought its player; pushed when it is over.</summary>
+public sealed class EndOfGamePlayerUpdate
+{
+    public List<ActiveQuestDto> quests = [];
+    public InventoryDto? inventory;
+
+    /// <summary>The slot with the chest that was won, if any; index -1 for a chest of the campaign.</summary>
+    public GameChestStatusDto? chestGained;
+    public int softCurrencyGained;
+    public int softCurrencyIfWatchingAd;
+    public int doubleCoinsGained;
+    public int oldTrophies;
+    public int newTrophies;
+    public bool winner;
+    public int sunGems;
+    public int moonGems;
+
+    public override string ToString() => DebugText.Pairs(
+        (nameof(quests), quests), (nameof(inventory), inventory), (nameof(chestGained), chestGained),
+        (nameof(softCurrencyGained), softCurrencyGained), (nameof(softCurrencyIfWatchingAd), softCurrencyIfWatchingAd),
+        (nameof(doubleCoinsGained), doubleCoinsGained), (nameof(oldTrophies), oldTrophies),
+        (nameof(newTrophies), newTrophies), (nameof(winner), winner), (nameof(sunGems), sunGems), (nameof(moonGems), moonGems));
+}

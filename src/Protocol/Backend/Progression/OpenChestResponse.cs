@@ -1,0 +1,6 @@
+namespace Fennow.Protocol.Backend.Progression;
+
+public sealed class OpenChestResponse
+{
+    public ChestItemsDto? items;
+}

@@ -1,0 +1,6 @@
+namespace Fennow.Protocol.Backend.Progression;
+
+public enum QuestType
+{
+    DAILY = 0,
+}

@@ -1,0 +1,39 @@
+using Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Backend.Social;
+
+namespace Fennow.Protocol.Backend.Push;
+
+/// <summary>The records that a message can carry. A name from the network means one of these or nothing.</summary>
+internal static class PushedRecords
+{
+    private static readonly Dictionary<string, Type> ByName = new Type[]
+    {
+        typeof(AuthRequest),
+        typeof(Acknowledge),
+        typeof(SocketExceptionResponse),
+        typeof(UserJoinedRoom),
+        typeof(UserLeftRoom),
+        typeof(EndOfGamePlayerUpdate),
+        typeof(ReduceChestTimerResponse),
+        typeof(TapjoyDoubleCoinResponse),
+        typeof(GiveCampaignReplayRewardResponse),
+        typeof(FriendDto),
+        typeof(CardRequestEventDto),
+        typeof(MemberJoinedEventDto),
+        typeof(MemberQuitEventDto),
+        typeof(MemberKickedEventDto),
+        typeof(MemberRankUpdatedEventDto),
+        typeof(MemberRefusedEventDto),
+        typeof(JoinRequestReceivedEventDto),
+        typeof(GuildCreatedEventDto),
+        typeof(GuildUpdatedEventDto),
+        typeof(GuildDeletedEventDto),
+        typeof(GuildObjectiveUpdatedDto),
+        typeof(GuildLeaderboardUpdateDto),
+        typeof(GuildChestAddedEventDto),
+        typeof(HardCurrencyBonusEventDto),
+    }.ToDictionary(record => record.Name);
+
+    public static Type? Named(string name) => ByName.GetValueOrDefault(name);
+}

@@ -1,0 +1,6 @@
+namespace Fennow.Protocol.Backend.Shop;
+
+public sealed class GetShopResponse
+{
+    public ShopBundleDto[] bundles = [];
+}

@@ -1,0 +1,20 @@
+namespace Fennow.Protocol.Backend.Shop;
+
+/// <summary>A bundle that is on sale for a while. Times are milliseconds since 1970.</summary>
+public sealed class OfferDto
+{
+    public long id;
+    public string displayType = "";
+    public string campaignCode = "";
+    public long shopBundleId;
+    public long startTimestamp;
+    public long endTimestamp;
+    public long nowTimestamp;
+    public bool viewed;
+    public int value;
+
+    /// <summary>How far the device's clock is ahead; the client sets it when the answer comes.</summary>
+    public long deltaWithServerTime;
+
+    public OfferType DisplayType => MemberNamed.Of<OfferType>(displayType);
+}

@@ -1,0 +1,6 @@
+namespace Fennow.Protocol.Backend.Shop;
+
+public sealed class RedeemCodeRequest
+{
+    public string code = "";
+}

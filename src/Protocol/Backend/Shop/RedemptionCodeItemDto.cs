@@ -1,0 +1,7 @@
+namespace Fennow.Protocol.Backend.Shop;
+
+public sealed class RedemptionCodeItemDto
+{
+    public string itemType = "";
+    public int itemId;
+}

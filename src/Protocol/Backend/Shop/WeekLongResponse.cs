@@ -1,0 +1,3 @@
+namespace Fennow.Protocol.Backend.Shop;
+
+public sealed class WeekLongResponse;

@@ -1,0 +1,9 @@
+namespace Fennow.Protocol.Backend.Social;
+
+public sealed class GuildLeaderboardDto
+{
+    public long id;
+    public string name = "";
+    public int icon;
+    public int avgRankingPoints;
+}

@@ -1,0 +1,6 @@
+namespace Fennow.Protocol.Backend.Social;
+
+public sealed class JoinGuildRequest
+{
+    public long guildId;
+}

@@ -1,0 +1,6 @@
+namespace Fennow.Protocol.Backend.Social;
+
+public sealed class KickOutGuildMemberRequest
+{
+    public long userId;
+}

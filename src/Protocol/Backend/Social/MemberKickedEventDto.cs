@@ -1,0 +1,7 @@
+namespace Fennow.Protocol.Backend.Social;
+
+public sealed class MemberKickedEventDto
+{
+    public long userId;
+    public string name = "";
+}

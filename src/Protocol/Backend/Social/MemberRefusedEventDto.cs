@@ -1,0 +1,8 @@
+namespace Fennow.Protocol.Backend.Social;
+
+public sealed class MemberRefusedEventDto
+{
+    public long userId;
+    public long guildId;
+    public string name = "";
+}

@@ -1,0 +1,7 @@
+namespace Fennow.Protocol.Backend.Social;
+
+public sealed class ProcessGuildJoinRequest
+{
+    public long userId;
+    public bool accepted;
+}

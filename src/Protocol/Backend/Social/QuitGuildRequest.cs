@@ -1,0 +1,3 @@
+namespace Fennow.Protocol.Backend.Social;
+
+public sealed class QuitGuildRequest;
