@@ -1,0 +1,31 @@
+using System.Collections;
+using Fennow.Engine.Objects;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Modules;
+
+namespace Fennow.Game.Core.Tasks;
+
+/// <summary>Carries the tasks that belong to no screen and no match; it lives as long as the game.</summary>
+public sealed class CoroutineComponent : Component
+{
+    private static CoroutineComponent? instance;
+
+    public static CoroutineComponent Instance
+    {
+        get
+        {
+            // A test brings a platform of its own.
+            if (instance is not { Exists: true } || instance.Platform != GameEngine.Platform)
+            {
+                instance = GameEngine.Platform.Scenes.Lasting.Create("CoroutineRunner").Add<CoroutineComponent>();
+            }
+
+            return instance;
+        }
+    }
+
+    public FrameTask StartCoroutine(IEnumerator procedure) =>
+        StartTask(procedure) ?? throw new InvalidOperationException($"\"{Object.Name}\" carries the game's tasks and must stay active.");
+
+    public void StopCoroutine(FrameTask task) => Platform.Tasks.Stop(task);
+}

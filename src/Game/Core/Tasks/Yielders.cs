@@ -1,0 +1,25 @@
+using Fennow.Engine.Tasks;
+
+namespace Fennow.Game.Core.Tasks;
+
+/// <summary>Wait objects that tasks share, so that waiting allocates nothing.</summary>
+public static class Yielders
+{
+    private static readonly Dictionary<float, WaitForSeconds> waitForSecondsIntervals = [];
+
+    public static WaitForEndOfFrame WaitForEndOfFrame { get; } = new();
+
+    /// <summary>The game has no fixed time step: its next step is the next frame.</summary>
+    public static object? WaitForFixedUpdate => null;
+
+    public static WaitForSeconds WaitForSeconds(float seconds)
+    {
+        if (!waitForSecondsIntervals.TryGetValue(seconds, out var wait))
+        {
+            wait = new WaitForSeconds(seconds);
+            waitForSecondsIntervals.Add(seconds, wait);
+        }
+
+        return wait;
+    }
+}

@@ -1,0 +1,11 @@
+using System.Numerics;
+
+namespace Fennow.Game.Core.Values;
+
+public static class ExtensionMethods
+{
+    /// <summary>The members of a single bit that are set, in ascending order.</summary>
+    public static IEnumerable<T> GetUniqueFlags<T>(this T flags)
+        where T : struct, Enum =>
+        FlagUtil.GetFlags(flags).Where(member => BitOperations.PopCount((uint)Convert.ToInt64(member)) == 1);
+}
