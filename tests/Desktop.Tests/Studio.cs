@@ -48,7 +48,7 @@ public sealed class Studio
         var queue = new BlockingCollection<Action<GraphicsDevice>>();
         new Thread(() =>
         {
-            using var game = new Game();
+            using var game = new Microsoft.Xna.Framework.Game();
             using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef };
             game.RunOneFrame();
             foreach (var action in queue.GetConsumingEnumerable()) action(game.GraphicsDevice);
