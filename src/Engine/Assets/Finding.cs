@@ -1,0 +1,43 @@
+namespace Fennow.Engine.Assets;
+
+/// <summary>A fault in an authored file, told so that whoever reads it can mend it at once.</summary>
+/// <param name="File">The file's path inside its content.</param>
+/// <param name="Line">Counted from 1.</param>
+/// <param name="Place">The field or element, such as <c>effects[2].power</c>.</param>
+public sealed record Finding(string File, int Line, string Place, string Problem, string Remedy)
+{
+    public override string ToString() =>
+        $"{File}:{Line}: {(Place.Length > 0 ? Place + ": " : "")}{Problem} {Remedy}".TrimEnd();
+
+    /// <summary>"Write "power"." where one of the known words is meant, otherwise all of them.</summary>
+    public static string Suggest(string word, IReadOnlyCollection<string> known)
+    {
+        if (known.Count == 0)
+        {
+            return "There is none to choose from.";
+        }
+
+        var nearest = known.MinBy(other => Distance(word, other))!;
+        return Distance(word, nearest) <= 1 + (word.Length / 4)
+            ? $"Write \"{nearest}\"."
+            : $"Write one of {string.Join(", ", known.Order(StringComparer.Ordinal))}.";
+    }
+
+    /// <summary>How many letters to add, take out or change.</summary>
+    private static int Distance(string from, string to)
+    {
+        var row = Enumerable.Range(0, to.Length + 1).ToArray();
+        for (var i = 1; i <= from.Length; i++)
+        {
+            var diagonal = row[0];
+            row[0] = i;
+            for (var j = 1; j <= to.Length; j++)
+            {
+                var isSame = char.ToLowerInvariant(from[i - 1]) == char.ToLowerInvariant(to[j - 1]);
+                (diagonal, row[j]) = (row[j], Math.Min(diagonal + (isSame ? 0 : 1), 1 + Math.Min(row[j], row[j - 1])));
+            }
+        }
+
+        return row[^1];
+    }
+}

@@ -1,0 +1,11 @@
+namespace Fennow.Engine.Assets;
+
+/// <summary>Where authored files come from: a folder, a bundle, or what is built into the program.</summary>
+public interface IContentSource
+{
+    /// <summary>The paths of all files, with slashes and file endings.</summary>
+    IEnumerable<string> Paths { get; }
+
+    /// <summary>Null when there is no such file.</summary>
+    byte[]? Read(string path);
+}
