@@ -1,0 +1,32 @@
+using Fennow.ContentBuilder.Drawing;
+using Fennow.ContentBuilder.Painting;
+using Fennow.Engine.UI.Sprites;
+
+namespace Fennow.ContentBuilder.Atlases;
+
+/// <summary>One picture file with the sprites on it.</summary>
+internal sealed class AtlasPage(string name)
+{
+    private readonly List<(Picture Picture, Sprite Sprite)> places = [];
+    private int width;
+    private int height;
+
+    public string Name => name;
+
+    public IEnumerable<Sprite> Sprites => places.Select(place => place.Sprite);
+
+    public void Add(Picture picture, Sprite sprite, int gap)
+    {
+        places.Add((picture, sprite));
+        width = Math.Max(width, sprite.X + sprite.Width + gap);
+        height = Math.Max(height, sprite.Y + sprite.Height + gap);
+    }
+
+    public void Save(string file)
+    {
+        using var sheet = new Sheet(width, height);
+        Parallel.ForEach(places, place => sheet.Paint(place.Sprite.X, place.Sprite.Y, place.Sprite.Width, place.Sprite.Height,
+            place.Sprite.Scale, place.Sprite.Margin, canvas => place.Picture.Paint(canvas, new Box(0, 0, place.Picture.Width, place.Picture.Height))));
+        sheet.Save(file);
+    }
+}

@@ -1,0 +1,27 @@
+using Fennow.ContentBuilder.Building;
+using Fennow.ContentBuilder.Painting;
+using Fennow.Engine.UI.Sprites;
+
+namespace Fennow.ContentBuilder.Atlases;
+
+/// <summary>Paints pictures onto atlases and notes where each one lies, in a table of the step's own.</summary>
+internal static class AtlasStep
+{
+    public static BuildStep Create(string name, IReadOnlyList<string> sources, Func<IEnumerable<Picture>> pictures) =>
+        new(name, sources, output =>
+        {
+            var table = new SpriteTable();
+            var pages = AtlasPacker.Pack(name, pictures());
+            foreach (var page in pages)
+            {
+                table.Atlases.Add(page.Name, $"atlases/{page.Name}.png");
+                foreach (var sprite in page.Sprites)
+                    table.Add(sprite);
+            }
+            Parallel.ForEach(pages, page => page.Save(output.File($"atlases/{page.Name}.png")));
+            using var file = File.Create(output.File(TableOf(name)));
+            SpriteTableFile.Write(table, file);
+        });
+
+    public static string TableOf(string step) => $"atlases/{step}.json";
+}

@@ -1,0 +1,25 @@
+using Fennow.ContentBuilder.Art;
+using Fennow.ContentBuilder.Atlases;
+using Fennow.ContentBuilder.Building;
+using Fennow.ContentBuilder.Painting.Frames;
+
+namespace Fennow.ContentBuilder;
+
+/// <summary>Everything that is made out of the content folder, in its order.</summary>
+public static class ContentBuild
+{
+    public static void Run(string content, string output, TextWriter log)
+    {
+        var art = new ArtFolder(content);
+        var icons = JsonFile.Read<IconList>(art.Icons);
+        var build = new Build(output, log);
+
+        BuildStep[] atlases =
+        [
+            AtlasStep.Create("frames", [], () => FramePictures.All),
+            IconStep.Create(content, art, icons),
+        ];
+        build.Run([.. atlases, FontStep.Create(art)]);
+        build.Run([SpriteTableStep.Create(output, art, icons, atlases.Select(step => step.Name))]);
+    }
+}

@@ -1,0 +1,56 @@
+using SkiaSharp;
+
+namespace Fennow.ContentBuilder.Drawing;
+
+/// <summary>
+/// What painters draw on. Measures are reference pixels with the origin at the corner of the widget's box; what lies
+/// outside the box is the margin.
+/// </summary>
+public sealed class Canvas(SKCanvas target)
+{
+    public void Fill(Shape shape, Fill fill, float opacity = 1)
+    {
+        using var paint = fill.Paint(opacity);
+        target.DrawPath(shape.Path, paint);
+    }
+
+    public void Line(Shape shape, Fill fill, float width, float opacity = 1, float[]? dashes = null)
+    {
+        using var paint = fill.Paint(opacity);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = width;
+        paint.StrokeJoin = SKStrokeJoin.Round;
+        if (dashes != null)
+            paint.PathEffect = SKPathEffect.CreateDash(dashes, 0);
+        target.DrawPath(shape.Path, paint);
+    }
+
+    /// <summary>The soft shadow that a shape throws; the shape itself is painted over it afterwards.</summary>
+    public void Shadow(Shape shape, Tone tone, float drop, float blur)
+    {
+        using var paint = ((Fill)tone).Paint(1);
+        paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
+        Moved(0, drop, 1, () => target.DrawPath(shape.Path, paint));
+    }
+
+    /// <summary>Paints only what lies inside the shape.</summary>
+    public void Inside(Shape shape, Action paint) => Apart(() =>
+    {
+        target.ClipPath(shape.Path, SKClipOperation.Intersect, true);
+        paint();
+    });
+
+    public void Moved(float x, float y, float scale, Action paint) => Apart(() =>
+    {
+        target.Translate(x, y);
+        target.Scale(scale);
+        paint();
+    });
+
+    private void Apart(Action paint)
+    {
+        target.Save();
+        paint();
+        target.Restore();
+    }
+}

@@ -1,0 +1,69 @@
+using SkiaSharp;
+
+namespace Fennow.ContentBuilder.Drawing;
+
+/// <summary>An outline that a canvas fills, lines or clips to.</summary>
+public sealed class Shape
+{
+    private Shape(SKPath path) => Path = path;
+
+    internal SKPath Path { get; }
+
+    public static Shape Rounded(Box box, float radius)
+    {
+        using var builder = new SKPathBuilder();
+        var corner = Math.Max(0, Math.Min(radius, Math.Min(box.Width, box.Height) / 2));
+        builder.AddRoundRect(new SKRoundRect(Rect(box), corner));
+        return new Shape(builder.Detach());
+    }
+
+    public static Shape Rectangle(Box box) => Rounded(box, 0);
+
+    public static Shape Circle(float x, float y, float radius) => Ellipse(x, y, radius, radius);
+
+    public static Shape Ellipse(float x, float y, float radiusX, float radiusY)
+    {
+        using var builder = new SKPathBuilder();
+        builder.AddOval(new SKRect(x - radiusX, y - radiusY, x + radiusX, y + radiusY));
+        return new Shape(builder.Detach());
+    }
+
+    public static Shape Polygon(params ReadOnlySpan<(float X, float Y)> points) => Through(points, close: true);
+
+    public static Shape Line(params ReadOnlySpan<(float X, float Y)> points) => Through(points, close: false);
+
+    /// <summary>The path data of a vector picture.</summary>
+    public static Shape Parse(string data) =>
+        new(SKPath.ParseSvgPathData(data) ?? throw new FormatException($"Path data cannot be read: {data[..Math.Min(60, data.Length)]}"));
+
+    public Box Bounds
+    {
+        get
+        {
+            var bounds = Path.TightBounds;
+            return new Box(bounds.Left, bounds.Top, bounds.Width, bounds.Height);
+        }
+    }
+
+    /// <summary>This shape with another one cut out of it.</summary>
+    public Shape Without(Shape hole)
+    {
+        using var builder = new SKPathBuilder(Path);
+        builder.AddPath(hole.Path);
+        builder.FillType = SKPathFillType.EvenOdd;
+        return new Shape(builder.Detach());
+    }
+
+    private static Shape Through(ReadOnlySpan<(float X, float Y)> points, bool close)
+    {
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(points[0].X, points[0].Y);
+        foreach (var (x, y) in points[1..])
+            builder.LineTo(x, y);
+        if (close)
+            builder.Close();
+        return new Shape(builder.Detach());
+    }
+
+    internal static SKRect Rect(Box box) => new(box.Left, box.Top, box.Right, box.Bottom);
+}

@@ -1,0 +1,33 @@
+using Fennow.ContentBuilder.Drawing;
+
+namespace Fennow.ContentBuilder.Painting.Frames;
+
+/// <summary>A plank: light above, darker below, with wavy lines of light and dark grain.</summary>
+internal static class WoodGrain
+{
+    private static readonly Tone Dark = "#28100A";
+    private static readonly Tone Light = "#FFD696";
+
+    public static void Paint(Canvas canvas, Box box, float radius, Tone top, Tone bottom, int seed)
+    {
+        var dice = new Dice(seed);
+        canvas.Inside(Shape.Rounded(box, radius), () =>
+        {
+            canvas.Fill(Shape.Rectangle(box), Fill.Down(box.Top, box.Bottom, top, bottom));
+            for (var y = box.Top - 6; y < box.Bottom + 6; y += 2.6f + dice.Next() * 3)
+            {
+                var tone = dice.Next() > 0.42f ? Dark.At(0.1f + dice.Next() * 0.2f) : Light.At(0.05f + dice.Next() * 0.1f);
+                var width = 0.8f + dice.Next() * 1.7f;
+                canvas.Line(Wave(box, y, phase: dice.Next() * 6, height: dice.Next() * 2.4f), tone, width);
+            }
+        });
+    }
+
+    private static Shape Wave(Box box, float y, float phase, float height)
+    {
+        var points = new (float, float)[(int)(box.Width / 6) + 2];
+        for (var i = 0; i < points.Length; i++)
+            points[i] = (box.Left + i * 6, y + MathF.Sin(i * 6 * 0.022f + phase) * height);
+        return Shape.Line(points);
+    }
+}
