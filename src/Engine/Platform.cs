@@ -23,6 +23,7 @@ public sealed class Platform
         Objects = new ObjectLoop(Log);
         Scenes = new SceneList(this);
         Application = new ApplicationState(Objects);
+        Interface = new UserInterface(this);
     }
 
     public FrameClock Clock { get; }
@@ -56,8 +57,7 @@ public sealed class Platform
 
     public ApplicationState Application { get; }
 
-    /// <summary>Raised when everything has moved, before the picture: the interface's layout is worked out here.</summary>
-    public event Action? BeforeDrawing;
+    public UserInterface Interface { get; }
 
     public void RunFrame(Action? draw = null)
     {
@@ -69,7 +69,7 @@ public sealed class Platform
         Tasks.AdvanceFrame();
         Objects.RunAnimations();
         Objects.RunLateUpdates();
-        BeforeDrawing?.Invoke();
+        Interface.Arrange();
         draw?.Invoke();
         Tasks.EndFrame();
         Objects.RemoveDestroyed();

@@ -64,6 +64,9 @@ public sealed class SceneObject
         }
     }
 
+    /// <summary>Destroyed itself, and still in the tree until the end of the frame.</summary>
+    internal bool IsLeaving => isDestroyed;
+
     private List<SceneObject>? Siblings => Parent?.children ?? scene?.RootList;
 
     public void SetActive(bool isActive)
@@ -201,6 +204,8 @@ public sealed class SceneObject
         {
             isDestroyed = true;
             Platform.Objects.RemoveLater(this);
+            // The picture of this frame shows it no more.
+            Platform.Objects.TreeChanged(Parent);
         }
     }
 

@@ -10,6 +10,9 @@ public readonly record struct Rect(Vector2 Min, Vector2 Size)
     {
     }
 
+    /// <summary>Larger than any picture.</summary>
+    public static Rect Everything => new(-1e6f, -1e6f, 2e6f, 2e6f);
+
     public float X => Min.X;
 
     public float Y => Min.Y;
@@ -27,4 +30,11 @@ public readonly record struct Rect(Vector2 Min, Vector2 Size)
 
     public bool Overlaps(Rect other) =>
         other.Min.X < Max.X && other.Max.X > Min.X && other.Min.Y < Max.Y && other.Max.Y > Min.Y;
+
+    /// <summary>What both cover; without a size where they do not meet.</summary>
+    public Rect Intersect(Rect other)
+    {
+        var min = Vector2.Max(Min, other.Min);
+        return new Rect(min, Vector2.Max(Vector2.Min(Max, other.Max) - min, Vector2.Zero));
+    }
 }

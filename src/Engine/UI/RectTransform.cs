@@ -119,4 +119,10 @@ public sealed class RectTransform : Transform
         OffsetMin = new Vector2(margin);
         OffsetMax = new Vector2(-margin);
     }
+
+    internal override void MarkStale()
+    {
+        Object.Platform.Interface.Drawing.MarkChanged();
+        base.MarkStale();
+    }
 }

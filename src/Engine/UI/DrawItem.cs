@@ -1,0 +1,10 @@
+using Fennow.Engine.Objects;
+
+namespace Fennow.Engine.UI;
+
+/// <summary>One thing to draw.</summary>
+/// <param name="Source">A <see cref="Graphic"/> or an <see cref="IOrderedDrawing"/>.</param>
+/// <param name="Alpha">Of the groups above it; the graphic's own colour comes on top.</param>
+/// <param name="Clip">In pixels of the picture; nothing shows outside.</param>
+/// <param name="TakesPointer">Whether the groups above it let it take the pointer.</param>
+public readonly record struct DrawItem(Component Source, float Alpha, Rect Clip, bool TakesPointer);

@@ -1,0 +1,175 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Fennow.Engine.Objects;
+
+namespace Fennow.Engine.UI;
+
+/// <summary>
+/// All that the interface shows, from back to front. It is worked out again only after a change, and without
+/// allocating. The window draws it, the pointer looks through it from its end.
+/// </summary>
+public sealed class DrawList
+{
+    private readonly List<Canvas> canvases = [];
+    private readonly List<Run> runs = [];
+    private readonly List<DrawItem> found = [];
+    private readonly List<DrawItem> items = [];
+    private bool isStale;
+
+    /// <summary>From back to front, as of the last layout.</summary>
+    public ReadOnlySpan<DrawItem> Items => CollectionsMarshal.AsSpan(items);
+
+    /// <summary>Differs from an earlier reading when the picture may differ too: places, colours and texts included.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Those that are switched on, in the order in which they were.</summary>
+    public IReadOnlyList<Canvas> Canvases => canvases;
+
+    internal void MarkChanged() => isStale = true;
+
+    internal void Add(Canvas canvas)
+    {
+        canvases.Add(canvas);
+        isStale = true;
+    }
+
+    internal void Remove(Canvas canvas)
+    {
+        canvases.Remove(canvas);
+        isStale = true;
+    }
+
+    internal void Refresh()
+    {
+        if (!isStale)
+        {
+            return;
+        }
+
+        isStale = false;
+        Version++;
+        found.Clear();
+        runs.Clear();
+        foreach (var canvas in canvases)
+        {
+            if (canvas.IsTopmost && !canvas.Object.IsLeaving)
+            {
+                runs.Add(new Run(canvas.Order, runs.Count, canvas.Object, Surroundings.Open));
+            }
+        }
+
+        // Each run may find others, which are added behind it.
+        for (var i = 0; i < runs.Count; i++)
+        {
+            var run = runs[i];
+            run.First = found.Count;
+            if (run.Lone is { } lone)
+            {
+                found.Add(run.Around.Item(lone));
+            }
+            else
+            {
+                Visit(run.Root, run.Around);
+            }
+
+            run.Count = found.Count - run.First;
+            runs[i] = run;
+        }
+
+        runs.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number));
+        items.Clear();
+        foreach (var run in runs)
+        {
+            items.AddRange(CollectionsMarshal.AsSpan(found).Slice(run.First, run.Count));
+        }
+    }
+
+    private void Visit(SceneObject visited, Surroundings around)
+    {
+        var components = visited.Components;
+        // A group or a mask holds for its own object's graphic as well, wherever it stands among the components.
+        for (var i = 0; i < components.Count; i++)
+        {
+            switch (components[i])
+            {
+                case CanvasGroup { IsRunning: true } group:
+                    around.Alpha *= group.Alpha;
+                    around.TakesPointer &= group.TakesPointer;
+                    break;
+                case RectMask { IsRunning: true } mask:
+                    around.Clip = around.Clip.Intersect(BoundsOf(mask.Area));
+                    break;
+            }
+        }
+
+        for (var i = 0; i < components.Count; i++)
+        {
+            switch (components[i])
+            {
+                case Graphic { IsRunning: true } graphic:
+                    found.Add(around.Item(graphic));
+                    break;
+                case IOrderedDrawing drawing when components[i].IsRunning:
+                    runs.Add(new Run(drawing.Order, runs.Count, visited, around) { Lone = components[i] });
+                    break;
+            }
+        }
+
+        var children = visited.Children;
+        for (var i = 0; i < children.Count; i++)
+        {
+            var child = children[i];
+            if (!child.IsActive || child.IsLeaving)
+            {
+                continue;
+            }
+
+            var canvas = child.Get<Canvas>();
+            if (canvas is { IsRunning: true, IsOrderedAlone: true })
+            {
+                runs.Add(new Run(canvas.Order, runs.Count, child, around));
+            }
+            else if (canvas is null or { IsRunning: true })
+            {
+                Visit(child, around);
+            }
+        }
+    }
+
+    /// <summary>The upright rectangle around an area, in pixels of the picture.</summary>
+    private static Rect BoundsOf(RectTransform area)
+    {
+        var rect = area.Rect;
+        var world = area.WorldMatrix;
+        var center = Vector3.Transform(new Vector3(rect.Center, 0), world);
+        var half = rect.Size / 2;
+        var reach = new Vector2(
+            MathF.Abs(world.M11 * half.X) + MathF.Abs(world.M21 * half.Y),
+            MathF.Abs(world.M12 * half.X) + MathF.Abs(world.M22 * half.Y));
+        return new Rect(new Vector2(center.X, center.Y) - reach, reach * 2);
+    }
+
+    /// <summary>What the objects above say about those below.</summary>
+    private struct Surroundings
+    {
+        public float Alpha;
+        public Rect Clip;
+        public bool TakesPointer;
+
+        public static Surroundings Open => new() { Alpha = 1, Clip = Rect.Everything, TakesPointer = true };
+
+        public readonly DrawItem Item(Component source) => new(source, Alpha, Clip, TakesPointer);
+    }
+
+    /// <summary>Items that lie together: those of a canvas, or a single thing with an order of its own.</summary>
+    private struct Run(int order, int number, SceneObject root, Surroundings around)
+    {
+        public readonly int Order = order;
+        public readonly int Number = number;
+        public readonly SceneObject Root = root;
+        public readonly Surroundings Around = around;
+        public Component? Lone;
+        public int First;
+        public int Count;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+
+namespace Fennow.Engine.Tests.UI;
+
+public sealed class DrawListTests
+{
+    private readonly Platform platform = new(new ManualClock());
+    private readonly Scene scene;
+
+    public DrawListTests() => scene = platform.Scenes.Add("test");
+
+    [Fact]
+    public void Things_are_drawn_by_canvas_order_then_as_they_stand_in_the_tree()
+    {
+        var front = Canvas("front", order: 2);
+        var back = Canvas("back", order: 1);
+        Picture("a", front.Object);
+        Picture("b", back.Object);
+        var group = Picture("c", back.Object);
+        Picture("d", group);
+        Picture("e", back.Object);
+        // An inner canvas may leave its place, and a thing of the world lies between the canvases by its own order.
+        var inner = Picture("f", back.Object).Add<Canvas>();
+        inner.Order = 3;
+        new SceneObject(platform, "mesh").SetParent(back.Object, keepsWorldPlacement: false);
+        back.Object.Find("mesh")!.Add<Mesh>();
+
+        Assert.Equal("b c d e f mesh a", Drawn());
+
+        inner.IsOrderedAlone = true;
+        Assert.Equal("b c d e mesh a f", Drawn());
+
+        group.SiblingIndex = 0;
+        back.Order = 5;
+        Assert.Equal("mesh a f c d b e", Drawn());
+    }
+
+    [Fact]
+    public void A_canvas_hides_what_lies_below_it_without_deactivating_it()
+    {
+        var canvas = Canvas("canvas");
+        var picture = Picture("a", canvas.Object);
+        Assert.Equal("a", Drawn());
+
+        canvas.IsEnabled = false;
+        Assert.Equal("", Drawn());
+        Assert.True(picture.IsActive);
+
+        canvas.IsEnabled = true;
+        picture.Destroy();
+        Assert.Equal("", Drawn());
+    }
+
+    [Fact]
+    public void Groups_fade_and_masks_clip_what_lies_below_them()
+    {
+        platform.Screen.Resize(540, 960);
+        var canvas = Canvas("canvas");
+        var outer = Picture("outer", canvas.Object);
+        outer.Add<CanvasGroup>().Alpha = 0.5f;
+        outer.Add<RectMask>();
+        var inner = Picture("inner", outer);
+        inner.Add<CanvasGroup>().Alpha = 0.5f;
+        inner.Get<CanvasGroup>()!.TakesPointer = false;
+
+        platform.RunFrame();
+        var items = platform.Interface.Drawing.Items;
+
+        Assert.Equal(0.5f, items[0].Alpha);
+        Assert.True(items[0].TakesPointer);
+        Assert.Equal(0.25f, items[1].Alpha);
+        Assert.False(items[1].TakesPointer);
+        // 100 units around the middle of a picture at half the reference size.
+        Assert.Equal(new Rect(245, 455, 50, 50), items[1].Clip);
+    }
+
+    [Fact]
+    public void Nothing_is_worked_out_again_until_something_changes()
+    {
+        var picture = Picture("a", Canvas("canvas").Object);
+        var image = picture.Get<Image>()!;
+        platform.RunFrame();
+        var version = platform.Interface.Drawing.Version;
+        platform.RunFrame();
+        Assert.Equal(version, platform.Interface.Drawing.Version);
+
+        Action[] changes =
+        [
+            () => image.Color = Color.Black,
+            () => image.FillAmount = 0.5f,
+            () => ((RectTransform)picture.Transform).AnchoredPosition = Vector2.One,
+            () => picture.SetActive(false),
+            () => platform.Screen.Resize(540, 960),
+        ];
+        foreach (var change in changes)
+        {
+            change();
+            platform.RunFrame();
+            Assert.Equal(++version, platform.Interface.Drawing.Version);
+        }
+    }
+
+    private Canvas Canvas(string name, int order = 0)
+    {
+        var canvas = scene.Create(name, isInterface: true).Add<Canvas>();
+        canvas.Order = order;
+        return canvas;
+    }
+
+    private SceneObject Picture(string name, SceneObject parent)
+    {
+        var picture = new SceneObject(platform, name, isInterface: true);
+        picture.Add<Image>();
+        picture.SetParent(parent, keepsWorldPlacement: false);
+        return picture;
+    }
+
+    private string Drawn()
+    {
+        platform.RunFrame();
+        List<string> names = [];
+        foreach (var item in platform.Interface.Drawing.Items)
+        {
+            names.Add(item.Source.Object.Name);
+        }
+
+        return string.Join(' ', names);
+    }
+
+    private sealed class Mesh : Component, IOrderedDrawing
+    {
+        public int Order => 1;
+    }
+}
