@@ -1,0 +1,54 @@
+using Fennow.Protocol.Match.Commands;
+using MessagePack;
+
+namespace Fennow.Protocol.Match;
+
+/// <summary>
+/// Match records to bytes and back. A record is an array of its fields in the order of their keys; a reader skips what a
+/// newer sender adds and gives zero values to what an older one leaves out.
+/// </summary>
+public static class Serializer
+{
+    private static readonly MessagePackSerializerOptions options =
+        MessagePackSerializerOptions.Standard.WithSecurity(MessagePackSecurity.UntrustedData);
+
+    public static byte[] Serialize<T>(T value) => MessagePackSerializer.Serialize(value, options);
+
+    public static Decoded<T> Deserialize<T>(ReadOnlyMemory<byte> bytes)
+    {
+        try
+        {
+            return new(MessagePackSerializer.Deserialize<T>(bytes, options));
+        }
+        catch (MessagePackSerializationException exception)
+        {
+            return new(default, Reason(exception));
+        }
+    }
+
+    /// <summary>The content of a game event: the command as its own record, whatever type the caller knows it by.</summary>
+    public static byte[] SerializeCommand(BaseCommandDto command) =>
+        MessagePackSerializer.Serialize(command.GetType(), command, options);
+
+    /// <summary>Reads the command that an event of this code carries. Only errors come without one.</summary>
+    public static Decoded<BaseCommandDto> DeserializeCommand(byte code, ReadOnlyMemory<byte> content)
+    {
+        if (!GameEventCode.TryGet(code, out var eventCode))
+            return new(null, $"No game event has the code {code}.");
+
+        try
+        {
+            return MessagePackSerializer.Deserialize(eventCode.Type, content, options) is BaseCommandDto command
+                ? new(command)
+                : new(null, $"The event \"{eventCode.DebugName}\" carries no command.");
+        }
+        catch (MessagePackSerializationException exception)
+        {
+            return new(null, Reason(exception));
+        }
+    }
+
+    // The outer error only names the type; the inner ones say what was wrong with the bytes.
+    private static string Reason(Exception exception) =>
+        exception.InnerException is { } inner ? $"{exception.Message} {Reason(inner)}" : exception.Message;
+}

@@ -1,0 +1,16 @@
+using Fennow.Bench;
+
+// A subject is a class and a line here.
+var subjects = new Dictionary<string, Action>
+{
+    ["wire"] = WireBench.Run,
+};
+
+if (args.Length != 1 || !subjects.TryGetValue(args[0], out var run))
+{
+    Console.Error.WriteLine($"Name one subject to measure: {string.Join(", ", subjects.Keys)}");
+    return 1;
+}
+
+run();
+return 0;
