@@ -2,6 +2,7 @@ using Fennow.ContentBuilder.Art;
 using Fennow.ContentBuilder.Atlases;
 using Fennow.ContentBuilder.Building;
 using Fennow.ContentBuilder.Painting.Frames;
+using Fennow.ContentBuilder.Painting.Skies;
 
 namespace Fennow.ContentBuilder;
 
@@ -11,13 +12,15 @@ public static class ContentBuild
     public static void Run(string content, string output, TextWriter log)
     {
         var art = new ArtFolder(content);
-        var icons = JsonFile.Read<IconList>(art.Icons);
+        var icons = JsonFile.Read<IconList>(art.IconsFile);
         var build = new Build(output, log);
 
         BuildStep[] atlases =
         [
             AtlasStep.Create("frames", [], () => FramePictures.All),
             IconStep.Create(content, art, icons),
+            .. CardSteps.Create(art),
+            AtlasStep.Create("skies", [], () => SkyPainter.Pictures),
         ];
         build.Run([.. atlases, FontStep.Create(art)]);
         build.Run([SpriteTableStep.Create(output, art, icons, atlases.Select(step => step.Name))]);

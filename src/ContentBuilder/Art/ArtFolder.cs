@@ -1,16 +1,30 @@
+using Fennow.ContentBuilder.Painting.Icons;
+
 namespace Fennow.ContentBuilder.Art;
 
 /// <summary>Where the authored content keeps its art, and the packages that are installed beside it.</summary>
-public sealed class ArtFolder(string content)
+public sealed class ArtFolder
 {
-    public string Icons => Path.Combine(content, "art", "icons.json");
-    public string Cards => Path.Combine(content, "art", "cards.json");
-    public string Fonts => Path.Combine(content, "art", "fonts.json");
-    public string IconSet => Package("@iconify-json/game-icons/icons.json");
+    private readonly string folder;
+    private readonly Lazy<IconSet> iconSet;
+
+    public ArtFolder(string content)
+    {
+        folder = Path.Combine(content, "art");
+        // Most builds paint no icon, and reading the set takes longer than all their other work.
+        iconSet = new Lazy<IconSet>(() => new IconSet(IconSetFile));
+    }
+
+    public string IconsFile => Path.Combine(folder, "icons.json");
+    public string CardsFile => Path.Combine(folder, "cards.json");
+    public string FontsFile => Path.Combine(folder, "fonts.json");
+    public string IconSetFile => Package("@iconify-json/game-icons/icons.json");
+
+    public IconSet IconSet => iconSet.Value;
 
     public string Package(string file)
     {
-        var path = Path.Combine(content, "art", "node_modules", file);
+        var path = Path.Combine(folder, "node_modules", file);
         return File.Exists(path) ? path : throw new FileNotFoundException($"The art package with {file} is not installed: run ./test or ./play, which install it.");
     }
 }

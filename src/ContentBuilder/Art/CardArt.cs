@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Fennow.ContentBuilder.Art;
 
 /// <summary>The file cards.json: which icon and which school of magic make the picture of each spell and ability.</summary>
@@ -7,4 +9,13 @@ public sealed record CardArt(
 /// <summary>The colours that all pictures of one kind of magic share.</summary>
 public sealed record School(string Deep, string Mid, string Light, string[] Icon, string Glow);
 
-public sealed record CardMotif(string Icon, string School);
+/// <summary>What a card shows.</summary>
+/// <param name="Side">The half of the clock that the spell belongs to: sun or moon stands behind the icon.</param>
+/// <param name="Rune">Traps lie on a ring on the ground.</param>
+public sealed record CardMotif(string Icon, string School, CardSide Side = CardSide.None, CardRune Rune = CardRune.None);
+
+[JsonConverter(typeof(JsonStringEnumConverter<CardSide>))]
+public enum CardSide { None, Day, Night }
+
+[JsonConverter(typeof(JsonStringEnumConverter<CardRune>))]
+public enum CardRune { None, Single, Lasting }

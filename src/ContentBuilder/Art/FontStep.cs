@@ -7,8 +7,8 @@ internal static class FontStep
 {
     public static BuildStep Create(ArtFolder art)
     {
-        var fonts = JsonFile.Read<Dictionary<string, string>>(art.Fonts);
-        return new BuildStep("fonts", [art.Fonts, .. fonts.Values.Select(art.Package)], output =>
+        var fonts = JsonFile.Read<Dictionary<string, string>>(art.FontsFile);
+        return new BuildStep("fonts", [art.FontsFile, .. fonts.Values.Select(art.Package)], output =>
         {
             foreach (var (name, file) in fonts)
                 File.Copy(art.Package(file), output.File($"fonts/{name}.ttf"), overwrite: true);

@@ -12,20 +12,19 @@ internal static class IconStep
     public static BuildStep Create(string content, ArtFolder art, IconList list)
     {
         var uses = IconSearch.Find(content, list.Tints.Keys);
-        return AtlasStep.Create("icons", [art.Icons, art.IconSet], () => Pictures(art, list, uses)) with
+        return AtlasStep.Create("icons", [art.IconsFile, art.IconSetFile], () => Pictures(art.IconSet, list, uses)) with
         {
             Facts = string.Join(' ', uses.Select(use => use.Name)),
         };
     }
 
-    private static List<Picture> Pictures(ArtFolder art, IconList list, IReadOnlyCollection<IconUse> uses)
+    private static IEnumerable<Picture> Pictures(IconSet set, IconList list, IReadOnlyCollection<IconUse> uses)
     {
-        using var set = new IconSet(art.IconSet);
         ContentException.ThrowIfAny(
         [
             .. uses.Where(use => !set.Has(use.Icon))
                 .Select(use => new Finding(use.File, $"line {use.Line}", $"the icon set has no \"{use.Icon}\"; write one of its names.")),
         ]);
-        return [.. uses.Select(use => IconPainter.Picture(use.Name, set.Find(use.Icon), list.Tints[use.Tint][0], list.Tints[use.Tint][1]))];
+        return uses.Select(use => IconPainter.Picture(use.Name, set.Find(use.Icon), list.Tints[use.Tint][0], list.Tints[use.Tint][1]));
     }
 }

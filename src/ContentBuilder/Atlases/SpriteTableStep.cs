@@ -10,7 +10,7 @@ internal static class SpriteTableStep
     public static BuildStep Create(string output, ArtFolder art, IconList icons, IEnumerable<string> atlasSteps)
     {
         var tables = atlasSteps.Select(step => Path.Combine(output, AtlasStep.TableOf(step))).ToList();
-        return new BuildStep("sprites", [art.Icons, .. tables], written =>
+        return new BuildStep("sprites", [art.IconsFile, .. tables], written =>
         {
             var all = new SpriteTable();
             foreach (var file in tables)

@@ -25,6 +25,16 @@ public sealed class Canvas(SKCanvas target)
         target.DrawPath(shape.Path, paint);
     }
 
+    /// <summary>The shape and a border of half the given width around it, as one piece.</summary>
+    public void Silhouette(Shape shape, Tone tone, float border)
+    {
+        using var paint = ((Fill)tone).Paint(1);
+        paint.Style = SKPaintStyle.StrokeAndFill;
+        paint.StrokeWidth = border;
+        paint.StrokeJoin = SKStrokeJoin.Round;
+        target.DrawPath(shape.Path, paint);
+    }
+
     /// <summary>The soft shadow that a shape throws; the shape itself is painted over it afterwards.</summary>
     public void Shadow(Shape shape, Tone tone, float drop, float blur)
     {

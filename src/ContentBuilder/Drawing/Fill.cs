@@ -41,6 +41,11 @@ public sealed class Fill
     public static Fill Lit(float fromX, float fromY, float x, float y, float radius, params (float At, Tone Tone)[] stops) =>
         new(SKShader.CreateTwoPointConicalGradient(new SKPoint(fromX, fromY), 0, new SKPoint(x, y), radius, Colours(stops), Places(stops), SKShaderTileMode.Clamp));
 
+    /// <summary>Colours from a centre outwards, stretched with the box; centre and radius are parts of its sides.</summary>
+    public static Fill Spread(Box box, float x, float y, float radius, params (float At, Tone Tone)[] stops) =>
+        new(SKShader.CreateRadialGradient(new SKPoint(x, y), radius, Colours(stops), Places(stops), SKShaderTileMode.Clamp,
+            new SKMatrix(box.Width, 0, box.Left, 0, box.Height, box.Top, 0, 0, 1)));
+
     internal SKPaint Paint(float opacity)
     {
         var paint = new SKPaint { IsAntialias = true, Color = Colour(tone) };

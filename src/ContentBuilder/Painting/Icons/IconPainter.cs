@@ -7,28 +7,28 @@ public static class IconPainter
 {
     /// <summary>Side of the square, in the icon's own units, that holds outline and lowered copy as well.</summary>
     private const float Room = 572;
-    private const float Outline = 30;
     private const float Drop = 16;
     private const float Side = 64;
 
     public static Picture Picture(string name, Shape icon, Tone top, Tone bottom) =>
-        new(name, Side, Side, (canvas, _) => Paint(canvas, icon, top, bottom));
+        new(name, Side, Side, (canvas, box) => Paint(canvas, box, icon, top, bottom));
 
-    private static void Paint(Canvas canvas, Shape icon, Tone top, Tone bottom)
+    /// <summary>Paints the icon into a square; the outline's width is in the icon's own units.</summary>
+    public static void Paint(Canvas canvas, Box box, Shape icon, Tone top, Tone bottom, float outline = 30)
     {
-        var bounds = icon.Bounds;
-        var scale = Side / Room;
-        canvas.Moved((Room - IconSet.Size) / 2 * scale, 24 * scale, scale, () =>
+        var scale = box.Width / Room;
+        canvas.Moved(box.Left + (Room - IconSet.Size) / 2 * scale, box.Top + 24 * scale, scale, () =>
         {
-            canvas.Moved(0, Drop, 1, () => PaintInk(canvas, icon));
-            PaintInk(canvas, icon);
-            canvas.Fill(icon, Fill.Down(bounds.Top, bounds.Bottom, top, bottom));
+            canvas.Moved(0, Drop, 1, () => canvas.Silhouette(icon, Palette.Ink, outline));
+            canvas.Silhouette(icon, Palette.Ink, outline);
+            canvas.Fill(icon, Across(icon, top, bottom));
         });
     }
 
-    private static void PaintInk(Canvas canvas, Shape icon)
+    /// <summary>The gradient reaches from the icon's own top to its own foot, however much room it leaves free.</summary>
+    public static Fill Across(Shape icon, Tone top, Tone bottom)
     {
-        canvas.Fill(icon, Palette.Ink);
-        canvas.Line(icon, Palette.Ink, Outline);
+        var bounds = icon.Bounds;
+        return Fill.Down(bounds.Top, bounds.Bottom, top, bottom);
     }
 }

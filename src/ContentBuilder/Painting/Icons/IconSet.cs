@@ -4,18 +4,11 @@ using Fennow.ContentBuilder.Drawing;
 namespace Fennow.ContentBuilder.Painting.Icons;
 
 /// <summary>The installed set of one-colour icons: outlines in a square of 512 units, by name.</summary>
-public sealed class IconSet : IDisposable
+public sealed class IconSet(string file)
 {
     public const float Size = 512;
 
-    private readonly JsonDocument document;
-    private readonly JsonElement icons;
-
-    public IconSet(string file)
-    {
-        document = JsonDocument.Parse(File.ReadAllBytes(file));
-        icons = document.RootElement.GetProperty("icons");
-    }
+    private readonly JsonElement icons = JsonDocument.Parse(File.ReadAllBytes(file)).RootElement.GetProperty("icons");
 
     public bool Has(string name) => icons.TryGetProperty(name, out _);
 
@@ -25,6 +18,4 @@ public sealed class IconSet : IDisposable
         var start = body.IndexOf(" d=\"", StringComparison.Ordinal) + 4;
         return Shape.Parse(body[start..body.IndexOf('"', start)]);
     }
-
-    public void Dispose() => document.Dispose();
 }

@@ -1,0 +1,39 @@
+using Fennow.ContentBuilder.Atlases;
+using Fennow.ContentBuilder.Building;
+using Fennow.ContentBuilder.Checks;
+using Fennow.ContentBuilder.Drawing;
+using Fennow.ContentBuilder.Painting;
+using Fennow.ContentBuilder.Painting.Cards;
+
+namespace Fennow.ContentBuilder.Art;
+
+/// <summary>Paints the pictures of all spells and abilities, and the parts that cards are made of besides.</summary>
+internal static class CardSteps
+{
+    private delegate Picture Painter(string name, CardMotif motif, School school, Shape icon);
+
+    public static IEnumerable<BuildStep> Create(ArtFolder art) =>
+    [
+        AtlasStep.Create("cards", [art.IconSetFile],
+            () => [.. CardFramePainter.Pictures, .. CardPartPainter.Pictures(art.IconSet), .. AbilityPainter.Rings]),
+        AtlasStep.Create("spells", [art.CardsFile, art.IconSetFile],
+            () => Paint(art, cards => cards.Spells, SpellPainter.Picture)),
+        AtlasStep.Create("abilities", [art.CardsFile, art.IconSetFile],
+            () => Paint(art, cards => cards.Abilities, (name, _, school, icon) => AbilityPainter.Picture(name, school, icon))),
+    ];
+
+    private static IEnumerable<Picture> Paint(ArtFolder art, Func<CardArt, Dictionary<string, CardMotif>> motifs, Painter painter)
+    {
+        var cards = JsonFile.Read<CardArt>(art.CardsFile);
+        ContentException.ThrowIfAny([.. motifs(cards).SelectMany(card => Check(art, cards, card.Key, card.Value))]);
+        return motifs(cards).Select(card => painter(card.Key, card.Value, cards.Schools[card.Value.School], art.IconSet.Find(card.Value.Icon)));
+    }
+
+    private static IEnumerable<Finding> Check(ArtFolder art, CardArt cards, string name, CardMotif motif)
+    {
+        if (!art.IconSet.Has(motif.Icon))
+            yield return new Finding(art.CardsFile, name, $"the icon set has no \"{motif.Icon}\"; write one of its names.");
+        if (!cards.Schools.ContainsKey(motif.School))
+            yield return new Finding(art.CardsFile, name, $"there is no school \"{motif.School}\"; write one of {string.Join(", ", cards.Schools.Keys)}.");
+    }
+}

@@ -1,0 +1,31 @@
+using Fennow.ContentBuilder.Art;
+using Fennow.ContentBuilder.Drawing;
+using Fennow.ContentBuilder.Painting.Icons;
+
+namespace Fennow.ContentBuilder.Painting.Cards;
+
+/// <summary>An ability: its icon on a disc in its school's colours. The ring around it tells day from night.</summary>
+internal static class AbilityPainter
+{
+    public static IEnumerable<Picture> Rings =>
+    [
+        new("ability-ring-day", 132, 132, (canvas, box) => PaintRing(canvas, box, "#E0A850")) { Margin = 1 },
+        new("ability-ring-night", 132, 132, (canvas, box) => PaintRing(canvas, box, "#A9A0EC")) { Margin = 1 },
+    ];
+
+    public static Picture Picture(string name, School school, Shape icon) =>
+        new($"abilities/{name}", 132, 132, (canvas, box) => Paint(canvas, box, school, icon)) { Scale = 1.5f };
+
+    private static void Paint(Canvas canvas, Box box, School school, Shape icon)
+    {
+        canvas.Fill(Shape.Circle(box.CentreX, box.CentreY, 64),
+            Fill.Around(box.CentreX, box.Top + 49, 99, (0, school.Light), (0.48f, school.Mid), (1, school.Deep)));
+        IconPainter.Paint(canvas, box.Inset(30), icon, school.Icon[0], school.Icon[1]);
+    }
+
+    private static void PaintRing(Canvas canvas, Box box, Tone metal)
+    {
+        canvas.Line(Shape.Circle(box.CentreX, box.CentreY, 59), Palette.Ink, 14);
+        canvas.Line(Shape.Circle(box.CentreX, box.CentreY, 58), metal, 6);
+    }
+}

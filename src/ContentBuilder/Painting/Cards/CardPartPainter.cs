@@ -1,0 +1,43 @@
+using Fennow.ContentBuilder.Drawing;
+using Fennow.ContentBuilder.Painting.Icons;
+
+namespace Fennow.ContentBuilder.Painting.Cards;
+
+/// <summary>What lies on, behind or around a card: drop of mana, day and night medal, glow of the chosen card.</summary>
+internal static class CardPartPainter
+{
+    public static IEnumerable<Picture> Pictures(IconSet icons) =>
+    [
+        new("mana-drop", 82, 88, (canvas, _) => IconPainter.Paint(canvas, new Box(-6, -5, 94, 94), icons.Find("water-drop"), "#A9E2FF", "#2368DC", outline: 46)) { Margin = 6 },
+        new("medal-day", 66, 66, (canvas, box) => PaintMedal(canvas, box, "#FFE6A0", "#C46A1E", icons.Find("sun"), "#FFF0B0", "#F2A93A")) { Margin = 1 },
+        new("medal-night", 66, 66, (canvas, box) => PaintMedal(canvas, box, "#D9D4FF", "#4A3F9A", icons.Find("moon"), "#FFFFFF", "#B9B4F2")) { Margin = 1 },
+        new("card-chosen", 240, 320, PaintChosen) { Margin = 46, Scale = 1 },
+        new("unit-ground", 216, 296, PaintUnitGround) { Scale = 1 },
+        new("portrait-shade", 132, 132, PaintPortraitShade) { Scale = 1 },
+    ];
+
+    private static void PaintMedal(Canvas canvas, Box box, Tone top, Tone bottom, Shape icon, Tone iconTop, Tone iconBottom)
+    {
+        canvas.Fill(Shape.Circle(box.CentreX, box.CentreY, 33), Palette.Ink);
+        canvas.Fill(Shape.Circle(box.CentreX, box.CentreY, 28), Fill.Down(box.Top + 5, box.Bottom - 5, top, bottom));
+        IconPainter.Paint(canvas, box.Inset(11), icon, iconTop, iconBottom, outline: 26);
+    }
+
+    private static void PaintChosen(Canvas canvas, Box box)
+    {
+        Tone jade = "#4FE0C0";
+        canvas.Shadow(Shape.Rounded(box.Inset(-6), 32), jade.At(0.9f), drop: 0, blur: 40);
+        canvas.Fill(Shape.Rounded(box.Inset(-12), 36), jade);
+    }
+
+    /// <summary>What the figure on a hireling's card stands before.</summary>
+    private static void PaintUnitGround(Canvas canvas, Box box) =>
+        canvas.Fill(Shape.Rounded(box, 16), Fill.Around(box.CentreX, box.Height * 0.38f, 213, (0, "#FFD9A0"), (0.45f, "#B7668E"), (1, "#3A2260")));
+
+    /// <summary>Lies over a disc in the hero's colour and darkens it towards the edge.</summary>
+    private static void PaintPortraitShade(Canvas canvas, Box box)
+    {
+        Tone night = "#251A48";
+        canvas.Fill(Shape.Circle(box.CentreX, box.CentreY, 66), Fill.Around(box.CentreX, box.Height * 0.35f, 108, (0, night.At(0)), (0.95f, night)));
+    }
+}
