@@ -1,6 +1,8 @@
+using Fennow.Engine.Assets;
 using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
+using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Engine.UI.Sprites;
 
@@ -24,6 +26,9 @@ public sealed class Platform
         Scenes = new SceneList(this);
         Application = new ApplicationState(Objects);
         Interface = new UserInterface(this);
+        AssetReader = new AssetReader(Theme.Palette);
+        Assets = new AssetStore(AssetReader, Log);
+        Assets.SourceAdded += TakeTheme;
     }
 
     public FrameClock Clock { get; }
@@ -37,6 +42,16 @@ public sealed class Platform
     public Random Random { get; }
 
     public InputState Input { get; } = new();
+
+    public AssetReader AssetReader { get; }
+
+    /// <summary>Data assets and templates: first what is built in, then the content that was added.</summary>
+    public AssetStore Assets { get; }
+
+    /// <summary>The classes that templates may name. The game adds its own project.</summary>
+    public ComponentTypes ComponentTypes { get; } = new();
+
+    public Theme Theme { get; } = new();
 
     public FontLibrary Fonts { get; } = new();
 
@@ -73,5 +88,15 @@ public sealed class Platform
         draw?.Invoke();
         Tasks.EndFrame();
         Objects.RemoveDestroyed();
+    }
+
+    private void TakeTheme(IContentSource source)
+    {
+        if (source.Read(Theme.File) is { } text)
+        {
+            List<Finding> findings = [];
+            Theme.Read(text, findings);
+            findings.ForEach(finding => Log.Error(finding.ToString()));
+        }
     }
 }

@@ -78,19 +78,21 @@ public sealed class AssetReader
         }
     }
 
-    /// <summary>Reads a single value, such as an attribute's text.</summary>
+    /// <summary>Reads a single value from an attribute: a name as it stands, anything else as it is written in a file.</summary>
     public bool TryReadText(string text, Type type, out object? value)
     {
+        value = null;
         try
         {
-            value = JsonSerializer.SerializeToElement(text).Deserialize(type, options);
-            return true;
+            var isName = text.Length == 0 || char.IsLetter(text[0]) || text[0] == '#';
+            value = isName ? JsonSerializer.SerializeToElement(text).Deserialize(type, options) : JsonSerializer.Deserialize(text, type, options);
         }
         catch (JsonException)
         {
-            value = null;
-            return false;
+            // Null says it: the caller knows the file and the line.
         }
+
+        return value is not null;
     }
 
     public string Write<T>(T asset)

@@ -107,20 +107,23 @@ public class AssetReaderTests
     }
 
     [Fact]
-    public void The_same_path_is_the_same_object_until_the_store_lets_go()
+    public void The_same_path_is_the_same_object_until_its_source_leaves()
     {
         var source = new TextSource { ["spells/Ball.json"] = """{ "title": "Ball", "rang": 1 }""" };
         var log = new Log();
         List<string> messages = [];
         log.Written += entry => messages.Add(entry.Message);
-        var store = new AssetStore(source, reader, log);
+        var store = new AssetStore(reader, log);
+        store.Add(source);
 
         var first = store.Get<Spell>("spells/Ball");
 
         Assert.Same(first, store.Find<Spell>("spells/Ball"));
         Assert.Equal("spells/Ball.json:1: rang: Spell has no such field. Write \"range\".", Assert.Single(messages));
         Assert.Null(store.Find<Spell>("spells/Bell"));
-        store.Clear();
+        store.Remove(source);
+        Assert.Null(store.Find<Spell>("spells/Ball"));
+        store.Add(source);
         Assert.NotSame(first, store.Get<Spell>("spells/Ball"));
     }
 

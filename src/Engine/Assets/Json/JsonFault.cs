@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
 
@@ -8,23 +7,6 @@ namespace Fennow.Engine.Assets.Json;
 /// <param name="text">What is left when earlier faults were taken out of the written text.</param>
 internal sealed class JsonFault(ReadOnlyMemory<byte> written, byte[] text, JsonTypeInfo type, Exception error)
 {
-    private static readonly Dictionary<Type, string> Forms = new()
-    {
-        [typeof(string)] = "Write a text in quotes.",
-        [typeof(bool)] = "Write true or false.",
-        [typeof(int)] = "Write a whole number.",
-        [typeof(long)] = "Write a whole number.",
-        [typeof(float)] = "Write a number.",
-        [typeof(double)] = "Write a number.",
-        [typeof(Color)] = "Write \"#RRGGBB\", \"#RRGGBBAA\" or the name of a colour of the theme.",
-        [typeof(Vector2)] = "Write [x, y].",
-        [typeof(Vector3)] = "Write [x, y, z].",
-        [typeof(Vector4)] = "Write [x, y, z, w].",
-        [typeof(Quaternion)] = "Write [x, y, z, w].",
-        [typeof(Curve)] = "Write \"linear\", \"smooth\", a number or points in order of time: [[0, 1], [1, 3]].",
-        [typeof(Gradient)] = "Write a colour, a list of colours or stops in order: [[0, \"#FFFFFF\"], [1, \"#000000\"]].",
-    };
-
     /// <summary>Tells the fault and blanks it in the text; false when nothing would be left.</summary>
     public bool TakeOut(string file, ICollection<Finding> findings)
     {
@@ -89,21 +71,14 @@ internal sealed class JsonFault(ReadOnlyMemory<byte> written, byte[] text, JsonT
             }
         }
 
-        var asked = value.Type is null ? null : Nullable.GetUnderlyingType(value.Type.Type) ?? value.Type.Type;
-        if (asked is null || FirstSentence(error.Message) is { } said && !said.StartsWith("The JSON value could not be converted", StringComparison.Ordinal))
+        if (value.Type is not { Type: var asked } || FirstSentence(error.Message) is { } said && !said.StartsWith("The JSON value could not be converted", StringComparison.Ordinal))
         {
             return (FirstSentence(error.Message), "");
         }
 
-        var remedy = asked.IsEnum ? $"Write one of {string.Join(", ", Enum.GetNames(asked))}."
-            : Forms.TryGetValue(asked, out var form) ? form
-            : value.Type!.Kind switch
-            {
-                JsonTypeInfoKind.Enumerable => "Write a list: [ ... ].",
-                JsonTypeInfoKind.Object or JsonTypeInfoKind.Dictionary => "Write fields: { ... }.",
-                _ => "",
-            };
-        return ($"This cannot be read as {asked.Name}.", remedy);
+        var hasFields = value.Type.Kind is JsonTypeInfoKind.Object or JsonTypeInfoKind.Dictionary;
+        var remedy = hasFields ? "Write fields: { ... }." : ValueForms.RemedyFor(asked);
+        return ($"This cannot be read as {(Nullable.GetUnderlyingType(asked) ?? asked).Name}.", remedy);
     }
 
     private int PositionOf(int line)

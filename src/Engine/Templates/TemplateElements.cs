@@ -1,0 +1,50 @@
+using Fennow.Engine.Assets;
+using Fennow.Engine.Objects;
+
+namespace Fennow.Engine.Templates;
+
+/// <summary>What an element of a template stands for.</summary>
+/// <param name="IsInterface">Whether it lies in a rectangle of the interface; otherwise it stands in the world.</param>
+/// <param name="Fill">Adds the components to the new object.</param>
+internal sealed record TemplateElement(string Name, bool IsInterface, Action<SceneObject> Fill);
+
+/// <summary>The elements that templates are made of. Each subject adds its own here; what only one screen needs is a class instead.</summary>
+internal static class TemplateElements
+{
+    /// <summary>The root of a scene: what stands in it becomes the scene's root objects.</summary>
+    public const string Scene = "Scene";
+
+    /// <summary>A further component of the element around it.</summary>
+    public const string Component = "Component";
+
+    /// <summary>A template inside a template, for a field that takes one.</summary>
+    public const string Template = "Template";
+
+    /// <summary>Another file's content.</summary>
+    public const string Use = "Use";
+
+    /// <summary>Where the elements inside a <see cref="Use"/> go.</summary>
+    public const string Slot = "Slot";
+
+    private static readonly Dictionary<string, TemplateElement> All = new TemplateElement[]
+    {
+        World(Scene),
+        World("Object"),
+        Interface("Area"),
+    }.ToDictionary(static element => element.Name);
+
+    public static TemplateElement? Find(string name) => All.GetValueOrDefault(name);
+
+    /// <summary>What stands in for an unknown element.</summary>
+    public static TemplateElement Plain(bool isInterface) => All[isInterface ? "Area" : "Object"];
+
+    public static string Suggest(string name) => Finding.Suggest(name, [.. All.Keys, Component, Template, Use, Slot]);
+
+    private static TemplateElement Interface(string name, Action<SceneObject>? fill = null) => new(name, true, fill ?? Nothing);
+
+    private static TemplateElement World(string name, Action<SceneObject>? fill = null) => new(name, false, fill ?? Nothing);
+
+    private static void Nothing(SceneObject created)
+    {
+    }
+}
