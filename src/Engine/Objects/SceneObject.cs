@@ -263,6 +263,8 @@ public sealed class SceneObject
             Transform.MoveTo(world);
         }
 
+        Transform.OnParentChanged();
+
         FollowActivity();
         Platform.Objects.TreeChanged(oldParent);
         Platform.Objects.TreeChanged(parent);

@@ -111,6 +111,10 @@ public class Transform
         }
     }
 
+    internal virtual void OnParentChanged()
+    {
+    }
+
     /// <summary>Keeps the place in the world across a change of parent.</summary>
     internal void MoveTo(Matrix4x4 world)
     {

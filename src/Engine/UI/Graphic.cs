@@ -1,7 +1,7 @@
 namespace Fennow.Engine.UI;
 
 /// <summary>Whatever fills its rectangle with something to see, or only with something that takes the pointer.</summary>
-public abstract class Graphic : InterfaceComponent
+public abstract class Graphic : InterfaceComponent, IMeasured
 {
     private Color color = Color.White;
     private ColorShift shift = ColorShift.None;
@@ -23,6 +23,7 @@ public abstract class Graphic : InterfaceComponent
     /// <summary>Whether a pointer over it stops here; otherwise it reaches what lies behind.</summary>
     public bool TakesPointer { get; set; } = true;
 
-    /// <summary>The size it would have by itself. For the height, its width has been set already.</summary>
-    public virtual LayoutSize Measure(Axis axis) => default;
+    public virtual LayoutSize Measure(Axis axis) => LayoutSize.None;
+
+    protected override void OnEnabled() => Rearrange();
 }

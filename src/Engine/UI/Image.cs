@@ -17,7 +17,7 @@ public sealed class Image : Graphic
     public string Sprite
     {
         get => sprite;
-        set => Change(ref sprite, value);
+        set => ChangeLayout(ref sprite, value);
     }
 
     /// <summary>Draws it as large as the rectangle allows without stretching it, in the middle.</summary>
@@ -39,6 +39,17 @@ public sealed class Image : Graphic
     {
         get => fillAmount;
         set => Change(ref fillAmount, Math.Clamp(value, 0, 1));
+    }
+
+    /// <summary>A picture has its own size; a frame is at least as large as its borders.</summary>
+    public override LayoutSize Measure(Axis axis)
+    {
+        if (!Platform.Sprites.TryFind(sprite, out var shown))
+        {
+            return LayoutSize.None;
+        }
+
+        return LayoutSize.Fixed(shown.IsSliced ? 2 * (shown.Cut - shown.Margin) : shown.Size[(int)axis]);
     }
 }
 

@@ -17,6 +17,26 @@ public abstract class InterfaceComponent : Component
         }
     }
 
+    /// <summary>Sets a field that its size, or the places of others, depend on.</summary>
+    protected void ChangeLayout<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            Rearrange();
+        }
+    }
+
+    /// <summary>Tells that it may need another size.</summary>
+    protected void Rearrange()
+    {
+        if (IsRunning)
+        {
+            Area.Layout.MarkChanged();
+            Redraw();
+        }
+    }
+
     /// <summary>Tells that the picture differs from the last one.</summary>
     protected void Redraw()
     {

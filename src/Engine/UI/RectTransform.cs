@@ -16,17 +16,21 @@ public sealed class RectTransform : Transform
     private Vector2 anchoredPosition;
     private Vector2 sizeDelta = new(100);
     private float depth;
+    private bool fitsWidth;
+    private bool fitsHeight;
+
+    public RectTransform() => Layout = new LayoutNode(this);
 
     public Vector2 AnchorMin
     {
         get => anchorMin;
-        set => Change(ref anchorMin, value);
+        set => ChangeSize(ref anchorMin, value);
     }
 
     public Vector2 AnchorMax
     {
         get => anchorMax;
-        set => Change(ref anchorMax, value);
+        set => ChangeSize(ref anchorMax, value);
     }
 
     public Vector2 Pivot
@@ -46,7 +50,28 @@ public sealed class RectTransform : Transform
     public Vector2 SizeDelta
     {
         get => sizeDelta;
-        set => Change(ref sizeDelta, value);
+        set
+        {
+            // A size given by hand holds from then on.
+            fitsWidth &= value.X == sizeDelta.X;
+            fitsHeight &= value.Y == sizeDelta.Y;
+            OwnSize = value;
+            ChangeSize(ref sizeDelta, value);
+        }
+    }
+
+    /// <summary>Whether it is as wide as its content: a text, a picture, a layout. Setting a width ends that.</summary>
+    public bool FitsWidth
+    {
+        get => fitsWidth;
+        set => ChangeSize(ref fitsWidth, value);
+    }
+
+    /// <summary>Whether it is as high as its content. Setting a height ends that.</summary>
+    public bool FitsHeight
+    {
+        get => fitsHeight;
+        set => ChangeSize(ref fitsHeight, value);
     }
 
     /// <summary>The lower left corner's distance from the lower left anchor.</summary>
@@ -76,7 +101,7 @@ public sealed class RectTransform : Transform
     /// <summary>The size in its own units; setting it keeps anchors and pivot.</summary>
     public Vector2 Size
     {
-        get => (ParentRect.Size * (anchorMax - anchorMin)) + sizeDelta;
+        get => anchorMin == anchorMax ? sizeDelta : (ParentRect.Size * (anchorMax - anchorMin)) + sizeDelta;
         set => SizeDelta = value - (ParentRect.Size * (anchorMax - anchorMin));
     }
 
@@ -100,6 +125,11 @@ public sealed class RectTransform : Transform
         }
     }
 
+    internal LayoutNode Layout { get; }
+
+    /// <summary>The size that it was given, whatever a layout has made of it.</summary>
+    internal Vector2 OwnSize { get; private set; } = new(100);
+
     private Rect ParentRect => Object.Parent?.Transform is RectTransform parent ? parent.Rect : default;
 
     private Vector2 AnchorPoint
@@ -120,9 +150,43 @@ public sealed class RectTransform : Transform
         OffsetMax = new Vector2(-margin);
     }
 
+    internal bool IsStretched(Axis axis) => anchorMin[(int)axis] != anchorMax[(int)axis];
+
+    internal bool Fits(Axis axis) => (axis == Axis.Horizontal ? fitsWidth : fitsHeight) && !IsStretched(axis);
+
+    /// <summary>Takes up what a layout worked out along one axis.</summary>
+    /// <returns>Whether the size changed.</returns>
+    internal bool Settle(Axis axis, float position, float size)
+    {
+        var along = (int)axis;
+        var room = IsStretched(axis) ? ParentRect.Size[along] * (anchorMax[along] - anchorMin[along]) : 0;
+        var isResized = sizeDelta[along] + room != size;
+        if (isResized || anchoredPosition[along] != position)
+        {
+            sizeDelta[along] = size - room;
+            anchoredPosition[along] = position;
+            MarkStale();
+        }
+
+        return isResized;
+    }
+
     internal override void MarkStale()
     {
         Object.Platform.Interface.Drawing.MarkChanged();
         base.MarkStale();
+    }
+
+    internal override void OnParentChanged() => Layout.OnResized();
+
+    private void ChangeSize<T>(ref T field, T value)
+        where T : IEquatable<T>
+    {
+        if (!field.Equals(value))
+        {
+            field = value;
+            MarkStale();
+            Layout.OnResized();
+        }
     }
 }

@@ -17,8 +17,13 @@ public sealed class UserInterface
     /// <summary>What there is to see, from back to front.</summary>
     public DrawList Drawing { get; } = new();
 
-    /// <summary>Brings layout and drawing up to date, when everything else of the frame has moved.</summary>
-    internal void Arrange()
+    internal LayoutQueue Layout { get; } = new();
+
+    /// <summary>
+    /// Brings places, sizes and the list of what is drawn up to date. Each frame does so when everything has moved; who
+    /// has to know them earlier calls it.
+    /// </summary>
+    public void Arrange()
     {
         if (screenVersion != platform.Screen.Version)
         {
@@ -29,14 +34,23 @@ public sealed class UserInterface
             }
         }
 
+        Layout.Run();
         Drawing.Refresh();
     }
 
     private void OnChildrenChanged(SceneObject? parent)
     {
-        if (parent is null or { Transform: RectTransform })
+        if (parent is null)
         {
             Drawing.MarkChanged();
+        }
+        else if (parent.Transform is RectTransform area)
+        {
+            Drawing.MarkChanged();
+            if (area.Layout.Group is not null)
+            {
+                area.Layout.MarkChanged();
+            }
         }
     }
 }
