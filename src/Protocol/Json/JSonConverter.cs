@@ -29,11 +29,11 @@ public static class JSonConverter
         var reader = new JsonReader(json);
         try
         {
-            return new JsonReading<T>((T?)reader.ReadDocument(typeof(T)), Failure: null, reader.Misfits);
+            return new JsonReading<T>((T?)reader.ReadDocument(typeof(T)), Failure: null, reader.Misfits, reader.UnknownMembers);
         }
         catch (JsonReadException failure)
         {
-            return new JsonReading<T>(default, failure.Message, reader.Misfits);
+            return new JsonReading<T>(default, failure.Message, reader.Misfits, reader.UnknownMembers);
         }
     }
 }

@@ -11,10 +11,13 @@ namespace Fennow.Protocol.Json;
 internal sealed class JsonReader(string text)
 {
     private readonly List<string> misfits = [];
+    private readonly List<string> unknownMembers = [];
     private int at;
     private int depth;
 
     public IReadOnlyList<string> Misfits => misfits;
+
+    public IReadOnlyList<string> UnknownMembers => unknownMembers;
 
     public object? ReadDocument(Type target)
     {
@@ -79,6 +82,11 @@ internal sealed class JsonReader(string text)
             }
             else
             {
+                if (shape.Member(name) is null)
+                {
+                    unknownMembers.Add(name);
+                }
+
                 Skip();
             }
         }

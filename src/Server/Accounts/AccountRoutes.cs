@@ -1,0 +1,80 @@
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Server.Hosting;
+using Fennow.Server.Players;
+using Fennow.Server.Settings;
+
+namespace Fennow.Server.Accounts;
+
+/// <summary>The account service: who somebody is, how far he is in the tutorial, what he takes into matches.</summary>
+internal sealed class AccountRoutes(
+    GameRules rules, Logins logins, Usernames usernames, Onboarding onboarding, Presets presets)
+{
+    public void Map(ServiceRouter router)
+    {
+        router.Open<GetAccountRequest, GetAccountsResponse>(WebServiceURL.GetAccountsFull, logins.LogIn);
+        router.Change<GetAccountResponse>("GET", WebServiceURL.GetAccountFormat, request =>
+            logins.Choose(request, request.Text(0), request.Text(1)));
+        router.Change<LinkAccountResponse>("PUT", WebServiceURL.LinkAccountFormat, request =>
+            logins.Link(request, request.Text(0), request.Text(1)));
+        router.Change<UpdateUsernameRequest, GetAccountResponse>("POST", WebServiceURL.SetUsername, Rename);
+        router.Read<GetAccountStatResponse>(WebServiceURL.GetAccountStatsFormat, Profile);
+
+        router.Read<OnboardingProgressionDto>(WebServiceURL.GetTutorialStep, request => onboarding.Progress(request.Player));
+        router.Change<UpdateUserOnboardingRequest, OnBoardingRewardDto>("POST", WebServiceURL.SetTutorialStep, (request, update) =>
+            onboarding.Reach(request.Player, update.onboardingStep));
+
+        router.Read<GetHeroesResponse>(WebServiceURL.HeroesFull, _ => Heroes());
+        router.Read<GetUserPresetsResponse>(WebServiceURL.PresetFull, request =>
+            new GetUserPresetsResponse { presets = [.. request.Player.Presets.Select(preset => Presets.Complete(request.Player, preset))] });
+        router.Change<SaveUserPresetsRequest, SaveUserPresetsResponse>("PUT", WebServiceURL.PresetFull, (request, saved) =>
+            presets.Save(request.Player, saved.presets) is { } refusal ? refusal : new SaveUserPresetsResponse { success = true });
+        router.Change<ChangeSelectedPresetResponse>("POST", WebServiceURL.SelectPreset, request =>
+            Presets.Select(request.Player, request.Number(0) - 1) is { } refusal ? refusal : new ChangeSelectedPresetResponse { success = true });
+    }
+
+    private Answer<GetAccountResponse> Rename(Request request, UpdateUsernameRequest wanted)
+    {
+        if (usernames.Take(request.State, request.Player, wanted.username) is { } refusal)
+        {
+            return refusal;
+        }
+
+        request.Player.Onboarding.ChangeNameCompleted = true;
+        return logins.Begin(request.State, request.Player);
+    }
+
+    private Answer<GetAccountStatResponse> Profile(Request request)
+    {
+        if (request.State.Player(request.Number(0) ?? 0) is not { } player)
+        {
+            return Refusal.NotFound;
+        }
+
+        var matches = player.Matches;
+        var preset = player.Presets.Find(preset => preset.selected)!;
+        return new GetAccountStatResponse
+        {
+            favoriteHeroId = matches.ByHero.Count > 0 ? long.Parse(matches.ByHero.MaxBy(hero => hero.Value).Key) : preset.heroId,
+            totalWins = matches.Wins,
+            totalLosses = matches.Losses,
+            trophies = matches.Trophies,
+            userProgression = new UserProgressionDto { level = player.Level, currentXp = player.Experience },
+            currentPreset = Presets.Complete(player, preset),
+        };
+    }
+
+    private GetHeroesResponse Heroes() => new()
+    {
+        heroes = [.. rules.Catalogue.Content.heroes.Select(hero => new HeroDto
+        {
+            id = hero.id,
+            type = "HERO",
+            name = hero.name,
+            enabled = hero.enabled,
+            defaultHero = hero.id == rules.Settings.newUser.hero,
+        })],
+    };
+}

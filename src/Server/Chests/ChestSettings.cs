@@ -1,0 +1,30 @@
+using Fennow.Protocol.Backend.Balancing;
+
+namespace Fennow.Server.Chests;
+
+public sealed class ChestSettings
+{
+    /// <summary>The kinds that ranked wins give, one after the other.</summary>
+    public string[] cycle = [];
+
+    /// <summary>By kind, how long a slot takes.</summary>
+    public Dictionary<string, int> openingSeconds = [];
+    public int dailyChestSeconds;
+
+    /// <summary>So long the same opening is answered again instead of refused.</summary>
+    public int repeatSeconds;
+    public GetChestUnlockFormulaResponse unlockPrice = new();
+
+    /// <summary>By rarity, one in how many common copies is better than common.</summary>
+    public Dictionary<string, int> upgradeOdds = [];
+
+    /// <summary>What a common chest of the first tier holds.</summary>
+    public ChestStatsDto contents = new();
+
+    /// <summary>By kind, how many times that.</summary>
+    public Dictionary<string, int> factors = [];
+
+    /// <summary>Chests of this factor and above hold an epic card.</summary>
+    public int epicFromFactor;
+    public int percentPerTier;
+}

@@ -1,0 +1,61 @@
+using System.Text.RegularExpressions;
+using Fennow.Protocol.Backend;
+using Fennow.Server.Settings;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+
+namespace Fennow.Server.Hosting;
+
+/// <summary>What clients ask before they have a session: may I play, where is everything, and are you there.</summary>
+internal static partial class RootRoutes
+{
+    /// <summary>The content that lies beside the client's program.</summary>
+    private const string OwnContent = "__streamingassets__";
+
+    private const string Local = "local";
+
+    public static void Map(WebApplication application, GameRules rules)
+    {
+        application.MapGet("/versions", (HttpContext context) => ServiceRouter.WriteAsync(context, Versions(context, rules.Settings)));
+
+        // Asked every few seconds; play is refused while this is slow.
+        application.MapGet("/connectivity", (HttpContext context) => ServiceRouter.WriteAsync(context, null));
+    }
+
+    private static UserAgentCallback Versions(HttpContext context, ServicesSettings settings)
+    {
+        // The client has reached us under this name, so it also reaches the rest under it.
+        var host = context.Request.Host.Value;
+        var (root, socketRoot) = ($"http://{host}", $"ws://{host}");
+        var userAgent = context.Request.Headers.UserAgent.ToString();
+        return new UserAgentCallback
+        {
+            userAgent = userAgent,
+            versionStatus = IsTooOld(userAgent, settings.host.minClientVersion) ? UserAgentCallback.UpdateRequired : "OK",
+            environmentBucket = settings.content.serve ? root + "/content" : OwnContent,
+            environmentBucketEnvironment = Local,
+            environmentGameServerUrl = socketRoot + "/realtime",
+            environmentGameServerAppId = Local,
+            environmentChatAppId = Local,
+            environmentFlurryAndroidId = Local,
+            environmentFlurryIosId = Local,
+            serviceVersion = [.. Enum.GetValues<ERestServiceType>()
+                .Where(service => service != ERestServiceType.notSupported)
+                .OrderBy(service => service)
+                .Select(service => new ServiceInfo
+                {
+                    serviceName = service.ToString(),
+                    httpUrl = $"{root}/{service}",
+                    tcpUrl = $"{socketRoot}/{service}",
+                })],
+        };
+    }
+
+    private static bool IsTooOld(string userAgent, string oldest) =>
+        Version.TryParse(oldest, out var needed)
+        && Version.TryParse(VersionNumber().Match(userAgent).Value, out var given)
+        && given < needed;
+
+    [GeneratedRegex(@"\d+(\.\d+){1,3}")]
+    private static partial Regex VersionNumber();
+}

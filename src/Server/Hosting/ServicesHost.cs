@@ -1,0 +1,137 @@
+using System.Net;
+using Fennow.Server.Accounts;
+using Fennow.Server.Cards;
+using Fennow.Server.Chests;
+using Fennow.Server.Players;
+using Fennow.Server.Progression;
+using Fennow.Server.Quests;
+using Fennow.Server.Settings;
+using Fennow.Server.Storage;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.Extensions.DependencyInjection;
+
+namespace Fennow.Server.Hosting;
+
+/// <summary>
+/// The running services. The game starts them in its own process on loopback; as a program of their own they serve
+/// players on several machines. Either way a client only needs <see cref="Root"/>.
+/// </summary>
+public sealed class ServicesHost : IAsyncDisposable
+{
+    private const int LongestBody = 256 * 1024;
+
+    private readonly WebApplication application;
+    private readonly Database database;
+
+    private ServicesHost(WebApplication application, Database database)
+    {
+        this.application = application;
+        this.database = database;
+        Root = application.Urls.First();
+    }
+
+    /// <summary>The address from which everything else follows, without a slash at the end.</summary>
+    public string Root { get; }
+
+    /// <summary>Returns once requests are answered.</summary>
+    /// <exception cref="SettingsException">A file of settings is not good.</exception>
+    /// <exception cref="IOException">Another program has the database or, unless the host may move, the port.</exception>
+    public static async Task<ServicesHost> StartAsync(ServicesOptions options)
+    {
+        var rules = GameRules.Load(options.ShippedFolder, options.DataFolder);
+        var database = new Database(options.DataFolder);
+        try
+        {
+            var port = options.Port ?? rules.Settings.host.port;
+            try
+            {
+                return await ListenAsync(options, rules, database, port);
+            }
+            catch (IOException taken) when (taken.InnerException is AddressInUseException && options.MayMove)
+            {
+                return await ListenAsync(options, rules, database, port: 0);
+            }
+        }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await application.DisposeAsync();
+        database.Dispose();
+    }
+
+    private static async Task<ServicesHost> ListenAsync(ServicesOptions options, GameRules rules, Database database, int port)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.Services.AddRoutingCore();
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = LongestBody;
+            kestrel.Listen(IPAddress.Parse(options.Bind ?? rules.Settings.host.bind), port);
+        });
+
+        var application = builder.Build();
+        application.Use(next => context => AnswerFailures(next, context, options.Log));
+        application.UseRouting();
+        Map(application, options, rules, database);
+        application.UseEndpoints(_ => { });
+        application.Run(context => ServiceRouter.RefuseAsync(context, Refusal.NotFound));
+        try
+        {
+            await application.StartAsync();
+        }
+        catch
+        {
+            await application.DisposeAsync();
+            throw;
+        }
+
+        return new ServicesHost(application, database);
+    }
+
+    private static void Map(WebApplication application, ServicesOptions options, GameRules rules, Database database)
+    {
+        var clock = new ServerClock(options.Time);
+        var router = new ServiceRouter(application, database);
+        var slots = new ChestSlots(rules, clock);
+        var quests = new QuestBook(rules, clock, options.Random);
+        var newPlayers = new NewPlayers(rules, clock, slots, quests);
+
+        RootRoutes.Map(application, rules);
+        var logins = new Logins(rules, clock, options.SocialAccounts, newPlayers);
+        new AccountRoutes(rules, logins, new Usernames(rules), new Onboarding(clock, slots), new Presets(rules)).Map(router);
+        new CardRoutes(rules, clock, new CardUpgrades(rules, clock, new Experience(rules, quests))).Map(router);
+    }
+
+    private static async Task AnswerFailures(RequestDelegate next, HttpContext context, Action<string> log)
+    {
+        try
+        {
+            await next(context);
+        }
+        catch (BadHttpRequestException refused)
+        {
+            await ServiceRouter.RefuseAsync(
+                context, refused.StatusCode == StatusCodes.Status413PayloadTooLarge ? Refusal.TooLarge : Refusal.InvalidValue);
+        }
+        catch (Exception failure) when (!context.RequestAborted.IsCancellationRequested)
+        {
+            // The route, not the address: that may hold an account or a token.
+            log($"{context.Request.Method} {context.GetEndpoint()?.DisplayName}: {failure}");
+            if (!context.Response.HasStarted)
+            {
+                await ServiceRouter.RefuseAsync(context, Refusal.Failed);
+            }
+        }
+    }
+}

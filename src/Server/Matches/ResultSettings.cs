@@ -1,0 +1,10 @@
+namespace Fennow.Server.Matches;
+
+/// <summary>What ranked matches give and take.</summary>
+public sealed class ResultSettings
+{
+    public int trophyWin;
+    public int trophyLoss;
+    public int goldWin;
+    public int goldLoss;
+}

@@ -1,0 +1,15 @@
+using Fennow.Protocol.Backend.Progression;
+
+namespace Fennow.Server.Rewards;
+
+public sealed class DailyRewardSettings
+{
+    /// <summary>The reward of each day, the first one first.</summary>
+    public RewardDto[] days = [];
+
+    /// <summary>How many times that the VIP reward is.</summary>
+    public int vipFactor;
+
+    /// <summary>Shards for the reward of a day that was missed.</summary>
+    public int catchUpCost;
+}

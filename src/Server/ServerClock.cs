@@ -1,0 +1,16 @@
+namespace Fennow.Server;
+
+/// <summary>The one clock of the services. Days begin at midnight UTC.</summary>
+public sealed class ServerClock(TimeProvider time)
+{
+    public const int SecondsPerDay = 86400;
+
+    public DateTimeOffset Now => time.GetUtcNow();
+
+    public long Milliseconds => Now.ToUnixTimeMilliseconds();
+
+    public long Seconds => Now.ToUnixTimeSeconds();
+
+    /// <summary>Days since 1970.</summary>
+    public long Today => Seconds / SecondsPerDay;
+}

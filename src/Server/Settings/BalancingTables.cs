@@ -1,0 +1,109 @@
+using System.Globalization;
+using Fennow.Protocol.Backend.Balancing;
+using Fennow.Protocol.Backend.Progression;
+
+namespace Fennow.Server.Settings;
+
+/// <summary>The tables that follow from the settings: clients are sent them, and the services go by the same ones.</summary>
+public sealed class BalancingTables
+{
+    public const string Cards = "CARD";
+    public const string Users = "USER";
+
+    /// <param name="changedAt">When the settings were last changed; above 0, or clients never ask for the tables.</param>
+    public BalancingTables(ServicesSettings settings, long changedAt)
+    {
+        Modification = new GetGameBalancingModificationResponse
+        {
+            progressionChartLastModified = changedAt,
+            progressionRewardLastModified = changedAt,
+            chestConfigLastModified = changedAt,
+            chestStatsLastModified = changedAt,
+            tiersLastModified = changedAt,
+            heroLevelUpLastModified = changedAt,
+            abilityOrbsCostsLastModified = changedAt,
+            guildLastModified = changedAt,
+        };
+
+        var cardLevels = Enumerable.Range(1, settings.cardLevels.copies.Length);
+        var userLevels = Enumerable.Range(1, settings.userLevels.count);
+        Charts.xpRequiredPerLevel[Cards] = [.. cardLevels.Select(level => new ProgressionChartDto
+        {
+            level = level,
+            type = Cards,
+            softCurrencyCost = settings.cardLevels.goldPerSquaredLevel * level * level,
+            cardCost = settings.cardLevels.copies[level - 1],
+        })];
+        Charts.xpRequiredPerLevel[Users] = [.. userLevels.Select(level => new ProgressionChartDto
+        {
+            level = level,
+            type = Users,
+            xpRequired = settings.userLevels.experiencePerLevel * (level - 1),
+        })];
+        Rewards.xpRequiredPerLevel[Cards] = [.. cardLevels.Select(level => new ProgressionRewardDto
+        {
+            level = level,
+            type = Cards,
+            xpGained = settings.cardLevels.experiencePerLevel * level,
+        })];
+        Rewards.xpRequiredPerLevel[Users] = [.. userLevels.Select(level => new ProgressionRewardDto
+        {
+            level = level,
+            type = Users,
+            abilityOrbGained = settings.userLevels.orbs,
+        })];
+
+        AbilityCosts.abilityOrbsCosts = settings.abilityPrices.Index().ToDictionary(price => Key(price.Index + 1), price => price.Item);
+        Tiers.matchTiersByTier = settings.tiers.ToDictionary(tier => Key(tier.tier));
+        Matchmaking.tiers = settings.matchmaking;
+        ChestPrice = settings.chest.unlockPrice;
+        ChestStats.chestStats = settings.chest.factors.ToDictionary(
+            kind => kind.Key,
+            kind => settings.tiers.ToDictionary(tier => Key(tier.tier), tier => Contents(settings, kind.Value, tier.tier)));
+    }
+
+    public GetGameBalancingModificationResponse Modification { get; }
+
+    public GetProgressionChartResponse Charts { get; } = new();
+
+    public GetProgressionRewardResponse Rewards { get; } = new();
+
+    public GetAbilityOrbsCostChartResponse AbilityCosts { get; } = new();
+
+    public GetMatchTiersResponse Tiers { get; } = new();
+
+    public MatchmakingConfigurationResponse Matchmaking { get; } = new();
+
+    public GetChestUnlockFormulaResponse ChestPrice { get; }
+
+    public GetChestsStatsResponse ChestStats { get; } = new();
+
+    public ProgressionChartDto? Chart(string kind, int level) => Array.Find(Charts.xpRequiredPerLevel[kind], row => row.level == level);
+
+    public ProgressionRewardDto? Reward(string kind, int level) =>
+        Array.Find(Rewards.xpRequiredPerLevel[kind], row => row.level == level);
+
+    public ChestStatsDto StatsOf(ChestSubtype kind, int tier) => ChestStats.chestStats[kind.ToString()][Key(tier)];
+
+    private static ChestStatsDto Contents(ServicesSettings settings, int factor, int tier)
+    {
+        var common = settings.chest.contents;
+        var percent = factor * (100 + settings.chest.percentPerTier * (tier - 1));
+        int Scaled(int amount) => (int)Math.Round(amount * percent / 100.0, MidpointRounding.AwayFromZero);
+
+        return new ChestStatsDto
+        {
+            minOrbs = Scaled(common.minOrbs),
+            maxOrbs = Scaled(common.maxOrbs),
+            minSoftCurrency = Scaled(common.minSoftCurrency),
+            maxSoftCurrency = Scaled(common.maxSoftCurrency),
+            minHardCurrency = Scaled(common.minHardCurrency),
+            maxHardCurrency = Scaled(common.maxHardCurrency),
+            totalCards = Scaled(common.totalCards),
+            minRareCards = Scaled(common.minRareCards),
+            minEpicCards = factor >= settings.chest.epicFromFactor ? common.minEpicCards + 1 : common.minEpicCards,
+        };
+    }
+
+    private static string Key(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,21 @@
+using Fennow.Protocol.Backend.Catalogue;
+
+namespace Fennow.Server.Settings;
+
+/// <summary>What the services go by: the settings, the tables that follow from them, and the game's content.</summary>
+public sealed record GameRules(ServicesSettings Settings, BalancingTables Tables, Catalogue Catalogue)
+{
+    /// <param name="shippedFolder">Holds services.json and catalogue.json as they come with the program.</param>
+    /// <param name="ownFolder">May hold a services.json that says what differs here.</param>
+    public static GameRules Load(string shippedFolder, string ownFolder)
+    {
+        const string Name = "services.json";
+        var (shipped, own) = (Path.Combine(shippedFolder, Name), Path.Combine(ownFolder, Name));
+        var settings = ServicesFile.Read<ServicesSettings>(shipped, own);
+        var catalogue = new Catalogue(ServicesFile.Read<ServicesCatalogue>(Path.Combine(shippedFolder, "catalogue.json")));
+        var changedAt = new DateTimeOffset(File.GetLastWriteTimeUtc(File.Exists(own) ? own : shipped)).ToUnixTimeMilliseconds();
+
+        SettingsCheck.Run(settings, catalogue);
+        return new GameRules(settings, new BalancingTables(settings, changedAt), catalogue);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Globalization;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
+
+namespace Fennow.Server.Settings;
+
+/// <summary>Finds what would fail later, in the middle of somebody's game.</summary>
+internal static class SettingsCheck
+{
+    public static void Run(ServicesSettings settings, Catalogue catalogue)
+    {
+        var content = catalogue.Content;
+
+        Chests(settings);
+        for (var i = 0; i < settings.tiers.Length; i++)
+        {
+            var tier = settings.tiers[i];
+            Require(tier.tier == i + 1, $"tiers: tier {i + 1} is missing");
+            Require(i == 0 || tier.minTrophy == settings.tiers[i - 1].maxTrophy + 1, $"tiers: tier {tier.tier} leaves a gap below it");
+            Require(content.tiers.Any(known => known.tier == tier.tier), $"tiers: the catalogue has no tier {tier.tier}");
+        }
+
+        Require(settings.matchmaking.TryGetValue("-1", out var rules) && rules.Length > 0, "matchmaking: the rules for '-1' are missing");
+        Require(settings.cardLevels.copies.Length > 0 && settings.userLevels.count > 0, "cardLevels and userLevels need a level");
+
+        foreach (var stage in content.campaignStages)
+        {
+            Require(catalogue.Hero(stage.hero) is not null, $"catalogue: stage {stage.stage} has no hero {stage.hero}");
+            Require(content.maps.Any(map => map.id == stage.map), $"catalogue: stage {stage.stage} has no map '{stage.map}'");
+        }
+
+        foreach (var (stage, hero) in settings.campaign.heroes)
+        {
+            Require(catalogue.Hero(hero) is not null, $"campaign.heroes: there is no hero {hero}");
+            Require(
+                content.campaignStages.Any(known => known.stage.ToString(CultureInfo.InvariantCulture) == stage),
+                $"campaign.heroes: there is no stage {stage}");
+        }
+
+        foreach (var hero in content.heroes)
+        {
+            Require(catalogue.Skin(hero.daySkin)?.heroId == hero.id, $"catalogue: hero {hero.id} has no day skin {hero.daySkin}");
+            Require(catalogue.Skin(hero.nightSkin)?.heroId == hero.id, $"catalogue: hero {hero.id} has no night skin {hero.nightSkin}");
+            foreach (var card in hero.deck.Concat(hero.hirelings))
+            {
+                Require(catalogue.Card(card) is not null, $"catalogue: hero {hero.id} has no card {card}");
+            }
+        }
+
+        Require(catalogue.Hero(settings.newUser.hero) is not null, $"newUser.hero: there is no hero {settings.newUser.hero}");
+        Unique("quest.kinds: the quest", settings.quest.kinds.SelectMany(kind => kind.questIdToReferenceId).Select(quest => quest.questId));
+        Unique("quest.kinds: the kind", settings.quest.kinds.Select(kind => kind.Type));
+        Unique("shop.bundles: the bundle", settings.shop.bundles.Select(bundle => bundle.id));
+        Unique("shop.codes: the code", settings.shop.codes.Select(code => code.code));
+    }
+
+    private static void Chests(ServicesSettings settings)
+    {
+        foreach (var kind in Enum.GetNames<ChestSubtype>())
+        {
+            Require(settings.chest.factors.ContainsKey(kind), $"chest.factors: '{kind}' is missing");
+        }
+
+        foreach (var kind in settings.chest.cycle.Append(settings.newUser.firstChest).Append(nameof(ChestSubtype.TUTORIAL)))
+        {
+            Require(settings.chest.openingSeconds.ContainsKey(kind), $"chest.openingSeconds: '{kind}' is missing");
+        }
+
+        foreach (var kind in settings.campaign.chests)
+        {
+            Require(Enum.GetNames<ChestSubtype>().Contains(kind), $"campaign.chests: '{kind}' is no chest");
+        }
+
+        foreach (var rarity in settings.chest.upgradeOdds.Keys.Concat(settings.shop.deals.Select(deal => deal.rarity)))
+        {
+            Require(Enum.GetNames<CardRarity>().Contains(rarity), $"chest.upgradeOdds, shop.deals: '{rarity}' is no rarity");
+        }
+    }
+
+    private static void Unique<T>(string what, IEnumerable<T> names)
+    {
+        var twice = names.GroupBy(name => name).Where(group => group.Count() > 1).Select(group => group.Key).ToList();
+        Require(twice.Count == 0, $"{what} '{string.Join(", ", twice)}' stands there twice");
+    }
+
+    private static void Require(bool isGood, string problem)
+    {
+        if (!isGood)
+        {
+            throw new SettingsException(problem);
+        }
+    }
+}

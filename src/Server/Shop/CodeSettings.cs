@@ -1,0 +1,13 @@
+using Fennow.Protocol.Backend.Shop;
+
+namespace Fennow.Server.Shop;
+
+/// <summary>A code that players can redeem once each.</summary>
+public sealed class CodeSettings
+{
+    public string code = "";
+
+    /// <summary>In milliseconds since 1970; without one the code does not end.</summary>
+    public long? end;
+    public ShopBundleItemDto[] items = [];
+}

@@ -1,0 +1,16 @@
+using Fennow.Protocol.Backend.Shop;
+
+namespace Fennow.Server.Shop;
+
+/// <summary>What the shop keeps of a player.</summary>
+public sealed class ShopState
+{
+    /// <summary>The day of the deals, in days since 1970.</summary>
+    public long DealsDay { get; set; }
+
+    public List<DailyDealDto> Deals { get; set; } = [];
+
+    public List<long> OffersSeen { get; set; } = [];
+
+    public List<string> CodesUsed { get; set; } = [];
+}

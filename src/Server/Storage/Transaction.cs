@@ -1,0 +1,70 @@
+using Fennow.Protocol.Json;
+using Fennow.Server.Players;
+using Microsoft.Data.Sqlite;
+
+namespace Fennow.Server.Storage;
+
+/// <summary>
+/// What is stored, as one request sees it. The players that it hands out are the request's own copies;
+/// a change saves those that it has altered.
+/// </summary>
+public sealed class Transaction
+{
+    private readonly Connection connection;
+    private readonly Dictionary<int, (Player Player, string Document)> players = [];
+    private readonly List<Action> afterwards = [];
+
+    internal Transaction(Connection connection) => this.connection = connection;
+
+    public int Execute(string sql, params ReadOnlySpan<object?> values) => connection.Execute(sql, values);
+
+    public object? Value(string sql, params ReadOnlySpan<object?> values) => connection.Value(sql, values);
+
+    public List<T> Rows<T>(Func<SqliteDataReader, T> read, string sql, params ReadOnlySpan<object?> values) =>
+        connection.Rows(read, sql, values);
+
+    public Player? Player(long id)
+    {
+        if (id is < 1 or > int.MaxValue)
+        {
+            return null;
+        }
+
+        if (players.TryGetValue((int)id, out var known))
+        {
+            return known.Player;
+        }
+
+        if (Value("SELECT document FROM players WHERE id = $0", id) is not string document)
+        {
+            return null;
+        }
+
+        var player = JSonConverter.ToObject<Player>(document)!;
+        players.Add(player.Id, (player, document));
+        return player;
+    }
+
+    public void Add(Player player)
+    {
+        Execute("INSERT INTO players (id, document) VALUES ($0, '')", player.Id);
+        players.Add(player.Id, (player, ""));
+    }
+
+    /// <summary>For what others may only hear of once it is stored.</summary>
+    public void AfterCommit(Action tell) => afterwards.Add(tell);
+
+    internal void SavePlayers()
+    {
+        foreach (var (player, before) in players.Values)
+        {
+            var document = JSonConverter.ToJSon(player);
+            if (document != before)
+            {
+                Execute("UPDATE players SET document = $1 WHERE id = $0", player.Id, document);
+            }
+        }
+    }
+
+    internal void TellOthers() => afterwards.ForEach(tell => tell());
+}

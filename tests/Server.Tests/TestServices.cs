@@ -1,0 +1,46 @@
+using Fennow.Server.Hosting;
+
+namespace Fennow.Server.Tests;
+
+/// <summary>The services on a real socket, with a fresh database and a clock that the test moves.</summary>
+public sealed class TestServices : TimeProvider, IAsyncDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("fennow-services-").FullName;
+    private readonly List<string> log = [];
+    private ServicesHost? host;
+    private DateTimeOffset now = new(2030, 3, 6, 12, 0, 0, TimeSpan.Zero);
+
+    public string Root => host!.Root;
+
+    public static async Task<TestServices> StartAsync(string? settings = null, Func<ServicesOptions, ServicesOptions>? change = null)
+    {
+        var services = new TestServices();
+        if (settings is not null)
+        {
+            await File.WriteAllTextAsync(Path.Combine(services.folder, "services.json"), settings);
+        }
+
+        var options = new ServicesOptions(services.folder) { Port = 0, Time = services, Random = new Random(7), Log = services.log.Add };
+        services.host = await ServicesHost.StartAsync(change?.Invoke(options) ?? options);
+        return services;
+    }
+
+    public override DateTimeOffset GetUtcNow() => now;
+
+    public void Pass(TimeSpan time) => now += time;
+
+    /// <summary>Logs in as a new player.</summary>
+    public async Task<TestClient> JoinAsync()
+    {
+        var client = new TestClient(Root);
+        await client.LogInAsync();
+        return client;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await host!.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+        Assert.Empty(log);
+    }
+}
