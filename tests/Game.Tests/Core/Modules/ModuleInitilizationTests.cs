@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.Tests.Core.Modules;
@@ -74,7 +75,7 @@ public sealed class ModuleInitilizationTests : IDisposable
     [Fact]
     public void A_missing_configuration_fails_the_module_until_a_retry_finds_it()
     {
-        var path = new Content.AssetPath("Tweakables", "test");
+        var path = new AssetPath("Tweakables", "test");
         var module = game.Add<IQuick, ConfiguredModule>(new ConfiguredModule(path));
 
         Execute(out var initialization);
@@ -158,7 +159,7 @@ public sealed class ModuleInitilizationTests : IDisposable
         }
     }
 
-    private sealed class ConfiguredModule(Content.AssetPath path) : BaseModule(path), IQuick
+    private sealed class ConfiguredModule(AssetPath path) : BaseModule(path), IQuick
     {
         public override string Id => nameof(IQuick);
 
