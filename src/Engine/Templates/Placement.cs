@@ -77,6 +77,9 @@ internal sealed class Placement
         }
 
         area.AnchoredPosition += offset ?? Vector2.Zero;
+        // What has no size, or 0 in one direction, is as large as its content there.
+        area.FitsWidth = size is null or { X: 0 };
+        area.FitsHeight = size is null or { Y: 0 };
     }
 
     /// <summary>1 on each axis along which the element grows with its parent.</summary>

@@ -1,5 +1,6 @@
 using Fennow.Engine.Assets;
 using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
 
 namespace Fennow.Engine.Templates;
 
@@ -31,6 +32,12 @@ internal static class TemplateElements
         World(Scene),
         World("Object"),
         Interface("Area"),
+        Interface("Canvas", static created => created.Add<Canvas>()),
+        Interface("Image", static created => created.Add<Image>()),
+        Interface("Panel", static created => created.Add<Image>()),
+        Interface("Row", static created => created.Add<Row>()),
+        Interface("Column", static created => created.Add<Column>()),
+        Interface("Grid", static created => created.Add<Grid>()),
     }.ToDictionary(static element => element.Name);
 
     public static TemplateElement? Find(string name) => All.GetValueOrDefault(name);
