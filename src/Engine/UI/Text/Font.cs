@@ -12,20 +12,19 @@ public sealed unsafe class Font
     private readonly StbTrueType.stbtt_fontinfo info;
     private readonly float unit;
     private readonly int figures;
-    private readonly Lazy<Font>? bold;
-    private readonly Lazy<Font>? fallback;
+    private Lazy<Font>? bold;
+    private Lazy<Font>? italic;
+    private Lazy<Font>? fallback;
     private readonly Dictionary<int, int> glyphs = [];
     private readonly Dictionary<int, float> advances = [];
     private readonly Dictionary<(int, int), float> kerning = [];
 
     /// <param name="figures">The glyph of the lining 0, with 1 to 9 behind it, in a font whose usual figures have
     /// different heights, which would dance in a counter. 0: the font's own.</param>
-    public Font(string name, byte[] file, int figures = 0, Lazy<Font>? bold = null, Lazy<Font>? fallback = null)
+    public Font(string name, byte[] file, int figures = 0)
     {
         Name = name;
         this.figures = figures;
-        this.bold = bold;
-        this.fallback = fallback;
         info = StbTrueType.CreateFont(file, 0) ?? throw new InvalidDataException($"{name} is no TrueType font.");
         unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(info, 1);
         CapHeight = Bounds(Glyph(new Rune('H'))).Top;
@@ -33,13 +32,20 @@ public sealed unsafe class Font
 
     public string Name { get; }
 
-    /// <summary>The face that <c>&lt;b&gt;</c> changes to.</summary>
-    public Font? Bold => bold?.Value;
+    /// <summary>The face that <c>&lt;b&gt;</c> changes to; itself when there is no bolder one.</summary>
+    public Font Bold => bold?.Value ?? this;
+
+    /// <summary>The face that <c>&lt;i&gt;</c> changes to; itself when there is none.</summary>
+    public Font Italic => italic?.Value ?? this;
 
     /// <summary>Has the characters that this one lacks, such as those of a name in another alphabet.</summary>
     public Font? Fallback => fallback?.Value;
 
     public float CapHeight { get; }
+
+    /// <summary>Names the related faces, which are read only when a text uses them.</summary>
+    public void Relate(Lazy<Font>? boldFace, Lazy<Font>? italicFace, Lazy<Font>? fallbackFace) =>
+        (bold, italic, fallback) = (boldFace, italicFace, fallbackFace);
 
     /// <summary>0 where the font has none.</summary>
     public int Glyph(Rune character)

@@ -10,13 +10,8 @@ public sealed class FontLibrary
     private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web);
 
     private readonly Dictionary<string, Font> fonts = [];
-    private Dictionary<string, Entry> entries = [];
+    private Dictionary<string, FontEntry> entries = [];
     private string folder = "";
-
-    /// <param name="Figures">See <see cref="Font"/>.</param>
-    private sealed record Entry(string File, int Figures, string? Bold, string? Fallback);
-
-    public IReadOnlyCollection<string> Names => entries.Keys;
 
     /// <summary>Takes the fonts of a folder that holds a list of them.</summary>
     public void Open(string path)
@@ -24,7 +19,7 @@ public sealed class FontLibrary
         folder = path;
         fonts.Clear();
         using var list = File.OpenRead(Path.Combine(path, ListName));
-        entries = JsonSerializer.Deserialize<Dictionary<string, Entry>>(list, Options)!;
+        entries = JsonSerializer.Deserialize<Dictionary<string, FontEntry>>(list, Options)!;
     }
 
     public Font Get(string name)
@@ -32,8 +27,9 @@ public sealed class FontLibrary
         if (fonts.TryGetValue(name, out var font)) return font;
         if (!entries.TryGetValue(name, out var entry))
             throw new KeyNotFoundException($"There is no font \"{name}\" among {string.Join(", ", entries.Keys)}.");
-        var file = File.ReadAllBytes(Path.Combine(folder, entry.File));
-        return fonts[name] = new Font(name, file, entry.Figures, Later(entry.Bold), Later(entry.Fallback));
+        font = new Font(name, File.ReadAllBytes(Path.Combine(folder, name + ".ttf")), entry.Figures);
+        font.Relate(Later(entry.Bold), Later(entry.Italic), Later(entry.Fallback));
+        return fonts[name] = font;
     }
 
     private Lazy<Font>? Later(string? name) => name is null ? null : new Lazy<Font>(() => Get(name));

@@ -5,7 +5,7 @@ namespace Fennow.Engine.UI;
 
 /// <summary>A character where it stands: the position is its start on the baseline.</summary>
 /// <param name="Color">Null: the text's own.</param>
-public readonly record struct PlacedGlyph(Font Font, int Glyph, Vector2 Position, float Size, Color? Color, bool IsSlanted);
+public readonly record struct PlacedGlyph(Font Font, int Glyph, Vector2 Position, float Size, Color? Color);
 
 /// <summary>A picture between the characters of a text.</summary>
 public readonly record struct PlacedSprite(Sprite Sprite, Rect Box);

@@ -144,7 +144,7 @@ public sealed class TextLayout(SpriteTable? sprites = null)
             }
             else if (!piece.IsSpace)
             {
-                glyphs.Add(new PlacedGlyph(piece.Font!, piece.Glyph, position, piece.Size * Scale, piece.Color, piece.IsSlanted));
+                glyphs.Add(new PlacedGlyph(piece.Font!, piece.Glyph, position, piece.Size * Scale, piece.Color));
             }
             position.X += piece.Advance * Scale;
         }

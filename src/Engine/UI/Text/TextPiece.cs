@@ -16,8 +16,6 @@ internal readonly struct TextPiece
 
     public Color? Color { get; init; }
 
-    public bool IsSlanted { get; init; }
-
     public float Advance { get; init; }
 
     /// <summary>Moves it towards or away from the character before it, which is not there at the start of a line.</summary>

@@ -92,7 +92,8 @@ internal sealed class TextPieceReader(SpriteTable? sprites)
         if (character.Value == '\t') character = new Rune(' ');
         if (Rune.IsControl(character)) return;
 
-        var font = boldDepth > 0 ? format.Font.Bold ?? format.Font : format.Font;
+        var font = boldDepth > 0 ? format.Font.Bold : format.Font;
+        if (italicDepth > 0) font = font.Italic;
         var glyph = font.Glyph(character);
         if (glyph == 0 && font.Fallback is { } fallback && fallback.Glyph(character) is > 0 and var other) (font, glyph) = (fallback, other);
 
@@ -104,7 +105,6 @@ internal sealed class TextPieceReader(SpriteTable? sprites)
             Glyph = glyph,
             Size = Size,
             Color = colors.Count > 0 ? colors[^1] : null,
-            IsSlanted = italicDepth > 0,
             Advance = (font.Advance(glyph) + format.LetterSpacing) * Size,
             Kerning = before.Font == font ? font.Kerning(before.Glyph, glyph) * Size : 0,
             IsSpace = isSpace,

@@ -1,0 +1,149 @@
+using System.Runtime.CompilerServices;
+using Fennow.Engine.UI;
+using Fennow.Engine.UI.Sprites;
+
+namespace Fennow.Engine.Tests.UI.Text;
+
+public class TextLayoutTests
+{
+    private static readonly FontLibrary Fonts = OpenFonts();
+    private static readonly TextFormat Body = new(Fonts.Get("AlegreyaSans-Medium"), 40, LineHeight: 1.25f);
+    private readonly TextLayout layout = new(Pictures());
+
+    [Theory]
+    [InlineData("<size=50%>aa</size>", "a")]
+    [InlineData("<size=+40>a</size>", "aa")]
+    [InlineData("a<sprite name=\"coin\">", "a<sprite=42>")]
+    [InlineData("<color=red>a</color>", "a")]
+    public void Markup_changes_the_width_only_by_what_it_shows(string text, string alike) =>
+        Assert.Equal(Width(alike), Width(text), 0.01f);
+
+    [Fact]
+    public void Bold_letters_are_wider() => Assert.True(Width("a<b>b</b>") > Width("ab"));
+
+    [Theory]
+    [InlineData("1 < 2")]
+    [InlineData("<shout>")]
+    [InlineData("<color=nocolour>")]
+    [InlineData("<sprite name=\"nothing\">")]
+    [InlineData("<size=>")]
+    public void What_is_no_markup_is_shown(string text) => Assert.Equal(text.Count(character => character != ' '), Placed(text).Length);
+
+    [Fact]
+    public void Other_players_cannot_use_markup()
+    {
+        layout.Read("<b>x</b>", Body with { HasMarkup = false });
+        layout.Arrange(default, TextAlignment.TopLeft);
+
+        Assert.Equal(8, layout.Glyphs.Length);
+    }
+
+    [Fact]
+    public void Lines_break_at_spaces_and_long_words_where_the_line_ends()
+    {
+        layout.Read("one two three\nfour", Body with { Wraps = true });
+
+        Assert.Equal(50 * 4, layout.Measure(Width("three") + 1).Y);
+        Assert.Equal(50 * 3, layout.Measure(Width("one two") + 1).Y);
+        Assert.Equal(50 * 2, layout.Measure().Y);
+
+        layout.Read(new string('w', 20), Body with { Wraps = true });
+        Assert.Equal(50 * 4, layout.Measure(Width("wwwww") + 1).Y);
+    }
+
+    [Theory]
+    [InlineData(0.9f, 1, 0.9f)]
+    [InlineData(0.7f, 2, 0.8f)]
+    public void A_label_shrinks_to_four_fifths_and_then_breaks(float share, int lines, float scale)
+    {
+        layout.Read("Die Heldin kehrt zurück", Body);
+        layout.Arrange(new Rect(0, 0, layout.Measure().X * share, 200), TextAlignment.Center);
+
+        Assert.Equal(lines, layout.LineCount);
+        Assert.Equal(scale, layout.Scale, 0.01f);
+    }
+
+    [Fact]
+    public void A_small_text_does_not_shrink_below_what_can_be_read()
+    {
+        layout.Read("Lantern Keepers", Body with { Size = 26 });
+        layout.Arrange(new Rect(0, 0, 60, 20), TextAlignment.Center);
+
+        Assert.Equal(1, layout.Scale);
+    }
+
+    [Theory]
+    [InlineData(TextAlignment.TopLeft, 0, 175)]
+    [InlineData(TextAlignment.Center, 0.5f, 100)]
+    [InlineData(TextAlignment.BottomRight, 1, 25)]
+    public void Capitals_stand_in_the_middle_of_their_line(TextAlignment alignment, float across, float middle)
+    {
+        layout.Read("H", Body);
+        layout.Arrange(new Rect(0, 0, 300, 200), alignment);
+
+        var glyph = layout.Glyphs[0];
+        Assert.Equal((300 - Width("H")) * across, glyph.Position.X, 0.01f);
+        Assert.Equal(middle, glyph.Position.Y + (Body.Font.CapHeight * glyph.Size / 2), 0.01f);
+    }
+
+    [Fact]
+    public void Letters_that_lean_towards_each_other_stand_closer() =>
+        Assert.True(Width("AV") < Width("A") + Width("V") - 0.5f);
+
+    [Fact]
+    public void A_name_in_another_alphabet_uses_a_font_that_has_it()
+    {
+        layout.Read("Жar", Body with { Font = Fonts.Get("Cinzel-Black") });
+        layout.Arrange(default, TextAlignment.TopLeft);
+
+        Assert.Equal("AlegreyaSans-Black", layout.Glyphs[0].Font.Name);
+        Assert.Equal("Cinzel-Black", layout.Glyphs[1].Font.Name);
+    }
+
+    [Fact]
+    public void A_text_that_changes_costs_no_memory()
+    {
+        string[] texts = ["12:34 left for <b>you</b>", "12:35 left for <b>you</b>"];
+        for (var round = 0; round < 4; round++) Show(texts[round % 2]);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var round = 0; round < 100; round++) Show(texts[round % 2]);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Show(string text)
+        {
+            layout.Read(text, Body with { Wraps = true });
+            layout.Arrange(new Rect(0, 0, 150, 300), TextAlignment.Center);
+        }
+    }
+
+    private float Width(string text)
+    {
+        var other = new TextLayout(Pictures());
+        other.Read(text, Body);
+        return other.Measure().X;
+    }
+
+    private ReadOnlySpan<PlacedGlyph> Placed(string text)
+    {
+        layout.Read(text, Body);
+        layout.Arrange(default, TextAlignment.TopLeft);
+        return layout.Glyphs;
+    }
+
+    private static SpriteTable Pictures()
+    {
+        var table = new SpriteTable();
+        table.Add(new Sprite("coin", "icons", 0, 0, 64, 32));
+        table.AddNumber(42, "coin");
+        return table;
+    }
+
+    private static FontLibrary OpenFonts([CallerFilePath] string file = "")
+    {
+        var fonts = new FontLibrary();
+        fonts.Open(Path.GetFullPath(Path.Combine(file, "../../../../../artifacts/content/fonts")));
+        return fonts;
+    }
+}
