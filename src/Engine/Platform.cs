@@ -1,5 +1,6 @@
 using Fennow.Engine.Assets;
 using Fennow.Engine.Input;
+using Fennow.Engine.Localisation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.Templates;
@@ -29,6 +30,7 @@ public sealed class Platform
         AssetReader = new AssetReader(Theme.Palette);
         Assets = new AssetStore(AssetReader, Log);
         Assets.SourceAdded += TakeTheme;
+        Texts = new Texts(Assets, Log, Device.SystemLanguage);
     }
 
     public FrameClock Clock { get; }
@@ -52,6 +54,8 @@ public sealed class Platform
     public ComponentTypes ComponentTypes { get; } = new();
 
     public Theme Theme { get; } = new();
+
+    public Texts Texts { get; }
 
     public FontLibrary Fonts { get; } = new();
 

@@ -14,6 +14,8 @@ public sealed class AssetStore(AssetReader reader, Log log)
 
     public event Action<IContentSource>? SourceAdded;
 
+    public IReadOnlyList<IContentSource> Sources => sources;
+
     /// <summary>All files, with their endings.</summary>
     public IEnumerable<string> Paths => sources.SelectMany(static source => source.Paths).Distinct();
 

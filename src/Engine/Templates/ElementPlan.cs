@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Engine.Assets;
+using Fennow.Engine.Localisation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 
@@ -114,6 +115,10 @@ internal sealed class ElementPlan
             else if (Read(attribute, member.Type) is { } value)
             {
                 values.Add(setting with { Value = value });
+                if (member.IsTerm && !platform.Texts.IsEmpty && !platform.Texts.Has(attribute.Text))
+                {
+                    report(attribute.Fault("There is no such text.", $"Add it to {Texts.Folder}{Texts.Languages[0]}."));
+                }
             }
 
             return;

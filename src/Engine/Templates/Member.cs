@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using Fennow.Engine.Localisation;
 using Fennow.Engine.Objects;
 
 namespace Fennow.Engine.Templates;
@@ -24,6 +25,7 @@ internal sealed class Member
         this.info = info;
         Type = type;
         ItemType = ItemTypeOf(type);
+        IsTerm = info.IsDefined(typeof(TermAttribute));
         IsRequired = info.IsDefined(typeof(System.Runtime.CompilerServices.RequiredMemberAttribute));
         Use = info is EventInfo || type.IsSubclassOf(typeof(Delegate)) ? MemberUse.Event
             : IsReference(ItemType ?? type) ? MemberUse.Reference
@@ -43,6 +45,9 @@ internal sealed class Member
     public bool IsRequired { get; }
 
     public static bool IsGroup(Type type) => type.IsDefined(typeof(WidgetGroupAttribute));
+
+    /// <summary>Whether its value names one of the game's texts.</summary>
+    public bool IsTerm { get; }
 
     public object? Get(object owner) => info is PropertyInfo property ? property.GetValue(owner) : ((FieldInfo)info).GetValue(owner);
 

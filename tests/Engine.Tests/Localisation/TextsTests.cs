@@ -1,0 +1,37 @@
+using Fennow.Engine.Localisation;
+using Fennow.Engine.Tests.Assets;
+
+namespace Fennow.Engine.Tests.Localisation;
+
+public class TextsTests
+{
+    private readonly TextSource source = new()
+    {
+        ["texts/en/Shop.json"] = """{ "Shop": { "title": "Shop", "buy": "Buy {[number]} for {[price]}" }, "Generic/cancel": "Cancel" }""",
+        ["texts/de/Laden.json"] = """{ "Shop/title": "Laden", "Shop/buy": "{[number]} kaufen" }""",
+    };
+
+    [Fact]
+    public void A_text_follows_the_language_and_what_is_missing_shows_itself()
+    {
+        var platform = new Platform(new ManualClock(), new Device { SystemLanguage = "de" });
+        platform.Assets.Add(source);
+        var changes = 0;
+        platform.Texts.LanguageChanged += () => changes++;
+
+        Assert.Equal(("Laden", "Cancel", "Shop/none"), (platform.Texts["Shop/title"], platform.Texts["Generic/cancel"], platform.Texts["Shop/none"]));
+        platform.Texts.Language = "en";
+        platform.Texts.Language = "xx";
+
+        Assert.Equal(("Shop", "en", 1), (platform.Texts["Shop/title"], platform.Texts.Language, changes));
+        Assert.Equal("Buy 3 for {[price]}", platform.Texts.Get("Shop/buy", ("number", 3), ("other", 1)));
+    }
+
+    [Fact]
+    public void The_check_tells_missing_translations_and_other_parameters()
+    {
+        var german = TextCheck.Run(source).Where(static finding => finding.File == "texts/de/").Select(static finding => $"{finding.Place}: {finding.Remedy}");
+
+        Assert.Equal(["Generic/cancel: Translate it.", "Shop/buy: Use {[number]} {[price]}."], german);
+    }
+}
