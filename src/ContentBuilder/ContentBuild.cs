@@ -1,6 +1,7 @@
 using Fennow.ContentBuilder.Art;
 using Fennow.ContentBuilder.Atlases;
 using Fennow.ContentBuilder.Building;
+using Fennow.ContentBuilder.Checks;
 using Fennow.ContentBuilder.Painting.Frames;
 using Fennow.ContentBuilder.Painting.Skies;
 
@@ -24,5 +25,9 @@ public static class ContentBuild
         ];
         build.Run([.. atlases, FontStep.Create(art)]);
         build.Run([SpriteTableStep.Create(output, art, icons, atlases.Select(step => step.Name))]);
+
+        // A fault in one screen must not keep anybody from playing: the tests are what insists on its mending.
+        foreach (var finding in ContentCheck.Run(content))
+            log.WriteLine(finding);
     }
 }

@@ -1,6 +1,7 @@
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
+using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.Tests;
@@ -18,6 +19,7 @@ public sealed class TestGame : IDisposable
     {
         Platform = new Platform(clock, new Device { PersistentFolder = Folder });
         Platform.Log.Written += Log.Add;
+        BuiltIn.AddTo(Platform);
         GameEngine.Platform = Platform;
         engine = new GameEngine();
         GameEngine.Register<IAssetBundleModule>(Content);

@@ -32,6 +32,7 @@ internal static class TemplateElements
         World(Scene),
         World("Object"),
         Interface("Area"),
+        Interface("Screen", static created => created.Add<Canvas>()),
         Interface("Canvas", static created => created.Add<Canvas>()),
         Interface("Image", static created => created.Add<Image>()),
         Interface("Panel", static created => created.Add<Image>()),

@@ -1,0 +1,20 @@
+using Fennow.Engine;
+using Fennow.Engine.Assets;
+using Fennow.Engine.Localisation;
+using Fennow.Engine.Templates;
+using Fennow.Game.Core;
+
+namespace Fennow.ContentBuilder.Checks;
+
+/// <summary>Reads the whole content folder as the game does and tells everything that is wrong in it.</summary>
+public static class ContentCheck
+{
+    public static IReadOnlyList<Engine.Assets.Finding> Run(string content)
+    {
+        var platform = new Platform(new ManualClock());
+        BuiltIn.AddTo(platform);
+        var folder = new FolderSource(content);
+        platform.Assets.Add(folder);
+        return [.. TemplateCheck.Run(platform), .. TextCheck.Run(folder)];
+    }
+}
