@@ -84,6 +84,7 @@ public sealed class Platform
         Input.BeginFrame();
         Answers.RunAll();
         Objects.RunStarts();
+        Interface.Advance();
         Objects.RunUpdates();
         Tasks.AdvanceFrame();
         Objects.RunAnimations();

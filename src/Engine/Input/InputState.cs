@@ -10,6 +10,7 @@ public sealed class InputState
 {
     private readonly List<InputEvent> waiting = [];
     private readonly List<InputEvent> events = [];
+    private readonly List<Touch> touches = [];
     private readonly HashSet<Key> heldKeys = [];
     private readonly HashSet<Key> pressedKeys = [];
     private readonly bool[] heldButtons = new bool[3];
@@ -18,6 +19,9 @@ public sealed class InputState
 
     /// <summary>Those of this frame.</summary>
     public IReadOnlyList<InputEvent> Events => events;
+
+    /// <summary>One while the mouse's main button is held and in the frame after; otherwise none.</summary>
+    public IReadOnlyList<Touch> Touches => touches;
 
     public Vector2 PointerPosition { get; private set; }
 
@@ -55,6 +59,22 @@ public sealed class InputState
         }
 
         PointerMovement = PointerPosition - before;
+        FollowTouch();
+    }
+
+    private void FollowTouch()
+    {
+        // A tap shorter than a frame begins in this one and ends in the next.
+        var wasDown = touches is [{ Phase: not TouchPhase.Ended }];
+        touches.Clear();
+        if (IsPressed(PointerButton.Left) && !wasDown)
+        {
+            touches.Add(new Touch(PointerPosition, Vector2.Zero, TouchPhase.Began));
+        }
+        else if (wasDown)
+        {
+            touches.Add(new Touch(PointerPosition, PointerMovement, IsHeld(PointerButton.Left) ? TouchPhase.Held : TouchPhase.Ended));
+        }
     }
 
     private void Apply(InputEvent input)

@@ -79,13 +79,22 @@ public class Transform
         {
             if (isStale)
             {
-                var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
-                local.Translation = LocalPosition;
+                var local = LocalMatrix;
                 worldMatrix = Parent is { } parent ? local * parent.WorldMatrix : local;
                 isStale = false;
             }
 
             return worldMatrix;
+        }
+    }
+
+    private protected virtual Matrix4x4 LocalMatrix
+    {
+        get
+        {
+            var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
+            local.Translation = LocalPosition;
+            return local;
         }
     }
 

@@ -36,6 +36,11 @@ internal static class TemplateElements
         Interface("Canvas", static created => created.Add<Canvas>()),
         Interface("Image", static created => created.Add<Image>()),
         Interface("Panel", static created => created.Add<Image>()),
+        Interface("Button", static created =>
+        {
+            created.Add<Image>();
+            created.Add<Button>();
+        }),
         Interface("Row", static created => created.Add<Row>()),
         Interface("Column", static created => created.Add<Column>()),
         Interface("Grid", static created => created.Add<Grid>()),

@@ -7,6 +7,13 @@ public readonly record struct ColorShift(float Hue, float Saturation, float Brig
 {
     public static ColorShift None => new(0, 1, 1);
 
+    public static ColorShift Lerp(ColorShift from, ColorShift to, float share) => new(
+        float.Lerp(from.Hue, to.Hue, share),
+        float.Lerp(from.Saturation, to.Saturation, share),
+        float.Lerp(from.Brightness, to.Brightness, share));
+
+    public ColorShift Then(ColorShift next) => new(Hue + next.Hue, Saturation * next.Saturation, Brightness * next.Brightness);
+
     /// <summary>How what cannot be used now looks.</summary>
     public static ColorShift NotNow => new(0, 0, 0.72f);
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Fennow.Engine.Objects;
 
@@ -97,7 +96,10 @@ public sealed class DrawList
                     around.TakesPointer &= group.TakesPointer;
                     break;
                 case RectMask { IsRunning: true } mask:
-                    around.Clip = around.Clip.Intersect(BoundsOf(mask.Area));
+                    around.Clip = around.Clip.Intersect(mask.Area.Bounds);
+                    break;
+                case Control { IsRunning: true } control:
+                    around.Shift = around.Shift.Then(control.Shift);
                     break;
             }
         }
@@ -136,29 +138,18 @@ public sealed class DrawList
         }
     }
 
-    /// <summary>The upright rectangle around an area, in pixels of the picture.</summary>
-    private static Rect BoundsOf(RectTransform area)
-    {
-        var rect = area.Rect;
-        var world = area.WorldMatrix;
-        var center = Vector3.Transform(new Vector3(rect.Center, 0), world);
-        var half = rect.Size / 2;
-        var reach = new Vector2(
-            MathF.Abs(world.M11 * half.X) + MathF.Abs(world.M21 * half.Y),
-            MathF.Abs(world.M12 * half.X) + MathF.Abs(world.M22 * half.Y));
-        return new Rect(new Vector2(center.X, center.Y) - reach, reach * 2);
-    }
-
     /// <summary>What the objects above say about those below.</summary>
     private struct Surroundings
     {
         public float Alpha;
+        public ColorShift Shift;
         public Rect Clip;
         public bool TakesPointer;
 
-        public static Surroundings Open => new() { Alpha = 1, Clip = Rect.Everything, TakesPointer = true };
+        public static Surroundings Open => new() { Alpha = 1, Shift = ColorShift.None, Clip = Rect.Everything, TakesPointer = true };
 
-        public readonly DrawItem Item(Component source) => new(source, Alpha, Clip, TakesPointer);
+        public readonly DrawItem Item(Component source) =>
+            new(source, Alpha, source is Graphic graphic ? graphic.Shift.Then(Shift) : Shift, Clip, TakesPointer);
     }
 
     /// <summary>Items that lie together: those of a canvas, or a single thing with an order of its own.</summary>

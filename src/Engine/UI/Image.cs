@@ -1,4 +1,4 @@
-using System.Numerics;
+using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.Engine.UI;
 
@@ -10,6 +10,9 @@ public sealed class Image : Graphic
 {
     private string sprite = "";
     private bool keepsAspect;
+    private Sprite? picture;
+    private SpriteTable? table;
+    private bool isPushed;
     private FillDirection fill;
     private float fillAmount = 1;
 
@@ -17,7 +20,28 @@ public sealed class Image : Graphic
     public string Sprite
     {
         get => sprite;
-        set => ChangeLayout(ref sprite, value);
+        set
+        {
+            picture = null;
+            ChangeLayout(ref sprite, value);
+        }
+    }
+
+    /// <summary>What to draw: of a frame whose control is pressed, the one with its face pushed down.</summary>
+    public Sprite? Picture
+    {
+        get
+        {
+            if (picture is null || table != Platform.Sprites)
+            {
+                table = Platform.Sprites;
+                picture = isPushed && table.TryFind(sprite + ControlLook.PushedFrame, out var pushed) ? pushed
+                    : table.TryFind(sprite, out var resting) ? resting
+                    : null;
+            }
+
+            return picture;
+        }
     }
 
     /// <summary>Draws it as large as the rectangle allows without stretching it, in the middle.</summary>
@@ -44,12 +68,20 @@ public sealed class Image : Graphic
     /// <summary>A picture has its own size; a frame is at least as large as its borders.</summary>
     public override LayoutSize Measure(Axis axis)
     {
-        if (!Platform.Sprites.TryFind(sprite, out var shown))
+        if (Picture is not { } shown)
         {
             return LayoutSize.None;
         }
 
         return LayoutSize.Fixed(shown.IsSliced ? 2 * (shown.Cut - shown.Margin) : shown.Size[(int)axis]);
+    }
+
+    internal bool CanPush => Platform.Sprites.TryFind(sprite + ControlLook.PushedFrame, out _);
+
+    internal void Push(bool isDown)
+    {
+        picture = null;
+        Change(ref isPushed, isDown);
     }
 }
 

@@ -16,6 +16,8 @@ public sealed class RectTransform : Transform
     private Vector2 anchoredPosition;
     private Vector2 sizeDelta = new(100);
     private float depth;
+    private float shownScale = 1;
+    private float contentDrop;
     private bool fitsWidth;
     private bool fitsHeight;
 
@@ -125,10 +127,53 @@ public sealed class RectTransform : Transform
         }
     }
 
+    /// <summary>The upright rectangle around it, in pixels of the picture.</summary>
+    public Rect Bounds
+    {
+        get
+        {
+            var rect = Rect;
+            var world = WorldMatrix;
+            var center = Vector3.Transform(new Vector3(rect.Center, 0), world);
+            var half = rect.Size / 2;
+            var reach = new Vector2(
+                MathF.Abs(world.M11 * half.X) + MathF.Abs(world.M21 * half.Y),
+                MathF.Abs(world.M12 * half.X) + MathF.Abs(world.M22 * half.Y));
+            return new Rect(new Vector2(center.X, center.Y) - reach, reach * 2);
+        }
+    }
+
+    /// <summary>What a pressed control adds to its scale, about its middle and apart from the placement that all others
+    /// see and set.</summary>
+    internal float ShownScale
+    {
+        get => shownScale;
+        set => Change(ref shownScale, value);
+    }
+
+    /// <summary>How much lower its children are shown while it is pressed.</summary>
+    internal float ContentDrop
+    {
+        get => contentDrop;
+        set => Change(ref contentDrop, value);
+    }
+
     internal LayoutNode Layout { get; }
 
     /// <summary>The size that it was given, whatever a layout has made of it.</summary>
     internal Vector2 OwnSize { get; private set; } = new(100);
+
+    private protected override Matrix4x4 LocalMatrix
+    {
+        get
+        {
+            var local = shownScale == 1
+                ? base.LocalMatrix
+                : Matrix4x4.CreateScale(shownScale, shownScale, 1, new Vector3(Rect.Center, 0)) * base.LocalMatrix;
+            local.M42 -= (Parent as RectTransform)?.contentDrop ?? 0;
+            return local;
+        }
+    }
 
     private Rect ParentRect => Object.Parent?.Transform is RectTransform parent ? parent.Rect : default;
 
@@ -148,6 +193,16 @@ public sealed class RectTransform : Transform
         AnchorMax = Vector2.One;
         OffsetMin = new Vector2(margin);
         OffsetMax = new Vector2(-margin);
+    }
+
+    /// <summary>Whether a point of the picture lies on it.</summary>
+    public bool Contains(Vector2 pixel)
+    {
+        var world = WorldMatrix;
+        var area = (world.M11 * world.M22) - (world.M12 * world.M21);
+        var way = pixel - new Vector2(world.M41, world.M42);
+        var local = new Vector2((way.X * world.M22) - (way.Y * world.M21), (way.Y * world.M11) - (way.X * world.M12)) / area;
+        return Rect.Contains(local);
     }
 
     internal bool IsStretched(Axis axis) => anchorMin[(int)axis] != anchorMax[(int)axis];

@@ -5,17 +5,29 @@ namespace Fennow.Engine.UI;
 /// <summary>The interface of one running game: what of it is drawn, and where.</summary>
 public sealed class UserInterface
 {
+    /// <summary>A stalled machine does not make things leap.</summary>
+    private const double LongestStep = 0.1;
+
     private readonly Platform platform;
+    private double lastTime;
     private int screenVersion;
 
     internal UserInterface(Platform platform)
     {
         this.platform = platform;
+        Pointer = new PointerRouter(platform);
+        Focus = new FocusKeeper(this);
         platform.Objects.ChildrenChanged += OnChildrenChanged;
     }
 
     /// <summary>What there is to see, from back to front.</summary>
     public DrawList Drawing { get; } = new();
+
+    public PointerRouter Pointer { get; }
+
+    public FocusKeeper Focus { get; }
+
+    internal MotionList Motions { get; } = new();
 
     internal LayoutQueue Layout { get; } = new();
 
@@ -36,6 +48,24 @@ public sealed class UserInterface
 
         Layout.Run();
         Drawing.Refresh();
+    }
+
+    /// <summary>Hands over what the player did since the last frame, in its order, and moves what is moving.</summary>
+    internal void Advance()
+    {
+        Focus.BeginFrame();
+        var events = platform.Input.Events;
+        for (var i = 0; i < events.Count; i++)
+        {
+            Pointer.Take(events[i]);
+            Focus.Take(events[i]);
+        }
+
+        Pointer.Refresh();
+        // Also while the game stands still: its menus do not.
+        var now = platform.Clock.RealTime;
+        Motions.Advance((float)Math.Min(now - lastTime, LongestStep));
+        lastTime = now;
     }
 
     private void OnChildrenChanged(SceneObject? parent)
