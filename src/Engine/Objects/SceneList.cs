@@ -1,3 +1,6 @@
+using System.Collections;
+using Fennow.Engine.Templates;
+
 namespace Fennow.Engine.Objects;
 
 /// <summary>The scenes that are there, each loaded on its own or beside others.</summary>
@@ -42,6 +45,34 @@ public sealed class SceneList
         fill?.Invoke(scene);
         Loaded?.Invoke(scene);
         return scene;
+    }
+
+    /// <summary>Adds the scene that a template describes: what stands in its root element are the scene's root objects.</summary>
+    /// <param name="path">The template's path; its last part is the scene's name.</param>
+    public Scene Load(string path, bool isAdditive = false) => Load(path.Split('/')[^1], Platform.Assets.Get<Template>(path), isAdditive);
+
+    public Scene Load(string name, Template template, bool isAdditive = false) => Add(name, isAdditive, scene =>
+    {
+        // All of them stand in the scene before the first one starts.
+        var roots = template.Build(Platform).Children.ToArray();
+        var active = Array.FindAll(roots, static root => root.IsActiveSelf);
+        foreach (var root in roots)
+        {
+            root.SetActive(false);
+            root.MoveTo(scene);
+        }
+
+        foreach (var root in active)
+        {
+            root.SetActive(true);
+        }
+    });
+
+    /// <summary>As above, for a task to wait on: the frame that runs is drawn first.</summary>
+    public IEnumerator LoadSoon(string name, Template template, bool isAdditive = false)
+    {
+        yield return null;
+        Load(name, template, isAdditive);
     }
 
     public void SetActive(Scene scene) =>

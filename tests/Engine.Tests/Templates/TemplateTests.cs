@@ -114,6 +114,24 @@ public class TemplateTests
     }
 
     [Fact]
+    public void A_scene_is_a_template_whose_elements_become_its_roots()
+    {
+        platform.Assets.Add(new TextSource
+        {
+            ["scenes/Hub.xml"] = """<Scene><Object name="light"/><Object name="lid" active="false"/><Object class="RootCounter"/></Scene>""",
+        });
+
+        var hub = platform.Scenes.Load("scenes/Hub");
+        platform.Tasks.Start(platform.Scenes.LoadSoon("Hub", platform.Assets.Get<Template>("scenes/Hub"), isAdditive: true));
+        Assert.Equal([hub], platform.Scenes.All);
+        platform.RunFrame();
+
+        Assert.Equal(["Hub", "Hub"], platform.Scenes.All.Select(static scene => scene.Name));
+        Assert.Equal([true, false, true], hub.Roots.Select(static root => root.IsActive));
+        Assert.Equal(3, hub.Roots[2].Get<RootCounter>()!.Seen);
+    }
+
+    [Fact]
     public void The_check_tells_each_fault_with_file_line_and_remedy()
     {
         platform.Assets.Add(new TextSource
@@ -212,6 +230,13 @@ public class TemplateTests
         public Action? Press { get; set; }
 
         public void Toggle(bool isOn) => Toggled?.Invoke(isOn);
+    }
+
+    private sealed class RootCounter : Component
+    {
+        public int Seen { get; private set; }
+
+        protected override void OnCreated() => Seen = Object.Scene!.Roots.Count;
     }
 
     private sealed class Plain : Component;
