@@ -31,7 +31,10 @@ internal static class Measure
     {
         var calls = 1;
         while (Time(action, calls) < roundLength)
+        {
             calls *= 2;
+        }
+
         return calls;
     }
 
@@ -39,7 +42,10 @@ internal static class Measure
     {
         var start = Stopwatch.GetTimestamp();
         for (var i = 0; i < calls; i++)
+        {
             action();
+        }
+
         return Stopwatch.GetElapsedTime(start);
     }
 }

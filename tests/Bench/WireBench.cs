@@ -27,7 +27,9 @@ internal static class WireBench
         {
             var decoded = Serializer.DeserializeCommand(code, Serializer.SerializeCommand(command));
             if (!decoded.IsValid)
+            {
                 throw new InvalidOperationException(decoded.Error);
+            }
         });
     }
 }

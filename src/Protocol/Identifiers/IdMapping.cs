@@ -63,7 +63,9 @@ public static class IdMapping
     public static SpellGroupId GetSpellGroupIdFromSpellId(SpellId spellId)
     {
         if (spellDefinitionBySpellId.TryGetValue(spellId, out var spell))
+        {
             return spell.SpellGroup;
+        }
 
         Trace.TraceError($"SpellId {spellId} not found in spellDefinitionBySpellId[]!\n");
         return SpellGroupId.Invalid;
@@ -93,7 +95,9 @@ public static class IdMapping
         {
             var rarity = rarities[spell.Rarity];
             for (var level = rarity.MinLevel; level <= rarity.MaxLevel; level++)
+            {
                 levels.Add(spell.AtLevel(level), spell);
+            }
         }
 
         return levels;

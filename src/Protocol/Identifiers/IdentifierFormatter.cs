@@ -16,12 +16,17 @@ public sealed class IdentifierFormatter<T> : IMessagePackFormatter<T>
     public T Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options)
     {
         if (reader.TryReadNil())
+        {
             throw new MessagePackSerializationException("typecode is null, struct not supported");
+        }
 
         var count = reader.ReadArrayHeader();
         var id = count > 0 ? reader.ReadInt32() : 0;
         for (var i = 1; i < count; i++)
+        {
             reader.Skip();
+        }
+
         return T.FromId(id);
     }
 }

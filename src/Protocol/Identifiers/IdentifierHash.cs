@@ -14,7 +14,10 @@ public static class IdentifierHash
         {
             even = (even * 33) ^ text[i];
             if (i + 1 == text.Length || text[i + 1] == 0)
+            {
                 break;
+            }
+
             odd = (odd * 33) ^ text[i + 1];
         }
 

@@ -22,9 +22,13 @@ public sealed class IdentifierJsonConverter<T> : JsonConverter<T>
     public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)
     {
         if (value.Name.Length == 0 && StoredId(value) is var id && id != T.Invalid.Id)
+        {
             writer.WriteNumberValue(id);
+        }
         else
+        {
             writer.WriteStringValue(value.Name);
+        }
     }
 
     public override T ReadAsPropertyName(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>

@@ -34,7 +34,9 @@ public static class Serializer
     public static Decoded<BaseCommandDto> DeserializeCommand(byte code, ReadOnlyMemory<byte> content)
     {
         if (!GameEventCode.TryGet(code, out var eventCode))
+        {
             return new(null, $"No game event has the code {code}.");
+        }
 
         try
         {

@@ -58,9 +58,14 @@ public sealed class TilePath
     public TilePath Merge(TilePath path)
     {
         if (Length == 0)
+        {
             return path;
+        }
+
         if (path.Length == 0 || Tiles[^1] != path.Tiles[0])
+        {
             return this;
+        }
 
         var interruptedAt = IsInterrupted ? InterruptedAt
             : path.IsInterrupted ? path.InterruptedAt + Length - 1

@@ -24,27 +24,56 @@ public static class SampleRecords
     {
         next++;
         if (type == typeof(string))
+        {
             return "text " + next;
+        }
+
         if (type == typeof(bool))
+        {
             return true;
+        }
+
         if (type.IsEnum)
+        {
             return Enum.GetValues(type).GetValue(next % Enum.GetValues(type).Length)!;
+        }
+
         if (type.IsPrimitive)
+        {
             return Convert.ChangeType(next % 128, type, null);
+        }
+
         if (type.IsAssignableTo(typeof(IIdentifier)))
+        {
             return Activator.CreateInstance(type, next * 1000)!;
+        }
+
         if (type.IsArray)
+        {
             return Fill(type.GetElementType()!, 2, ref next);
+        }
+
         if (type == typeof(TilePath))
+        {
             return new TilePath([next, next + 1, next + 2], 1);
+        }
+
         if (type == typeof(Point))
+        {
             return new Point(next, -next);
+        }
+
         if (type.IsGenericType)
+        {
             return Activator.CreateInstance(type, Fill(type.GetGenericArguments()[0], 3, ref next))!;
+        }
 
         var record = type == typeof(DeckCard) ? new DeckCard(default) : Activator.CreateInstance(type)!;
         foreach (var field in type.GetFields())
+        {
             field.SetValue(record, Fill(field.FieldType, ref next));
+        }
+
         return record;
     }
 
@@ -52,7 +81,10 @@ public static class SampleRecords
     {
         var elements = Array.CreateInstance(elementType, count);
         for (var i = 0; i < count; i++)
+        {
             elements.SetValue(Fill(elementType, ref next), i);
+        }
+
         return elements;
     }
 }

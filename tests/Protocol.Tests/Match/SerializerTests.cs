@@ -52,10 +52,14 @@ public class SerializerTests
             Assert.Equivalent(sample, Read(type, bytes).Value, strict: true);
 
             for (var length = 0; length < bytes.Length; length++)
+            {
                 Assert.NotNull(Read(type, bytes[..length]).Error);
+            }
 
             foreach (var other in samples.Values)
+            {
                 Read(type, Write(other));
+            }
 
             // A changed byte may still be a record, but it never throws.
             for (var i = 0; i < bytes.Length; i++)

@@ -17,6 +17,8 @@ public sealed class Deck
     {
         var index = cards?.FindIndex(card => card.spellId == id) ?? -1;
         if (index >= 0)
+        {
             cards!.RemoveAt(index);
+        }
     }
 }
