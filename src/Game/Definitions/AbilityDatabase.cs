@@ -1,0 +1,17 @@
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Definitions;
+
+/// <summary>Every ability that heroes can learn.</summary>
+public sealed class AbilityDatabase : IDatabase<AbilityId, AbilityDatabase.AbilityEntry>
+{
+    public IReadOnlyList<AbilityEntry> Database { get; init; } = [];
+
+    IReadOnlyList<IDatabaseEntry<AbilityId, AbilityEntry>> IDatabase<AbilityId, AbilityEntry>.Entries => Database;
+
+    public sealed record AbilityEntry(AbilityId Id, AbilityDefinition Ability) : IDatabaseEntry<AbilityId, AbilityEntry>
+    {
+        AbilityEntry IDatabaseEntry<AbilityId, AbilityEntry>.Value => this;
+    }
+}

@@ -1,0 +1,17 @@
+using Fennow.Game.Match.Board;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Definitions;
+
+/// <summary>Every map.</summary>
+public sealed class MapDatabase : IDatabase<MapId, MapData>
+{
+    public IReadOnlyList<MapDataEntry> Database { get; init; } = [];
+
+    IReadOnlyList<IDatabaseEntry<MapId, MapData>> IDatabase<MapId, MapData>.Entries => Database;
+
+    public sealed record MapDataEntry(MapId Id, MapData Map) : IDatabaseEntry<MapId, MapData>
+    {
+        MapData IDatabaseEntry<MapId, MapData>.Value => Map;
+    }
+}

@@ -1,0 +1,17 @@
+using Fennow.Game.Match.Status;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Definitions;
+
+/// <summary>Every status.</summary>
+public sealed class StatusDatabase : IDatabase<StatusDataId, StatusDefinition>
+{
+    public IReadOnlyList<StatusEntry> Database { get; init; } = [];
+
+    IReadOnlyList<IDatabaseEntry<StatusDataId, StatusDefinition>> IDatabase<StatusDataId, StatusDefinition>.Entries => Database;
+
+    public sealed record StatusEntry(StatusDataId Id, StatusDefinition Definition) : IDatabaseEntry<StatusDataId, StatusDefinition>
+    {
+        StatusDefinition IDatabaseEntry<StatusDataId, StatusDefinition>.Value => Definition;
+    }
+}

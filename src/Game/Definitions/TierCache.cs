@@ -1,0 +1,30 @@
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Definitions;
+
+/// <summary>Tiers by their backend number, and the numbers by identifier. An unknown tier fails.</summary>
+public interface ITierCache
+{
+    TierEntry this[int id] { get; }
+
+    MapId GetMapForTier(TierId tierId);
+
+    TierId IntToTierId(int id);
+
+    int TierIdToInt(TierId id);
+}
+
+public sealed class TierCache : DatabaseCaching<TierId, TierEntry>, ITierCache
+{
+    private readonly Dictionary<int, TierEntry> tierByJavaId;
+
+    public TierCache(TierDatabase database) : base(database) => tierByJavaId = Source.Values.ToDictionary(tier => tier.RawId);
+
+    public TierEntry this[int id] => tierByJavaId[id];
+
+    public MapId GetMapForTier(TierId tierId) => this[tierId].MapId;
+
+    public TierId IntToTierId(int id) => tierByJavaId[id].Id;
+
+    public int TierIdToInt(TierId id) => this[id].RawId;
+}

@@ -1,0 +1,25 @@
+using System.Text.Json.Serialization;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Definitions;
+
+/// <summary>A tier: its number for the backend, the map that is played in it, its title and icons.</summary>
+public sealed class TierEntry : IDatabaseEntry<TierId, TierEntry>
+{
+    [JsonPropertyName("id")]
+    public int RawId { get; init; }
+
+    [JsonPropertyName("tierId")]
+    public TierId Id { get; init; } = TierId.Invalid;
+
+    public MapId MapId { get; init; } = MapId.Invalid;
+
+    /// <summary>The term of its title.</summary>
+    public string TitleLocId { get; init; } = "";
+
+    public TextureId LowResIconId { get; init; } = TextureId.Invalid;
+
+    public TextureId HighResIconId { get; init; } = TextureId.Invalid;
+
+    TierEntry IDatabaseEntry<TierId, TierEntry>.Value => this;
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Fennow.Game.Presentation.Music;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Board;
+
+/// <summary>A board: its size, what stands on it, where the sides begin, its scenery and music.</summary>
+public sealed class MapData
+{
+    public int Height { get; init; } = 5;
+
+    public int Width { get; init; } = 5;
+
+    public Vector2 Origin { get; init; }
+
+    /// <summary>The middle of the board in the world.</summary>
+    public Vector3 Center { get; init; }
+
+    public IReadOnlyList<MapPoint> PortalPoints { get; init; } = [];
+
+    /// <summary>Where the heroes start.</summary>
+    public IReadOnlyList<MapPoint> SpawnPoints { get; init; } = [];
+
+    public SceneId SceneId { get; init; } = SceneId.Invalid;
+
+    public IReadOnlyList<TileContent> Tiles { get; init; } = [];
+
+    public MusicData Music { get; init; } = new();
+}

@@ -1,0 +1,9 @@
+namespace Fennow.Game.Match.Board;
+
+/// <summary>The pieces that a map puts on one tile.</summary>
+public sealed class TileContent
+{
+    public IReadOnlyList<TileContentEntry> Content { get; init; } = [];
+
+    public int TileIndex { get; init; }
+}

@@ -1,0 +1,70 @@
+using Fennow.Game.Match.Flow;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Entities;
+
+/// <summary>A hero or a hireling.</summary>
+public sealed class CharacterDefinition : EntityDefinition
+{
+    public ECharacter CharacterId { get; init; }
+
+    public EUnitType UnitType { get; init; } = EUnitType.HERO;
+
+    public EUnitFamily UnitFamily { get; init; }
+
+    public SpellId MeleeBasicAttackDay { get; init; } = SpellId.Invalid;
+
+    public SpellId RangedBasicAttackDay { get; init; } = SpellId.Invalid;
+
+    public SpellId MeleeBasicAttackNight { get; init; } = SpellId.Invalid;
+
+    public SpellId RangedBasicAttackNight { get; init; } = SpellId.Invalid;
+
+    public StatsPackId DefaultStatsPackDayId { get; init; } = StatsPackId.Invalid;
+
+    public StatsPackId DefaultStatsPackNightId { get; init; } = StatsPackId.Invalid;
+
+    /// <summary>Level 1 first.</summary>
+    public IReadOnlyList<StatsPackId> StatsPackDayIds { get; init; } = [];
+
+    /// <summary>As long as the list for the day.</summary>
+    public IReadOnlyList<StatsPackId> StatsPackNightIds { get; init; } = [];
+
+    public IReadOnlyList<ECharacterInfoType> MainStat { get; init; } = [];
+
+    /// <summary>By ascending level.</summary>
+    public IReadOnlyList<StatusOnSpawnEntry> StatusOnSpawn { get; init; } = [];
+
+    public float LifeBarAnchorY { get; init; }
+
+    public float LifeBarDisplayOffset { get; init; }
+
+    public float StunFxOffsetY { get; init; } = 1;
+
+    public float BurnFxOffsetY { get; init; } = 1;
+
+    public float StatusFxScale { get; init; } = 1;
+
+    /// <summary>A level without a pack gets that of the first level by day.</summary>
+    public override StatsPackId GetStatsPackId(EClockCycle clockCycle, int level)
+    {
+        var packs = clockCycle switch
+        {
+            EClockCycle.Day => StatsPackDayIds,
+            EClockCycle.Night => StatsPackNightIds,
+            _ => [],
+        };
+        if (packs.Count == 0)
+        {
+            return StatsPackId.Invalid;
+        }
+
+        return level >= 1 && level <= packs.Count ? packs[level - 1]
+            : StatsPackDayIds.Count > 0 ? StatsPackDayIds[0]
+            : StatsPackId.Invalid;
+    }
+
+    /// <summary>The statuses that the unit brings along at a level; null for none.</summary>
+    public IReadOnlyList<StatusDataId>? GetStatusOnSpawn(sbyte level) =>
+        (StatusOnSpawn.LastOrDefault(entry => entry.EntityLevel <= level) ?? StatusOnSpawn.FirstOrDefault())?.StatusToApplyOnSpawn;
+}

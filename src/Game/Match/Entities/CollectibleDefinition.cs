@@ -1,0 +1,13 @@
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Entities;
+
+/// <summary>Something that lies on the board until a unit picks it up.</summary>
+public sealed class CollectibleDefinition : EntityDefinition
+{
+    /// <summary>Cast on the tile of whoever picks it up.</summary>
+    public SpellId PickUpEffect { get; init; } = SpellId.Invalid;
+
+    public ECollectableType CollectableType { get; init; } = ECollectableType.None;
+}

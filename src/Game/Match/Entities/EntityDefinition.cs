@@ -1,0 +1,32 @@
+using System.Text.Json.Serialization;
+using Fennow.Game.Content;
+using Fennow.Game.Match.Flow;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Entities;
+
+/// <summary>What a piece of the board is: its kind, the tiles that it takes and its looks.</summary>
+[JsonDerivedType(typeof(EntityDefinition), nameof(EntityDefinition))]
+[JsonDerivedType(typeof(CharacterDefinition), nameof(CharacterDefinition))]
+[JsonDerivedType(typeof(CollectibleDefinition), nameof(CollectibleDefinition))]
+[JsonDerivedType(typeof(TrapDefinition), nameof(TrapDefinition))]
+public class EntityDefinition
+{
+    public EEntityType Type { get; init; }
+
+    /// <summary>What it puts on its tiles; the board turns this into the flag of the owner's team.</summary>
+    public EGridFlag BaseGridFlags { get; init; }
+
+    /// <summary>Whether it looks different by day and by night.</summary>
+    public bool DayNightVisualChange { get; init; }
+
+    public AssetPath? ObjectPrefab { get; init; }
+
+    public GridPatternId TileUsePattern { get; init; } = GridPatternId.Invalid;
+
+    public IReadOnlyList<PrefabVariant> Variants { get; init; } = [];
+
+    /// <param name="level">Counted from 1.</param>
+    public virtual StatsPackId GetStatsPackId(EClockCycle clockCycle, int level) => StatsPackId.Invalid;
+}

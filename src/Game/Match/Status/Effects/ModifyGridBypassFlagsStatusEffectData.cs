@@ -1,0 +1,12 @@
+using Fennow.Game.Match.Flow;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Status.Effects;
+
+/// <summary>Lets the owner pass tiles that would stop it.</summary>
+public sealed class ModifyGridBypassFlagsStatusEffectData : BaseStatusEffectData
+{
+    public EClockCycle CycleCondition { get; init; }
+
+    public EGridFlag Flags { get; init; }
+}
