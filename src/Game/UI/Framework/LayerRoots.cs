@@ -1,0 +1,123 @@
+using Fennow.Engine;
+using Fennow.Engine.Objects;
+using Fennow.Engine.Templates;
+using Fennow.Engine.UI;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
+
+namespace Fennow.Game.UI.Framework;
+
+/// <summary>
+/// The five objects under which the views stand, one for each layer, kept across scenes. Where a view stands decides
+/// what it covers: its canvas is ordered by the layer's number and its place in the layer.
+/// </summary>
+internal sealed class LayerRoots
+{
+    private const int LAYER_SORTING_OFFSET = 1000;
+
+    private static readonly EViewLayer[] Layers = Enum.GetValues<EViewLayer>();
+
+    private readonly SceneObject[] roots;
+
+    public LayerRoots(Platform platform)
+    {
+        var canvas = platform.Scenes.Lasting.Create("Canvas", isInterface: true);
+        ((RectTransform)canvas.Transform).Size = platform.Screen.Size;
+        roots = [.. Layers.Select(layer => CreateRoot(platform, canvas, layer))];
+    }
+
+    /// <summary>Builds a view with its controller at the end of the layer, invisible.</summary>
+    public ScreenView Place(Template template, EViewLayer layer, ScreenControllerHolder controller)
+    {
+        var root = roots[(int)layer];
+        var built = template.Build(root.Platform);
+        var view = built.Get<ScreenView>() ?? throw new InvalidOperationException($"{template} has no screen view.");
+        if (built.Get<Canvas>() is { } canvas)
+        {
+            canvas.IsEnabled = false;
+        }
+
+        built.Add(controller.Create());
+        built.SetParent(root, keepsWorldPlacement: false);
+        return view;
+    }
+
+    public EViewLayer? LayerOf(EScreen type)
+    {
+        foreach (var layer in Layers)
+        {
+            foreach (var view in roots[(int)layer].Children)
+            {
+                if (view is { Exists: true, IsActiveSelf: true } && view.Get<ScreenView>()?.ScreenType == type)
+                {
+                    return layer;
+                }
+            }
+        }
+
+        return null;
+    }
+
+    public bool HasScreen(EViewLayer layer, bool activeOnly) =>
+        roots[(int)layer].Children.Any(view => view.Exists && (!activeOnly || view.IsActiveSelf));
+
+    /// <summary>Those there now, in a list of their own.</summary>
+    public List<EScreen> ActiveScreens(EViewLayer layer) =>
+        [.. roots[(int)layer].Children.Where(static view => view is { Exists: true, IsActiveSelf: true })
+            .Select(static view => view.Get<ScreenView>()).OfType<ScreenView>().Select(static view => view.ScreenType)];
+
+    /// <summary>Brings everything that a view draws into its layer, when it begins to show.</summary>
+    public static void ApplyOrder(ScreenView view)
+    {
+        var root = view.Object.Parent!;
+        var layer = (int)Enum.Parse<EViewLayer>(root.Name);
+        if (view.Get<Canvas>() is not { } own)
+        {
+            view.Platform.Log.Error("View without canvas!");
+            return;
+        }
+
+        // Kept from the first time: later the canvas has an order of its layer already.
+        if (view.Get<CanvasSortOffset>() is null)
+        {
+            view.Object.Add(new CanvasSortOffset { Offset = own.Order });
+        }
+
+        List<IOrderedDrawing> drawings = [];
+        view.Object.GetAll(drawings, includeInactive: true);
+        foreach (var drawing in drawings)
+        {
+            if (drawing.Order >= LAYER_SORTING_OFFSET)
+            {
+                continue;
+            }
+
+            var place = drawing is Canvas && drawing.Order == 0 ? root.Children.Count : drawing.Order;
+            drawing.Order = (layer * LAYER_SORTING_OFFSET) + place;
+        }
+    }
+
+    /// <summary>What stands later in its layer covers what stands before it.</summary>
+    public void UpdateCanvasSortingOrders()
+    {
+        foreach (var layer in Layers)
+        {
+            var views = roots[(int)layer].Children;
+            for (var i = 0; i < views.Count; i++)
+            {
+                if (views[i].Get<Canvas>() is { } canvas && views[i].Get<CanvasSortOffset>() is { } sort)
+                {
+                    canvas.Order = ((int)layer * LAYER_SORTING_OFFSET) + i + sort.Offset;
+                }
+            }
+        }
+    }
+
+    private static SceneObject CreateRoot(Platform platform, SceneObject canvas, EViewLayer layer)
+    {
+        var root = new SceneObject(platform, layer.ToString(), isInterface: true);
+        root.SetParent(canvas, keepsWorldPlacement: false);
+        ((RectTransform)root.Transform).Stretch();
+        return root;
+    }
+}

@@ -1,0 +1,104 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.UI.Framework.Screens;
+
+namespace Fennow.Game.UI.Framework.Views;
+
+/// <summary>
+/// The logic of a screen: it talks to the modules and drives its view. The screen manager puts it beside the view, and
+/// it lives as long as that.
+/// </summary>
+public abstract class ScreenController : MonoSealer
+{
+    private IUIModule? uiModule;
+
+    public EScreen ScreenType { get; set; }
+
+    public bool IsInitialized { get; private set; }
+
+    protected IUIModule UIModule => uiModule ??= GameEngine.Module<IUIModule>();
+
+    protected IScreenControllerInfo? ControllerInfo { get; private set; }
+
+    protected IScreenViewInfo? ViewInfo { get; private set; }
+
+    protected ScreenView View =>
+        field ?? throw new InvalidOperationException($"{GetType().Name} has no view before it is initialised.");
+
+    /// <summary>Makes the controller ready first, then its view.</summary>
+    public IEnumerator Init(ScreenView view, IScreenViewInfo? viewInfo, IScreenControllerInfo? controllerInfo)
+    {
+        ControllerInfo = controllerInfo;
+        ViewInfo = viewInfo;
+        View = view;
+        view.OnBack += OnBack;
+        yield return Initialize_Internal();
+        yield return view.Init(viewInfo);
+        IsInitialized = true;
+    }
+
+    public sealed override void Update()
+    {
+        if (IsInitialized)
+        {
+            Update_Internal();
+        }
+    }
+
+    public void CloseSelf() => UIModule.CloseView(ScreenType, default);
+
+    /// <summary>The moments of the screen's life, told by the screen manager.</summary>
+    public virtual void OnLoaded()
+    {
+    }
+
+    public virtual void OnReveal()
+    {
+    }
+
+    public virtual void OnRevealed()
+    {
+    }
+
+    public virtual void OnHide()
+    {
+    }
+
+    public virtual void OnHidden()
+    {
+    }
+
+    protected abstract IEnumerator Initialize_Internal();
+
+    /// <summary>The back key was pressed while this was the topmost screen.</summary>
+    protected virtual void OnBack()
+    {
+    }
+
+    /// <summary>Each frame, once initialised.</summary>
+    protected virtual void Update_Internal()
+    {
+    }
+
+    protected virtual void OnDestroy_Internal()
+    {
+    }
+
+    /// <summary>A screen placed in a scene of its own runs without the screen manager.</summary>
+    protected sealed override void OnStart()
+    {
+        if (!GameEngine.IsInitialized && ScreenType == default && Get<ScreenView>() is { } view)
+        {
+            StartTask(Init(view, null, null));
+        }
+    }
+
+    protected sealed override void OnDestroyed() => OnDestroy_Internal();
+}
+
+/// <summary>A controller that knows its view by its own type.</summary>
+public abstract class ScreenController<TView> : ScreenController
+    where TView : ScreenView
+{
+    protected TView Screen => (TView)View;
+}
