@@ -6,5 +6,5 @@ namespace Fennow.Engine.UI;
 public interface IOrderedDrawing
 {
     /// <summary>On the scale of <see cref="Canvas.Order"/>; of equal ones the canvas is drawn first.</summary>
-    int Order { get; }
+    int Order { get; set; }
 }

@@ -27,7 +27,7 @@ internal sealed class LayerRoots
     }
 
     /// <summary>Builds a view with its controller at the end of the layer, invisible.</summary>
-    public ScreenView Place(Template template, EViewLayer layer, ScreenControllerHolder controller)
+    public ScreenView Place(Template template, EViewLayer layer, string controller)
     {
         var root = roots[(int)layer];
         var built = template.Build(root.Platform);
@@ -37,7 +37,9 @@ internal sealed class LayerRoots
             canvas.IsEnabled = false;
         }
 
-        built.Add(controller.Create());
+        var type = root.Platform.ComponentTypes.Find(controller)
+            ?? throw new InvalidOperationException($"{template} has an unknown controller, {controller}.");
+        built.Add((ScreenController)Activator.CreateInstance(type)!);
         built.SetParent(root, keepsWorldPlacement: false);
         return view;
     }
@@ -83,17 +85,25 @@ internal sealed class LayerRoots
             view.Object.Add(new CanvasSortOffset { Offset = own.Order });
         }
 
+        List<Canvas> canvases = [];
+        view.Object.GetAll(canvases, includeInactive: true);
+        foreach (var canvas in canvases)
+        {
+            canvas.IsOrderedAlone = true;
+            if (canvas.Order < LAYER_SORTING_OFFSET)
+            {
+                canvas.Order = (layer * LAYER_SORTING_OFFSET) + (canvas.Order == 0 ? root.Children.Count : canvas.Order);
+            }
+        }
+
         List<IOrderedDrawing> drawings = [];
         view.Object.GetAll(drawings, includeInactive: true);
         foreach (var drawing in drawings)
         {
-            if (drawing.Order >= LAYER_SORTING_OFFSET)
+            if (drawing.Order < LAYER_SORTING_OFFSET)
             {
-                continue;
+                drawing.Order += layer * LAYER_SORTING_OFFSET;
             }
-
-            var place = drawing is Canvas && drawing.Order == 0 ? root.Children.Count : drawing.Order;
-            drawing.Order = (layer * LAYER_SORTING_OFFSET) + place;
         }
     }
 

@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Game.Content;
-using Fennow.Game.Content.Bundles;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
@@ -58,7 +57,12 @@ public sealed class ScreenInstance(EScreen type, ScreenConfig config)
         }
     }
 
-    internal void BeginLoad() => State |= EViewState.Loading;
+    internal void BeginLoad()
+    {
+        // One that was only preloaded counts as shown before: it makes room for the new one.
+        Adopt();
+        State |= EViewState.Loading;
+    }
 
     /// <summary>Builds view and controller, invisible until the reveal.</summary>
     internal void CreateView(LayerRoots layers, EViewLayer layer)

@@ -76,11 +76,12 @@ internal sealed class ScreenTransitions(
     public void RemoveActive(EScreen type) => activeViews.RemoveAll(view => view.ScreenType == type);
 
     /// <summary>Stops what is under way on a screen, also the show that would replace it.</summary>
-    public void Abort(EScreen type)
+    /// <param name="next">The screen that the next operation shows or hides from the state in which it is found.</param>
+    public void Abort(EScreen type, EScreen? next)
     {
         while (running.Find(transition => transition.Concerns(type)) is { } transition)
         {
-            Abandon(transition, next: type);
+            Abandon(transition, next);
             if (transition.Task is { } task)
             {
                 stop(task);
@@ -110,7 +111,6 @@ internal sealed class ScreenTransitions(
     /// Brings the screens of a transition that did not come to its end into a state in which each is either shown or
     /// hidden.
     /// </summary>
-    /// <param name="next">The screen that the next operation takes over as it is.</param>
     private void Abandon(ScreenTransition transition, EScreen? next)
     {
         if (transition.IsOver)

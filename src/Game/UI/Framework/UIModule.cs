@@ -400,11 +400,16 @@ public sealed class UIModule : BaseModule, IUIModule
             Warn($"Replacing existing screen of : {type}");
         }
 
-        transitions.Abort(type);
-        if (toReplace is { } other
-            && !MayBegin(other, parameters.ForceTransition, $"View to replace is already in transition. Type : {other}"))
+        transitions.Abort(type, next: type);
+        if (toReplace is { } other && IsTransitioning(other))
         {
-            return null;
+            if (!parameters.ForceTransition)
+            {
+                Warn($"View to replace is already in transition. Type : {other}");
+                return null;
+            }
+
+            transitions.Abort(other, next: type);
         }
 
         var replaced = toReplace is { } replacedType ? Find(replacedType) : null;
@@ -519,7 +524,7 @@ public sealed class UIModule : BaseModule, IUIModule
             return false;
         }
 
-        transitions.Abort(type);
+        transitions.Abort(type, next: type);
         return true;
     }
 

@@ -8,9 +8,15 @@ public sealed class ScreenConfig
     public string AnalyticsScreenTag { get; set; } = "";
 
     /// <summary>The view's markup.</summary>
-    public AssetPath? DefaultVariant { get; set; }
+    public required AssetPath DefaultVariant { get; set; }
 
     public EScreenVariant DefaultVariantType { get; set; }
+
+    /// <summary>Other markups of the same view; the screen manager does not read them.</summary>
+    public Dictionary<EScreenVariant, AssetPath> ScreenVariantDictionary { get; set; } = [];
+
+    /// <summary>The class name of the controller that drives the view.</summary>
+    public required string DefaultControllerType { get; set; }
 
     /// <summary>Shown and closed together with this screen, in this order.</summary>
     public List<EScreen> AuxiliaryScreens { get; set; } = [];

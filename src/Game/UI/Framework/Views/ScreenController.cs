@@ -22,8 +22,11 @@ public abstract class ScreenController : MonoSealer
 
     protected IScreenViewInfo? ViewInfo { get; private set; }
 
-    protected ScreenView View =>
-        field ?? throw new InvalidOperationException($"{GetType().Name} has no view before it is initialised.");
+    protected ScreenView View
+    {
+        get => field ?? throw new InvalidOperationException($"{GetType().Name} has no view before it is initialised.");
+        private set;
+    }
 
     /// <summary>Makes the controller ready first, then its view.</summary>
     public IEnumerator Init(ScreenView view, IScreenViewInfo? viewInfo, IScreenControllerInfo? controllerInfo)

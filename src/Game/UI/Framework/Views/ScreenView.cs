@@ -1,5 +1,4 @@
 using System.Collections;
-using Fennow.Engine.Animation;
 using Fennow.Game.UI.Framework.Screens;
 
 namespace Fennow.Game.UI.Framework.Views;
@@ -20,9 +19,6 @@ public abstract class ScreenView : MonoSealer
     public bool IsInitialized { get; private set; }
 
     public IScreenViewInfo? ViewInfo { get; private set; }
-
-    /// <summary>A view without one shows and hides at once.</summary>
-    protected Animator? Animator => Get<Animator>();
 
     public IEnumerator Init(IScreenViewInfo? viewInfo)
     {
@@ -45,18 +41,14 @@ public abstract class ScreenView : MonoSealer
         OnBackRequested?.Invoke();
     }
 
-    public virtual IEnumerator Intro(string trigger) => PlayUntil("Idle", trigger);
+    public virtual IEnumerator Intro(string trigger) { yield break; }
 
-    public virtual IEnumerator Outro(string trigger) => PlayUntil("Done", trigger);
+    public virtual IEnumerator Outro(string trigger) { yield break; }
 
     /// <summary>Shows at once what the intro leads to.</summary>
     public virtual IEnumerator SkipIntro(string stateName)
     {
-        if (Animator is { } animator)
-        {
-            animator.Play(stateName, normalizedTime: 1);
-            yield return new WaitForAnimatorState(animator, "Idle");
-        }
+        yield break;
     }
 
     public virtual void OnLoaded()
@@ -94,13 +86,4 @@ public abstract class ScreenView : MonoSealer
     }
 
     protected sealed override void OnDestroyed() => OnDestroy_Internal();
-
-    private IEnumerator PlayUntil(string state, string trigger)
-    {
-        if (Animator is { } animator)
-        {
-            animator.SetTrigger(trigger);
-            yield return new WaitForAnimatorState(animator, state);
-        }
-    }
 }

@@ -1,0 +1,186 @@
+using Fennow.Engine;
+using Fennow.Engine.Input;
+using Fennow.Engine.UI;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
+
+namespace Fennow.Game.Tests.UI.Framework;
+
+public sealed class UIModuleTests : IDisposable
+{
+    private static readonly EScreen[] Mains = [EScreen.MainHubScreen, EScreen.ShopScreen, EScreen.QuestsScreen];
+
+    private readonly TestGame game = new();
+    private readonly UIModule screens;
+    private readonly List<string> moments = [];
+
+    public UIModuleTests()
+    {
+        screens = new TestScreens(game)
+            .With(EScreen.MainHubScreen, auxiliaries: [EScreen.NavigationAuxiliary, EScreen.PlayerInfoAuxiliary])
+            .With(EScreen.ShopScreen, auxiliaries: [EScreen.NavigationAuxiliary])
+            .With(EScreen.QuestsScreen)
+            .With(EScreen.SettingsPrompt)
+            .With(EScreen.PopupPrompt)
+            .With(EScreen.ForfeitPrompt, nameof(FailingTestController))
+            .With(EScreen.NavigationAuxiliary)
+            .With(EScreen.PlayerInfoAuxiliary)
+            .Start();
+        screens.OnViewLoaded.AddListener(type => moments.Add($"{type} load"));
+        screens.OnViewReveal.AddListener(type => moments.Add($"{type} reveal"));
+        screens.OnViewRevealed.AddListener(type => moments.Add($"{type} revealed"));
+        screens.OnViewHide.AddListener(type => moments.Add($"{type} hide"));
+        screens.OnViewHidden.AddListener(type => moments.Add($"{type} hidden"));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_new_main_screen_replaces_the_old_one_once_it_is_loaded_and_shares_its_bars()
+    {
+        Show(EScreen.MainHubScreen);
+        moments.Clear();
+
+        Show(EScreen.ShopScreen);
+        Assert.Equal(
+            ["ShopScreen load", "MainHubScreen hide", "PlayerInfoAuxiliary hide", "MainHubScreen hidden", "ShopScreen reveal", "PlayerInfoAuxiliary hidden", "ShopScreen revealed"],
+            moments);
+        Assert.True(screens.IsViewRevealed(EScreen.NavigationAuxiliary));
+        Assert.False(screens.IsViewLoaded(EScreen.PlayerInfoAuxiliary));
+        Assert.Equal(EScreen.ShopScreen, screens.MainView);
+    }
+
+    [Fact]
+    public void Waiting_for_a_show_ends_when_it_is_refused_or_fails()
+    {
+        Show(EScreen.MainHubScreen);
+        game.Run(until: screens.ShowViewAsync(EScreen.MainHubScreen, EViewLayer.Main), frames: 5);
+        game.Run(until: screens.ShowViewAsync(EScreen.ForfeitPrompt, EViewLayer.Prompt), frames: 20);
+        game.Run(until: screens.ShowViewAsync(EScreen.ClanScreen, EViewLayer.Prompt), frames: 5);
+
+        Assert.Contains(game.Log, entry => entry.Error?.Message == "no start");
+        Assert.Contains(game.Log, entry => entry.Message == "Trying to show a screen that is not configured. Type : ClanScreen");
+        Assert.False(screens.IsTransitioning());
+        Assert.Null(screens.GetViewLayer(EScreen.ForfeitPrompt));
+    }
+
+    [Fact]
+    public void The_back_key_reaches_the_topmost_screen_unless_a_modal_is_there()
+    {
+        Show(EScreen.MainHubScreen);
+        Show(EScreen.PopupPrompt, EViewLayer.Prompt);
+        Show(EScreen.SettingsPrompt, EViewLayer.Prompt);
+        List<EScreen> reached = [];
+        foreach (var type in new[] { EScreen.MainHubScreen, EScreen.PopupPrompt, EScreen.SettingsPrompt })
+        {
+            screens.GetView<ScreenView>(type)!.OnBack += () => reached.Add(type);
+        }
+
+        PressBack();
+        screens.CloseView(EScreen.SettingsPrompt);
+        game.Run(10);
+        PressBack();
+        Show(EScreen.QuestsScreen, EViewLayer.Modal);
+        PressBack();
+        Assert.Equal([EScreen.SettingsPrompt, EScreen.PopupPrompt], reached);
+    }
+
+    /// <summary>
+    /// Whatever is asked for, and at whatever moment: in the end nothing is in transition, because that would lock every
+    /// button of the game, and what is visible is what is revealed.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Any_order_of_operations_ends_with_every_screen_either_shown_or_hidden(bool areShowsAlone)
+    {
+        for (var seed = 0; seed < 1000; seed++)
+        {
+            var random = new Random(seed);
+            List<string> story = [$"seed {seed}"];
+            moments.Clear();
+            for (var i = 0; i < 12; i++)
+            {
+                story.Add(Operate(random, areShowsAlone));
+                game.Run(random.Next(6));
+            }
+
+            game.Run(60);
+            CheckRest(string.Join('\n', story));
+            CheckMoments(string.Join('\n', story));
+            Assert.True(!areShowsAlone || Mains.Count(screens.IsViewRevealed) <= 1, string.Join('\n', story));
+        }
+    }
+
+    private string Operate(Random random, bool isShow)
+    {
+        EScreen[] prompts = [EScreen.SettingsPrompt, EScreen.PopupPrompt, EScreen.ForfeitPrompt];
+        var isMain = random.Next(2) == 0;
+        var type = random.GetItems(isMain ? Mains : prompts, 1)[0];
+        var layer = isMain ? EViewLayer.Main : EViewLayer.Prompt;
+        var isForced = random.Next(2) == 0;
+        var isQuick = random.Next(4) == 0;
+        switch (isShow ? 7 : random.Next(7))
+        {
+            case 0:
+                screens.HideView(type, new HideViewParameters(isForced, isQuick));
+                return $"hide {type} {isForced} {isQuick}";
+            case 1:
+                screens.CloseView(type, new CloseViewParameters(isForced, SkipOutro: isQuick));
+                return $"close {type} {isForced} {isQuick}";
+            case 2:
+                screens.PreloadView(type, layer);
+                return $"preload {type}";
+            case 3:
+                screens.RevealView(type, new RevealViewParameters(isForced, isQuick));
+                return $"reveal {type} {isForced} {isQuick}";
+            default:
+                EScreen? toReplace = !isMain && random.Next(3) == 0 ? random.GetItems(prompts, 1)[0] : null;
+                screens.ShowView(type, layer, null, null, new ShowViewParameters(isForced, random.Next(3) == 0, isQuick, isQuick, toReplace));
+                return $"show {type} {isForced} {isQuick} in place of {toReplace}";
+        }
+    }
+
+    private void CheckRest(string story)
+    {
+        Assert.False(screens.IsTransitioning(), story);
+        var views = game.Platform.Scenes.FindAll<ScreenView>(includeInactive: true);
+        Assert.All(views, view =>
+        {
+            Assert.True(screens.GetView<ScreenView>(view.ScreenType) is not { } current || current == view, $"{view.ScreenType} has two views\n{story}");
+            Assert.True(screens.IsViewLoaded(view.ScreenType), $"{view.ScreenType} has a view but is not loaded\n{story}");
+            Assert.True(view.Get<Canvas>()!.IsEnabled == screens.IsViewRevealed(view.ScreenType), $"{view.ScreenType} is visible: {view.Get<Canvas>()!.IsEnabled}\n{story}");
+        });
+        Assert.Equal(views.Count, views.Select(view => view.ScreenType).Distinct().Count());
+    }
+
+    private void CheckMoments(string story)
+    {
+        foreach (var ofScreen in moments.Select(moment => moment.Split(' ')).GroupBy(moment => moment[0]))
+        {
+            var before = "";
+            foreach (var moment in ofScreen.Select(moment => moment[1]))
+            {
+                var mustFollow = moment switch { "revealed" => "reveal", "hidden" => "hide", _ => before };
+                Assert.True(before == mustFollow, $"{ofScreen.Key}: {moment} after {before}\n{story}");
+                before = moment;
+            }
+        }
+    }
+
+    private void Show(EScreen type, EViewLayer layer = EViewLayer.Main)
+    {
+        screens.ShowView(type, layer);
+        game.Run(20);
+        Assert.True(screens.IsViewRevealed(type));
+    }
+
+    private void PressBack()
+    {
+        game.Platform.Input.Post(new KeyPressed(Key.Escape));
+        game.Run();
+        game.Platform.Input.Post(new KeyReleased(Key.Escape));
+        game.Run();
+    }
+}
