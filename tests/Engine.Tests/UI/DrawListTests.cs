@@ -131,6 +131,6 @@ public sealed class DrawListTests
 
     private sealed class Mesh : Component, IOrderedDrawing
     {
-        public int Order => 1;
+        public int Order { get; set; } = 1;
     }
 }
