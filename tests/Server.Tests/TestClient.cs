@@ -44,12 +44,17 @@ public sealed class TestClient(string root)
         return error;
     }
 
-    public async Task<(int Status, string Text)> RawAsync(string method, string address, object? body = null)
+    public async Task<(int Status, string Text)> RawAsync(string method, string address, object? body = null, string? userAgent = null)
     {
         using var request = new HttpRequestMessage(new HttpMethod(method), address);
         if (Token != "")
         {
             request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", Token);
+        }
+
+        if (userAgent is not null)
+        {
+            request.Headers.UserAgent.ParseAdd(userAgent);
         }
 
         if (body is not null)

@@ -11,7 +11,7 @@ public static class WebServiceURL
     /// <summary>The root server, which tells where the services are.</summary>
     public static string baseUrl = "";
 
-    public static string userAgent => baseUrl + "/versions";
+    public static string userAgent => baseUrl + RootPath.Versions;
 
     public static WebCallInfo UserAgent => new(userAgent);
 

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Server.Hosting;
+using Fennow.Server.Matches;
 using Fennow.Server.Players;
 using Fennow.Server.Settings;
 using Fennow.Server.Storage;
@@ -12,7 +13,7 @@ namespace Fennow.Server.Accounts;
 /// Finds the player behind the accounts that a device knows of, or makes a new one. The id of a game account is a
 /// guest's only credential: it goes to nobody but its player.
 /// </summary>
-public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts social, NewPlayers newPlayers)
+public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts social, NewPlayers newPlayers, Campaign campaign)
 {
     private const int FirstPlayer = 1001;
 
@@ -35,6 +36,7 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
             Link(state, account, player);
         }
 
+        campaign.OpenForgottenChest(player);
         return new GetAccountsResponse
         {
             token = Sessions.Begin(state, player.Id),

@@ -16,10 +16,10 @@ internal static partial class RootRoutes
 
     public static void Map(WebApplication application, GameRules rules)
     {
-        application.MapGet("/versions", (HttpContext context) => ServiceRouter.WriteAsync(context, Versions(context, rules.Settings)));
+        application.MapGet(RootPath.Versions, (HttpContext context) => ServiceRouter.WriteAsync(context, Versions(context, rules.Settings)));
 
         // Asked every few seconds; play is refused while this is slow.
-        application.MapGet("/connectivity", (HttpContext context) => ServiceRouter.WriteAsync(context, null));
+        application.MapGet(RootPath.Connectivity, (HttpContext context) => ServiceRouter.WriteAsync(context, null));
     }
 
     private static UserAgentCallback Versions(HttpContext context, ServicesSettings settings)
@@ -32,9 +32,9 @@ internal static partial class RootRoutes
         {
             userAgent = userAgent,
             versionStatus = IsTooOld(userAgent, settings.host.minClientVersion) ? UserAgentCallback.UpdateRequired : "OK",
-            environmentBucket = settings.content.serve ? root + "/content" : OwnContent,
+            environmentBucket = settings.content.serve ? root + RootPath.Content : OwnContent,
             environmentBucketEnvironment = Local,
-            environmentGameServerUrl = socketRoot + "/realtime",
+            environmentGameServerUrl = socketRoot + RootPath.Realtime,
             environmentGameServerAppId = Local,
             environmentChatAppId = Local,
             environmentFlurryAndroidId = Local,

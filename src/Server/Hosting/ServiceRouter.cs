@@ -62,7 +62,8 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
     {
         // Parameters of the address get names; those of the query are read by theirs.
         var path = route.Route.Split('?')[0].Replace("{", "{p", StringComparison.Ordinal);
-        endpoints.MapMethods($"/{route.Service}/api{path}", [method], async (HttpContext context) =>
+        var service = route.Service == ERestServiceType.notSupported ? "" : $"/{route.Service}/api";
+        endpoints.MapMethods(service + path, [method], async (HttpContext context) =>
         {
             var (record, refusal) = await answer(context);
             await (refusal is null ? WriteAsync(context, record) : RefuseAsync(context, refusal));

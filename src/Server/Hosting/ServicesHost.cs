@@ -1,17 +1,11 @@
 using System.Net;
-using Fennow.Server.Accounts;
-using Fennow.Server.Cards;
-using Fennow.Server.Chests;
-using Fennow.Server.Players;
-using Fennow.Server.Progression;
-using Fennow.Server.Quests;
+using Fennow.Server.ContentFiles;
 using Fennow.Server.Settings;
 using Fennow.Server.Storage;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Http.Features;
 using Microsoft.Extensions.DependencyInjection;
 
 namespace Fennow.Server.Hosting;
@@ -27,15 +21,18 @@ public sealed class ServicesHost : IAsyncDisposable
     private readonly WebApplication application;
     private readonly Database database;
 
-    private ServicesHost(WebApplication application, Database database)
+    private ServicesHost(WebApplication application, Database database, Services services)
     {
         this.application = application;
         this.database = database;
+        Services = services;
         Root = application.Urls.First();
     }
 
     /// <summary>The address from which everything else follows, without a slash at the end.</summary>
     public string Root { get; }
+
+    internal Services Services { get; }
 
     /// <summary>Returns once requests are answered.</summary>
     /// <exception cref="SettingsException">A file of settings is not good.</exception>
@@ -46,10 +43,9 @@ public sealed class ServicesHost : IAsyncDisposable
         var database = new Database(options.DataFolder);
         try
         {
-            var port = options.Port ?? rules.Settings.host.port;
             try
             {
-                return await ListenAsync(options, rules, database, port);
+                return await ListenAsync(options, rules, database, options.Port ?? rules.Settings.host.port);
             }
             catch (IOException taken) when (taken.InnerException is AddressInUseException && options.MayMove)
             {
@@ -82,8 +78,15 @@ public sealed class ServicesHost : IAsyncDisposable
 
         var application = builder.Build();
         application.Use(next => context => AnswerFailures(next, context, options.Log));
+        application.UseWebSockets();
+        if (rules.Settings.content.serve)
+        {
+            ContentServer.Map(application, Path.Combine(options.DataFolder, "content"));
+        }
+
         application.UseRouting();
-        Map(application, options, rules, database);
+        var services = new Services(options, rules, database);
+        services.Map(application);
         application.UseEndpoints(_ => { });
         application.Run(context => ServiceRouter.RefuseAsync(context, Refusal.NotFound));
         try
@@ -96,21 +99,7 @@ public sealed class ServicesHost : IAsyncDisposable
             throw;
         }
 
-        return new ServicesHost(application, database);
-    }
-
-    private static void Map(WebApplication application, ServicesOptions options, GameRules rules, Database database)
-    {
-        var clock = new ServerClock(options.Time);
-        var router = new ServiceRouter(application, database);
-        var slots = new ChestSlots(rules, clock);
-        var quests = new QuestBook(rules, clock, options.Random);
-        var newPlayers = new NewPlayers(rules, clock, slots, quests);
-
-        RootRoutes.Map(application, rules);
-        var logins = new Logins(rules, clock, options.SocialAccounts, newPlayers);
-        new AccountRoutes(rules, logins, new Usernames(rules), new Onboarding(clock, slots), new Presets(rules)).Map(router);
-        new CardRoutes(rules, clock, new CardUpgrades(rules, clock, new Experience(rules, quests))).Map(router);
+        return new ServicesHost(application, database, services);
     }
 
     private static async Task AnswerFailures(RequestDelegate next, HttpContext context, Action<string> log)

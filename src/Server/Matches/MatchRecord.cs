@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Fennow.Server.Matches;
 
 /// <summary>What a player's matches have left behind.</summary>
@@ -19,6 +21,8 @@ public sealed class MatchRecord
     /// <summary>The furthest stage of the campaign that the player may play.</summary>
     public int CampaignStage { get; set; }
 
+    public bool HasFinishedCampaign { get; set; }
+
     /// <summary>When the last stage gave its chest, in days since 1970.</summary>
     public long LastStageChestDay { get; set; }
 
@@ -27,4 +31,18 @@ public sealed class MatchRecord
 
     /// <summary>The last match was a stage won again: a video earns gold for it.</summary>
     public bool HasReplayVideo { get; set; }
+
+    /// <summary>Takes a match into account, whatever its kind.</summary>
+    public void Remember(int hero, bool isWinner)
+    {
+        var key = hero.ToString(CultureInfo.InvariantCulture);
+        ByHero[key] = ByHero.GetValueOrDefault(key) + 1;
+        Wins += isWinner ? 1 : 0;
+        Losses += isWinner ? 0 : 1;
+        WinStreak = isWinner ? WinStreak + 1 : 0;
+
+        // What a video would have added belongs to the match before.
+        GoldForVideo = 0;
+        HasReplayVideo = false;
+    }
 }

@@ -17,6 +17,6 @@ public sealed class ShopSettings
     /// <summary>Bundles beside those that follow from the above; offers sell them.</summary>
     public ShopBundleDto[] bundles = [];
     public OfferDto[] offers = [];
-    public WeekLongDto? weekLongEvent;
+    public WeekLongSettings? weekLongEvent;
     public CodeSettings[] codes = [];
 }

@@ -16,7 +16,7 @@ public sealed class Database : IDisposable
         CREATE INDEX IF NOT EXISTS accounts_of_player ON accounts (player);
         CREATE TABLE IF NOT EXISTS names (name TEXT PRIMARY KEY, player INTEGER NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS sessions (token BLOB PRIMARY KEY, player INTEGER, choices TEXT) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS results (room TEXT, player INTEGER, document TEXT NOT NULL, PRIMARY KEY (room, player)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS results (player INTEGER PRIMARY KEY, room TEXT NOT NULL, document TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS pushes (player INTEGER PRIMARY KEY, last INTEGER NOT NULL);
         """;
 

@@ -1,0 +1,125 @@
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Server.Hosting;
+using Fennow.Server.Players;
+using Fennow.Server.Settings;
+
+namespace Fennow.Server.Chests;
+
+/// <summary>Opens the chests of every kind. An opening that is asked for again, because its answer was lost, is answered again.</summary>
+public sealed class ChestOpenings(GameRules rules, ServerClock clock, ChestSlots slots, ChestContents contents)
+{
+    public const int GemPrice = 5;
+
+    /// <summary>Two free chests may be there at once: so soon after the first, the same tap is meant.</summary>
+    private const int SameTapMilliseconds = 3000;
+
+    public Answer<OpenChestResponse> Open(Player player, string? type, OpenChestRequest request)
+    {
+        if (!Enum.TryParse<EChestType>(type, out var kind) || !Enum.TryParse<ChestSubtype>(request.subtype, out var subtype))
+        {
+            return Refusal.InvalidValue;
+        }
+
+        var last = player.Chests.LastOpening;
+        var age = clock.Milliseconds - (last?.At ?? 0);
+        var isRepeat = last is not null && last.Kind == kind && last.Subtype == subtype && last.Slot == request.chestIndex
+            && age < rules.Settings.chest.repeatSeconds * 1000;
+        if (isRepeat && kind == EChestType.DAILY && age < SameTapMilliseconds)
+        {
+            return new OpenChestResponse { items = last!.Items };
+        }
+
+        var opened = kind switch
+        {
+            EChestType.GAME => FromSlot(player, request.chestIndex),
+            EChestType.GEM => ForGems(player, subtype),
+            EChestType.DAILY when subtype == ChestSubtype.FREE => Free(player),
+            EChestType.CAMPAIGN => FromCampaign(player),
+            _ => Refusal.InvalidValue,
+        };
+        if (opened.Refusal is not null)
+        {
+            return isRepeat ? new OpenChestResponse { items = last!.Items } : opened.Refusal;
+        }
+
+        player.Chests.LastOpening = new ChestOpening
+        {
+            Kind = kind,
+            Subtype = subtype,
+            Slot = request.chestIndex,
+            At = clock.Milliseconds,
+            Items = opened.Record!,
+        };
+        return new OpenChestResponse { items = opened.Record };
+    }
+
+    /// <summary>The chest that the player's gems can open now.</summary>
+    public static ChestSubtype? GemChest(Player player) => (player.SunGems >= GemPrice, player.MoonGems >= GemPrice) switch
+    {
+        (true, true) => ChestSubtype.ECLIPSE,
+        (true, false) => ChestSubtype.VOVAVOV,
+        (false, true) => ChestSubtype.VIVARIRAD,
+        _ => null,
+    };
+
+    private Answer<ChestItemsDto> FromSlot(Player player, int number)
+    {
+        if (ChestSlots.Find(player, number) is not { } slot)
+        {
+            return Refusal.NotOwned;
+        }
+
+        if (!slots.IsReady(slot))
+        {
+            return Refusal.NotReady;
+        }
+
+        // The slot knows its chest; what the request calls it does not count.
+        slots.Clear(player, slot);
+        return contents.Give(player, EChestType.GAME, slot.Subtype, slot.tier);
+    }
+
+    private Answer<ChestItemsDto> ForGems(Player player, ChestSubtype kind)
+    {
+        var (sun, moon) = kind switch
+        {
+            ChestSubtype.VOVAVOV => (GemPrice, 0),
+            ChestSubtype.VIVARIRAD => (0, GemPrice),
+            ChestSubtype.ECLIPSE => (GemPrice, GemPrice),
+            _ => (int.MaxValue, 0),
+        };
+        if (player.SunGems < sun || player.MoonGems < moon)
+        {
+            return Refusal.NotEnoughCurrency;
+        }
+
+        player.SunGems -= sun;
+        player.MoonGems -= moon;
+        return contents.Give(player, EChestType.GEM, kind, player.Matches.Tier);
+    }
+
+    private Answer<ChestItemsDto> Free(Player player)
+    {
+        var times = player.Chests.FreeChestTimes;
+        var ready = times.FindIndex(time => time <= clock.Seconds);
+        if (ready < 0)
+        {
+            return Refusal.NotReady;
+        }
+
+        times[ready] = clock.Seconds + rules.Settings.chest.dailyChestSeconds;
+        return contents.Give(player, EChestType.DAILY, ChestSubtype.FREE, player.Matches.Tier);
+    }
+
+    private Answer<ChestItemsDto> FromCampaign(Player player)
+    {
+        if (player.Chests.CampaignChest is not { } chest)
+        {
+            return Refusal.NotOwned;
+        }
+
+        player.Chests.CampaignChest = null;
+        return contents.Give(player, EChestType.CAMPAIGN, chest.Subtype, chest.tier);
+    }
+}

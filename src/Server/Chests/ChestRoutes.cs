@@ -1,0 +1,36 @@
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Balancing;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Server.Hosting;
+using Fennow.Server.Players;
+using Fennow.Server.Settings;
+
+namespace Fennow.Server.Chests;
+
+/// <summary>The part of the inventory service that is about chests.</summary>
+internal sealed class ChestRoutes(GameRules rules, ServerClock clock, ChestSlots slots, ChestOpenings openings)
+{
+    public void Map(ServiceRouter router)
+    {
+        router.Read<ChestStatusResponse>(WebServiceURL.GetChest, request => Status(request.Player));
+        router.Read<GetChestsStatsResponse>(WebServiceURL.ChestsStatsFull, _ => rules.Tables.ChestStats);
+        router.Change<StartChestTimerResponse>("POST", WebServiceURL.StartChestFormat, request => slots.Start(request.Player, request.Number(0)));
+        router.Change<InventoryTransactionDto>("POST", WebServiceURL.UnlockChestFormat, request => slots.Unlock(request.Player, request.Number(0)));
+        router.Change<OpenChestRequest, OpenChestResponse>("POST", WebServiceURL.OpenChestFormat, (request, chest) =>
+            openings.Open(request.Player, request.Text(0), chest));
+    }
+
+    private ChestStatusResponse Status(Player player) => new()
+    {
+        game = [.. player.Chests.Slots],
+        daily = new DailyChestStatusDto
+        {
+            dailyChest1UnlockTime = player.Chests.FreeChestTimes[0],
+            dailyChest2UnlockTime = player.Chests.FreeChestTimes[1],
+        },
+        custom = new CustomChestDto { tier = 1 },
+        gem = ChestOpenings.GemChest(player) is { } kind ? new GemChestDto { subtype = kind.ToString(), tier = player.Matches.Tier } : null,
+        now = clock.Seconds,
+    };
+}

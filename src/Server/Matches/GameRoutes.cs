@@ -1,0 +1,25 @@
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Backend.Balancing;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Server.Hosting;
+using Fennow.Server.Settings;
+
+namespace Fennow.Server.Matches;
+
+/// <summary>The game service: what matches are played by, and what they brought.</summary>
+internal sealed class GameRoutes(GameRules rules, Campaign campaign, DoubleCoins doubleCoins)
+{
+    public void Map(ServiceRouter router)
+    {
+        router.Read<GetMatchTiersResponse>(WebServiceURL.TiersFull, _ => rules.Tables.Tiers);
+        router.Read<MatchmakingConfigurationResponse>(WebServiceURL.BalancingMatchmaking, _ => rules.Tables.Matchmaking);
+        router.Read<GetUserTrophiesResponse>(WebServiceURL.GetUserTromphies, request =>
+            new GetUserTrophiesResponse { trophies = request.Player.Matches.Trophies });
+        router.Read<GetLastEndOfGamePlayerUpdateResponse>(WebServiceURL.GetLastEndOfGame, request => MatchResults.Last(request));
+        router.Read<CampaignStageDto>(WebServiceURL.GetCurrentCampaignStage, request => campaign.Current(request.Player));
+        router.Read<CampaignChapterStagesDto>(WebServiceURL.GetCampaignChapterStages, request =>
+            campaign.Chapter(request.Number(0)) is { stages.Length: > 0 } chapter ? chapter : Refusal.InvalidValue);
+        router.Read<GetDoubleCoinsConfigResponse>(WebServiceURL.DoubleCoinConfig, _ => doubleCoins.Window());
+    }
+}

@@ -1,0 +1,159 @@
+using Fennow.Protocol.Backend.Catalogue;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Json;
+using Fennow.Protocol.Match;
+using Fennow.Server.Chests;
+using Fennow.Server.Hosting;
+using Fennow.Server.Players;
+using Fennow.Server.Pushes;
+using Fennow.Server.Quests;
+using Fennow.Server.Settings;
+using Fennow.Server.Storage;
+using ECollectableType = Fennow.Protocol.Match.ECollectableType;
+
+namespace Fennow.Server.Matches;
+
+/// <summary>Settles a match: trophies, gold, chests, gems and quests of both players at once, and tells each of them.</summary>
+internal sealed class MatchResults(
+    GameRules rules, ServerClock clock, Database database, PushSockets pushes, Campaign campaign, ChestSlots slots, QuestBook quests)
+{
+    private const int MostGems = 5;
+
+    private readonly ResultSettings settings = rules.Settings.result;
+    private readonly Tiers tiers = new(rules);
+    private readonly DoubleCoins doubleCoins = new(rules, clock);
+
+    /// <summary>The result of the player's last match, when it was played in this room.</summary>
+    public static GetLastEndOfGamePlayerUpdateResponse Last(Request request) => new()
+    {
+        endOfGamePlayerUpdate = request.State.Value(
+            "SELECT document FROM results WHERE player = $0 AND room = $1", request.Player.Id, request.Text(0)) is string document
+            ? JSonConverter.ToObject<EndOfGamePlayerUpdate>(document)
+            : null,
+    };
+
+    public Task SettleAsync(MatchEnd match) => match.Condition == EEndGameCondition.MatchCanceled
+        ? Task.CompletedTask
+        : database.ChangeAsync<EndOfGamePlayerUpdate>(state =>
+        {
+            foreach (var side in match.Players)
+            {
+                // Computer players have no account.
+                if (state.Player(side.Id) is { } player)
+                {
+                    Settle(state, match, side, player);
+                }
+            }
+
+            return default;
+        });
+
+    private void Settle(Transaction state, MatchEnd match, MatchPlayer side, Player player)
+    {
+        var isWinner = match.Winner == side.Id;
+        var result = new EndOfGamePlayerUpdate { winner = isWinner, oldTrophies = player.Matches.Trophies };
+        player.Matches.Remember(side.Hero, isWinner);
+        CountForQuests(player, match, side, isWinner);
+
+        CatalogueHero? hero = null;
+        switch (match)
+        {
+            case { Stage: { } stage }: hero = SettleStage(player, stage, result); break;
+            case { Plugin: PluginName.StandardMatch }: SettleRanked(player, result); break;
+            default: SettleTraining(player, match.Plugin, result); break;
+        }
+
+        if (match.Stage is not null || match.Plugin == PluginName.StandardMatch)
+        {
+            result.sunGems = KeepGems(player, side, ECollectableType.SunGem, CurrencyType.SUN_GEM);
+            result.moonGems = KeepGems(player, side, ECollectableType.MoonGem, CurrencyType.MOON_GEM);
+        }
+
+        result.softCurrencyIfWatchingAd = result.softCurrencyGained;
+        result.doubleCoinsGained =
+            doubleCoins.IsRunning && player.Onboarding.Step == NewPlayers.TutorialCompleted ? result.softCurrencyGained : 0;
+        player.Add(CurrencyType.SOFT, result.softCurrencyGained + result.doubleCoinsGained);
+        result.newTrophies = player.Matches.Trophies;
+        result.quests = [.. quests.Active(player)];
+        result.inventory = player.Inventory(clock);
+        state.Execute("INSERT OR REPLACE INTO results VALUES ($0, $1, $2)", player.Id, match.Room, JSonConverter.ToJSon(result));
+        pushes.Send(state, player.Id, result);
+
+        // Only now: the screen of the result offers the heroes that its inventory does not list.
+        if (hero is not null)
+        {
+            NewPlayers.Own(player, hero);
+        }
+    }
+
+    private void SettleRanked(Player player, EndOfGamePlayerUpdate result)
+    {
+        var matches = player.Matches;
+        matches.Trophies = Math.Clamp(
+            matches.Trophies + (result.winner ? settings.trophyWin : settings.trophyLoss), 0, tiers.MostTrophies);
+        matches.Tier = tiers.After(matches.Tier, result.oldTrophies, matches.Trophies);
+        result.softCurrencyGained = result.winner ? settings.goldWin : settings.goldLoss;
+        if (result.winner)
+        {
+            var cycle = rules.Settings.chest.cycle;
+            matches.GoldForVideo = result.softCurrencyGained;
+            result.chestGained = slots.Give(player, Enum.Parse<ChestSubtype>(cycle[player.Chests.Won % cycle.Length]));
+            player.Chests.Won += result.chestGained is null ? 0 : 1;
+        }
+    }
+
+    private void SettleTraining(Player player, string plugin, EndOfGamePlayerUpdate result)
+    {
+        result.softCurrencyGained = settings.goldLoss;
+        if (result.winner && plugin == PluginName.TrainingMatch)
+        {
+            player.Matches.GoldForVideo = result.softCurrencyGained;
+            result.chestGained = slots.Give(player, ChestSubtype.COMMON);
+        }
+    }
+
+    private CatalogueHero? SettleStage(Player player, int stage, EndOfGamePlayerUpdate result)
+    {
+        var isNew = result.winner && campaign.IsNew(player, stage);
+        result.softCurrencyGained = isNew ? settings.goldWin : settings.goldLoss;
+        player.Matches.HasReplayVideo = result.winner && !isNew;
+        result.chestGained = result.winner ? campaign.Win(player, stage) : null;
+        return isNew ? campaign.HeroOf(stage) : null;
+    }
+
+    private static int KeepGems(Player player, MatchPlayer side, ECollectableType gem, CurrencyType currency)
+    {
+        var kept = Math.Clamp(side.Collected.GetValueOrDefault(gem), 0, Math.Max(0, MostGems - player.Balance(currency)));
+        player.Add(currency, kept);
+        return kept;
+    }
+
+    private void CountForQuests(Player player, MatchEnd match, MatchPlayer side, bool isWinner)
+    {
+        quests.Count(player, DailyQuestType.PLAY_TIME_HERO, 1, side.Hero);
+        quests.Count(player, DailyQuestType.KILL_MINIONS, side.KilledMinions);
+        foreach (var categories in side.SpellCategories)
+        {
+            quests.Count(player, DailyQuestType.CAST_SPELL_CATEGORY, 1, categories);
+        }
+
+        foreach (var (kind, count) in side.Collected)
+        {
+            quests.Count(player, DailyQuestType.COLLECTIBLE, count, collectable: IdMapping.GetBackendCollectible(kind));
+        }
+
+        if (match.Stage is not null)
+        {
+            quests.Count(player, DailyQuestType.PLAY_CAMPAIGN, 1);
+        }
+
+        if (isWinner)
+        {
+            quests.Count(player, DailyQuestType.WIN_HERO, 1, side.Hero);
+            quests.Count(player, DailyQuestType.WIN_KO, match.Condition == EEndGameCondition.KillHero ? 1 : 0);
+            quests.Count(player, DailyQuestType.WIN_PORTAL_RUSH, match.Condition == EEndGameCondition.PortalRush ? 1 : 0);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Balancing;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Server.Hosting;
+using Fennow.Server.Settings;
+
+namespace Fennow.Server.Progression;
+
+/// <summary>The part of the progression service that is about levels, abilities and the tables behind them.</summary>
+internal sealed class ProgressionRoutes(GameRules rules, Abilities abilities)
+{
+    public void Map(ServiceRouter router)
+    {
+        router.Read<GetGameBalancingModificationResponse>(WebServiceURL.BalancingStampFull, _ => rules.Tables.Modification);
+        router.Read<GetProgressionChartResponse>(WebServiceURL.BalancingChartsFull, _ => rules.Tables.Charts);
+        router.Read<GetProgressionRewardResponse>(WebServiceURL.BalancingRewardsFull, _ => rules.Tables.Rewards);
+        router.Read<GetChestUnlockFormulaResponse>(WebServiceURL.ChestConfigFull, _ => rules.Tables.ChestPrice);
+        router.Read<GetAbilityOrbsCostChartResponse>(WebServiceURL.BalancingOrbCost, _ => rules.Tables.AbilityCosts);
+
+        router.Read<UserProgressionDto>(WebServiceURL.PlayerProgressionFullFormat, request => IsOwn(request)
+            ? new UserProgressionDto { level = request.Player.Level, currentXp = request.Player.Experience }
+            : Refusal.Forbidden);
+        router.Read<UserAbilityOrbsDto>(WebServiceURL.GetOrbsFormat, request => IsOwn(request)
+            ? new UserAbilityOrbsDto { abilityOrbs = request.Player.Orbs }
+            : Refusal.Forbidden);
+        router.Read<GetAllHeroResponse>(WebServiceURL.HeroesAbilitiesFull, request =>
+            new GetAllHeroResponse { heroes = [.. request.Player.Abilities] });
+        router.Change<LearnHeroAbilityRequest, LearnHeroAbilityResponse>("POST", WebServiceURL.PurchaseAbilities, (request, wanted) =>
+            abilities.Learn(request.Player, wanted));
+    }
+
+    private static bool IsOwn(Request request) => request.Number(0) == request.Player.Id;
+}

@@ -1,0 +1,98 @@
+using System.Net.WebSockets;
+using System.Text;
+using System.Threading.Channels;
+
+namespace Fennow.Server.Pushes;
+
+/// <summary>One client's open socket. Texts leave in the order in which they were given.</summary>
+internal sealed class PushSocket : IAsyncDisposable
+{
+    private const int LongestMessage = 256 * 1024;
+
+    private readonly WebSocket socket;
+    private readonly CancellationTokenSource end;
+    private readonly Channel<string> outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
+    private readonly byte[] buffer = new byte[4096];
+
+    public PushSocket(WebSocket socket, CancellationToken aborted)
+    {
+        this.socket = socket;
+        end = CancellationTokenSource.CreateLinkedTokenSource(aborted);
+    }
+
+    public void Send(string text) => outgoing.Writer.TryWrite(text);
+
+    /// <summary>Ends the socket; whoever listens to it returns.</summary>
+    public void Stop() => end.Cancel();
+
+    /// <summary>Passes over what the client says, which is only that pushes have arrived, until the socket ends.</summary>
+    public async Task ListenAsync()
+    {
+        var sending = SendAllAsync();
+        while (await ReceiveAsync(Timeout.InfiniteTimeSpan) is not null)
+        {
+        }
+
+        Stop();
+        await sending;
+    }
+
+    /// <returns>Nothing when the socket has ended, the time is over, or the message is too long.</returns>
+    public async Task<string?> ReceiveAsync(TimeSpan patience)
+    {
+        using var time = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        time.CancelAfter(patience);
+        var text = new MemoryStream();
+        try
+        {
+            WebSocketReceiveResult part;
+            do
+            {
+                part = await socket.ReceiveAsync(buffer, time.Token);
+                text.Write(buffer, 0, part.Count);
+            }
+            while (!part.EndOfMessage && text.Length <= LongestMessage);
+
+            return part.MessageType == WebSocketMessageType.Text && part.EndOfMessage ? Encoding.UTF8.GetString(text.ToArray()) : null;
+        }
+        catch (Exception gone) when (gone is WebSocketException or OperationCanceledException)
+        {
+            return null;
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        outgoing.Writer.TryComplete();
+        try
+        {
+            if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
+            {
+                using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
+                await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token);
+            }
+        }
+        catch (Exception gone) when (gone is WebSocketException or OperationCanceledException)
+        {
+            // The client left first.
+        }
+
+        socket.Dispose();
+        end.Dispose();
+    }
+
+    private async Task SendAllAsync()
+    {
+        try
+        {
+            await foreach (var text in outgoing.Reader.ReadAllAsync(end.Token))
+            {
+                await socket.SendAsync(Encoding.ASCII.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true, end.Token);
+            }
+        }
+        catch (Exception gone) when (gone is WebSocketException or OperationCanceledException)
+        {
+            Stop();
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using System.Collections.Concurrent;
+using Fennow.Protocol.Backend.Push;
+using Fennow.Protocol.Json;
+using Fennow.Server.Accounts;
+using Fennow.Server.Settings;
+using Fennow.Server.Storage;
+using Microsoft.AspNetCore.Http;
+
+namespace Fennow.Server.Pushes;
+
+/// <summary>
+/// Tells players what happens without their asking. Who is not connected hears nothing and nothing is kept for him:
+/// clients load what they missed when they open their socket.
+/// </summary>
+internal sealed class PushSockets(GameRules rules, Database database)
+{
+    private readonly ConcurrentDictionary<int, PushSocket> sockets = [];
+
+    /// <summary>Sends a record once the change is stored.</summary>
+    public void Send(Transaction state, int player, object record)
+    {
+        var id = (long)state.Value(
+            "INSERT INTO pushes VALUES ($0, 1) ON CONFLICT (player) DO UPDATE SET last = last + 1 RETURNING last", player)!;
+
+        // Written now: the record may hold what the rest of the change goes on to alter.
+        var text = JSonConverter.ToJSon(new Message { id = id, type = record.GetType().Name, payload = record });
+        state.AfterCommit(() => sockets.GetValueOrDefault(player)?.Send(text));
+    }
+
+    /// <summary>Serves one socket from its opening to its end.</summary>
+    public async Task ServeAsync(HttpContext context)
+    {
+        if (!context.WebSockets.IsWebSocketRequest)
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
+
+        await using var socket = new PushSocket(await context.WebSockets.AcceptWebSocketAsync(), context.RequestAborted);
+        if (await PlayerBehindAsync(socket) is not { } player)
+        {
+            return;
+        }
+
+        // A new socket takes the place of the old one: clients open one at each return to the game.
+        sockets.AddOrUpdate(player, socket, (_, old) =>
+        {
+            old.Stop();
+            return socket;
+        });
+        await socket.ListenAsync();
+        sockets.TryRemove(KeyValuePair.Create(player, socket));
+    }
+
+    private async Task<int?> PlayerBehindAsync(PushSocket socket)
+    {
+        var first = await socket.ReceiveAsync(TimeSpan.FromSeconds(rules.Settings.push.authSeconds));
+        return first is not null && JSonConverter.Read<Message>(first).Value?.payload is AuthRequest request
+            && database.Read(state => Sessions.ByToken(state, request.token)) is { HasPlayer: true } session
+            ? session.Player
+            : null;
+    }
+}

@@ -1,0 +1,18 @@
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Server.Hosting;
+
+namespace Fennow.Server.Rewards;
+
+/// <summary>The part of the inventory service that is about daily rewards.</summary>
+internal sealed class DailyRewardRoutes(DailyRewards rewards)
+{
+    public void Map(ServiceRouter router)
+    {
+        router.Read<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards, request => rewards.Status(request.Player));
+        router.Change<PostDailyRewardsClaimResponse>("POST", WebServiceURL.PostDailyRewardsClaimFormat, request =>
+            rewards.Claim(request.Player, request.Number(0)));
+        router.Change<PostDailyRewardsClaimResponse>("POST", WebServiceURL.PostDailyRewardsClaimVipFormat, request =>
+            rewards.ClaimVip(request.Player, request.Number(0)));
+    }
+}

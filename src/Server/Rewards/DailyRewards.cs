@@ -1,0 +1,136 @@
+using System.Globalization;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Server.Chests;
+using Fennow.Server.Hosting;
+using Fennow.Server.Players;
+using Fennow.Server.Settings;
+
+namespace Fennow.Server.Rewards;
+
+/// <summary>A reward for each day of a week that begins anew when it is over.</summary>
+public sealed class DailyRewards(GameRules rules, ServerClock clock, ChestContents contents)
+{
+    private readonly DailyRewardSettings settings = rules.Settings.dailyRewards;
+
+    public GetDailyRewardsResponse Status(Player player)
+    {
+        var state = Current(player);
+        return new GetDailyRewardsResponse
+        {
+            freeRewardDay = Today(state),
+            collectedNormalRewards = state.Collected,
+            collectedVipRewards = state.CollectedVip,
+            vipRewardsAvailable = [.. VipDays(player, state)],
+            vipPass = VipPass(player)?.Answer(clock),
+            dailyRewards = settings.days.Index().ToDictionary(
+                day => (day.Index + 1).ToString(CultureInfo.InvariantCulture),
+                day => new DailyRewardDto { normalReward = day.Item, vipReward = Vip(day.Item), catchUpCost = settings.catchUpCost }),
+        };
+    }
+
+    public Answer<PostDailyRewardsClaimResponse> Claim(Player player, long? day)
+    {
+        var state = Current(player);
+        if (day is not { } number || number < 1 || number > Today(state))
+        {
+            return Refusal.InvalidValue;
+        }
+
+        if (state.Collected.Contains((int)number))
+        {
+            return Refusal.AlreadyDone;
+        }
+
+        // Days that were missed have their price, but not for whoever has the pass.
+        var isFree = number == Today(state) || VipDays(player, state).Contains((int)number);
+        if (!isFree && !player.TryPay(CurrencyType.HARD, settings.catchUpCost))
+        {
+            return Refusal.NotEnoughCurrency;
+        }
+
+        state.Collected.Add((int)number);
+        return Give(player, settings.days[number - 1]);
+    }
+
+    public Answer<PostDailyRewardsClaimResponse> ClaimVip(Player player, long? day)
+    {
+        var state = Current(player);
+        if (day is not { } number || !VipDays(player, state).Contains((int)number))
+        {
+            return Refusal.NotOwned;
+        }
+
+        if (state.CollectedVip.Contains((int)number))
+        {
+            return Refusal.AlreadyDone;
+        }
+
+        state.CollectedVip.Add((int)number);
+        return Give(player, Vip(settings.days[number - 1]));
+    }
+
+    /// <summary>The player's week, a new one when the last is over.</summary>
+    private DailyRewardState Current(Player player)
+    {
+        if (clock.Today >= player.DailyRewards.StartDay + settings.days.Length)
+        {
+            player.DailyRewards = new DailyRewardState { StartDay = clock.Today };
+        }
+
+        return player.DailyRewards;
+    }
+
+    private long Today(DailyRewardState state) => clock.Today - state.StartDay + 1;
+
+    private Pass? VipPass(Player player) => player.Passes.Find(pass => pass.Kind == EPassType.VIP && clock.Seconds < pass.End);
+
+    private IEnumerable<int> VipDays(Player player, DailyRewardState state) =>
+        VipPass(player) is null ? [] : Enumerable.Range(1, (int)Today(state));
+
+    private RewardDto Vip(RewardDto normal) => new()
+    {
+        dailyRewardType = normal.dailyRewardType,
+        cardId = normal.cardId,
+        quantity = normal.quantity * settings.vipFactor,
+    };
+
+    private PostDailyRewardsClaimResponse Give(Player player, RewardDto reward)
+    {
+        var answer = new PostDailyRewardsClaimResponse();
+        switch (reward.DailyRewardType)
+        {
+            case EDailyRewardType.SOFT_CURRENCY: Currency(CurrencyType.SOFT); break;
+            case EDailyRewardType.HARD_CURRENCY: Currency(CurrencyType.HARD); break;
+            case EDailyRewardType.ABILITY_ORB: player.Orbs += answer.abilityOrbsDelta = reward.quantity; break;
+            case EDailyRewardType.COMMON_CHEST: Chest(ChestSubtype.COMMON_DAILY_REWARD); break;
+            case EDailyRewardType.RARE_CHEST: Chest(ChestSubtype.RARE_DAILY_REWARD); break;
+            case EDailyRewardType.DUZEVA_CHEST: Chest(ChestSubtype.DUZEVA_DAILY_REWARD); break;
+            case EDailyRewardType.COMMON_CARD: Card(CardRarity.COMMON); break;
+            case EDailyRewardType.RARE_CARD: Card(CardRarity.RARE); break;
+            case EDailyRewardType.EPIC_CARD: Card(CardRarity.EPIC); break;
+            case EDailyRewardType.LEGENDARY_CARD: Card(CardRarity.LEGENDARY); break;
+            case EDailyRewardType.CARD: Copies(reward.cardId); break;
+        }
+
+        answer.inventoryDto = player.Inventory(clock);
+        return answer;
+
+        void Currency(CurrencyType currency)
+        {
+            player.Add(currency, reward.quantity);
+            answer.currencyDelta.Add(new CurrencyDeltaDto { currencyType = currency.ToString(), currencyDelta = reward.quantity });
+        }
+
+        void Card(CardRarity rarity) => Copies(contents.Card(rarity, player.Matches.Tier).id);
+
+        void Copies(long card)
+        {
+            player.AddCard(card, reward.quantity);
+            answer.cardDelta.Add(new CardDeltaDto { cardId = card, cardDelta = reward.quantity });
+        }
+
+        void Chest(ChestSubtype kind) =>
+            answer.chestItems = contents.Give(player, EChestType.DAILY_REWARD, kind, player.Matches.Tier, reward.quantity);
+    }
+}

@@ -1,0 +1,58 @@
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Shop;
+using Fennow.Server.Hosting;
+using Fennow.Server.Players;
+
+namespace Fennow.Server.Shop;
+
+/// <summary>The shop service.</summary>
+internal sealed class ShopRoutes(ShopBundles bundles, ItemGifts gifts, DailyDeals deals, Offers offers, Codes codes)
+{
+    private const int MostAtOnce = 10;
+
+    public void Map(ServiceRouter router)
+    {
+        // Without a type the same address lists everything.
+        router.Read<GetShopResponse>(WebServiceURL.ShopByTypeFullFormat, request => OnSale(request.Text(1)));
+        router.Change<ShopPurchaseDto>("POST", WebServiceURL.PurchaseFullFormat, request =>
+            Buy(request.Player, request.Number(0), request.Number(1)));
+        router.Change<GetUserDailyDealsResponse>("GET", WebServiceURL.DailyDealsFull, request => deals.Today(request.Player));
+        router.Change<PurchaseDailyDealRequest, PurchaseDailyDealResponse>("POST", WebServiceURL.PurchaseDailyDealsFull, (request, wanted) =>
+            deals.Buy(request.Player, wanted));
+        router.Read<GetOffersResponse>(WebServiceURL.OffersFull, request => offers.Running(request.Player));
+        router.Change<GetOffersResponse>("POST", WebServiceURL.ViewOffersFull, request => offers.MarkSeen(request.Player, request.Number(0)));
+        router.Read<WeekLongDto>(WebServiceURL.GetWeekLong, _ => offers.Week());
+        router.Change<RedeemCodeRequest, RedeemCodeResponse>("PUT", WebServiceURL.PromoCodeValidation, (request, typed) =>
+            codes.Redeem(request.Player, typed.code));
+    }
+
+    private GetShopResponse OnSale(string? type) => new()
+    {
+        bundles = [.. bundles.All.Where(bundle => type is null or nameof(ShopBundleType.NONE) || bundle.type == type)],
+    };
+
+    private Answer<ShopPurchaseDto> Buy(Player player, long? id, long? quantity)
+    {
+        if (bundles.Find(id) is not { } bundle || quantity is not (>= 1 and <= MostAtOnce)
+            || (quantity > 1 && bundle.items.Any(item => item.Type is ShopItemType.CHEST or ShopItemType.SKIN or ShopItemType.HERO))
+            || (bundle.Type == ShopBundleType.OFFER && !offers.Sells(bundle)))
+        {
+            return Refusal.InvalidValue;
+        }
+
+        var (currency, price) = bundle.softCurrencyCost >= 1
+            ? (CurrencyType.SOFT, bundle.softCurrencyCost)
+            : (CurrencyType.HARD, bundle.hardCurrencyCost);
+
+        // A bundle without a price is sold for money elsewhere, or only shown.
+        if (price < 1)
+        {
+            return Refusal.InvalidValue;
+        }
+
+        return player.TryPay(currency, price * quantity.Value)
+            ? gifts.Give(player, bundle.items, (int)quantity.Value)
+            : Refusal.NotEnoughCurrency;
+    }
+}

@@ -1,0 +1,169 @@
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Backend.Shop;
+
+namespace Fennow.Server.Tests;
+
+public class EconomyTests
+{
+    private const int FireBall = 1;
+
+    [Fact]
+    public async Task Raising_a_rare_card_takes_copies_and_gold_and_raises_its_player()
+    {
+        await using var services = await TestServices.StartAsync("""
+            {"newUser": {"gold": 1500},
+             "shop": {"codes": [{"code": "FIRE", "items": [{"type": "CARD", "itemId": 1, "quantity": 9}]}]}}
+            """);
+        var client = await services.JoinAsync();
+        await client.SendAsync<RedeemCodeResponse>("PUT", WebServiceURL.PromoCodeValidation, new RedeemCodeRequest { code = " fire " });
+
+        var first = await client.SendAsync<LevelCardDto>("POST", WebServiceURL.UpdateCardFormat, null, FireBall);
+        Assert.Equal((0, 25, 0), Changes(first));
+
+        // 25 and 30 experience pass the 50 that the second level takes, with 5 left.
+        var second = await client.SendAsync<LevelCardDto>("POST", WebServiceURL.UpdateCardFormat, null, FireBall);
+        Assert.Equal((1, -20, 1), Changes(second));
+        var inventory = second.inventoryTransactionDto!.inventoryDto!;
+        var card = Assert.Single(inventory.cards, card => card.cardId == FireBall);
+        Assert.Equal((3, 10 - 2 - 4), (card.currentLevel, card.count));
+        Assert.Equal(1500 - 500 - 720, inventory.softCurrency);
+
+        static (int, int, int) Changes(LevelCardDto answer) =>
+            (answer.accountDeltaDto!.levelDelta, answer.accountDeltaDto.xpDelta, answer.accountDeltaDto.orbsDelta);
+    }
+
+    [Fact]
+    public async Task A_chest_is_started_finished_early_and_credited_once()
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+        var open = new OpenChestRequest { chestIndex = 1, subtype = nameof(ChestSubtype.DUZEVA) };
+
+        Assert.Equal("NOT_READY", (await client.RefusedAsync("POST", WebServiceURL.UnlockChestFormat, null, 1)).errorCode);
+        var started = (await client.SendAsync<StartChestTimerResponse>("POST", WebServiceURL.StartChestFormat, null, 1)).chestStatusDto!;
+        Assert.Equal(3600, started.readyTimestamp - started.timestamp);
+        Assert.Equal("NOT_READY", (await client.RefusedAsync("POST", WebServiceURL.OpenChestFormat, open, EChestType.GAME)).errorCode);
+
+        // 50 minutes and a second are six steps of ten minutes.
+        services.Pass(TimeSpan.FromSeconds(599));
+        var unlocked = await client.SendAsync<InventoryTransactionDto>("POST", WebServiceURL.UnlockChestFormat, null, 1);
+        Assert.Equal(44, unlocked.inventoryDto!.hardCurrency);
+        Assert.Equal(44, (await client.SendAsync<InventoryTransactionDto>("POST", WebServiceURL.UnlockChestFormat, null, 1)).inventoryDto!.hardCurrency);
+
+        var opened = (await client.SendAsync<OpenChestResponse>("POST", WebServiceURL.OpenChestFormat, open, EChestType.GAME)).items!;
+        var again = (await client.SendAsync<OpenChestResponse>("POST", WebServiceURL.OpenChestFormat, open, EChestType.GAME)).items!;
+        Assert.Equal((nameof(EChestType.GAME), nameof(ChestSubtype.COMMON), 6), (opened.chestType, opened.chestSubtype, opened.cards.Sum(card => card.quantity)));
+        Assert.Equal(opened.ToString(), again.ToString());
+
+        var inventory = await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull);
+        Assert.Equal((500 + opened.softCurrency, 44 + opened.hardCurrency), (inventory.softCurrency, inventory.hardCurrency));
+        Assert.Equal(16 + 6, inventory.cards.Sum(card => card.count));
+        services.Pass(TimeSpan.FromSeconds(11));
+        Assert.Equal("NOT_OWNED", (await client.RefusedAsync("POST", WebServiceURL.OpenChestFormat, open, EChestType.GAME)).errorCode);
+    }
+
+    [Fact]
+    public async Task Both_free_chests_open_each_day_but_not_with_one_tap()
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+        var before = await CardsAsync();
+
+        await OpenAsync();
+        await OpenAsync();
+        Assert.Equal(before + 6, await CardsAsync());
+        services.Pass(TimeSpan.FromSeconds(3));
+        await OpenAsync();
+        Assert.Equal(before + 12, await CardsAsync());
+        services.Pass(TimeSpan.FromSeconds(11));
+        Assert.Equal("NOT_READY", (await client.RefusedAsync("POST", WebServiceURL.OpenChestFormat, Free(), EChestType.DAILY)).errorCode);
+        services.Pass(TimeSpan.FromDays(1));
+        await OpenAsync();
+
+        Task<OpenChestResponse> OpenAsync() => client.SendAsync<OpenChestResponse>("POST", WebServiceURL.OpenChestFormat, Free(), EChestType.DAILY);
+        async Task<int> CardsAsync() => (await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull)).cards.Sum(card => card.count);
+        static OpenChestRequest Free() => new() { subtype = nameof(ChestSubtype.FREE) };
+    }
+
+    [Fact]
+    public async Task Purchases_cost_what_the_shop_says_or_change_nothing()
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+        var bundles = (await client.GetAsync<GetShopResponse>(WebServiceURL.ShopFullFormat, PlatformType.ANDROID)).bundles;
+        var skin = bundles.First(bundle => bundle.Type == ShopBundleType.SKIN);
+        var gold = bundles.First(bundle => bundle.Type == ShopBundleType.SOFT_CURRENCY);
+        var chest = bundles.First(bundle => bundle.Type == ShopBundleType.CHEST);
+
+        Assert.Equal("NOT_ENOUGH_CURRENCY", (await BuyRefusedAsync(skin.id, 1)).errorCode);
+        var inventory = await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull);
+        Assert.Equal((50, 2), (inventory.hardCurrency, inventory.skinOwned.Length));
+
+        var bought = await client.SendAsync<ShopPurchaseDto>("POST", WebServiceURL.PurchaseFullFormat, null, gold.id, 2);
+        Assert.Equal((700, 30), (bought.inventoryDto!.softCurrency, bought.inventoryDto.hardCurrency));
+        Assert.Equal("INVALID_VALUE", (await BuyRefusedAsync(chest.id, 2)).errorCode);
+        Assert.Single((await client.SendAsync<ShopPurchaseDto>("POST", WebServiceURL.PurchaseFullFormat, null, chest.id, 1)).chests);
+
+        var deals = (await client.GetAsync<GetUserDailyDealsResponse>(WebServiceURL.DailyDealsFull)).dailyDeals;
+        var all = new PurchaseDailyDealRequest { cardId = deals[1].cardId, quantity = 10 };
+        var deal = await client.SendAsync<PurchaseDailyDealResponse>("POST", WebServiceURL.PurchaseDailyDealsFull, all);
+        Assert.Equal([1, 0, 4], deal.dailyDeals.Select(left => left.remainingQuantity));
+        Assert.Equal("INVALID_VALUE", (await client.RefusedAsync("POST", WebServiceURL.PurchaseDailyDealsFull, all)).errorCode);
+
+        Task<ErrorInfo> BuyRefusedAsync(long id, int quantity) => client.RefusedAsync("POST", WebServiceURL.PurchaseFullFormat, null, id, quantity);
+    }
+
+    [Fact]
+    public async Task A_code_works_once_also_for_two_requests_at_a_time()
+    {
+        await using var services = await TestServices.StartAsync("""
+            {"shop": {"codes": [
+                {"code": "GIFT", "items": [{"type": "HARD_CURRENCY", "quantity": 5}, {"type": "PASS", "quantity": 30}]},
+                {"code": "OLD", "end": 1, "items": []}]}}
+            """);
+        var client = await services.JoinAsync();
+
+        var answers = await Task.WhenAll(Enumerable.Range(0, 2).Select(_ => TryAsync("GIFT")));
+        Assert.Equal([200, 422], answers.Select(answer => answer.Status).Order());
+        var inventory = await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull);
+        Assert.Equal(55, inventory.hardCurrency);
+        Assert.Equal((EPassType.VIP, false), (inventory.passes![0].passType, inventory.passes[0].expired));
+
+        // With the pass, the day's second reward is open.
+        var days = await client.GetAsync<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards);
+        Assert.Equal([1], days.vipRewardsAvailable);
+        Assert.Equal(422, (await TryAsync("OLD")).Status);
+        Assert.Equal(422, (await TryAsync("NONE")).Status);
+        await TryAsync("NONE");
+        Assert.Contains("NOT_READY", (await TryAsync("NONE")).Text);
+
+        Task<(int Status, string Text)> TryAsync(string code) => client.RawAsync(
+            "PUT", $"{services.Root}/shop/api{WebServiceURL.PromoCodeValidation.Route}", new RedeemCodeRequest { code = code });
+    }
+
+    [Fact]
+    public async Task Daily_rewards_can_be_caught_up_for_shards()
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+
+        services.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(2, (await client.GetAsync<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards)).freeRewardDay);
+        Assert.Equal(1, (await ClaimAsync(2)).abilityOrbsDelta);
+        var missed = await ClaimAsync(1);
+        Assert.Equal((550, 45), (missed.inventoryDto!.softCurrency, missed.inventoryDto.hardCurrency));
+        Assert.Equal("SOFT currencyDelta 50", Assert.Single(missed.currencyDelta).ToString());
+        Assert.Equal("ALREADY_DONE", (await RefusedAsync(1)).errorCode);
+        Assert.Equal("INVALID_VALUE", (await RefusedAsync(3)).errorCode);
+
+        services.Pass(TimeSpan.FromDays(6));
+        var next = await client.GetAsync<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards);
+        Assert.Equal((1, 0), (next.freeRewardDay, next.collectedNormalRewards.Count));
+
+        Task<PostDailyRewardsClaimResponse> ClaimAsync(int day) =>
+            client.SendAsync<PostDailyRewardsClaimResponse>("POST", WebServiceURL.PostDailyRewardsClaimFormat, null, day);
+        Task<ErrorInfo> RefusedAsync(int day) => client.RefusedAsync("POST", WebServiceURL.PostDailyRewardsClaimFormat, null, day);
+    }
+}
