@@ -1,0 +1,65 @@
+using System.Text.Json;
+using Fennow.Game.Core.Modules;
+
+namespace Fennow.Game.Core.Saving;
+
+/// <summary>
+/// A file that is there whole, whatever happens while it is written. The version before the last one stays beside it
+/// as "name.old", and a damaged one as "name.damaged".
+/// </summary>
+public readonly struct SaveFile(string path)
+{
+    private string Old => path + ".old";
+
+    public bool Exists => File.Exists(path) || File.Exists(Old);
+
+    public void Write(byte[] content)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var fresh = path + ".new";
+        using (var file = File.Create(fresh))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+
+        // An end between the two moves leaves the old version, which then counts.
+        if (File.Exists(path))
+        {
+            File.Move(path, Old, overwrite: true);
+        }
+
+        File.Move(fresh, path, overwrite: true);
+    }
+
+    /// <summary>The newest version that can be read; null without any.</summary>
+    public T? Read<T>(Func<byte[], T?> read)
+        where T : class => TryRead(path, read) ?? TryRead(Old, read);
+
+    public void Delete()
+    {
+        // The old version first: left alone, it would count.
+        File.Delete(Old);
+        File.Delete(path);
+    }
+
+    private T? TryRead<T>(string version, Func<byte[], T?> read)
+        where T : class
+    {
+        if (!File.Exists(version))
+        {
+            return null;
+        }
+
+        try
+        {
+            return read(File.ReadAllBytes(version)) ?? throw new JsonException("It holds nothing.");
+        }
+        catch (Exception error) when (error is JsonException or InvalidDataException or EndOfStreamException)
+        {
+            GameEngine.Platform.Log.Exception(error, $"The save file {version} is damaged and is kept aside: {error.Message}");
+            File.Move(version, path + ".damaged", overwrite: true);
+            return null;
+        }
+    }
+}
