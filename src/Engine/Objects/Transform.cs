@@ -114,9 +114,11 @@ public class Transform
 
         isStale = true;
         version++;
-        foreach (var child in Object.Children)
+        // By index, because this runs for everything that moves and must not allocate.
+        var children = Object.Children;
+        for (var i = 0; i < children.Count; i++)
         {
-            child.Transform.MarkStale();
+            children[i].Transform.MarkStale();
         }
     }
 

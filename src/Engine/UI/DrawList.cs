@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Fennow.Engine.Objects;
 
@@ -9,6 +10,9 @@ namespace Fennow.Engine.UI;
 /// </summary>
 public sealed class DrawList
 {
+    /// <summary>Pixels by which shadows and ornaments may stand out of a graphic's rectangle.</summary>
+    private const float Overhang = 60;
+
     private readonly List<Canvas> canvases = [];
     private readonly List<Run> runs = [];
     private readonly List<DrawItem> found = [];
@@ -108,7 +112,7 @@ public sealed class DrawList
         {
             switch (components[i])
             {
-                case Graphic { IsRunning: true } graphic:
+                case Graphic { IsRunning: true } graphic when IsInside(around.Clip, graphic.Area):
                     found.Add(around.Item(graphic));
                     break;
                 case IOrderedDrawing drawing when components[i].IsRunning:
@@ -137,6 +141,10 @@ public sealed class DrawList
             }
         }
     }
+
+    /// <summary>Most of a long list lies outside its mask.</summary>
+    private static bool IsInside(Rect clip, RectTransform area) =>
+        clip == Rect.Everything || new Rect(clip.Min - new Vector2(Overhang), clip.Size + new Vector2(2 * Overhang)).Overlaps(area.Bounds);
 
     /// <summary>What the objects above say about those below.</summary>
     private struct Surroundings

@@ -13,6 +13,7 @@ public sealed class Image : Graphic
     private Sprite? picture;
     private SpriteTable? table;
     private bool isPushed;
+    private string? standIn;
     private FillDirection fill;
     private float fillAmount = 1;
 
@@ -27,7 +28,7 @@ public sealed class Image : Graphic
         }
     }
 
-    /// <summary>What to draw: of a frame whose control is pressed, the one with its face pushed down.</summary>
+    /// <summary>What to draw: the sprite, or what its control shows in its place while pressed or chosen.</summary>
     public Sprite? Picture
     {
         get
@@ -35,8 +36,9 @@ public sealed class Image : Graphic
             if (picture is null || table != Platform.Sprites)
             {
                 table = Platform.Sprites;
-                picture = isPushed && table.TryFind(sprite + ControlLook.PushedFrame, out var pushed) ? pushed
-                    : table.TryFind(sprite, out var resting) ? resting
+                var name = standIn ?? sprite;
+                picture = isPushed && table.TryFind(name + ControlLook.PushedFrame, out var pushed) ? pushed
+                    : table.TryFind(name, out var resting) ? resting
                     : null;
             }
 
@@ -76,12 +78,15 @@ public sealed class Image : Graphic
         return LayoutSize.Fixed(shown.IsSliced ? 2 * (shown.Cut - shown.Margin) : shown.Size[(int)axis]);
     }
 
-    internal bool CanPush => Platform.Sprites.TryFind(sprite + ControlLook.PushedFrame, out _);
+    /// <summary>Whether its frame has a picture of the face pushed down.</summary>
+    internal bool CanPush => Platform.Sprites.TryFind((standIn ?? sprite) + ControlLook.PushedFrame, out _);
 
-    internal void Push(bool isDown)
+    /// <param name="chosen">Another sprite to show while the control is chosen.</param>
+    internal void FollowControl(bool isDown, string? chosen)
     {
         picture = null;
         Change(ref isPushed, isDown);
+        Change(ref standIn, chosen);
     }
 }
 

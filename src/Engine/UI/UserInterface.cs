@@ -29,6 +29,8 @@ public sealed class UserInterface
 
     internal MotionList Motions { get; } = new();
 
+    internal List<IArranged> Arranged { get; } = [];
+
     internal LayoutQueue Layout { get; } = new();
 
     /// <summary>
@@ -44,6 +46,12 @@ public sealed class UserInterface
             {
                 canvas.CoverScreen();
             }
+        }
+
+        Layout.Run();
+        for (var i = 0; i < Arranged.Count; i++)
+        {
+            Arranged[i].OnArranged();
         }
 
         Layout.Run();

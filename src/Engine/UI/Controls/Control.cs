@@ -7,6 +7,7 @@ namespace Fennow.Engine.UI;
 public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, ISelectable, IMoving
 {
     private bool interactable = true;
+    private bool isChosen;
     private bool isHovered;
     private bool isPressed;
     private ControlLook look = ControlLook.Of(ControlState.Rest);
@@ -28,11 +29,28 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
 
     public ControlState State { get; private set; }
 
+    /// <summary>Whether it is the one of several that holds now, such as the open tab.</summary>
+    public bool IsChosen
+    {
+        get => isChosen;
+        set
+        {
+            isChosen = value;
+            ShowFace();
+        }
+    }
+
+    /// <summary>The frame that it has while it is chosen; its usual one when empty.</summary>
+    public string ChosenSprite { get; set; } = "";
+
     /// <summary>The frame that shows its state; without one, the image on its own object.</summary>
     public Image? Face { get; set; }
 
     /// <summary>Whether the keyboard's focus stops here.</summary>
     public bool TakesFocus { get; set; } = true;
+
+    /// <summary>What gives way under the pointer.</summary>
+    protected virtual RectTransform Yielding => Area;
 
     /// <summary>Applied to all that it shows.</summary>
     internal ColorShift Shift { get; private set; } = ColorShift.None;
@@ -74,7 +92,9 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
     {
     }
 
-    bool IMoving.Move(float seconds)
+    bool IMoving.Move(float seconds) => Move(seconds);
+
+    private protected virtual bool Move(float seconds)
     {
         elapsed += seconds;
         var time = Math.Min(elapsed / look.Seconds, 1);
@@ -103,10 +123,10 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
 
     protected virtual void OnStateChanged()
     {
-        (oldShift, oldScale, oldDrop) = (Shift, Area.ShownScale, Area.ContentDrop);
+        (oldShift, oldScale, oldDrop) = (Shift, Yielding.ShownScale, Yielding.ContentDrop);
         look = ControlLook.Of(State);
         elapsed = 0;
-        (Face ?? Get<Image>())?.Push(State == ControlState.Pressed);
+        ShowFace();
         Platform.Interface.Motions.Start(this);
     }
 
@@ -115,15 +135,19 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
         base.OnEnabled();
         State = IsInteractable() ? ControlState.Rest : ControlState.NotNow;
         look = ControlLook.Of(State);
+        ShowFace();
         Show(1, 1);
     }
 
     protected override void OnDisabled()
     {
         isHovered = isPressed = false;
-        (Face ?? Get<Image>())?.Push(false);
         base.OnDisabled();
     }
+
+    private void ShowFace() => (Face ?? Get<Image>())?.FollowControl(
+        isDown: State == ControlState.Pressed,
+        chosen: isChosen && ChosenSprite.Length > 0 ? ChosenSprite : null);
 
     /// <param name="reach">How far it has moved, beyond 1 while it springs back.</param>
     /// <param name="time">The same without spring, for colours.</param>
@@ -131,8 +155,8 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
     {
         var canPush = (Face ?? Get<Image>())?.CanPush == true;
         Shift = ColorShift.Lerp(oldShift, look.Shift, time);
-        Area.ShownScale = float.Lerp(oldScale, look.Scale, reach);
-        Area.ContentDrop = float.Lerp(oldDrop, canPush ? look.Drop : 0, reach);
+        Yielding.ShownScale = float.Lerp(oldScale, look.Scale, reach);
+        Yielding.ContentDrop = float.Lerp(oldDrop, canPush ? look.Drop : 0, reach);
         Redraw();
     }
 }

@@ -20,6 +20,8 @@ internal sealed class MotionList
         }
     }
 
+    public bool Contains(IMoving tested) => moving.Contains(tested);
+
     public void Advance(float seconds)
     {
         for (var i = moving.Count - 1; i >= 0; i--)

@@ -80,6 +80,7 @@ public sealed class FocusKeeper
         if (next is not null)
         {
             Select(next.Object);
+            next.Object.GetInParents<ScrollView>()?.Reveal(next.Area);
         }
     }
 

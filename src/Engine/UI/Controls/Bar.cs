@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Fennow.Engine.UI;
+
+/// <summary>Shows a share by how far its fill reaches: life, experience, a download.</summary>
+public class Bar : InterfaceComponent
+{
+    private float value;
+
+    /// <summary>From 0 to 1.</summary>
+    public float Value
+    {
+        get => value;
+        set
+        {
+            this.value = Math.Clamp(value, 0, 1);
+            ShowValue();
+        }
+    }
+
+    /// <summary>Stretched over the share; an empty one is not drawn.</summary>
+    public Graphic? Fill { get; set; }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ShowValue();
+    }
+
+    private void ShowValue()
+    {
+        if (Fill is not null)
+        {
+            Fill.IsEnabled = value > 0;
+            Fill.Area.AnchorMax = new Vector2(value, Fill.Area.AnchorMax.Y);
+        }
+    }
+}
