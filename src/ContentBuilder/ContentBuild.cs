@@ -4,6 +4,7 @@ using Fennow.ContentBuilder.Building;
 using Fennow.ContentBuilder.Checks;
 using Fennow.ContentBuilder.Painting.Frames;
 using Fennow.ContentBuilder.Painting.Skies;
+using Fennow.ContentBuilder.Sounds;
 
 namespace Fennow.ContentBuilder;
 
@@ -13,7 +14,7 @@ public static class ContentBuild
     public static void Run(string content, string output, TextWriter log)
     {
         var art = new ArtFolder(content);
-        var icons = JsonFile.Read<IconList>(art.IconsFile);
+        var icons = ContentFile.Read<IconList>(art.IconsFile);
         var build = new Build(output, log);
 
         BuildStep[] atlases =
@@ -23,8 +24,9 @@ public static class ContentBuild
             .. CardSteps.Create(art),
             AtlasStep.Create("skies", [], () => SkyPainter.Pictures),
         ];
-        build.Run([.. atlases, FontStep.Create(art)]);
-        build.Run([SpriteTableStep.Create(output, art, icons, atlases.Select(step => step.Name))]);
+        var sounds = SoundSteps.Create(content);
+        build.Run([.. sounds, .. atlases, FontStep.Create(art)]);
+        build.Run([SpriteTableStep.Create(output, art, icons, atlases.Select(step => step.Name)), SoundSteps.Join(output, sounds)]);
 
         // A fault in one screen must not keep anybody from playing: the tests are what insists on its mending.
         foreach (var finding in ContentCheck.Run(content))

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Fennow.ContentBuilder.Art;
 
 /// <summary>The file cards.json: which icon and which school of magic make the picture of each spell and ability.</summary>
@@ -14,8 +12,6 @@ public sealed record School(string Deep, string Mid, string Light, string[] Icon
 /// <param name="Rune">Traps lie on a ring on the ground.</param>
 public sealed record CardMotif(string Icon, string School, CardSide Side = CardSide.None, CardRune Rune = CardRune.None);
 
-[JsonConverter(typeof(JsonStringEnumConverter<CardSide>))]
 public enum CardSide { None, Day, Night }
 
-[JsonConverter(typeof(JsonStringEnumConverter<CardRune>))]
 public enum CardRune { None, Single, Lasting }

@@ -4,6 +4,7 @@ using Fennow.ContentBuilder.Checks;
 using Fennow.ContentBuilder.Drawing;
 using Fennow.ContentBuilder.Painting;
 using Fennow.ContentBuilder.Painting.Cards;
+using Fennow.Engine.Assets;
 
 namespace Fennow.ContentBuilder.Art;
 
@@ -24,16 +25,17 @@ internal static class CardSteps
 
     private static IEnumerable<Picture> Paint(ArtFolder art, Func<CardArt, Dictionary<string, CardMotif>> motifs, Painter painter)
     {
-        var cards = JsonFile.Read<CardArt>(art.CardsFile);
+        var cards = ContentFile.Read<CardArt>(art.CardsFile);
         ContentException.ThrowIfAny([.. motifs(cards).SelectMany(card => Check(art, cards, card.Key, card.Value))]);
         return motifs(cards).Select(card => painter(card.Key, card.Value, cards.Schools[card.Value.School], art.IconSet.Find(card.Value.Icon)));
     }
 
     private static IEnumerable<Finding> Check(ArtFolder art, CardArt cards, string name, CardMotif motif)
     {
+        var line = ContentLine.Of(art.CardsFile, $"\"{name}\"");
         if (!art.IconSet.Has(motif.Icon))
-            yield return new Finding(art.CardsFile, name, $"the icon set has no \"{motif.Icon}\"; write one of its names.");
+            yield return new Finding(art.CardsFile, line, name, $"The icon set has no \"{motif.Icon}\".", "Write one of its names.");
         if (!cards.Schools.ContainsKey(motif.School))
-            yield return new Finding(art.CardsFile, name, $"there is no school \"{motif.School}\"; write one of {string.Join(", ", cards.Schools.Keys)}.");
+            yield return new Finding(art.CardsFile, line, name, $"There is no school \"{motif.School}\".", Finding.Suggest(motif.School, cards.Schools.Keys));
     }
 }

@@ -1,4 +1,5 @@
 using Fennow.ContentBuilder.Building;
+using Fennow.ContentBuilder.Checks;
 using Fennow.Engine.UI;
 
 namespace Fennow.ContentBuilder.Art;
@@ -8,7 +9,7 @@ internal static class FontStep
 {
     public static BuildStep Create(ArtFolder art)
     {
-        var fonts = JsonFile.Read<Dictionary<string, FontEntry>>(art.FontsFile);
+        var fonts = ContentFile.Read<Dictionary<string, FontEntry>>(art.FontsFile);
         return new BuildStep("fonts", [art.FontsFile, .. fonts.Values.Select(font => art.Package(font.Package))], output =>
         {
             File.Copy(art.FontsFile, output.File($"fonts/{FontLibrary.ListName}"), overwrite: true);

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Fennow.ContentBuilder.Checks;
 
 namespace Fennow.ContentBuilder.Art;
 
@@ -23,7 +24,7 @@ internal static class IconSearch
             {
                 var name = text.Substring(match.Index, match.Length);
                 if (!found.ContainsKey(name))
-                    found.Add(name, new IconUse(name, Path.GetRelativePath(content, file), text.AsSpan(0, match.Index).Count('\n') + 1));
+                    found.Add(name, new IconUse(name, Path.GetRelativePath(content, file), ContentLine.At(text, match.Index)));
             }
         }
         return found.Values;

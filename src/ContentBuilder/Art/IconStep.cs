@@ -3,6 +3,7 @@ using Fennow.ContentBuilder.Building;
 using Fennow.ContentBuilder.Checks;
 using Fennow.ContentBuilder.Painting;
 using Fennow.ContentBuilder.Painting.Icons;
+using Fennow.Engine.Assets;
 
 namespace Fennow.ContentBuilder.Art;
 
@@ -23,7 +24,7 @@ internal static class IconStep
         ContentException.ThrowIfAny(
         [
             .. uses.Where(use => !set.Has(use.Icon))
-                .Select(use => new Finding(use.File, $"line {use.Line}", $"the icon set has no \"{use.Icon}\"; write one of its names.")),
+                .Select(use => new Finding(use.File, use.Line, use.Name, $"The icon set has no \"{use.Icon}\".", "Write one of its names.")),
         ]);
         return uses.Select(use => IconPainter.Picture(use.Name, set.Find(use.Icon), list.Tints[use.Tint][0], list.Tints[use.Tint][1]));
     }

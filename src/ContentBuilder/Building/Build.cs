@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 
 namespace Fennow.ContentBuilder.Building;
@@ -7,7 +8,9 @@ public sealed class Build(string output, TextWriter log)
 {
     private readonly Stamps stamps = Open(output);
 
-    public void Run(IEnumerable<BuildStep> steps) => Parallel.ForEach(steps, Run);
+    /// <summary>Takes the steps one by one from the front, so that long ones can be put there and not start last.</summary>
+    public void Run(IEnumerable<BuildStep> steps) =>
+        Parallel.ForEach(Partitioner.Create(steps, EnumerablePartitionerOptions.NoBuffering), Run);
 
     private void Run(BuildStep step)
     {
@@ -20,7 +23,7 @@ public sealed class Build(string output, TextWriter log)
         step.Run(written);
         stamps.Set(step.Name, fingerprint, written.Files);
         lock (log)
-            log.WriteLine($"{step.Name,-10} {watch.Elapsed.TotalSeconds,5:0.0} s");
+            log.WriteLine($"{step.Name,-16} {watch.Elapsed.TotalSeconds,5:0.0} s");
     }
 
     private static Stamps Open(string output)

@@ -8,8 +8,9 @@ namespace Fennow.ContentBuilder.Building;
 /// <summary>Remembers from what each step was built last, and which files it wrote.</summary>
 public sealed class Stamps
 {
-    private static readonly string BuilderHash = typeof(Stamps).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
-        .Single(attribute => attribute.Key == "SourceHash").Value!;
+    /// <summary>"Sounds/Chance.cs=..." for each source file of the builder.</summary>
+    private static readonly string[] SourceHashes = typeof(Stamps).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
+        .Single(attribute => attribute.Key == "SourceHashes").Value!.Replace('\\', '/').Split(' ');
 
     private readonly string folder;
     private readonly string file;
@@ -22,11 +23,12 @@ public sealed class Stamps
         stamps = File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, Stamp>>(File.ReadAllBytes(file))! : [];
     }
 
-    /// <summary>The fingerprint of everything that decides the step's result, the builder itself included.</summary>
+    /// <summary>The fingerprint of everything that decides the step's result, the code that runs it included.</summary>
     public static string Fingerprint(BuildStep step)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(Encoding.UTF8.GetBytes(BuilderHash));
+        foreach (var code in SourceHashes.Where(code => code.StartsWith(step.Code, StringComparison.Ordinal)))
+            hash.AppendData(Encoding.UTF8.GetBytes(code));
         hash.AppendData(Encoding.UTF8.GetBytes(step.Facts));
         foreach (var source in step.Sources)
         {

@@ -1,12 +1,14 @@
+using Fennow.Engine.Assets;
+
 namespace Fennow.ContentBuilder.Checks;
 
 /// <summary>Ends the build: the content is not right.</summary>
-public sealed class ContentException(IReadOnlyList<Finding> findings)
+public sealed class ContentException(IReadOnlyCollection<Finding> findings)
     : Exception(string.Join(Environment.NewLine, findings))
 {
-    public IReadOnlyList<Finding> Findings => findings;
+    public IReadOnlyCollection<Finding> Findings => findings;
 
-    public static void ThrowIfAny(IReadOnlyList<Finding> findings)
+    public static void ThrowIfAny(IReadOnlyCollection<Finding> findings)
     {
         if (findings.Count > 0)
             throw new ContentException(findings);

@@ -1,0 +1,4 @@
+namespace Fennow.ContentBuilder.Sounds.Recipes;
+
+internal sealed record Effect(string Feel, List<Layer> Layers, double Level = 0, int? Variants = null, bool? Stereo = null,
+    double Loop = 0, int MaxInstances = 0, Room? Room = null);

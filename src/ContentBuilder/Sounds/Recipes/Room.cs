@@ -1,0 +1,3 @@
+namespace Fennow.ContentBuilder.Sounds.Recipes;
+
+internal sealed record Room(double Time = 0.6, double Mix = 0.12, double Bright = 0.5);

@@ -1,0 +1,89 @@
+using System.Text.Json;
+using Fennow.ContentBuilder.Building;
+using Fennow.ContentBuilder.Checks;
+using Fennow.ContentBuilder.Sounds.Music;
+using Fennow.ContentBuilder.Sounds.Recipes;
+using Fennow.Engine.Assets;
+
+namespace Fennow.ContentBuilder.Sounds;
+
+/// <summary>Renders every bank of effects and every score, a step each. The longest, the scores, come first.</summary>
+internal static class SoundSteps
+{
+    private static readonly JsonSerializerOptions Rows = new(JsonSerializerDefaults.Web) { WriteIndented = true };
+
+    public static IReadOnlyList<BuildStep> Create(string content)
+    {
+        var instruments = Path.Combine(content, "sound", "instruments.json");
+        return
+        [
+            .. Files(content, "music").Select(file => Step("music", file, instruments, ScoreJobs)),
+            .. Files(content, "effects").Select(file => Step("sounds", file, instruments, EffectJobs)),
+        ];
+    }
+
+    /// <summary>Joins the rows of all steps into the list of all sounds.</summary>
+    public static BuildStep Join(string output, IEnumerable<BuildStep> steps)
+    {
+        var tables = steps.Select(step => Path.Combine(output, TableOf(step.Name))).ToList();
+        return new BuildStep("sounds", tables, written =>
+        {
+            var clips = tables.SelectMany(table => JsonSerializer.Deserialize<List<Clip>>(File.ReadAllBytes(table), Rows)!);
+            File.WriteAllBytes(written.File("sounds.json"), JsonSerializer.SerializeToUtf8Bytes(clips, Rows));
+        });
+    }
+
+    private static BuildStep Step(string kind, string file, string instruments, Func<string, Band, StepOutput, IEnumerable<SoundJob>> jobs)
+    {
+        var name = $"{kind}/{Path.GetFileNameWithoutExtension(file)}";
+        return new BuildStep(name, [instruments, file], output =>
+        {
+            var band = new Band(ContentFile.Read<InstrumentFile>(instruments).Instruments);
+            var takes = jobs(file, band, output).AsParallel().AsOrdered().Select(job => Make(file, job)).ToList();
+            var clips = takes.GroupBy(clip => clip.Id).Select(clip => clip.First() with { Files = [.. clip.SelectMany(take => take.Files)] });
+            File.WriteAllBytes(output.File(TableOf(name)), JsonSerializer.SerializeToUtf8Bytes(clips, Rows));
+        }) { Code = "Sounds/" };
+    }
+
+    private static IEnumerable<SoundJob> ScoreJobs(string file, Band band, StepOutput output)
+    {
+        var score = ContentFile.Read<Score>(file);
+        return score.Versions.Select(version =>
+        {
+            var id = version.Key == "" ? score.Id : $"{score.Id}_{version.Key}";
+            return new SoundJob(id, () => band.Play(id, score, version.Value, output));
+        });
+    }
+
+    private static IEnumerable<SoundJob> EffectJobs(string file, Band band, StepOutput output)
+    {
+        var bank = ContentFile.Read<EffectBank>(file);
+        var effects = new Dictionary<string, Effect>(bank.Sounds ?? []);
+        foreach (var (name, creature) in bank.Creatures ?? [])
+            foreach (var call in creature.Calls.Keys)
+                effects.Add($"voice_{name}_{call}", Voices.Effect(creature, call) with { Level = bank.CallLevels?.GetValueOrDefault(call) ?? 0 });
+        return effects.SelectMany(effect => Enumerable.Range(1, effect.Value.Variants ?? bank.Variants)
+            .Select(take => new SoundJob(effect.Key, () => new Workshop(band, bank).Make(effect.Key, take, effect.Value, output))));
+    }
+
+    /// <summary>Tells a fault in a recipe with the name of its sound.</summary>
+    private static Clip Make(string file, SoundJob job)
+    {
+        try
+        {
+            return job.Make();
+        }
+        catch (Exception error) when ((error is AggregateException ? error.InnerException : error) is { } fault
+            and (InvalidDataException or FormatException or KeyNotFoundException))
+        {
+            throw new ContentException([new Finding(file, ContentLine.Of(file, job.Id), job.Id, fault.Message + ".", "")]);
+        }
+    }
+
+    private static IEnumerable<string> Files(string content, string kind) =>
+        Directory.EnumerateFiles(Path.Combine(content, "sound", kind), "*.json").Order(StringComparer.Ordinal);
+
+    private static string TableOf(string step) => $"{step}.json";
+
+    private sealed record SoundJob(string Id, Func<Clip> Make);
+}
