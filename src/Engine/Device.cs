@@ -19,6 +19,8 @@ public sealed record Device
     /// <summary>Two letters, such as "en".</summary>
     public string SystemLanguage { get; init; } = "en";
 
+    public Clipboard Clipboard { get; init; } = new();
+
     /// <summary>Shows an address in the player's browser; the address has been checked by <see cref="UrlOpener"/>.</summary>
     public Action<Uri> ShowAddress { get; init; } = static _ => { };
 }

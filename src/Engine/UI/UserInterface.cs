@@ -17,6 +17,7 @@ public sealed class UserInterface
         this.platform = platform;
         Pointer = new PointerRouter(platform);
         Focus = new FocusKeeper(this);
+        Arranged.Add(new FocusRing(platform, Focus));
         platform.Objects.ChildrenChanged += OnChildrenChanged;
     }
 

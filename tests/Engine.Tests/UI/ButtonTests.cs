@@ -47,9 +47,11 @@ public sealed class ButtonTests
         stage.Type(Key.Enter, Key.Tab, Key.Enter, Key.Right, Key.Enter, Key.Down, Key.Enter, Key.Tab, Key.Enter);
         Assert.Equal(["a", "b", "c", "a"], story);
         Assert.True(focus.IsVisible);
+        Assert.Equal(new Rect(-8, 492, 116, 116), ((Image)stage.Platform.Interface.Drawing.Items[^1].Source).Area.Bounds);
 
         stage.Click(250, 550);
         Assert.False(focus.IsVisible);
+        Assert.Equal(3, stage.Platform.Interface.Drawing.Items.Length);
         Assert.Equal("b", focus.Selected!.Name);
 
         // Behind the veil of a prompt nothing can be reached.
