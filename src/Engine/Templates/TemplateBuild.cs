@@ -62,7 +62,7 @@ internal sealed class TemplateBuild
         node.Plan ??= new ElementPlan(platform, node, built, own, Report);
         node.Plan.Apply(built);
         binder.Add(scope);
-        foreach (var child in node.Children)
+        foreach (var child in (node.Parts ??= [.. platform.Theme.PartsOf(node)]).Concat(node.Children))
         {
             BuildInside(scope, child);
         }

@@ -41,6 +41,17 @@ internal static class TemplateElements
             created.Add<Image>();
             created.Add<Button>();
         }),
+        Interface("Toggle", static created => created.Add<Toggle>()),
+        Interface("Slider", static created => created.Add<Slider>()),
+        Interface("Bar", static created => created.Add<Bar>()),
+        Interface("ScrollBar", static created => created.Add<ScrollBar>()),
+        Interface("Scroll", static created =>
+        {
+            created.Add<Image>().Color = Color.Clear;
+            created.Add<RectMask>();
+            created.Add<ScrollView>();
+        }),
+        Interface("List", static created => created.Add<LoopList>()),
         Interface("Row", static created => created.Add<Row>()),
         Interface("Column", static created => created.Add<Column>()),
         Interface("Grid", static created => created.Add<Grid>()),

@@ -8,6 +8,9 @@ internal sealed record TemplateNode(string File, int Line, string Name, List<Tem
     /// <summary>What the element means; worked out with the first copy.</summary>
     public ElementPlan? Plan { get; set; }
 
+    /// <summary>What the theme puts into it, before its own children; found with the first copy.</summary>
+    public List<TemplateNode>? Parts { get; set; }
+
     /// <summary>What a Use element puts in its place; worked out with the first copy.</summary>
     public TemplateNode? Used { get; set; }
 

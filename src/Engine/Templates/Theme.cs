@@ -5,6 +5,7 @@ namespace Fennow.Engine.Templates;
 /// <summary>
 /// How the interface looks, from one file: colours by name, and for each element the attributes that it has by itself
 /// or by a style. An element's own attributes hold before those of its styles, and these before the element's defaults.
+/// A look may also hold the parts of a widget, such as a slider's handle.
 /// </summary>
 public sealed class Theme
 {
@@ -54,6 +55,11 @@ public sealed class Theme
 
         return attributes.Values;
     }
+
+    /// <summary>What the element's looks put into it; an element inside it that has the name of a part stands in for that.</summary>
+    internal IEnumerable<TemplateNode> PartsOf(TemplateNode node) =>
+        LooksOf(node, static _ => { }).LastOrDefault(static look => look.Children.Count > 0)?.Children
+            .Where(part => part["name"] is not { } name || node.Children.All(child => child["name"] != name)) ?? [];
 
     private IEnumerable<TemplateNode> LooksOf(TemplateNode node, Action<Finding> report)
     {

@@ -174,6 +174,30 @@ public class TemplateTests
         Assert.Equal(string.Join('\n', expected), string.Join('\n', TemplateCheck.Run(platform)));
     }
 
+    [Fact]
+    public void A_look_holds_the_parts_of_a_widget_which_others_may_stand_in_for()
+    {
+        var theme = new TextSource
+        {
+            [Theme.File] = """
+                <Theme>
+                  <Slider><Image name="fill" sprite="blue"/><Image name="handle" sprite="knob"/></Slider>
+                  <Slider style="plain" step="1"/>
+                </Theme>
+                """,
+        };
+        var sliders = Instantiate<Row>("""
+            <Row>
+              <Slider style="plain"/>
+              <Slider><Image name="handle" sprite="star"/></Slider>
+            </Row>
+            """, theme).Object.Children.Select(static child => child.Get<Slider>()!).ToArray();
+
+        Assert.Empty(messages);
+        Assert.Equal(["knob", "star"], sliders.Select(static slider => slider.Handle!.Object.Get<Image>()!.Sprite));
+        Assert.All(sliders, static slider => Assert.Equal(2, slider.Object.Children.Count));
+    }
+
     private T Instantiate<T>(string markup, TextSource? source = null)
         where T : class
     {
