@@ -13,6 +13,8 @@ public sealed class FontLibrary
     private Dictionary<string, FontEntry> entries = [];
     private string folder = "";
 
+    public bool IsEmpty => entries.Count == 0;
+
     /// <summary>Takes the fonts of a folder that holds a list of them.</summary>
     public void Open(string path)
     {

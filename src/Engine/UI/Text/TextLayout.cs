@@ -8,14 +8,14 @@ namespace Fennow.Engine.UI;
 /// Measures a text, breaks it into lines and places each character, alike with and without a window. It keeps its
 /// lists, so that setting the next text costs no new memory.
 /// </summary>
-public sealed class TextLayout(SpriteTable? sprites = null)
+public sealed class TextLayout
 {
     /// <summary>A box as wide as the text was measured must not break it because of a rounding.</summary>
     private const float Tolerance = 0.1f;
 
     private const float ShrinkStep = 0.05f;
 
-    private readonly TextPieceReader reader = new(sprites);
+    private readonly TextPieceReader reader = new();
     private readonly List<TextPiece> pieces = [];
     private readonly List<Line> lines = [];
     private readonly List<PlacedGlyph> glyphs = [];
@@ -33,21 +33,23 @@ public sealed class TextLayout(SpriteTable? sprites = null)
     /// <summary>What the text shrank to so that it fits its box: 1 is full size.</summary>
     public float Scale { get; private set; } = 1;
 
-    public void Read(ReadOnlySpan<char> text, in TextFormat textFormat)
+    /// <summary>How far it may shrink to fit a box.</summary>
+    public float SmallestScale => format.SmallestScale;
+
+    /// <param name="sprites">What markup can name.</param>
+    public void Read(ReadOnlySpan<char> text, in TextFormat textFormat, SpriteTable? sprites = null)
     {
         format = textFormat;
-        reader.Read(text, format, pieces);
+        reader.Read(text, format, sprites, pieces);
     }
 
-    /// <summary>The room that the text wants at full size, with lines of at most this width.</summary>
-    public Vector2 Measure(float width = float.PositiveInfinity) => Break(format.Wraps ? width : float.PositiveInfinity);
+    /// <summary>The room that the text needs when it can be this wide and as high as it likes.</summary>
+    public Vector2 Measure(float width = 0) => Fit(width, 0);
 
     /// <summary>Places everything in the box. A side of 0 is one without limit.</summary>
     public void Arrange(Rect box, TextAlignment alignment)
     {
-        var size = Fit(
-            box.Width > 0 ? box.Width : float.PositiveInfinity,
-            box.Height > 0 ? box.Height : float.PositiveInfinity);
+        var size = Fit(box.Width, box.Height);
         glyphs.Clear();
         pictures.Clear();
         var across = (int)alignment % 3 / 2f;
@@ -63,6 +65,8 @@ public sealed class TextLayout(SpriteTable? sprites = null)
 
     private Vector2 Fit(float width, float height)
     {
+        if (width <= 0) width = float.PositiveInfinity;
+        if (height <= 0) height = float.PositiveInfinity;
         Scale = 1;
         if (!format.Wraps)
         {

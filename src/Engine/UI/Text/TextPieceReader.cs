@@ -4,7 +4,7 @@ using Fennow.Engine.UI.Sprites;
 namespace Fennow.Engine.UI;
 
 /// <summary>Reads a text with its markup into measured pieces.</summary>
-internal sealed class TextPieceReader(SpriteTable? sprites)
+internal sealed class TextPieceReader
 {
     /// <summary>Pictures stand a little higher than the capitals beside them.</summary>
     private const float SpriteHeight = 1.15f;
@@ -12,12 +12,14 @@ internal sealed class TextPieceReader(SpriteTable? sprites)
     private readonly List<Color> colors = [];
     private readonly List<float> sizes = [];
     private TextFormat format;
+    private SpriteTable? sprites;
     private int boldDepth;
     private int italicDepth;
 
-    public void Read(ReadOnlySpan<char> text, in TextFormat textFormat, List<TextPiece> pieces)
+    public void Read(ReadOnlySpan<char> text, in TextFormat textFormat, SpriteTable? known, List<TextPiece> pieces)
     {
         format = textFormat;
+        sprites = known;
         pieces.Clear();
         colors.Clear();
         sizes.Clear();

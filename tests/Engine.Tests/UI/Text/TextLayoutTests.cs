@@ -8,7 +8,8 @@ public class TextLayoutTests
 {
     private static readonly FontLibrary Fonts = OpenFonts();
     private static readonly TextFormat Body = new(Fonts.Get("AlegreyaSans-Medium"), 40, LineHeight: 1.25f);
-    private readonly TextLayout layout = new(Pictures());
+    private static readonly SpriteTable Pictures = CreatePictures();
+    private readonly TextLayout layout = new();
 
     [Theory]
     [InlineData("<size=50%>aa</size>", "a")]
@@ -120,19 +121,19 @@ public class TextLayoutTests
 
     private float Width(string text)
     {
-        var other = new TextLayout(Pictures());
-        other.Read(text, Body);
+        var other = new TextLayout();
+        other.Read(text, Body, Pictures);
         return other.Measure().X;
     }
 
     private ReadOnlySpan<PlacedGlyph> Placed(string text)
     {
-        layout.Read(text, Body);
+        layout.Read(text, Body, Pictures);
         layout.Arrange(default, TextAlignment.TopLeft);
         return layout.Glyphs;
     }
 
-    private static SpriteTable Pictures()
+    private static SpriteTable CreatePictures()
     {
         var table = new SpriteTable();
         table.Add(new Sprite("coin", "icons", 0, 0, 64, 32));

@@ -1,0 +1,140 @@
+namespace Fennow.Engine.UI;
+
+/// <summary>Shows a text. A longer one than its rectangle allows gets a little smaller, then breaks into lines.</summary>
+public sealed class Text : Graphic
+{
+    private readonly TextLayout layout = new();
+    private string value = "";
+    private string font = "AlegreyaSans-Medium";
+    private float fontSize = 34;
+    private float lineHeight = 1.2f;
+    private float letterSpacing;
+    private TextAlignment alignment = TextAlignment.Left;
+    private bool wraps;
+    private bool hasMarkup = true;
+    private float outline;
+    private Color outlineColor = Color.FromHex("#140C24");
+    private bool isRead;
+    private Rect? placedIn;
+
+    public string Value
+    {
+        get => value;
+        set => ChangeText(ref this.value, value);
+    }
+
+    /// <summary>A name in the list of fonts.</summary>
+    public string Font
+    {
+        get => font;
+        set => ChangeText(ref font, value);
+    }
+
+    public float FontSize
+    {
+        get => fontSize;
+        set => ChangeText(ref fontSize, value);
+    }
+
+    /// <summary>A share of the font size.</summary>
+    public float LineHeight
+    {
+        get => lineHeight;
+        set => ChangeText(ref lineHeight, value);
+    }
+
+    /// <summary>A share of the font size.</summary>
+    public float LetterSpacing
+    {
+        get => letterSpacing;
+        set => ChangeText(ref letterSpacing, value);
+    }
+
+    public TextAlignment Alignment
+    {
+        get => alignment;
+        set
+        {
+            placedIn = null;
+            Change(ref alignment, value);
+        }
+    }
+
+    /// <summary>Whether it breaks into lines at full size; otherwise it shrinks first.</summary>
+    public bool Wraps
+    {
+        get => wraps;
+        set => ChangeText(ref wraps, value);
+    }
+
+    /// <summary>Switched off for what other players write.</summary>
+    public bool HasMarkup
+    {
+        get => hasMarkup;
+        set => ChangeText(ref hasMarkup, value);
+    }
+
+    /// <summary>How far the outline stands out around the letters.</summary>
+    public float Outline
+    {
+        get => outline;
+        set => Change(ref outline, value);
+    }
+
+    public Color OutlineColor
+    {
+        get => outlineColor;
+        set => Change(ref outlineColor, value);
+    }
+
+    /// <summary>Each character and picture where it stands, in the units of <see cref="InterfaceComponent.Area"/>.</summary>
+    public TextLayout Placed
+    {
+        get
+        {
+            var box = Area.Rect;
+            if (placedIn != box)
+            {
+                Read();
+                layout.Arrange(box, alignment);
+                placedIn = box;
+            }
+
+            return layout;
+        }
+    }
+
+    public override LayoutSize Measure(Axis axis)
+    {
+        Read();
+        // Measuring for another width breaks the lines anew.
+        placedIn = null;
+        if (axis == Axis.Vertical)
+        {
+            return LayoutSize.Fixed(layout.Measure(Area.Size.X).Y);
+        }
+
+        var width = layout.Measure().X;
+        return new LayoutSize(wraps ? 0 : width * layout.SmallestScale, width);
+    }
+
+    private void Read()
+    {
+        // Whoever runs the game without its content, as most tests do, only goes without the texts' sizes.
+        if (!isRead && !Platform.Fonts.IsEmpty)
+        {
+            layout.Read(value, new TextFormat(Platform.Fonts.Get(font), fontSize, lineHeight, letterSpacing, wraps, hasMarkup), Platform.Sprites);
+            isRead = true;
+        }
+    }
+
+    private void ChangeText<T>(ref T field, T newValue)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, newValue))
+        {
+            isRead = false;
+            placedIn = null;
+            ChangeLayout(ref field, newValue);
+        }
+    }
+}
