@@ -18,9 +18,11 @@ public sealed class TextLayout
     private readonly TextPieceReader reader = new();
     private readonly List<TextPiece> pieces = [];
     private readonly List<Line> lines = [];
+    private readonly List<Vector2> corners = [];
     private readonly List<PlacedGlyph> glyphs = [];
     private readonly List<PlacedSprite> pictures = [];
     private TextFormat format;
+    private Vector2 start;
 
     private readonly record struct Line(int First, int End, float Width, float Height);
 
@@ -52,15 +54,54 @@ public sealed class TextLayout
         var size = Fit(box.Width, box.Height);
         glyphs.Clear();
         pictures.Clear();
+        corners.Clear();
+        if (lines.Count == 0) size.Y = format.Size * format.LineHeight;
         var across = (int)alignment % 3 / 2f;
         var top = box.Max.Y - ((box.Height - size.Y) * ((int)alignment / 3 / 2f));
+        start = new Vector2(box.X + (box.Width * across), top);
         foreach (var line in lines)
         {
             // Capitals and figures stand exactly in the middle of a line, so that a button's label does too.
             var baseline = top - ((line.Height + (format.Font.CapHeight * line.Height / format.LineHeight)) * Scale / 2);
-            Place(line, new Vector2(box.X + ((box.Width - (line.Width * Scale)) * across), baseline));
+            corners.Add(new Vector2(box.X + ((box.Width - (line.Width * Scale)) * across), top));
+            Place(line, corners[^1] with { Y = baseline });
             top -= line.Height * Scale;
         }
+    }
+
+    /// <summary>Where a caret before a character stands, as high as its line and without a width. Without markup each
+    /// character counts as one.</summary>
+    public Rect CaretAt(int character)
+    {
+        var height = format.Size * format.LineHeight * Scale;
+        if (character >= pieces.Count && (pieces.Count == 0 || pieces[^1].IsLineEnd))
+        {
+            return new Rect(start.X, start.Y - ((lines.Count + 1) * height), 0, height);
+        }
+
+        var row = lines.Count - 1;
+        while (row > 0 && lines[row].First > character) row--;
+        var place = corners[row];
+        for (var index = lines[row].First; index < character && index < pieces.Count; index++)
+        {
+            place.X += (pieces[index].Advance + (index > lines[row].First ? pieces[index].Kerning : 0)) * Scale;
+        }
+        return new Rect(place.X, place.Y - height, 0, height);
+    }
+
+    /// <summary>The character before which a caret would stand nearest to a point.</summary>
+    public int CharacterAt(Vector2 point)
+    {
+        var nearest = 0;
+        var shortest = float.PositiveInfinity;
+        for (var character = 0; character <= pieces.Count; character++)
+        {
+            var caret = CaretAt(character);
+            // The line counts before the place in it.
+            var distance = (MathF.Abs(caret.Center.Y - point.Y) * 100) + MathF.Abs(caret.X - point.X);
+            if (distance < shortest) (nearest, shortest) = (character, distance);
+        }
+        return nearest;
     }
 
     private Vector2 Fit(float width, float height)

@@ -72,6 +72,31 @@ public sealed class TextEditor
 
     public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
 
+    /// <summary>How many characters a layout places before a place in the text: those that take two count once there.</summary>
+    public int CharactersBefore(int place)
+    {
+        var count = 0;
+        for (var i = 0; i < place; i++)
+        {
+            count += char.IsLowSurrogate(Text[i]) ? 0 : 1;
+        }
+
+        return count;
+    }
+
+    /// <summary>The place in the text before which a layout has that many characters.</summary>
+    public int PlaceOf(int character)
+    {
+        var place = 0;
+        while (place < Text.Length && character > 0)
+        {
+            place += char.IsHighSurrogate(Text[place]) ? 2 : 1;
+            character--;
+        }
+
+        return Math.Min(place, Text.Length);
+    }
+
     private static bool IsWordPart(char character) => char.IsLetterOrDigit(character) || char.IsSurrogate(character);
 
     /// <summary>As much of the start as fits without cutting a character in two.</summary>
