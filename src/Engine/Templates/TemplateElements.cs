@@ -36,6 +36,7 @@ internal static class TemplateElements
         Interface("Canvas", static created => created.Add<Canvas>()),
         Interface("Image", static created => created.Add<Image>()),
         Interface("Panel", static created => created.Add<Image>()),
+        Interface("Text", static created => created.Add<Text>()),
         Interface("Button", static created =>
         {
             created.Add<Image>();
@@ -52,6 +53,16 @@ internal static class TemplateElements
             created.Add<ScrollView>();
         }),
         Interface("List", static created => created.Add<LoopList>()),
+        Interface("Input", static created =>
+        {
+            created.Add<Image>();
+            created.Add<InputField>();
+        }),
+        Interface("DropDown", static created =>
+        {
+            created.Add<Image>();
+            created.Add<DropDown>();
+        }),
         Interface("Row", static created => created.Add<Row>()),
         Interface("Column", static created => created.Add<Column>()),
         Interface("Grid", static created => created.Add<Grid>()),

@@ -133,7 +133,8 @@ public sealed class DrawList
             var canvas = child.Get<Canvas>();
             if (canvas is { IsRunning: true, IsOrderedAlone: true })
             {
-                runs.Add(new Run(canvas.Order, runs.Count, child, around));
+                // A list that drops down is not cut off by the page that it drops out of.
+                runs.Add(new Run(canvas.Order, runs.Count, child, around with { Clip = Rect.Everything }));
             }
             else if (canvas is null or { IsRunning: true })
             {

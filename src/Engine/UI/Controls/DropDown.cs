@@ -1,0 +1,182 @@
+using Fennow.Engine.Input;
+using Fennow.Engine.Objects;
+using Fennow.Engine.Templates;
+
+namespace Fennow.Engine.UI;
+
+/// <summary>Shows one of several texts and opens a list of all to choose another.</summary>
+public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
+{
+    /// <summary>The open list lies before every screen.</summary>
+    private const int ListOrder = 30_000;
+
+    private readonly List<Button> rows = [];
+    private IReadOnlyList<string> options = [];
+    private SceneObject? veil;
+    private int value;
+
+    public event Action<int>? Changed;
+
+    /// <summary>The first one is chosen when there are others than before.</summary>
+    public IReadOnlyList<string> Options
+    {
+        get => options;
+        set
+        {
+            options = [.. value];
+            Set(0, tells: false);
+        }
+    }
+
+    public int Value
+    {
+        get => value;
+        set => Set(value);
+    }
+
+    /// <summary>Shows the chosen text.</summary>
+    public Text? Label { get; set; }
+
+    /// <summary>Holds the rows while it is open.</summary>
+    public RectTransform? List { get; set; }
+
+    /// <summary>A button with a text in it.</summary>
+    public Template? RowTemplate { get; set; }
+
+    public bool IsOpen => List?.Object.IsActiveSelf == true;
+
+    /// <param name="tells">Whether to raise the event, which a screen that only shows a value does not want.</param>
+    public void Set(int newValue, bool tells = true)
+    {
+        newValue = Math.Clamp(newValue, 0, Math.Max(0, options.Count - 1));
+        var hasChanged = newValue != value;
+        value = newValue;
+        ShowValue();
+        if (hasChanged && tells)
+        {
+            Changed?.Invoke(value);
+        }
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (IsInteractable())
+        {
+            Open(!IsOpen);
+        }
+    }
+
+    public void OnSubmitted() => Platform.Interface.Pointer.Click(Object);
+
+    public bool TakeKey(KeyPressed key)
+    {
+        if (key.Key is Key.Up or Key.Down && IsInteractable())
+        {
+            Set(value + (key.Key == Key.Down ? 1 : -1));
+            return true;
+        }
+
+        if (key.Key != Key.Escape || !IsOpen)
+        {
+            return false;
+        }
+
+        Open(false);
+        return true;
+    }
+
+    public void Open(bool isOpen)
+    {
+        if (List is not { } list || isOpen == IsOpen)
+        {
+            return;
+        }
+
+        list.Object.SetActive(isOpen);
+        if (isOpen)
+        {
+            Cover();
+            FillRows(list.Object);
+            ShowValue();
+        }
+        else
+        {
+            veil?.Destroy();
+            veil = null;
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ShowValue();
+    }
+
+    protected override void OnDisabled()
+    {
+        Open(false);
+        base.OnDisabled();
+    }
+
+    /// <summary>A press beside the list closes it and reaches nothing else.</summary>
+    private void Cover()
+    {
+        var canvas = Object.GetInParents<Canvas>()!;
+        while (!canvas.IsTopmost)
+        {
+            canvas = canvas.Object.Parent!.GetInParents<Canvas>()!;
+        }
+
+        veil = new SceneObject(Platform, "veil", isInterface: true);
+        veil.Add<Image>().Color = Color.Clear;
+        Raise(veil, ListOrder - 1);
+        veil.Add<PointerTrigger>().Add(PointerEventKind.Click, _ => Open(false));
+        veil.SetParent(canvas.Object, keepsWorldPlacement: false);
+        ((RectTransform)veil.Transform).Stretch();
+        Raise(List!.Object, ListOrder);
+    }
+
+    private static void Raise(SceneObject raised, int order)
+    {
+        var canvas = raised.Get<Canvas>() ?? raised.Add<Canvas>();
+        (canvas.IsOrderedAlone, canvas.Order) = (true, order);
+    }
+
+    private void FillRows(SceneObject list)
+    {
+        var template = RowTemplate ?? throw new InvalidOperationException($"The drop-down \"{Object.Name}\" has no template for its rows.");
+        while (rows.Count < options.Count)
+        {
+            var row = template.Instantiate<Button>(Platform, list);
+            var index = rows.Count;
+            row.Click += () =>
+            {
+                Open(false);
+                Set(index);
+            };
+            rows.Add(row);
+        }
+
+        for (var i = 0; i < rows.Count; i++)
+        {
+            rows[i].Object.SetActive(i < options.Count);
+            if (i < options.Count && rows[i].Object.GetInChildren<Text>() is { } text)
+            {
+                text.Value = options[i];
+            }
+        }
+    }
+
+    private void ShowValue()
+    {
+        if (Label is not null)
+        {
+            Label.Value = options.Count > 0 ? options[value] : "";
+        }
+
+        for (var i = 0; i < rows.Count; i++)
+        {
+            rows[i].IsChosen = i == value;
+        }
+    }
+}
