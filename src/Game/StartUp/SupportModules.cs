@@ -1,0 +1,19 @@
+using Fennow.Game.Core.Lifecycle;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Saving;
+
+namespace Fennow.Game.StartUp;
+
+/// <summary>
+/// The modules that live as long as the game, in the order of their creation. The order in which they start follows
+/// from the dependencies that their constructors name.
+/// </summary>
+internal static class SupportModules
+{
+    /// <summary>The content module has to be registered already: every constructor asks for it.</summary>
+    public static void Register(GameConfig config)
+    {
+        GameEngine.Register<IAppStateListenerModule>(new AppStateListenerModule());
+        GameEngine.Register<ISaveModule>(new SaveModule());
+    }
+}
