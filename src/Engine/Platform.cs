@@ -31,6 +31,7 @@ public sealed class Platform
         Assets = new AssetStore(AssetReader, Log);
         Assets.SourceAdded += TakeTheme;
         Texts = new Texts(Assets, Log, Device.SystemLanguage);
+        Texts.LanguageChanged += Interface.Translate;
     }
 
     public FrameClock Clock { get; }

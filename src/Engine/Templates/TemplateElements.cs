@@ -36,6 +36,7 @@ internal static class TemplateElements
         Interface("Canvas", static created => created.Add<Canvas>()),
         Interface("Image", static created => created.Add<Image>()),
         Interface("Panel", static created => created.Add<Image>()),
+        Interface("Texture", static created => created.Add<TextureImage>()),
         Interface("Text", static created => created.Add<Text>()),
         Interface("Button", static created =>
         {

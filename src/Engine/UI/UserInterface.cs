@@ -77,6 +77,8 @@ public sealed class UserInterface
         lastTime = now;
     }
 
+    internal void Translate() => platform.Scenes.FindAll<Text>(includeInactive: true).ForEach(static text => text.Translate());
+
     private void OnChildrenChanged(SceneObject? parent)
     {
         if (parent is null)

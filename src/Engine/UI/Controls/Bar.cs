@@ -21,6 +21,17 @@ public class Bar : InterfaceComponent
     /// <summary>Stretched over the share; an empty one is not drawn.</summary>
     public Graphic? Fill { get; set; }
 
+    /// <summary>What an image as its fill shows, when set: the bar's colour.</summary>
+    public string? FillSprite
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowValue();
+        }
+    }
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -29,6 +40,11 @@ public class Bar : InterfaceComponent
 
     private void ShowValue()
     {
+        if (Fill is Image image && FillSprite is not null)
+        {
+            image.Sprite = FillSprite;
+        }
+
         if (Fill is not null)
         {
             Fill.IsEnabled = value > 0;

@@ -1,3 +1,5 @@
+using Fennow.Engine.Localisation;
+
 namespace Fennow.Engine.UI;
 
 /// <summary>
@@ -45,6 +47,50 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
 
     /// <summary>The frame that shows its state; without one, the image on its own object.</summary>
     public Image? Face { get; set; }
+
+    /// <summary>Says what it does; the theme puts one into most controls.</summary>
+    public Text? Label
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowCaption();
+        }
+    }
+
+    /// <summary>The term that its label shows.</summary>
+    [Term]
+    public string? Term
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowCaption();
+        }
+    }
+
+    public Image? IconImage
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowCaption();
+        }
+    }
+
+    /// <summary>The sprite that its <see cref="IconImage"/> shows.</summary>
+    public string? Icon
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowCaption();
+        }
+    }
 
     /// <summary>Whether the keyboard's focus stops here.</summary>
     public bool TakesFocus { get; set; } = true;
@@ -143,6 +189,20 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
     {
         isHovered = isPressed = false;
         base.OnDisabled();
+    }
+
+    /// <summary>A template sets the attributes before it has built the parts, so whichever comes last joins them.</summary>
+    private void ShowCaption()
+    {
+        if (Label is not null && Term is not null)
+        {
+            Label.Term = Term;
+        }
+
+        if (IconImage is not null && Icon is not null)
+        {
+            IconImage.Sprite = Icon;
+        }
     }
 
     private void ShowFace() => (Face ?? Get<Image>())?.FollowControl(

@@ -34,9 +34,6 @@ public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
         set => Set(value);
     }
 
-    /// <summary>Shows the chosen text.</summary>
-    public Text? Label { get; set; }
-
     /// <summary>Holds the rows while it is open.</summary>
     public RectTransform? List { get; set; }
 

@@ -1,3 +1,5 @@
+using Fennow.Engine.Localisation;
+
 namespace Fennow.Engine.UI;
 
 /// <summary>Shows a text. A longer one than its rectangle allows gets a little smaller, then breaks into lines.</summary>
@@ -5,6 +7,7 @@ public sealed class Text : Graphic
 {
     private readonly TextLayout layout = new();
     private string value = "";
+    private string term = "";
     private string font = "AlegreyaSans-Medium";
     private float fontSize = 34;
     private float lineHeight = 1.2f;
@@ -20,7 +23,23 @@ public sealed class Text : Graphic
     public string Value
     {
         get => value;
-        set => ChangeText(ref this.value, value);
+        set
+        {
+            term = "";
+            ChangeText(ref this.value, value);
+        }
+    }
+
+    /// <summary>Shows one of the game's texts and follows the language, until a <see cref="Value"/> is set.</summary>
+    [Term]
+    public string Term
+    {
+        get => term;
+        set
+        {
+            term = value;
+            Translate();
+        }
     }
 
     /// <summary>A name in the list of fonts.</summary>
@@ -116,6 +135,14 @@ public sealed class Text : Graphic
 
         var width = layout.Measure().X;
         return new LayoutSize(wraps ? 0 : width * layout.SmallestScale, width);
+    }
+
+    internal void Translate()
+    {
+        if (term.Length > 0)
+        {
+            ChangeText(ref value, Platform.Texts[term]);
+        }
     }
 
     private void Read()

@@ -1,0 +1,27 @@
+namespace Fennow.Game.Core;
+
+/// <summary>Where the files of the game lie, seen from whichever of its programs runs.</summary>
+public static class Installation
+{
+    /// <summary>The folder that holds the commands, <c>content</c> and <c>artifacts</c>.</summary>
+    public static string Root { get; } = FindRoot();
+
+    /// <summary>Screens, definitions and texts as their authors wrote them.</summary>
+    public static string AuthoredContent => Path.Combine(Root, "content");
+
+    /// <summary>What the content builder made: atlases, fonts, sounds, bundles.</summary>
+    public static string BuiltContent => Path.Combine(Root, "artifacts", "content");
+
+    private static string FindRoot()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            if (folder is { Name: "artifacts", Parent: { } root })
+            {
+                return root.FullName;
+            }
+        }
+
+        return AppContext.BaseDirectory;
+    }
+}

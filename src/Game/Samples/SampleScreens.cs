@@ -1,0 +1,30 @@
+using System.Collections;
+using Fennow.Engine;
+using Fennow.Engine.Assets;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core;
+using Fennow.Game.Core.Modules;
+
+namespace Fennow.Game.Samples;
+
+/// <summary>
+/// The screens that <c>./play --screen NAME</c> opens by themselves, with sample data. Each is a procedure that builds
+/// its screen and ends when there is all to see; the screen stays.
+/// </summary>
+public static class SampleScreens
+{
+    private static readonly SortedDictionary<string, Func<Platform, IEnumerator>> All = new(StringComparer.Ordinal)
+    {
+        ["gallery"] = Gallery.Show,
+    };
+
+    public static IReadOnlyCollection<string> Names => All.Keys;
+
+    /// <param name="platform">One that has what is <see cref="BuiltIn"/> and nothing else yet.</param>
+    public static FrameTask Open(Platform platform, string name)
+    {
+        GameEngine.Platform = platform;
+        platform.Assets.Add(new FolderSource(Installation.AuthoredContent));
+        return platform.Tasks.Start(All[name](platform));
+    }
+}
