@@ -1,4 +1,5 @@
 using Fennow.Engine;
+using Fennow.Engine.Animation;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Localisation;
 using Fennow.Engine.Templates;
@@ -15,6 +16,6 @@ public static class ContentCheck
         BuiltIn.AddTo(platform);
         var folder = new FolderSource(content);
         platform.Assets.Add(folder);
-        return [.. TemplateCheck.Run(platform), .. TextCheck.Run(folder)];
+        return [.. TemplateCheck.Run(platform), .. AnimationCheck.Run(platform), .. TextCheck.Run(folder)];
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Fennow.Engine.Animation;
 
 namespace Fennow.Engine.Templates;
 
@@ -48,6 +49,10 @@ internal static class AttributeText
         else if (type == typeof(Vector4))
         {
             value = Numbers(text, 4) is { } parts ? new Vector4(parts) : null;
+        }
+        else if (type == typeof(StateMachine))
+        {
+            value = platform.Assets.Find<StateMachine>(text);
         }
         else
         {

@@ -1,7 +1,7 @@
 namespace Fennow.Engine.UI;
 
 /// <summary>Whatever fills its rectangle with something to see, or only with something that takes the pointer.</summary>
-public abstract class Graphic : InterfaceComponent, IMeasured
+public abstract class Graphic : InterfaceComponent, IMeasured, IColored
 {
     private Color color = Color.White;
     private ColorShift shift = ColorShift.None;
