@@ -12,6 +12,10 @@ public sealed class AccountDto
 
     public AccountType AccountType => MemberNamed.Of<AccountType>(accountType);
 
+    /// <summary>The id of a game account opens it, so it is as secret as a token.</summary>
     public override string ToString() => DebugText.Pairs(
-        (nameof(user), user), (nameof(accountType), accountType), (nameof(accountId), accountId), (nameof(accessToken), "***"));
+        (nameof(user), user),
+        (nameof(accountType), accountType),
+        (nameof(accountId), accountType == nameof(AccountType.GAME) ? "***" : accountId),
+        (nameof(accessToken), "***"));
 }

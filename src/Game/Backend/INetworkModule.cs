@@ -1,0 +1,38 @@
+using Fennow.Game.Backend.Pushes;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Core.Modules;
+using Fennow.Protocol.Backend;
+
+namespace Fennow.Game.Backend;
+
+/// <summary>The door through which modules and screens reach the services.</summary>
+public interface INetworkModule : IBaseModule
+{
+    /// <summary>A push socket has opened, perhaps again: what was pushed while it was down has to be fetched.</summary>
+    event Action OnSocketOpened;
+
+    string CurrentSessionToken { get; set; }
+
+    /// <summary>Where to listen for pushed records.</summary>
+    WebSocketEvents SocketEvents { get; }
+
+    /// <inheritdoc cref="NetworkCom.SendRequest{T}(WebCallInfo, HTTPMethods, object?, IReadOnlyDictionary{string, string}?)"/>
+    IServerCall<T> SendRequest<T>(
+        WebCallInfo urlString, HTTPMethods method, object? postData = null, IReadOnlyDictionary<string, string>? headerTable = null)
+        where T : class;
+
+    /// <summary>The callback comes once, in a later frame, however the request ends.</summary>
+    void SendRequest<T>(
+        WebCallInfo urlString,
+        HTTPMethods method,
+        Action<ServerResponse<T>> callback,
+        object? postData = null,
+        IReadOnlyDictionary<string, string>? headerTable = null)
+        where T : class;
+
+    void SocketSend<T>(ERestServiceType socketType, T data)
+        where T : class;
+
+    /// <inheritdoc cref="NetworkCom.OpenSocket"/>
+    void OpenSocket(ERestServiceType socketType);
+}

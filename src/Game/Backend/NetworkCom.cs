@@ -1,0 +1,113 @@
+using Fennow.Engine;
+using Fennow.Game.Backend.Pushes;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Core.Modules;
+using Fennow.Protocol.Backend;
+
+namespace Fennow.Game.Backend;
+
+/// <summary>
+/// The game's line to the services: requests, the session token and the push sockets. The launcher uses it directly,
+/// everybody else through <see cref="INetworkModule"/>.
+/// </summary>
+public static class NetworkCom
+{
+    private static Line? line;
+
+    /// <summary>A socket has opened and queued its authentication.</summary>
+    public static event Action OnSocketOpened
+    {
+        add => Current.SocketOpened += value;
+        remove => Current.SocketOpened -= value;
+    }
+
+    public static WebSocketEvents SocketEvents => Current.Events;
+
+    private static Line Current
+    {
+        get
+        {
+            // A test brings a platform of its own, and must not inherit a session.
+            if (line?.Platform != GameEngine.Platform)
+            {
+                Close();
+                line = new Line(GameEngine.Platform);
+            }
+
+            return line;
+        }
+    }
+
+    /// <summary>Yield the call to wait for its outcome.</summary>
+    public static IServerCall<T> SendRequest<T>(
+        WebCallInfo urlString, HTTPMethods method, object? postData = null, IReadOnlyDictionary<string, string>? headerTable = null)
+        where T : class
+    {
+        var call = new ServerCall<T>();
+        SendRequest<T>(urlString, method, call.SetResponse, postData, headerTable);
+        return call;
+    }
+
+    /// <summary>The callback comes once, in a later frame, however the request ends.</summary>
+    public static void SendRequest<T>(
+        WebCallInfo urlString,
+        HTTPMethods method,
+        Action<ServerResponse<T>> callback,
+        object? postData = null,
+        IReadOnlyDictionary<string, string>? headerTable = null)
+        where T : class => Current.Requests.Send(urlString, method, callback, postData, headerTable);
+
+    /// <summary>Later requests and socket openings carry it.</summary>
+    public static void SetToken(string newToken) => Current.Requests.Token = newToken;
+
+    /// <summary>Connects the socket anew and keeps it connected. Before the login it does nothing.</summary>
+    public static void OpenSocket(ERestServiceType socketType)
+    {
+        if (Current.Requests.Token.Length > 0)
+        {
+            Current.Sockets[socketType].Open();
+        }
+    }
+
+    public static void SocketSend<T>(ERestServiceType socketType, T data)
+        where T : class => Current.Sockets[socketType].Send(data);
+
+    /// <summary>Ends all connections and forgets the session, so that the services need not wait for a game that is over.</summary>
+    public static void Close()
+    {
+        line?.Dispose();
+        line = null;
+    }
+
+    private sealed class Line : IDisposable
+    {
+        public Line(Platform platform)
+        {
+            Platform = platform;
+            Requests = new RestClient(platform, NetworkComConfig.BuiltIn);
+            Events = new WebSocketEvents(platform.Log);
+            Sockets = Enum.GetValues<ERestServiceType>().ToDictionary(
+                service => service,
+                service => new PushSocket(platform, service, Events, () => Requests.Token, () => SocketOpened?.Invoke()));
+        }
+
+        public event Action? SocketOpened;
+
+        public Platform Platform { get; }
+
+        public RestClient Requests { get; }
+
+        public WebSocketEvents Events { get; }
+
+        public Dictionary<ERestServiceType, PushSocket> Sockets { get; }
+
+        public void Dispose()
+        {
+            Requests.Dispose();
+            foreach (var socket in Sockets.Values)
+            {
+                socket.Dispose();
+            }
+        }
+    }
+}

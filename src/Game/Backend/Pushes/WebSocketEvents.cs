@@ -1,0 +1,52 @@
+using Fennow.Engine;
+using Fennow.Game.Backend.Requests;
+using Fennow.Protocol.Backend.Push;
+
+namespace Fennow.Game.Backend.Pushes;
+
+/// <summary>Hands each pushed record to the one listener of its type.</summary>
+public sealed class WebSocketEvents
+{
+    private readonly Dictionary<string, Action<object?>> eventDictionary = [];
+    private readonly Log log;
+
+    public WebSocketEvents(Log log)
+    {
+        this.log = log;
+        AddListener<ServerExceptionResponse>(refusal => OnServerException?.Invoke(refusal));
+    }
+
+    public event Action<ServerExceptionResponse>? OnServerException;
+
+    /// <summary>Fails when the type has a listener. What may run twice, as a module's initialisation does, uses <see cref="ReplaceListener"/>.</summary>
+    public void AddListener<T>(Action<T> callback)
+        where T : class => eventDictionary.Add(typeof(T).Name, payload =>
+        {
+            if (payload is T record)
+            {
+                callback(record);
+            }
+        });
+
+    public void ReplaceListener<T>(Action<T> callback)
+        where T : class
+    {
+        RemoveListener<T>();
+        AddListener(callback);
+    }
+
+    public void RemoveListener<T>()
+        where T : class => eventDictionary.Remove(typeof(T).Name);
+
+    public void CallEvent(Message messageObject)
+    {
+        if (eventDictionary.TryGetValue(messageObject.type ?? "", out var listener))
+        {
+            listener(messageObject.payload);
+        }
+        else
+        {
+            log.Warning("No Callback for response of type : " + messageObject.type);
+        }
+    }
+}

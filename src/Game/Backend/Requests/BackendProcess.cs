@@ -1,0 +1,82 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend.Connection;
+using Fennow.Game.Core.Modules;
+using Fennow.Protocol.Backend;
+
+namespace Fennow.Game.Backend.Requests;
+
+/// <summary>
+/// One named operation at the services, such as opening a chest. It starts itself in its constructor; the caller
+/// yields its <see cref="Coroutine"/> and then asks for <see cref="Success"/>.
+/// <code>
+/// public sealed class StartChestProcess : BackendProcess&lt;StartChestTimerResponse&gt;
+/// {
+///     public StartChestProcess(int slot) =>
+///         Start(WebServiceURL.StartChestFormat.Fill(slot + 1), HTTPMethods.Post, tries: MaxRetryCount, needsInternet: true);
+///
+///     protected override void Apply(StartChestTimerResponse answer) => ...
+/// }
+/// </code>
+/// </summary>
+public abstract class BackendProcess<T>
+    where T : class
+{
+    /// <summary>The tries of an operation that the services can take twice without harm.</summary>
+    protected const int MaxRetryCount = 3;
+
+    public FrameTask Coroutine
+    {
+        get => field ?? throw new InvalidOperationException($"{GetType().Name} does not call {nameof(Start)} in its constructor.");
+        private set;
+    }
+
+    public T? Data { get; private set; }
+
+    /// <summary>The failure of the last try. An answer without content has neither this nor <see cref="Data"/>.</summary>
+    public WebRequestException? Error { get; private set; }
+
+    [MemberNotNullWhen(true, nameof(Data))]
+    public bool Success => Data is not null;
+
+    /// <param name="needsInternet">Gives up before a try while the connection monitor sees no connection.</param>
+    protected void Start(WebCallInfo route, HTTPMethods method, object? body = null, int tries = 1, bool needsInternet = false) =>
+        Coroutine = GameEngine.CoroutineRunner(Run(route, method, body, tries, needsInternet));
+
+    /// <summary>Hands the answer to the modules that it concerns, before the caller goes on.</summary>
+    protected virtual void Apply(T answer)
+    {
+    }
+
+    private IEnumerator Run(WebCallInfo route, HTTPMethods method, object? body, int tries, bool needsInternet)
+    {
+        for (var retryCount = 1; retryCount <= tries; retryCount++)
+        {
+            if (needsInternet && !InternetConnection.HasInternetAccess())
+            {
+                Error = new NoResponseException();
+                yield break;
+            }
+
+            var call = GameEngine.Module<INetworkModule>().SendRequest<T>(route, method, body);
+            yield return call;
+            if (call.Success)
+            {
+                Data = call.Response;
+                if (Data is not null)
+                {
+                    Apply(Data);
+                }
+
+                yield break;
+            }
+
+            if (retryCount == tries)
+            {
+                GameEngine.Platform.Log.Error($"{GetType().Name} --> Error: {call.Error}");
+                Error = call.Error;
+            }
+        }
+    }
+}
