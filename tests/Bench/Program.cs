@@ -4,6 +4,7 @@ using Fennow.Bench;
 var subjects = new Dictionary<string, Action>
 {
     ["wire"] = WireBench.Run,
+    ["services"] = ServicesBench.Run,
 };
 
 if (args.Length != 1 || !subjects.TryGetValue(args[0], out var run))

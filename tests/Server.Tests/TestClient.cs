@@ -66,6 +66,9 @@ public sealed class TestClient(string root)
         return ((int)answer.StatusCode, await answer.Content.ReadAsStringAsync());
     }
 
+    /// <summary>Opens the socket for pushes and names this client's session on it.</summary>
+    public Task<TestSocket> ListenAsync() => TestSocket.OpenAsync(root, Token);
+
     private string AddressOf(WebCallInfo route, object[] parameters) =>
         $"{root}/{route.Service}/api{new WebCallInfo(route.Route).Fill(parameters).url}";
 }

@@ -8,9 +8,14 @@ public sealed class TestServices : TimeProvider, IAsyncDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("fennow-services-").FullName;
     private readonly List<string> log = [];
     private ServicesHost? host;
+    private ServicesOptions? options;
     private DateTimeOffset now = new(2030, 3, 6, 12, 0, 0, TimeSpan.Zero);
 
     public string Root => host!.Root;
+
+    public string Folder => folder;
+
+    internal Services Services => host!.Services;
 
     public static async Task<TestServices> StartAsync(string? settings = null, Func<ServicesOptions, ServicesOptions>? change = null)
     {
@@ -21,13 +26,20 @@ public sealed class TestServices : TimeProvider, IAsyncDisposable
         }
 
         var options = new ServicesOptions(services.folder) { Port = 0, Time = services, Random = new Random(7), Log = services.log.Add };
-        services.host = await ServicesHost.StartAsync(change?.Invoke(options) ?? options);
+        services.options = change?.Invoke(options) ?? options;
+        services.host = await ServicesHost.StartAsync(services.options);
         return services;
     }
 
     public override DateTimeOffset GetUtcNow() => now;
 
     public void Pass(TimeSpan time) => now += time;
+
+    public async Task RestartAsync()
+    {
+        await host!.DisposeAsync();
+        host = await ServicesHost.StartAsync(options!);
+    }
 
     /// <summary>Logs in as a new player.</summary>
     public async Task<TestClient> JoinAsync()

@@ -19,7 +19,7 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
 
     public Answer<GetAccountsResponse> LogIn(Transaction state, GetAccountRequest request)
     {
-        var accepted = request.accounts.Select(Verified).OfType<AccountKey>().Distinct().ToList();
+        var accepted = request.accounts.Select(Verified).OfType<AccountKey>().DistinctBy(account => account.Type).ToList();
         var owners = accepted.ToDictionary(account => account, account => Owner(state, account));
 
         // Ids of game accounts that nobody has are worth nothing; social ones can still be linked.
@@ -47,7 +47,7 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
     /// <summary>One account of the session's player, or one that its login left to choose.</summary>
     public Answer<GetAccountResponse> Choose(Request request, string? type, string? id)
     {
-        if (!Enum.TryParse<AccountType>(type, out var known) || id is null || Owner(request.State, new(known, id)) is not { } owner)
+        if (!EnumName.TryRead<AccountType>(type, out var known) || id is null || Owner(request.State, new(known, id)) is not { } owner)
         {
             return Refusal.Forbidden;
         }
@@ -67,7 +67,7 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
     public LinkAccountResponse Link(Request request, string? type, string? accessToken)
     {
         var player = request.Player;
-        if (!Enum.TryParse<AccountType>(type, out var known) || known == AccountType.GAME
+        if (!EnumName.TryRead<AccountType>(type, out var known) || known == AccountType.GAME
             || social.IdOf(known, accessToken ?? "") is not { } id
             || (Owner(request.State, new(known, id)) is { } owner && owner != player.Id))
         {
@@ -109,19 +109,20 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
     private static int? Owner(Transaction state, AccountKey account) =>
         (int?)(long?)state.Value("SELECT player FROM accounts WHERE type = $0 AND id = $1", account.Type.ToString(), account.Id);
 
-    /// <summary>The game account first: the client takes the first one as its own.</summary>
+    /// <summary>One of each type, and the game account first: the client takes the first one as its own.</summary>
     private static IEnumerable<AccountKey> AccountsOf(Transaction state, Player player) => state
         .Rows(
             row => new AccountKey(Enum.Parse<AccountType>(row.GetString(0)), row.GetString(1)),
             "SELECT type, id FROM accounts WHERE player = $0",
             player.Id)
+        .DistinctBy(account => account.Type)
         .OrderBy(account => account.Type);
 
     private static void Link(Transaction state, AccountKey account, Player player) =>
         state.Execute("INSERT OR REPLACE INTO accounts VALUES ($0, $1, $2)", account.Type.ToString(), account.Id, player.Id);
 
-    private AccountKey? Verified(AccountDto claimed) =>
-        !Enum.TryParse<AccountType>(claimed.accountType, out var type) || string.IsNullOrEmpty(claimed.accountId) ? null
+    private AccountKey? Verified(AccountDto? claimed) =>
+        claimed is null || !EnumName.TryRead<AccountType>(claimed.accountType, out var type) || string.IsNullOrEmpty(claimed.accountId) ? null
         : type == AccountType.GAME || social.IdOf(type, claimed.accessToken ?? "") == claimed.accountId ? new(type, claimed.accountId)
         : null;
 

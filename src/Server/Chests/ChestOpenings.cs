@@ -16,7 +16,7 @@ public sealed class ChestOpenings(GameRules rules, ServerClock clock, ChestSlots
 
     public Answer<OpenChestResponse> Open(Player player, string? type, OpenChestRequest request)
     {
-        if (!Enum.TryParse<EChestType>(type, out var kind) || !Enum.TryParse<ChestSubtype>(request.subtype, out var subtype))
+        if (!EnumName.TryRead<EChestType>(type, out var kind) || !EnumName.TryRead<ChestSubtype>(request.subtype, out var subtype))
         {
             return Refusal.InvalidValue;
         }

@@ -29,8 +29,8 @@ public sealed class Presets(GameRules rules)
     {
         foreach (var preset in changed)
         {
-            var place = player.Presets.FindIndex(known => known.presetIndex == preset.presetIndex);
-            if (place < 0)
+            var place = player.Presets.FindIndex(known => known.presetIndex == preset?.presetIndex);
+            if (place < 0 || preset.cards.Any(card => card is null))
             {
                 return Refusal.InvalidValue;
             }

@@ -16,6 +16,11 @@ internal sealed class PushSockets(GameRules rules, Database database)
 {
     private readonly ConcurrentDictionary<int, PushSocket> sockets = [];
 
+    // Keeps a socket from being disposed while its successor stops it.
+    private readonly Lock replacing = new();
+
+    public bool IsListening(int player) => sockets.ContainsKey(player);
+
     /// <summary>Sends a record once the change is stored.</summary>
     public void Send(Transaction state, int player, object record)
     {
@@ -43,13 +48,23 @@ internal sealed class PushSockets(GameRules rules, Database database)
         }
 
         // A new socket takes the place of the old one: clients open one at each return to the game.
-        sockets.AddOrUpdate(player, socket, (_, old) =>
+        lock (replacing)
         {
-            old.Stop();
-            return socket;
-        });
-        await socket.ListenAsync();
-        sockets.TryRemove(KeyValuePair.Create(player, socket));
+            sockets.GetValueOrDefault(player)?.Stop();
+            sockets[player] = socket;
+        }
+
+        try
+        {
+            await socket.ListenAsync();
+        }
+        finally
+        {
+            lock (replacing)
+            {
+                sockets.TryRemove(KeyValuePair.Create(player, socket));
+            }
+        }
     }
 
     private async Task<int?> PlayerBehindAsync(PushSocket socket)

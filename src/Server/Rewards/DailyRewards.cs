@@ -56,7 +56,7 @@ public sealed class DailyRewards(GameRules rules, ServerClock clock, ChestConten
     public Answer<PostDailyRewardsClaimResponse> ClaimVip(Player player, long? day)
     {
         var state = Current(player);
-        if (day is not { } number || !VipDays(player, state).Contains((int)number))
+        if (day is not { } number || !VipDays(player, state).Any(open => open == number))
         {
             return Refusal.NotOwned;
         }

@@ -13,7 +13,7 @@ public sealed record GameRules(ServicesSettings Settings, BalancingTables Tables
         var (shipped, own) = (Path.Combine(shippedFolder, Name), Path.Combine(ownFolder, Name));
         var settings = ServicesFile.Read<ServicesSettings>(shipped, own);
         var catalogue = new Catalogue(ServicesFile.Read<ServicesCatalogue>(Path.Combine(shippedFolder, "catalogue.json")));
-        var changedAt = new DateTimeOffset(File.GetLastWriteTimeUtc(File.Exists(own) ? own : shipped)).ToUnixTimeMilliseconds();
+        var changedAt = new DateTimeOffset(new[] { shipped, own }.Max(File.GetLastWriteTimeUtc)).ToUnixTimeMilliseconds();
 
         SettingsCheck.Run(settings, catalogue);
         return new GameRules(settings, new BalancingTables(settings, changedAt), catalogue);

@@ -1,6 +1,8 @@
 using System.Globalization;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Backend.Shop;
+using Fennow.Server.Hosting;
 
 namespace Fennow.Server.Settings;
 
@@ -12,6 +14,7 @@ internal static class SettingsCheck
         var content = catalogue.Content;
 
         Chests(settings);
+        Gifts(settings, catalogue);
         for (var i = 0; i < settings.tiers.Length; i++)
         {
             var tier = settings.tiers[i];
@@ -74,6 +77,23 @@ internal static class SettingsCheck
         foreach (var rarity in settings.chest.upgradeOdds.Keys.Concat(settings.shop.deals.Select(deal => deal.rarity)))
         {
             Require(Enum.GetNames<CardRarity>().Contains(rarity), $"chest.upgradeOdds, shop.deals: '{rarity}' is no rarity");
+        }
+    }
+
+    private static void Gifts(ServicesSettings settings, Catalogue catalogue)
+    {
+        var items = settings.shop.bundles.SelectMany(bundle => bundle.items).Concat(settings.shop.codes.SelectMany(code => code.items));
+        foreach (var item in items)
+        {
+            var isKnown = EnumName.TryRead<ShopItemType>(item.type, out var type) && type switch
+            {
+                ShopItemType.SKIN => catalogue.Skin(item.itemId) is not null,
+                ShopItemType.HERO => catalogue.Hero(item.itemId) is not null,
+                ShopItemType.CARD => catalogue.Card(item.itemId) is not null || (item.itemId == 0 && EnumName.TryRead<CardRarity>(item.cardRarity, out _)),
+                ShopItemType.CHEST => Enum.IsDefined((ChestSubtype)item.itemId),
+                _ => true,
+            };
+            Require(isKnown, $"shop: the catalogue has no {item.type} {item.itemId}");
         }
     }
 

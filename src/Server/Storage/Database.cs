@@ -59,6 +59,32 @@ public sealed class Database : IDisposable
         where T : class
     {
         await turn.WaitAsync();
+        try
+        {
+            return Change(change);
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+
+    public void Dispose()
+    {
+        turn.Wait();
+        foreach (var reader in readers)
+        {
+            reader.Dispose();
+        }
+
+        writer.Dispose();
+        fileLock.Dispose();
+        turn.Dispose();
+    }
+
+    private Answer<T> Change<T>(Func<Transaction, Answer<T>> change)
+        where T : class
+    {
         writer.Execute("BEGIN IMMEDIATE");
         var isDone = false;
         try
@@ -81,21 +107,6 @@ public sealed class Database : IDisposable
             {
                 writer.Execute("ROLLBACK");
             }
-
-            turn.Release();
         }
-    }
-
-    public void Dispose()
-    {
-        turn.Wait();
-        foreach (var reader in readers)
-        {
-            reader.Dispose();
-        }
-
-        writer.Dispose();
-        fileLock.Dispose();
-        turn.Dispose();
     }
 }

@@ -1,0 +1,131 @@
+using System.Diagnostics;
+using System.Net.Http.Headers;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Backend.Shop;
+using Fennow.Protocol.Json;
+using Fennow.Server.Hosting;
+
+namespace Fennow.Bench;
+
+/// <summary>How soon the services answer after their start, and how they bear many players who look and buy at once.</summary>
+internal static class ServicesBench
+{
+    private const int Players = 200;
+    private const int RequestsPerSecond = 2000;
+    private const int Shards = 1_000_000;
+
+    public static void Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("fennow-bench-").FullName;
+        try
+        {
+            File.WriteAllText(Path.Combine(folder, "services.json"), $$$"""{"newUser": {"shards": {{{Shards}}}}}""");
+            RunAsync(folder).GetAwaiter().GetResult();
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static async Task RunAsync(string folder)
+    {
+        var start = Stopwatch.GetTimestamp();
+        await using var host = await ServicesHost.StartAsync(new ServicesOptions(folder) { Port = 0 });
+        Console.WriteLine($"start with a new database      {Stopwatch.GetElapsedTime(start).TotalSeconds,8:0.000} s");
+
+        var players = await Task.WhenAll(Enumerable.Range(0, Players).Select(_ => Shopper.JoinAsync(host.Root)));
+
+        // The first seconds go to the compiler.
+        await LoadAsync(players, seconds: 4);
+        start = Stopwatch.GetTimestamp();
+        var times = await LoadAsync(players, seconds: 5);
+        var perSecond = times.Length / Stopwatch.GetElapsedTime(start).TotalSeconds;
+        var wrong = (await Task.WhenAll(players.Select(player => player.HasRightBalanceAsync()))).Count(isRight => !isRight);
+
+        Console.WriteLine($"requests of {Players} players        {perSecond,8:0} a second, one in four a purchase");
+        Console.WriteLine($"half answered within           {times[times.Length / 2],8:0.00} ms");
+        Console.WriteLine($"99 of 100 answered within      {times[times.Length * 99 / 100],8:0.00} ms");
+        Console.WriteLine($"players with a wrong balance   {wrong,8}");
+        Array.ForEach(players, player => player.Dispose());
+    }
+
+    /// <returns>The milliseconds that the answers took, in order.</returns>
+    private static async Task<double[]> LoadAsync(Shopper[] players, int seconds)
+    {
+        var pause = TimeSpan.FromSeconds((double)Players / RequestsPerSecond);
+        var start = Stopwatch.GetTimestamp();
+        var times = await Task.WhenAll(players.Select(async (player, index) =>
+        {
+            var own = new double[seconds * RequestsPerSecond / Players];
+            for (var step = 0; step < own.Length; step++)
+            {
+                var wait = (pause * (step + ((double)index / Players))) - Stopwatch.GetElapsedTime(start);
+                await Task.Delay(wait > TimeSpan.Zero ? wait : TimeSpan.Zero);
+                var sent = Stopwatch.GetTimestamp();
+                await player.ActAsync(step + index);
+                own[step] = Stopwatch.GetElapsedTime(sent).TotalMilliseconds;
+            }
+
+            return own;
+        }));
+        return [.. times.SelectMany(own => own).Order()];
+    }
+
+    /// <summary>A player with a connection of their own, who counts what they have bought.</summary>
+    private sealed class Shopper(string root) : IDisposable
+    {
+        private readonly HttpClient http = new();
+        private ShopBundleDto goldPack = new();
+        private int gold;
+        private int purchases;
+
+        public static async Task<Shopper> JoinAsync(string root)
+        {
+            var player = new Shopper(root);
+            var login = await player.SendAsync<GetAccountsResponse>(HttpMethod.Post, WebServiceURL.GetAccountsFull, new GetAccountRequest());
+            player.http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", login.token);
+            var shop = await player.SendAsync<GetShopResponse>(HttpMethod.Get, WebServiceURL.ShopFullFormat, null, PlatformType.ANDROID);
+            player.goldPack = shop.bundles.First(bundle => bundle.Type == ShopBundleType.SOFT_CURRENCY);
+            player.gold = (await player.InventoryAsync()).softCurrency;
+            return player;
+        }
+
+        public Task ActAsync(int step) => (step % 4) switch
+        {
+            0 => BuyAsync(),
+            1 => InventoryAsync(),
+            2 => SendAsync<ChestStatusResponse>(HttpMethod.Get, WebServiceURL.GetChest),
+            _ => SendAsync<GetUserPresetsResponse>(HttpMethod.Get, WebServiceURL.PresetFull),
+        };
+
+        public async Task<bool> HasRightBalanceAsync()
+        {
+            var inventory = await InventoryAsync();
+            return inventory.softCurrency == gold + (purchases * goldPack.items[0].quantity)
+                && inventory.hardCurrency == Shards - (purchases * goldPack.hardCurrencyCost);
+        }
+
+        public void Dispose() => http.Dispose();
+
+        private async Task BuyAsync()
+        {
+            await SendAsync<ShopPurchaseDto>(HttpMethod.Post, WebServiceURL.PurchaseFullFormat, null, goldPack.id, 1);
+            purchases++;
+        }
+
+        private Task<InventoryDto> InventoryAsync() => SendAsync<InventoryDto>(HttpMethod.Get, WebServiceURL.InventoryFull);
+
+        private async Task<T> SendAsync<T>(HttpMethod method, WebCallInfo route, object? body = null, params object[] parameters)
+        {
+            using var request = new HttpRequestMessage(method, $"{root}/{route.Service}/api{new WebCallInfo(route.Route).Fill(parameters).url}");
+            request.Content = body is null ? null : new StringContent(JSonConverter.ToJSon(body));
+            using var answer = await http.SendAsync(request);
+            return JSonConverter.ToObject<T>(await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync())
+                ?? throw new InvalidOperationException($"{route.Route} was answered with nothing.");
+        }
+    }
+}

@@ -1,0 +1,122 @@
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Server.Accounts;
+
+namespace Fennow.Server.Tests.Accounts;
+
+public class AccountTests
+{
+    [Fact]
+    public async Task Accounts_of_two_players_lead_to_a_choice_whose_token_opens_nothing_else()
+    {
+        await using var services = await TestServices.StartAsync(change: options => options with { SocialAccounts = new Provider() });
+        var (linked, guest) = (await services.JoinAsync(), new TestClient(services.Root));
+        var game = (await guest.LogInAsync()).accounts["GAME"];
+
+        Assert.Equal(100, (await LinkAsync(linked, "token of ann")).reward!.hardCurrency);
+        Assert.Equal(100, (await LinkAsync(linked, "token of ann")).reward!.hardCurrency);
+        Assert.False((await LinkAsync(guest, "token of ann")).success);
+        Assert.False((await LinkAsync(guest, "forged")).success);
+
+        var ann = new AccountDto { accountType = "GOOGLE", accountId = "ann" };
+        Assert.Single((await guest.LogInAsync(game, ann)).accounts);
+        ann.accessToken = "token of ann";
+        Assert.Equal(["GAME", "GOOGLE"], (await guest.LogInAsync(game, ann)).accounts.Keys);
+        Assert.Equal(401, (await guest.RefusedAsync("GET", WebServiceURL.InventoryFull)).httpStatus);
+        Assert.Equal(linked.Id, (await guest.GetAsync<GetAccountResponse>(WebServiceURL.GetAccountFormat, "GOOGLE", "ann")).user!.id);
+        Assert.Equal(403, (await linked.RefusedAsync("GET", WebServiceURL.GetAccountFormat, null, "GAME", game.accountId)).httpStatus);
+
+        // A second account of the same provider must not lock its player out.
+        await LinkAsync(linked, "token of bea");
+        Assert.Equal(2, (await linked.LogInAsync(ann)).accounts.Count);
+
+        static Task<LinkAccountResponse> LinkAsync(TestClient client, string token) =>
+            client.SendAsync<LinkAccountResponse>("PUT", WebServiceURL.LinkAccountFormat, null, "GOOGLE", token);
+    }
+
+    [Fact]
+    public async Task A_name_is_one_players_alone_and_outlives_a_restart_with_the_session()
+    {
+        await using var services = await TestServices.StartAsync();
+        var (first, second) = (await services.JoinAsync(), await services.JoinAsync());
+        await first.SendAsync<GetAccountResponse>("POST", WebServiceURL.SetUsername, new UpdateUsernameRequest { username = "Mira" });
+
+        await services.RestartAsync();
+
+        var again = new TestClient(services.Root) { Token = second.Token };
+        foreach (var (name, status) in new[] { ("mIRA", 409), ("Player1001", 409), ("Mi", 422), ("Seventeen letters", 422) })
+        {
+            Assert.Equal(status, (await again.RefusedAsync("POST", WebServiceURL.SetUsername, new UpdateUsernameRequest { username = name })).httpStatus);
+        }
+    }
+
+    [Fact]
+    public async Task Presets_are_merged_by_their_index_and_hold_only_what_fits_and_is_owned()
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+        var cards = (await client.GetAsync<GetCardResponse>(WebServiceURL.CardFull)).cards;
+        (string Code, Action<PresetDto> Spoil)[] faults =
+        [
+            ("INVALID_VALUE", preset => preset.cards[0] = preset.cards[1]),
+            ("INVALID_VALUE", preset => preset.hireling2 = preset.hireling1),
+            ("INVALID_VALUE", preset => preset.daySkinId = preset.nightSkinId),
+            ("INVALID_VALUE", preset => preset.presetIndex = 3),
+            ("NOT_OWNED", preset => preset.cards[0].cardId = cards.First(card => card is { startingCard: false, type: "SPELL" }).id),
+        ];
+        foreach (var (code, spoil) in faults)
+        {
+            var spoiled = (await PresetsAsync())[1];
+            spoil(spoiled);
+            Assert.Equal(code, (await client.RefusedAsync("PUT", WebServiceURL.PresetFull, new SaveUserPresetsRequest { presets = [spoiled] })).errorCode);
+        }
+
+        var changed = (await PresetsAsync())[1];
+        Array.Reverse(changed.cards);
+        await client.SendAsync<SaveUserPresetsResponse>("PUT", WebServiceURL.PresetFull, new SaveUserPresetsRequest { presets = [changed] });
+        await client.SendAsync<ChangeSelectedPresetResponse>("POST", WebServiceURL.SelectPreset, null, 2);
+
+        var saved = await PresetsAsync();
+        Assert.Equal([false, true, false], saved.Select(preset => preset.selected));
+        Assert.Equal(saved[0].cards[^1].cardId, saved[1].cards[0].cardId);
+
+        async Task<PresetDto[]> PresetsAsync() => [.. (await client.GetAsync<GetUserPresetsResponse>(WebServiceURL.PresetFull)).presets];
+    }
+
+    [Fact]
+    public async Task The_tutorial_gives_its_chest_once()
+    {
+        await using var services = await TestServices.StartAsync("""{"newUser": {"onboardingStep": -1}}""");
+        var client = await services.JoinAsync();
+
+        var chest = (await ReachAsync(2)).gameChestReward!;
+        Assert.Equal((ChestSubtype.TUTORIAL, 1, 5), (chest.Subtype, chest.chestIndex, chest.openingTimeInSec));
+        Assert.Null((await ReachAsync(2)).gameChestReward);
+        await ReachAsync(10);
+        Assert.Equal(20, (await client.GetAsync<OnboardingProgressionDto>(WebServiceURL.GetTutorialStep)).onboardingStep);
+        Assert.Equal(422, (await client.RefusedAsync("POST", WebServiceURL.SetTutorialStep, Step(16))).httpStatus);
+
+        Task<OnBoardingRewardDto> ReachAsync(int step) => client.SendAsync<OnBoardingRewardDto>("POST", WebServiceURL.SetTutorialStep, Step(step));
+        static UpdateUserOnboardingRequest Step(int step) => new() { onboardingStep = step };
+    }
+
+    [Fact]
+    public async Task Holes_and_odd_names_in_a_request_are_no_failure_of_the_services()
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+
+        await client.SendAsync<GetAccountsResponse>("POST", WebServiceURL.GetAccountsFull, """{"accounts": [null]}""");
+        Assert.Equal(422, (await client.RefusedAsync("PUT", WebServiceURL.PresetFull, """{"presets": [null]}""")).httpStatus);
+        Assert.Equal(422, (await client.RefusedAsync("PUT", WebServiceURL.PresetFull, """{"presets": [{"cards": [null]}]}""")).httpStatus);
+        Assert.Equal(422, (await client.RefusedAsync("POST", WebServiceURL.SetUsername, """{"username": null}""")).httpStatus);
+        Assert.Equal("INVALID_VALUE", (await client.RefusedAsync("POST", WebServiceURL.OpenChestFormat, """{"subtype": "99"}""", "GAME")).errorCode);
+    }
+
+    private sealed class Provider : ISocialAccounts
+    {
+        public string? IdOf(AccountType type, string accessToken) => accessToken.Split("token of ") is ["", var name] ? name : null;
+    }
+}

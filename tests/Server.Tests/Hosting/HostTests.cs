@@ -1,0 +1,37 @@
+using Fennow.Protocol.Backend;
+using Fennow.Server.Hosting;
+using Fennow.Server.Settings;
+
+namespace Fennow.Server.Tests.Hosting;
+
+public class HostTests
+{
+    [Fact]
+    public async Task A_second_host_moves_to_a_free_port_but_never_shares_the_database()
+    {
+        await using var first = await TestServices.StartAsync();
+        await using var second = await TestServices.StartAsync(change: options => options with { Port = new Uri(first.Root).Port });
+
+        Assert.NotEqual(first.Root, second.Root);
+        await Assert.ThrowsAsync<IOException>(() => ServicesHost.StartAsync(new ServicesOptions(first.Folder)));
+    }
+
+    [Theory]
+    [InlineData("""{"newUser": {"golt": 1}}""", "'golt' is not a setting")]
+    [InlineData("""{"campaign": {"heroes": {"1005": 9}}}""", "campaign.heroes: there is no hero 9")]
+    [InlineData("""{"tiers": [{"tier": 1, "maxTrophy": 9}, {"tier": 2, "minTrophy": 20}]}""", "tiers: tier 2 leaves a gap")]
+    [InlineData("""{"shop": {"codes": [{"code": "X", "items": [{"type": "SKIN", "itemId": 99}]}]}}""", "shop: the catalogue has no SKIN 99")]
+    public async Task Bad_settings_stop_the_start_and_name_the_entry(string settings, string message) =>
+        Assert.Contains(message, (await Assert.ThrowsAsync<SettingsException>(() => TestServices.StartAsync(settings))).Message);
+
+    [Fact]
+    public async Task Only_files_below_the_content_folder_are_served()
+    {
+        await using var services = await TestServices.StartAsync("""{"content": {"serve": true}}""");
+        await File.WriteAllTextAsync(Path.Combine(services.Folder, "content", "bundle"), "cards");
+        var (client, folder) = (new TestClient(services.Root), $"{services.Root}{RootPath.Content}/local/AssetBundles");
+
+        Assert.Equal((200, "cards"), await client.RawAsync("GET", $"{folder}/bundle"));
+        Assert.Equal(404, (await client.RawAsync("GET", $"{folder}/..%2Fservices.json")).Status);
+    }
+}

@@ -1,0 +1,107 @@
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Match;
+using Fennow.Server.Matches;
+using ECollectableType = Fennow.Protocol.Match.ECollectableType;
+
+namespace Fennow.Server.Tests.Matches;
+
+public class MatchResultTests
+{
+    private const int Computer = 7;
+
+    [Fact]
+    public async Task A_ranked_match_is_settled_for_both_and_a_video_doubles_the_gold_once()
+    {
+        await using var services = await TestServices.StartAsync();
+        var (winner, loser) = (await services.JoinAsync(), await services.JoinAsync());
+        using var socket = await ListenAsync(services, winner);
+        var gems = new Dictionary<ECollectableType, int> { [ECollectableType.SunGem] = 7 };
+
+        await services.Services.MatchResults.SettleAsync(new MatchEnd(
+            "room", PluginName.StandardMatch, EEndGameCondition.KillHero, winner.Id, [new(winner.Id, 1) { Collected = gems }, new(loser.Id, 1)]));
+
+        var won = Assert.IsType<EndOfGamePlayerUpdate>((await socket.NextAsync())!.payload);
+        Assert.Equal((30, 520, 5, 2), (won.newTrophies, won.inventory!.softCurrency, won.sunGems, won.chestGained!.chestIndex));
+        var lost = (await LastAsync(loser, "room"))!;
+        Assert.Equal((0, 505, null), (lost.newTrophies, lost.inventory!.softCurrency, lost.chestGained));
+        Assert.Null(await LastAsync(loser, "another room"));
+
+        Assert.Equal((204, 422, 422), (await WatchAsync(winner), await WatchAsync(winner), await WatchAsync(loser)));
+        var doubled = (await socket.NextAsync())!;
+        Assert.Equal((2, 40), (doubled.id, Assert.IsType<TapjoyDoubleCoinResponse>(doubled.payload).coins));
+        Assert.Equal(540, (await winner.GetAsync<InventoryDto>(WebServiceURL.InventoryFull)).softCurrency);
+
+        async Task<int> WatchAsync(TestClient client) =>
+            (await client.RawAsync("POST", services.Root + RootPath.AdsCompleted, new CompletedVideo { placement = CompletedVideo.DoubleCoins })).Status;
+    }
+
+    [Fact]
+    public async Task A_hero_won_in_the_campaign_is_owned_from_the_answer_after_the_result()
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+
+        for (var stage = 1001; stage <= 1005; stage++)
+        {
+            await WinAsync(services, client, $"{PluginName.CampaignMatch}_{stage}");
+        }
+
+        var result = (await LastAsync(client, "room"))!;
+        Assert.Equal((ChestSubtype.RARE_CAMPAIGN, -1, 1), (result.chestGained!.Subtype, result.chestGained.chestIndex, result.inventory!.heroOwned.Length));
+        Assert.Contains(2, (await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull)).heroOwned.ToList());
+
+        await WinAsync(services, client, $"{PluginName.CampaignMatch}_1005");
+        Assert.Null((await LastAsync(client, "room"))!.chestGained);
+        Assert.Equal(1006, (await client.GetAsync<CampaignStageDto>(WebServiceURL.GetCurrentCampaignStage)).stageId);
+    }
+
+    [Fact]
+    public async Task A_quest_is_claimed_once_when_matches_have_reached_its_goal_and_the_next_comes_a_day_later()
+    {
+        await using var services = await TestServices.StartAsync("""
+            {"quest": {"kinds": [{"type": "WIN_KO", "referenceType": "NONE", "questIdToReferenceId": [
+                {"questId": 1, "goal": 2, "reward": {"type": "HARD_CURRENCY", "quantity": 2}}]}]}}
+            """);
+        var client = await services.JoinAsync();
+
+        await WinAsync(services, client, PluginName.TrainingMatch);
+        Assert.Equal("NOT_READY", (await client.RefusedAsync("DELETE", WebServiceURL.ClaimQuestFormat, null, 1)).errorCode);
+        await WinAsync(services, client, PluginName.TrainingMatch);
+        Assert.Equal(52, (await client.SendAsync<ClaimDailyQuestResponse>("DELETE", WebServiceURL.ClaimQuestFormat, null, 1)).inventory!.hardCurrency);
+        Assert.Equal("NOT_OWNED", (await client.RefusedAsync("DELETE", WebServiceURL.ClaimQuestFormat, null, 1)).errorCode);
+
+        services.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(0, Assert.Single((await client.GetAsync<GetActiveQuestResponse>(WebServiceURL.GetActiveQuest)).activesQuests).progression);
+    }
+
+    [Fact]
+    public async Task A_socket_ends_without_a_session_and_when_its_player_opens_another()
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+
+        using var stranger = await TestSocket.OpenAsync(services.Root, "guessed");
+        Assert.Null(await stranger.NextAsync());
+
+        using var first = await ListenAsync(services, client);
+        using var second = await client.ListenAsync();
+        Assert.Null(await first.NextAsync());
+        await WinAsync(services, client, PluginName.TrainingMatch);
+        Assert.IsType<EndOfGamePlayerUpdate>((await second.NextAsync())!.payload);
+    }
+
+    private static Task WinAsync(TestServices services, TestClient client, string plugin) => services.Services.MatchResults.SettleAsync(
+        new MatchEnd("room", plugin, EEndGameCondition.KillHero, client.Id, [new(client.Id, 1), new(Computer, 2)]));
+
+    private static async Task<EndOfGamePlayerUpdate?> LastAsync(TestClient client, string room) =>
+        (await client.GetAsync<GetLastEndOfGamePlayerUpdateResponse>(WebServiceURL.GetLastEndOfGame, room)).endOfGamePlayerUpdate;
+
+    private static async Task<TestSocket> ListenAsync(TestServices services, TestClient client)
+    {
+        var socket = await client.ListenAsync();
+        Assert.True(SpinWait.SpinUntil(() => services.Services.Pushes.IsListening(client.Id), TimeSpan.FromSeconds(30)));
+        return socket;
+    }
+}
