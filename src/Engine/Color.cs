@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Fennow.Engine;
 
@@ -10,6 +11,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Black => new(0, 0, 0);
 
     public static Color Clear => new(0, 0, 0, 0);
+
+    public Vector3 Rgb => new(R, G, B);
 
     /// <summary>Reads #RGB, #RRGGBB and #RRGGBBAA.</summary>
     public static Color FromHex(string text) =>
@@ -33,6 +36,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
+    /// <summary>Reads what <see cref="ToBytes"/> gives.</summary>
+    public static Color FromBytes(uint bytes) => FromBytes(bytes, bytes >> 8, bytes >> 16, bytes >> 24);
+
     public static Color Lerp(Color from, Color to, float share) => new(
         from.R + ((to.R - from.R) * share),
         from.G + ((to.G - from.G) * share),
@@ -42,6 +48,12 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
+
+    /// <summary>Multiplies red, green and blue; below 1 it gets darker.</summary>
+    public Color Brighter(float factor) => new(MathF.Min(1, R * factor), MathF.Min(1, G * factor), MathF.Min(1, B * factor), A);
+
+    /// <summary>A byte for each share, red the lowest: as a graphics card reads a colour.</summary>
+    public uint ToBytes() => (uint)(Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24);
 
     public string ToHex() => $"#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
 

@@ -6,6 +6,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Engine.UI.Sprites;
+using Fennow.Engine.World;
 
 namespace Fennow.Engine;
 
@@ -31,6 +32,7 @@ public sealed class Platform
         Assets = new AssetStore(AssetReader, Log);
         Assets.SourceAdded += TakeTheme;
         Texts = new Texts(Assets, Log, Device.SystemLanguage);
+        World = new WorldState(this);
         Texts.LanguageChanged += Interface.Translate;
     }
 
@@ -78,6 +80,8 @@ public sealed class Platform
     public ApplicationState Application { get; }
 
     public UserInterface Interface { get; }
+
+    public WorldState World { get; }
 
     public void RunFrame(Action? draw = null)
     {

@@ -67,6 +67,16 @@ public class Transform
             : value;
     }
 
+    /// <summary>How long its own axes are in the world.</summary>
+    public Vector3 WorldScale
+    {
+        get
+        {
+            var world = WorldMatrix;
+            return new Vector3(world.X.Length(), world.Y.Length(), world.Z.Length());
+        }
+    }
+
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Engine.World;
 
 namespace Fennow.Engine.Templates;
 
@@ -49,8 +50,7 @@ internal sealed class Placement
 
         if (rotation is { } degrees)
         {
-            var angles = degrees * (MathF.PI / 180);
-            transform.LocalRotation = Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
+            transform.LocalRotation = Rotations.FromDegrees(degrees);
         }
 
         transform.LocalScale = scale ?? transform.LocalScale;

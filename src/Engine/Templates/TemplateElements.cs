@@ -1,6 +1,8 @@
+using System.Numerics;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Engine.World;
 
 namespace Fennow.Engine.Templates;
 
@@ -31,6 +33,17 @@ internal static class TemplateElements
     {
         World(Scene),
         World("Object"),
+        World("Camera", static created => created.Add<Camera>()),
+        World("CameraDirector", static created => created.Add<CameraDirector>()),
+        World("VirtualCamera", static created => created.Add<VirtualCamera>()),
+        World("Light", static created => created.Add<Light>()),
+        World("Scenery", static created => created.Add<Scenery>()),
+        World("Figure", static created => created.Add<Figure>()),
+        World("FigurePoint", static created => created.Add<FigurePoint>()),
+        World("Mesh", static created => created.Add<MeshRenderer>()),
+        World("Decal", static created => created.Add<MeshRenderer>().Mesh = Mesh.Square(Vector3.UnitX, Vector3.UnitZ)),
+        World("Sprite", static created => created.Add<MeshRenderer>().Mesh = Mesh.Square(Vector3.UnitX, Vector3.UnitY)),
+        World("BoxCollider", static created => created.Add<BoxCollider>()),
         Interface("Area"),
         Interface("Screen", static created => created.Add<Canvas>()),
         Interface("Canvas", static created => created.Add<Canvas>()),

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Fennow.Engine.Objects;
+
+namespace Fennow.Engine.World;
+
+/// <summary>A place to look from. It draws nothing: a <see cref="CameraDirector"/> takes its camera to the one shown last.</summary>
+public sealed class VirtualCamera : Component
+{
+    /// <summary>What it keeps in the middle of the picture, looking along its own forward axis. Without it, it stands where its object does.</summary>
+    public Transform? Follow { get; set; }
+
+    /// <summary>From what it follows to the point that it looks at.</summary>
+    public Vector3 Aim { get; set; }
+
+    /// <summary>From that point.</summary>
+    public float Distance { get; set; } = 10;
+
+    /// <summary>From the bottom to the top, in degrees.</summary>
+    public float FieldOfView { get; set; } = 24;
+
+    internal Shot Shot => new(
+        Follow is { Object.Exists: true } followed ? followed.Position + Aim - (Transform.Forward * Distance) : Transform.Position,
+        Transform.Rotation,
+        FieldOfView);
+
+    protected override void OnEnabled() => Platform.World.VirtualCameras.Add(this);
+
+    protected override void OnDisabled() => Platform.World.VirtualCameras.Remove(this);
+}
+
+/// <summary>From where a camera looks, and how.</summary>
+internal readonly record struct Shot(Vector3 Position, Quaternion Rotation, float FieldOfView)
+{
+    public static Shot Lerp(Shot from, Shot to, float share) => new(
+        Vector3.Lerp(from.Position, to.Position, share),
+        Quaternion.Slerp(from.Rotation, to.Rotation, share),
+        float.Lerp(from.FieldOfView, to.FieldOfView, share));
+}

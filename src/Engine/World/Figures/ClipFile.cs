@@ -1,0 +1,38 @@
+namespace Fennow.Engine.World;
+
+/// <summary>A movement as it is authored in a rig under <c>figures/clips/</c>, for all figures with bones of these names.</summary>
+internal sealed record ClipFile
+{
+    /// <summary>In seconds.</summary>
+    public float Length { get; init; } = 1;
+
+    public bool Loop { get; init; }
+
+    /// <summary>The moments that the game waits for, by name.</summary>
+    public Dictionary<string, float> Marks { get; init; } = [];
+
+    public PoseEntry[] Poses { get; init; } = [];
+}
+
+/// <summary>How the bones stand at one moment of a clip.</summary>
+internal sealed record PoseEntry
+{
+    public float At { get; init; }
+
+    /// <summary>Of the way to it.</summary>
+    public PoseEase Ease { get; init; }
+
+    /// <summary>Up to nine numbers each: turn, move and growth in x, y and z. What is not named is at rest.</summary>
+    public Dictionary<string, float[]> Bones { get; init; } = [];
+}
+
+internal enum PoseEase
+{
+    Soft,
+    In,
+    Out,
+    Line,
+
+    /// <summary>Overshoots and comes back.</summary>
+    Back,
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Fennow.Engine.World;
+
+/// <summary>A movement, made ready for the bones of one figure.</summary>
+public sealed class FigureClip
+{
+    private readonly ClipFile file;
+    private readonly BonePose[][] poses;
+
+    internal FigureClip(ClipFile file, Skeleton skeleton)
+    {
+        this.file = file;
+        poses = [.. file.Poses.Select(pose => skeleton.Names.Select(bone => Read(pose.Bones.GetValueOrDefault(bone, []))).ToArray())];
+    }
+
+    /// <summary>In seconds.</summary>
+    public float Length => file.Length;
+
+    public bool Loops => file.Loop;
+
+    /// <summary>The moments that the game waits for, in seconds.</summary>
+    public IReadOnlyDictionary<string, float> Marks => file.Marks;
+
+    internal void Sample(float time, Span<BonePose> bones)
+    {
+        time = Loops ? time % Length : time;
+        var next = 0;
+        while (next < poses.Length - 1 && file.Poses[next].At < time)
+        {
+            next++;
+        }
+
+        var last = Math.Max(0, next - 1);
+        var (from, to) = (file.Poses[last], file.Poses[next]);
+        var share = Ease(to.Ease, Math.Clamp((time - from.At) / MathF.Max(to.At - from.At, 0.001f), 0, 1));
+        for (var i = 0; i < bones.Length; i++)
+        {
+            bones[i] = BonePose.Lerp(poses[last][i], poses[next][i], share);
+        }
+    }
+
+    /// <summary>The figure is mirrored in x, and so are its movements.</summary>
+    private static BonePose Read(float[] written)
+    {
+        float At(int index) => written.ElementAtOrDefault(index);
+        return new BonePose(new Vector3(At(0), -At(1), -At(2)), new Vector3(-At(3), At(4), At(5)), new Vector3(At(6), At(7), At(8)));
+    }
+
+    private static float Ease(PoseEase ease, float share)
+    {
+        var rest = 1 - share;
+        return ease switch
+        {
+            PoseEase.In => share * share,
+            PoseEase.Out => 1 - (rest * rest),
+            PoseEase.Line => share,
+            PoseEase.Back => 1 + (rest * rest * (1.7f - (2.7f * rest))),
+            _ => Shares.Smooth(share),
+        };
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Fennow.Engine.World;
+
+/// <summary>
+/// What all figures of one kind share. It stands in the world's space and looks along its forward axis; its mesh is
+/// only built when somebody wants to see it.
+/// </summary>
+public sealed class FigureModel
+{
+    private readonly FigureFile file;
+    private readonly Vector3 toWorld;
+    private readonly Dictionary<int, PaintedMesh> meshes = [];
+
+    internal FigureModel(FigureFile file, Dictionary<string, ClipFile> rig)
+    {
+        this.file = file;
+        var scale = file.Scale == 0 ? 1 : file.Scale;
+        toWorld = new Vector3(-scale, scale, scale);
+        Skeleton = new Skeleton(file, toWorld);
+        Shadow = file.Shadow * scale;
+        Clips = rig.Keys.Union(file.Clips.Keys).ToDictionary(name => name, name => new FigureClip(rig[file.Clips.GetValueOrDefault(name, name)], Skeleton));
+        Points = file.Points.ToDictionary(static point => point.Key, point => (Skeleton.NumberOf(point.Value.Bone), point.Value.At * toWorld));
+        Lamps =
+        [
+            .. file.Glows.Select(glow => (
+                Skeleton.NumberOf(glow.Bone),
+                new Lamp(glow.At * toWorld, glow.Size * scale, file.FindColor(glow.Colour).GetValueOrDefault(), glow.Power, glow.Pool * scale))),
+        ];
+    }
+
+    public string Id => file.Id;
+
+    /// <summary>The one colour that returns in its card, its portrait and its effects.</summary>
+    public Color Accent => file.FindColor(file.Accent ?? "") ?? Color.White;
+
+    /// <summary>The name of its file of movements; null for what never moves.</summary>
+    public string? Rig => file.Rig;
+
+    /// <summary>The radius of its round shadow.</summary>
+    public float Shadow { get; }
+
+    public Skeleton Skeleton { get; }
+
+    /// <summary>What it plays for each name.</summary>
+    public IReadOnlyDictionary<string, FigureClip> Clips { get; }
+
+    /// <summary>Places to attach effects and bars to.</summary>
+    public IReadOnlyDictionary<string, (int Bone, Vector3 At)> Points { get; }
+
+    public (int Bone, Lamp Lamp)[] Lamps { get; }
+
+    /// <summary>The room that it takes in a scene, before its own scale.</summary>
+    internal float Footprint => file.Shadow;
+
+    /// <param name="detail">1 for the board, 2 for a figure that fills the screen.</param>
+    public PaintedMesh MeshAt(int detail) =>
+        meshes.TryGetValue(detail, out var mesh) ? mesh : meshes[detail] = FigureMesher.Build(file, Skeleton, detail, toWorld);
+}
