@@ -7,5 +7,6 @@ public sealed class MapPoint
 {
     public BoardSideId BoardSideId { get; init; } = BoardSideId.Invalid;
 
+    [TileIndex]
     public int TileId { get; init; }
 }

@@ -5,5 +5,6 @@ public sealed class TileContent
 {
     public IReadOnlyList<TileContentEntry> Content { get; init; } = [];
 
+    [TileIndex]
     public int TileIndex { get; init; }
 }

@@ -1,0 +1,55 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Protocol.Match.Commands;
+
+namespace Fennow.Game.Match;
+
+/// <summary>
+/// The base of the services of a match. It is initialised once; then each match enables it, and disables it at its end.
+/// </summary>
+public abstract class BaseGameplayModule(AssetPath? moduleConfigPath = null) : BaseModule(moduleConfigPath), IBaseGameplayModule
+{
+    public GamePlayEngine.AppState AppState { get; private set; }
+
+    /// <summary>Whether a match is being started or played.</summary>
+    public bool IsEnable { get; private set; }
+
+    public FrameTask Enable()
+    {
+        IsEnable = true;
+        return StartCoroutine(OnEnable());
+    }
+
+    public FrameTask GameSetupComplete() => StartCoroutine(OnGameSetupComplete());
+
+    public FrameTask Resync() => StartCoroutine(OnResync());
+
+    public void UpdateAppState(GamePlayEngine.AppState flags) => AppState = flags;
+
+    public virtual void StaticInfoReceived(StaticInfoDto staticInfo)
+    {
+    }
+
+    /// <summary>The match is over: let go of all that belongs to it.</summary>
+    public virtual void OnDisable() => IsEnable = false;
+
+    /// <summary>A match begins; its board is not there yet.</summary>
+    protected virtual IEnumerator OnEnable()
+    {
+        yield break;
+    }
+
+    /// <summary>The board and its pieces are there.</summary>
+    protected virtual IEnumerator OnGameSetupComplete()
+    {
+        yield break;
+    }
+
+    /// <summary>Take over what the room says about the match.</summary>
+    protected virtual IEnumerator OnResync()
+    {
+        yield break;
+    }
+}
