@@ -24,9 +24,12 @@ internal sealed class AtlasPage(string name)
 
     public void Save(string file)
     {
-        using var sheet = new Sheet(width, height);
+        using var sheet = new Sheet(RoundUp(width), RoundUp(height));
         Parallel.ForEach(places, place => sheet.Paint(place.Sprite.X, place.Sprite.Y, place.Sprite.Width, place.Sprite.Height,
             place.Sprite.Scale, place.Sprite.Margin, canvas => place.Picture.Paint(canvas, new Box(0, 0, place.Picture.Width, place.Picture.Height))));
         sheet.Save(file);
     }
+
+    /// <summary>A side that halves without a rest keeps each sprite at its place in the smaller copies.</summary>
+    private static int RoundUp(int side) => (side + 31) / 32 * 32;
 }

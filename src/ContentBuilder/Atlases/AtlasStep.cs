@@ -14,14 +14,16 @@ internal static class AtlasStep
             var pages = AtlasPacker.Pack(name, pictures());
             foreach (var page in pages)
             {
-                table.Atlases.Add(page.Name, $"atlases/{page.Name}.png");
+                table.Atlases.Add(page.Name, FileOf(page));
                 foreach (var sprite in page.Sprites)
                     table.Add(sprite);
             }
-            Parallel.ForEach(pages, page => page.Save(output.File($"atlases/{page.Name}.png")));
+            Parallel.ForEach(pages, page => page.Save(output.File(FileOf(page))));
             using var file = File.Create(output.File(TableOf(name)));
             SpriteTableFile.Write(table, file);
         });
 
     public static string TableOf(string step) => $"atlases/{step}.json";
+
+    private static string FileOf(AtlasPage page) => $"atlases/{page.Name}{AtlasPixels.FileEnding}";
 }

@@ -1,3 +1,4 @@
+using Fennow.Engine.UI.Sprites;
 using SkiaSharp;
 
 namespace Fennow.ContentBuilder.Drawing;
@@ -20,8 +21,7 @@ public sealed class Sheet(int width, int height) : IDisposable
     public void Save(string file)
     {
         using var stream = File.Create(file);
-        using var pixels = bitmap.PeekPixels();
-        pixels.Encode(stream, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, 6));
+        AtlasPixels.Of(width, height, bitmap.Bytes).Write(stream);
     }
 
     public void Dispose() => bitmap.Dispose();

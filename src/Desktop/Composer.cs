@@ -1,0 +1,64 @@
+using Fennow.Desktop.Interface;
+using Fennow.Engine;
+using Microsoft.Xna.Framework.Graphics;
+using Color = Microsoft.Xna.Framework.Color;
+
+namespace Fennow.Desktop;
+
+/// <summary>
+/// Makes the picture of a frame out of what the objects say: the world, then the canvases, and between them the meshes
+/// and particles that have an order of their own.
+/// </summary>
+public sealed class Composer : IDisposable
+{
+    /// <summary>The theme's ink: there is no black.</summary>
+    public static readonly Color Backdrop = new(0x14, 0x0C, 0x24);
+
+    private readonly GraphicsDevice device;
+    private readonly Platform platform;
+    private readonly TextureShelf textures;
+    private readonly InterfacePainter canvases;
+
+    public Composer(GraphicsDevice device, Platform platform)
+    {
+        this.device = device;
+        this.platform = platform;
+        textures = new TextureShelf(device, platform);
+        canvases = new InterfacePainter(device, platform, textures, drawOrdered: static (in _) => { });
+        Picture = CreatePicture();
+    }
+
+    /// <summary>The last one composed, as large as the platform's screen.</summary>
+    public RenderTarget2D Picture { get; private set; }
+
+    public void Compose()
+    {
+        if (Picture.Width != platform.Screen.Width || Picture.Height != platform.Screen.Height)
+        {
+            Picture.Dispose();
+            Picture = CreatePicture();
+        }
+
+        device.SetRenderTarget(Picture);
+        device.Clear(Backdrop);
+        canvases.Draw();
+        device.SetRenderTarget(null);
+    }
+
+    public void Save(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        using var stream = File.Create(file);
+        Picture.SaveAsPng(stream, Picture.Width, Picture.Height);
+    }
+
+    public void Dispose()
+    {
+        canvases.Dispose();
+        textures.Dispose();
+        Picture.Dispose();
+    }
+
+    private RenderTarget2D CreatePicture() =>
+        new(device, platform.Screen.Width, platform.Screen.Height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents);
+}

@@ -1,0 +1,98 @@
+using System.Globalization;
+using Fennow.Engine.Localisation;
+using Fennow.Game.Samples;
+
+namespace Fennow.Desktop;
+
+/// <summary>What the command line asks for.</summary>
+internal sealed record Options
+{
+    private const int SmallestSide = 64;
+    private const int LargestSide = 8192;
+
+    public static string Help => $"""
+        ./play [OPTIONS]      builds what is missing and opens the game
+          --profile NAME      play as another player, with own saves and preferences
+          --server ADDRESS    use services that run elsewhere (./serve starts them)
+          --language XX       {string.Join(", ", Texts.Languages)}
+          --size WxH          of the window or the screenshot, such as 540x960
+          --screen NAME       open one screen with sample data: {string.Join(", ", SampleScreens.Names)}
+          --screenshot FILE   save the picture as PNG when the screen has settled, then leave
+          --wait SECONDS      how long a screen has to settle; 1 when not given
+          --headless          run without a window; with --screen, only until that has settled
+        """;
+
+    public bool ShowsHelp { get; init; }
+
+    public string Profile { get; init; } = "default";
+
+    public Uri? Server { get; init; }
+
+    public string? Language { get; init; }
+
+    public (int Width, int Height)? Size { get; init; }
+
+    public string? Screen { get; init; }
+
+    public string? Screenshot { get; init; }
+
+    public double Wait { get; init; } = 1;
+
+    public bool IsHeadless { get; init; }
+
+    /// <returns>Null when the words cannot be read; the complaint then says what to write.</returns>
+    public static Options? Read(string[] words, out string complaint)
+    {
+        var options = new Options();
+        complaint = "";
+        for (var i = 0; i < words.Length; i++)
+        {
+            var name = words[i];
+            (Options? Options, string Complaint) step = name switch
+            {
+                "--help" or "-h" => (options with { ShowsHelp = true }, ""),
+                "--headless" => (options with { IsHeadless = true }, ""),
+                _ => options.With(name, words.ElementAtOrDefault(++i) ?? ""),
+            };
+            if (step.Options is null)
+            {
+                complaint = step.Complaint;
+                return null;
+            }
+
+            options = step.Options;
+        }
+
+        return options;
+    }
+
+    private (Options? Options, string Complaint) With(string name, string value) => name switch
+    {
+        // It becomes the name of a folder.
+        "--profile" => (value.Length > 0 && value.All(static letter => char.IsLetterOrDigit(letter) || letter is '-' or '_') ? this with { Profile = value } : null,
+            "A profile's name has letters, digits, - and _."),
+        "--server" => (ReadAddress(value) is { } address ? this with { Server = address } : null,
+            "Write the server's address as ./serve prints it."),
+        "--language" => (Texts.Languages.Contains(value) ? this with { Language = value } : null,
+            $"The languages are {string.Join(", ", Texts.Languages)}."),
+        "--size" => (ReadSize(value) is { } size ? this with { Size = size } : null,
+            $"Write the size like 540x960, each side from {SmallestSide} to {LargestSide}."),
+        "--screen" => (SampleScreens.Names.Contains(value) ? this with { Screen = value } : null,
+            $"The screens are {string.Join(", ", SampleScreens.Names)}."),
+        "--screenshot" => (value.Length > 0 ? this with { Screenshot = value } : null,
+            "Name the file for the screenshot."),
+        "--wait" => (double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var seconds) ? this with { Wait = seconds } : null,
+            "Write the seconds to wait as a number."),
+        _ => (null, $"There is no option {name}."),
+    };
+
+    private static Uri? ReadAddress(string text) =>
+        Uri.TryCreate(text.Contains("://", StringComparison.Ordinal) ? text : $"http://{text}", UriKind.Absolute, out var address)
+        && address.Scheme is "http" or "https" ? address : null;
+
+    private static (int, int)? ReadSize(string text) =>
+        text.Split('x') is [var across, var down] && ReadSide(across) is { } width && ReadSide(down) is { } height ? (width, height) : null;
+
+    private static int? ReadSide(string text) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out var side) && side is >= SmallestSide and <= LargestSide ? side : null;
+}

@@ -1,0 +1,113 @@
+using System.Diagnostics;
+using Fennow.Engine;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Fennow.Desktop.Windowing;
+
+/// <summary>The game's window: runs the frames, feeds them with the player's input and shows their pictures in a letterbox.</summary>
+internal sealed class MainWindow : Microsoft.Xna.Framework.Game
+{
+    /// <summary>Where the screen does not set the pace, or nothing is shown, the frames must not eat a processor.</summary>
+    private static readonly TimeSpan ShortestFrame = TimeSpan.FromSeconds(1 / 144d);
+    private static readonly TimeSpan MinimizedFrame = TimeSpan.FromSeconds(1 / 20d);
+
+    private readonly Platform platform;
+    private readonly WindowEvents events;
+    private readonly Sdl.EventWatch watch;
+    private readonly Action drawPicture;
+    private readonly Stopwatch sinceFrame = new();
+    private readonly Lazy<Composer> composer;
+    private readonly Lazy<SpriteBatch> presenter;
+    private readonly Rectangle firstPlace;
+
+    private MainWindow(Platform platform, Options options)
+    {
+        this.platform = platform;
+        events = new WindowEvents(platform);
+        watch = events.Take;
+        drawPicture = DrawPicture;
+        composer = new Lazy<Composer>(() => new Composer(GraphicsDevice, platform));
+        presenter = new Lazy<SpriteBatch>(() => new SpriteBatch(GraphicsDevice));
+        firstPlace = WindowPlace.Choose(platform.Preferences, Sdl.Screens(), options.Size);
+        _ = new GraphicsDeviceManager(this)
+        {
+            GraphicsProfile = GraphicsProfile.HiDef,
+            PreferredBackBufferWidth = firstPlace.Width,
+            PreferredBackBufferHeight = firstPlace.Height,
+            PreferredDepthStencilFormat = DepthFormat.None,
+            HardwareModeSwitch = false,
+        };
+        (IsFixedTimeStep, IsMouseVisible, InactiveSleepTime) = (false, true, TimeSpan.Zero);
+        (Window.Title, Window.AllowUserResizing) = ("Fennow", true);
+        FitPicture(firstPlace);
+    }
+
+    /// <summary>Comes back when the window is closed.</summary>
+    public static int Show(Session session, Options options)
+    {
+        try
+        {
+            // The click that brings the window to the front also counts for the game.
+            Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
+            using var window = new MainWindow(session.Platform, options);
+            session.Begin();
+            window.Run();
+            return 0;
+        }
+        catch (NoSuitableGraphicsDeviceException problem)
+        {
+            Console.Error.WriteLine($"Fennow cannot open its window here; it needs a screen and OpenGL. {problem.InnerException?.Message ?? problem.Message}");
+            return 1;
+        }
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Window.Position = firstPlace.Location;
+        Sdl.SetSmallestSize(Window.Handle, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
+        Sdl.AddEventWatch(watch);
+    }
+
+    protected override void Draw(GameTime gameTime)
+    {
+        var isMinimized = platform.Application.IsPaused;
+        var early = (isMinimized ? MinimizedFrame : ShortestFrame) - sinceFrame.Elapsed;
+        if (sinceFrame.IsRunning && early > TimeSpan.Zero)
+        {
+            Thread.Sleep(early);
+        }
+
+        sinceFrame.Restart();
+        FitPicture(GraphicsDevice.PresentationParameters.Bounds);
+        platform.RunFrame(isMinimized ? null : drawPicture);
+        if (platform.Application.IsQuitting)
+        {
+            Exit();
+        }
+    }
+
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        Sdl.RemoveEventWatch(watch);
+        WindowPlace.Remember(platform.Preferences, Window.ClientBounds);
+        platform.Application.Quit();
+        base.OnExiting(sender, args);
+    }
+
+    private void FitPicture(Rectangle window)
+    {
+        events.Picture = Letterbox.In(window.Width, window.Height);
+        platform.Screen.Resize(events.Picture.Width, events.Picture.Height);
+    }
+
+    private void DrawPicture()
+    {
+        composer.Value.Compose();
+        GraphicsDevice.Clear(Composer.Backdrop);
+        presenter.Value.Begin(blendState: BlendState.Opaque, samplerState: SamplerState.PointClamp);
+        presenter.Value.Draw(composer.Value.Picture, new Vector2(events.Picture.X, events.Picture.Y), Microsoft.Xna.Framework.Color.White);
+        presenter.Value.End();
+    }
+}

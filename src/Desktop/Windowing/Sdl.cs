@@ -1,0 +1,91 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework;
+
+namespace Fennow.Desktop.Windowing;
+
+/// <summary>The few calls of the library below MonoGame that MonoGame does not pass on.</summary>
+internal static class Sdl
+{
+    private const string Library = "libSDL2-2.0.so.0";
+    private const uint VideoSystem = 0x20;
+
+    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    public delegate int EventWatch(nint user, nint sdlEvent);
+
+    /// <summary>False until a window or a hidden drawing surface has been made.</summary>
+    public static bool IsRunning => SDL_WasInit(VideoSystem) != 0;
+
+    public static string ClipboardText
+    {
+        get
+        {
+            var bytes = SDL_GetClipboardText();
+            var text = Marshal.PtrToStringUTF8(bytes) ?? "";
+            SDL_free(bytes);
+            return text;
+        }
+
+        set => SDL_SetClipboardText(value);
+    }
+
+    /// <summary>Of each screen, what no task bar covers.</summary>
+    public static List<Rectangle> Screens()
+    {
+        List<Rectangle> screens = [];
+        for (var screen = 0; SDL_GetDisplayUsableBounds(screen, out var bounds) == 0; screen++)
+        {
+            screens.Add(bounds);
+        }
+
+        return screens;
+    }
+
+    /// <summary>Pixels an inch on the main screen; null when it does not tell.</summary>
+    public static float? Density() => SDL_GetDisplayDPI(0, out var density, out _, out _) == 0 && density > 0 ? density : null;
+
+    /// <summary>Before the first window: a picture for a file needs no screen, which Linux alone can do without.</summary>
+    public static void DrawOffScreen()
+    {
+        if (OperatingSystem.IsLinux())
+        {
+            SetHint("SDL_VIDEODRIVER", "offscreen");
+        }
+    }
+
+    [DllImport(Library, EntryPoint = "SDL_AddEventWatch")]
+    public static extern void AddEventWatch(EventWatch watch, nint user = 0);
+
+    [DllImport(Library, EntryPoint = "SDL_DelEventWatch")]
+    public static extern void RemoveEventWatch(EventWatch watch, nint user = 0);
+
+    [DllImport(Library, EntryPoint = "SDL_SetWindowMinimumSize")]
+    public static extern void SetSmallestSize(nint window, int width, int height);
+
+    [DllImport(Library, EntryPoint = "SDL_SetHint")]
+    public static extern int SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
+
+    private static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path) =>
+        name != Library || OperatingSystem.IsLinux() ? 0
+        : NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : "libSDL2-2.0.0.dylib", assembly, path);
+
+    [DllImport(Library)]
+    private static extern uint SDL_WasInit(uint systems);
+
+    [DllImport(Library)]
+    private static extern nint SDL_GetClipboardText();
+
+    [DllImport(Library)]
+    private static extern int SDL_SetClipboardText([MarshalAs(UnmanagedType.LPUTF8Str)] string text);
+
+    [DllImport(Library)]
+    private static extern void SDL_free(nint memory);
+
+    [DllImport(Library)]
+    private static extern int SDL_GetDisplayUsableBounds(int screen, out Rectangle bounds);
+
+    [DllImport(Library)]
+    private static extern int SDL_GetDisplayDPI(int screen, out float diagonal, out float across, out float down);
+}
