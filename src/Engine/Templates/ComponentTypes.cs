@@ -11,6 +11,7 @@ public sealed class ComponentTypes
     private static readonly ConcurrentDictionary<Assembly, Type[]> Scanned = [];
 
     private readonly Dictionary<string, Type> types = [];
+    private readonly Dictionary<string, Type[]> ofElements = [];
 
     public ComponentTypes()
     {
@@ -30,7 +31,12 @@ public sealed class ComponentTypes
         }
     }
 
+    /// <summary>Gives every element of that name these classes, as if its own attribute named them first.</summary>
+    public void AddToElement(string element, params Type[] classes) => ofElements[element] = classes;
+
     public Type? Find(string name) => types.GetValueOrDefault(name);
+
+    internal Type[] OfElement(string element) => ofElements.GetValueOrDefault(element, []);
 
     internal string Suggest(string name) => Finding.Suggest(name, types.Keys);
 

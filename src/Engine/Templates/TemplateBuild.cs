@@ -51,6 +51,11 @@ internal sealed class TemplateBuild
 
         var built = new SceneObject(platform, node["name"] ?? node.Name, element.IsInterface);
         element.Fill(built);
+        foreach (var type in platform.ComponentTypes.OfElement(node.Name))
+        {
+            AddClass(type, built);
+        }
+
         AddClasses(node, built);
         var own = built.Components.Count;
         foreach (var further in node.Children.Where(static child => child.Name == TemplateElements.Component))
@@ -112,13 +117,24 @@ internal sealed class TemplateBuild
         {
             if (platform.ComponentTypes.Find(name) is { } type)
             {
-                built.Add((Component)Activator.CreateInstance(type)!);
+                AddClass(type, built);
             }
             else
             {
                 Report(node.Fault($"There is no component class {name}.", platform.ComponentTypes.Suggest(name)));
             }
         }
+    }
+
+    /// <summary>A special kind of what the object has already takes the place of that: a button stays one button.</summary>
+    private static void AddClass(Type type, SceneObject built)
+    {
+        if (built.Components.FirstOrDefault(component => type.IsSubclassOf(component.GetType())) is { } plain)
+        {
+            built.Forget(plain);
+        }
+
+        built.Add((Component)Activator.CreateInstance(type)!);
     }
 
     private void Report(Finding finding)

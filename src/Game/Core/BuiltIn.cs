@@ -1,6 +1,7 @@
 using Fennow.Engine;
 using Fennow.Engine.Assets;
 using Fennow.Engine.UI.Sprites;
+using Fennow.Game.UI.Framework.Buttons;
 
 namespace Fennow.Game.Core;
 
@@ -14,6 +15,7 @@ public static class BuiltIn
     public static void AddTo(Platform platform)
     {
         platform.ComponentTypes.Add(typeof(BuiltIn).Assembly);
+        platform.ComponentTypes.AddToElement("Button", typeof(UButton), typeof(ButtonSfx));
         platform.Assets.Add(new ResourceSource(typeof(BuiltIn).Assembly));
         if (platform.Device.ContentFolder is { Length: > 0 } folder)
         {

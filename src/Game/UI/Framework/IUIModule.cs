@@ -2,6 +2,7 @@ using System.Numerics;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Events;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Visuals;
 
 namespace Fennow.Game.UI.Framework;
 

@@ -8,6 +8,7 @@ using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Game.UI.Framework.Visuals;
 
 namespace Fennow.Game.UI.Framework;
 

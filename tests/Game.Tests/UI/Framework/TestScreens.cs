@@ -5,6 +5,7 @@ using Fennow.Engine.Templates;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Game.UI.Framework.Visuals;
 
 namespace Fennow.Game.Tests.UI.Framework;
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Hub.PlayerInfo;
 
 namespace Fennow.Game.UI.Framework.Views;
 
@@ -11,6 +12,7 @@ namespace Fennow.Game.UI.Framework.Views;
 public abstract class ScreenController : MonoSealer
 {
     private IUIModule? uiModule;
+    private IPlayerInfoDisplayModule? greyedTopBar;
 
     public EScreen ScreenType { get; set; }
 
@@ -71,7 +73,21 @@ public abstract class ScreenController : MonoSealer
     {
     }
 
-    protected abstract IEnumerator Initialize_Internal();
+    /// <summary>Takes up the caller's parameters, subscribes to the view and fills it.</summary>
+    protected virtual IEnumerator Initialize_Internal()
+    {
+        yield break;
+    }
+
+    /// <summary>For prompts: greys out the whole top bar, where there is one, until this screen is unloaded.</summary>
+    protected void GreyOutTopBar()
+    {
+        if (GameEngine.HasModule<IPlayerInfoDisplayModule>())
+        {
+            greyedTopBar = GameEngine.Module<IPlayerInfoDisplayModule>();
+            greyedTopBar.GreyOut(EPlayerInfoDisplay.All, GetType().Name);
+        }
+    }
 
     /// <summary>The back key was pressed while this was the topmost screen.</summary>
     protected virtual void OnBack()
@@ -96,7 +112,11 @@ public abstract class ScreenController : MonoSealer
         }
     }
 
-    protected sealed override void OnDestroyed() => OnDestroy_Internal();
+    protected sealed override void OnDestroyed()
+    {
+        greyedTopBar?.Reveal(EPlayerInfoDisplay.All, GetType().Name);
+        OnDestroy_Internal();
+    }
 }
 
 /// <summary>A controller that knows its view by its own type.</summary>

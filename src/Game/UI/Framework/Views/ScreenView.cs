@@ -71,9 +71,10 @@ public abstract class ScreenView : MonoSealer
     {
     }
 
+    /// <summary>Unless a view knows better it waits a frame, in which its widgets start.</summary>
     protected virtual IEnumerator Initialize_Internal()
     {
-        yield break;
+        yield return null;
     }
 
     /// <summary>Each frame, once initialised.</summary>

@@ -1,0 +1,16 @@
+using Fennow.Engine.Objects;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.UI.Framework.Buttons;
+
+/// <summary>Sounds when the button beside it is clicked. Every Button element has one; <c>clickSound=""</c> silences it.</summary>
+public sealed class ButtonSfx : Component
+{
+    public SoundId ClickSound { get; set; } = new("SFX_Button_Generic");
+
+    public void OnClick() => InterfaceSounds.Play(ClickSound);
+
+    protected override void OnCreated() => Get<UButton>()?.Click += OnClick;
+
+    protected override void OnDestroyed() => Get<UButton>()?.Click -= OnClick;
+}

@@ -1,0 +1,195 @@
+using Fennow.Engine.Objects;
+using Fennow.Engine.Templates;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Social;
+using Fennow.Protocol.Backend.Social;
+
+namespace Fennow.Game.UI.Framework.Popups;
+
+/// <summary>
+/// The catalogue of fixed messages. Each is a popup of its own above all screens, which outlives scenes and ignores the
+/// back key; its id closes it again. A button closes its popup first and then runs the action.
+/// </summary>
+public static class InfoPopup
+{
+    private static readonly List<PopupInstance> instances = [];
+    private static int currentId;
+
+    public static bool PopupDisplayed => instances.Exists(static popup => popup.IsOpen);
+
+    /// <summary>Closes a popup without running its actions; one that is not open is ignored.</summary>
+    public static void HidePopup(int id)
+    {
+        if (instances.Find(popup => popup.Id == id) is { } found)
+        {
+            instances.Remove(found);
+            found.Instance.Destroy();
+        }
+    }
+
+    public static int ShowNoOpponentFound() =>
+        Show("Screens/PopupPrompt/TitleErrorNoOpponent", "Screens/PopupPrompt/MessageErrorNoOpponent", new("Screens/PopupPrompt/ConfirmReconnectionFail"));
+
+    public static int ShowMatchmakingError() =>
+        Show("Screens/PopupPrompt/TitleErrorReachingGameServer", "Screens/PopupPrompt/MessageErrorReachingGameServer", new("Screens/PopupPrompt/ConfirmReconnectionFail"));
+
+    public static int ShowMatchmakingTimeout(Action onConfirm, Action onCancel) => Show(
+        "Screens/PopupPrompt/TitleMatchmakingTimeout",
+        "Screens/PopupPrompt/MessageReconnectionFail",
+        new("General/Boot/retry", onConfirm),
+        new("Screens/PopupPrompt/btnCancel", onCancel));
+
+    public static int ShowReconnecting() => Show("Screens/PopupPrompt/TitleReconnection", "Screens/PopupPrompt/MessageReconnection");
+
+    public static int ShowReconnectingFail(Action onConfirm) =>
+        Show("Screens/PopupPrompt/TitleReconnectionFail", "Screens/PopupPrompt/MessageReconnectionFail", new("Screens/PopupPrompt/ConfirmReconnectionFail", onConfirm));
+
+    public static int ShowOpponentForfeit(Action onConfirm) =>
+        Show("Screens/PopupPrompt/TitleOpponentForfeit", "Screens/PopupPrompt/MessageOpponentForfeit", new("Screens/PopupPrompt/ConfirmOpponentForfeit", onConfirm));
+
+    public static int ShowMatchCanceled(Action onConfirm) =>
+        Show("Screens/PopupPrompt/TitleMatchCanceled", "Screens/PopupPrompt/MessageMatchCanceled", new("Screens/PopupPrompt/ConfirmMatchCanceled", onConfirm));
+
+    public static int ShowWaitingForOpponent() => Show("Screens/PopupPrompt/TitleWaitingForOpponent", "Screens/PopupPrompt/MessageWaitingForOpponent");
+
+    public static int ShowTutorialInterrupted(Action onConfirm) =>
+        Show("Screens/PopupPrompt/TitleReconnection", "Screens/PopupPrompt/MessageReconnection", new("Screens/PopupPrompt/ConfirmReconnectionFail", onConfirm));
+
+    public static int ShowPromoCodeValidationProcess() => Show("", "Screens/PopupPrompt/ValidatingPromoCode");
+
+    public static int ShowPromoCodeValidationError() =>
+        Show("Screens/PopupPrompt/titlePromoCodeValidationError", "Screens/PopupPrompt/messagePromoCodeValidationError", new("Screens/PopupPrompt/btnOKPromoCode"));
+
+    public static int ShowPromoCodeInvalidCodeError() =>
+        Show("Screens/PopupPrompt/titlePromoCodeInvalidError", "Screens/PopupPrompt/messagePromoCodeInvalidError", new("Screens/PopupPrompt/btnOKPromoCode"));
+
+    /// <summary>For a call to the backend whose tries have all failed. The three texts are given as terms.</summary>
+    public static int ShowServerErrorHandlingMessage(string title, string message, string retryBtn, Action? callback = null) =>
+        Show(title, message, new(retryBtn, callback));
+
+    public static int ShowNotificationPermission(Action continueCallback) => ShowPermission(continueCallback, null);
+
+    public static int ShowEnjoyPlaying(Action yesCallback, Action noCallback) => ShowPermission(yesCallback, noCallback);
+
+    public static int ShowRateApp(Action yesCallback, Action noCallback) => ShowPermission(yesCallback, noCallback);
+
+    public static int ShowCantPlayMessage(Action callback) =>
+        Show("Screens/PopupPrompt/TitleCantPlay", "Screens/PopupPrompt/MessageCantPlay", new("Screens/PopupPrompt/ButtonCantPlay", callback));
+
+    public static int ShowWarningConnectionPlayMessage(Action continueCallback, Action cancelCallback) => Show(
+        "Screens/PopupPrompt/TitleWarningPlay",
+        "Screens/PopupPrompt/MessageWarningPlay",
+        new("Screens/PopupPrompt/ButtonWarningtPlayContinue", continueCallback),
+        new("Screens/PopupPrompt/ButtonWarningtPlayCancel", cancelCallback));
+
+    public static int ShowGenericGuildErrorPopup(Action? continueCallback = null) =>
+        Show("Screens/ClanInfoPopup/txtGenericErrorTitle", "Screens/ClanInfoPopup/txtGenericErrorMessage", new("Screens/ClanInfoPopup/txtGenericErrorContine", continueCallback));
+
+    public static int ShowNameTakenErrorPopup(Action? continueCallback = null) =>
+        Show("Screens/ClanInfoPopup/txtClanNameTakenTitle", "Screens/ClanInfoPopup/txtClanNameTakenMessage", new("Screens/ClanInfoPopup/txtClanNameTakenContinue", continueCallback));
+
+    public static int ShowGuildLeftPopup(ELeaveReason reason, Action? continueCallback = null) => Show(
+        "Screens/ClanInfoPopup/txtLeftTitle",
+        reason switch
+        {
+            ELeaveReason.Kicked => "Screens/ClanInfoPopup/txtKickedMessage",
+            ELeaveReason.GuildDeleted => "Screens/ClanInfoPopup/txtDeletedMessage",
+            _ => "Screens/ClanInfoPopup/txtLeftMessage",
+        },
+        new("Screens/ClanInfoPopup/txtLeftContinue", continueCallback));
+
+    public static int ShowRankUpdatedPopup(GuildRank rank, Action? continueCallback = null) => Show(
+        "Screens/ClanInfoPopup/txtRankUpdatedTitle",
+        rank switch
+        {
+            GuildRank.OFFICER => "Screens/ClanInfoPopup/txtPromotedMessage",
+            GuildRank.MEMBER => "Screens/ClanInfoPopup/txtDemotedMessage",
+            _ => "",
+        },
+        new("Screens/ClanInfoPopup/txtRankUpdatedContinue", continueCallback));
+
+    public static int ShowLeaveGuildPopup(Action continueCallback) => Show(
+        "Screens/ClanInfoPopup/txtLeaveClanTitle",
+        "Screens/ClanInfoPopup/txtLeaveClanMessage",
+        new("Screens/ClanInfoPopup/txtLeaveClanContinue", continueCallback),
+        new("Screens/ClanInfoPopup/txtLeaveClanCancel"));
+
+    public static int ShowDeleteGuildPopup(Action continueCallback) => Show(
+        "Screens/ClanInfoPopup/txtClanDeletedTitle",
+        "Screens/ClanInfoPopup/txtClanDeletedMessage",
+        new("Screens/ClanInfoPopup/txtClanDeletedContinue", continueCallback),
+        new("Screens/ClanInfoPopup/txtClanDeletedCancel"));
+
+    public static int ShowUserNotFoundErrorPopup(string username, Action? continueCallback = null) => Show(
+        "Screens/ClanInfoPopup/txtUserNotFoundTitle",
+        "Screens/ClanInfoPopup/txtUserNotFoundMessage",
+        new("Screens/ClanInfoPopup/txtUserNotFoundContinue", continueCallback),
+        username: username);
+
+    public static int ShowAlreadySentErrorPopup(string username, Action? continueCallback = null) => Show(
+        "Screens/ClanInfoPopup/txtAlreadySentTitle",
+        "Screens/ClanInfoPopup/txtAlreadySentMessage",
+        new("Screens/ClanInfoPopup/txtAlreadySentContinue", continueCallback),
+        username: username);
+
+    public static int ShowAlreadyFriendErrorPopup(string username, Action? continueCallback = null) => Show(
+        "Screens/ClanInfoPopup/txtAlreadyFriendTitle",
+        "Screens/ClanInfoPopup/txtAlreadyFriendMessage",
+        new("Screens/ClanInfoPopup/txtAlreadyFriendContinue", continueCallback),
+        username: username);
+
+    public static int ShowFriendYourselfErrorPopup(Action? continueCallback = null) =>
+        Show("Screens/ClanInfoPopup/txtFriendYourselfTitle", "Screens/ClanInfoPopup/txtFriendYourselfMessage", new("Screens/ClanInfoPopup/txtFriendYourselfContinue", continueCallback));
+
+    private static int ShowPermission(Action yes, Action? no) => Show(
+        "Screens/PopupPrompt/TitleNotificationPermission",
+        "Screens/PopupPrompt/MessageNotificationPermission",
+        new("Screens/PopupPrompt/ButtonNotificationPermissionContinue", yes),
+        new("Screens/PopupPrompt/ButtonNotificationPermissionCancel", no));
+
+    private static int Show(string titleTerm, string messageTerm, Choice? confirm = null, Choice? cancel = null, string? username = null)
+    {
+        var platform = GameEngine.Platform;
+        var texts = platform.Texts;
+        var popup = platform.Assets.Get<Template>(PreInitPopup.PopupResource).Instantiate<PreInitPopup>(platform);
+        popup.Object.SurviveSceneChanges();
+        var id = ++currentId;
+        instances.RemoveAll(static old => !old.IsOpen);
+        instances.Add(new PopupInstance(id, popup.Object));
+
+        // What a player has written is shown as it is, whatever tags it holds.
+        popup.MessageTxt.HasMarkup = username is null;
+        var (title, message) = (texts[titleTerm], texts.Get(messageTerm, ("name", username)));
+        if (confirm is null)
+        {
+            popup.Init(title, message);
+        }
+        else if (cancel is null)
+        {
+            popup.Init(title, message, texts[confirm.Term]);
+        }
+        else
+        {
+            popup.Init(title, message, texts[confirm.Term], texts[cancel.Term]);
+        }
+
+        popup.ConfirmClick += () => Choose(id, confirm);
+        popup.CancelClick += () => Choose(id, cancel);
+        return id;
+    }
+
+    private static void Choose(int id, Choice? choice)
+    {
+        HidePopup(id);
+        choice?.Action?.Invoke();
+    }
+
+    /// <summary>A button's text and what it does besides closing.</summary>
+    private sealed record Choice(string Term, Action? Action = null);
+
+    private sealed record PopupInstance(int Id, SceneObject Instance)
+    {
+        /// <summary>The list outlives a game; the popups of an earlier one do not count.</summary>
+        public bool IsOpen => Instance.Exists && Instance.Platform == GameEngine.Platform;
+    }
+}

@@ -1,0 +1,61 @@
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Game.UI.Framework.Texts;
+
+namespace Fennow.Game.UI.Framework.Popups;
+
+/// <summary>A message with up to two buttons that needs no screen manager: the start-up and <see cref="InfoPopup"/> show it.</summary>
+public sealed class PreInitPopup : Component
+{
+    /// <summary>Where its template lies among the built-in files.</summary>
+    public const string PopupResource = "PreInit/PopupPrompt/PopupPrompt";
+
+    public event Action? ConfirmClick;
+
+    public event Action? CancelClick;
+
+    public required Text TitleTxt { get; set; }
+
+    public required Text MessageTxt { get; set; }
+
+    public required SceneObject SingleButtonObject { get; set; }
+
+    public required SceneObject DualButtonsObject { get; set; }
+
+    public required Text ConfirmTxt { get; set; }
+
+    public required Text ConfirmDualTxt { get; set; }
+
+    public required Text CancelTxt { get; set; }
+
+    public void Init(string title, string text)
+    {
+        TitleTxt.ShowUnlessEmpty(title);
+        MessageTxt.ShowUnlessEmpty(text);
+    }
+
+    public void Init(string title, string text, string btnText)
+    {
+        Init(title, text);
+        SingleButtonObject.SetActive(true);
+        ConfirmTxt.Value = btnText;
+    }
+
+    public void Init(string title, string text, string confirm, string cancel)
+    {
+        Init(title, text);
+        DualButtonsObject.SetActive(true);
+        ConfirmDualTxt.Value = confirm;
+        CancelTxt.Value = cancel;
+    }
+
+    public void OnDualConfirmButtonClick() => ConfirmClick?.Invoke();
+
+    public void OnDualCancelButtonClick() => CancelClick?.Invoke();
+
+    protected override void OnCreated()
+    {
+        SingleButtonObject.SetActive(false);
+        DualButtonsObject.SetActive(false);
+    }
+}

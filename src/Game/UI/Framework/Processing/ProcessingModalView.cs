@@ -1,0 +1,40 @@
+using System.Collections;
+using Fennow.Engine.Objects;
+using Fennow.Engine.Tasks;
+using Fennow.Game.UI.Framework.Views;
+
+namespace Fennow.Game.UI.Framework.Processing;
+
+/// <summary>Takes the pointer at once, but shows itself only when the wait lasts: a quick answer must not blink.</summary>
+public sealed class ProcessingModalView : ScreenView
+{
+    private bool isSeen;
+
+    /// <summary>All that there is to see of it.</summary>
+    public required SceneObject Overlay { get; set; }
+
+    public float UnseenSeconds { get; set; }
+
+    public override IEnumerator Intro(string trigger)
+    {
+        StartTask(Appear(trigger));
+        yield break;
+    }
+
+    public override IEnumerator Outro(string trigger)
+    {
+        StopTasks();
+        if (isSeen)
+        {
+            yield return base.Outro(trigger);
+        }
+    }
+
+    private IEnumerator Appear(string trigger)
+    {
+        yield return new WaitForSeconds(UnseenSeconds, IsRealTime: true);
+        isSeen = true;
+        Overlay.SetActive(true);
+        yield return base.Intro(trigger);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.UI.Framework.Screens;
+
+namespace Fennow.Game.UI.Framework.Processing;
+
+/// <summary>Counts the reasons for the processing modal and shows it. The modal closes itself when none is left.</summary>
+public sealed class ProcessingModule : BaseModule, IProcessingModule
+{
+    private readonly HashSet<string> locks = [];
+
+    public ProcessingModule() => AddDepedency<IUIModule>();
+
+    public override string Id => nameof(IProcessingModule);
+
+    public override long InitTimeout => -1;
+
+    private static IUIModule UIModule => GameEngine.Module<IUIModule>();
+
+    public void AddProcessing(string key)
+    {
+        locks.Add(key);
+        if (!UIModule.IsViewRevealed(EScreen.ProcessingModal))
+        {
+            UIModule.ShowView(EScreen.ProcessingModal, EViewLayer.Modal);
+        }
+    }
+
+    public void RemoveProcessing(string key) => locks.Remove(key);
+
+    public int GetLocksCount() => locks.Count;
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        UIModule.OnViewOfTypeHidden(EScreen.ProcessingModal).AddListener(() => StartCoroutine(ReturnWhileLocked()));
+        yield return null;
+    }
+
+    /// <summary>A lock that came while the modal was on its way out could not show it.</summary>
+    private IEnumerator ReturnWhileLocked()
+    {
+        // The close is still under way while it tells that the modal is hidden.
+        yield return null;
+        if (locks.Count > 0 && !UIModule.IsTransitioning(EScreen.ProcessingModal) && !UIModule.IsViewRevealed(EScreen.ProcessingModal))
+        {
+            UIModule.ShowView(EScreen.ProcessingModal, EViewLayer.Modal);
+        }
+    }
+}
