@@ -23,12 +23,6 @@ public sealed class PopupPromptView : ScreenView
 
     public Text? MessageTxt { get; set; }
 
-    public Text? ConfirmTxt { get; set; }
-
-    public Text? ConfirmDualTxt { get; set; }
-
-    public Text? CancelTxt { get; set; }
-
     public SceneObject? SingleButtonObject { get; set; }
 
     public SceneObject? DualButtonsObject { get; set; }
@@ -82,9 +76,9 @@ public sealed class PopupPromptView : ScreenView
         DualButtonsObject?.SetActive(info is DualButtonPopupPromptControllerInfo);
         TitleTxt?.ShowUnlessEmpty(info.Title);
         MessageTxt?.ShowUnlessEmpty(info.Message);
-        ConfirmTxt?.Value = info.Confirm;
-        ConfirmDualTxt?.Value = info.Confirm;
-        CancelTxt?.Value = info.Cancel;
+        SingleConfirmButton?.Label?.Value = info.Confirm;
+        DualConfirmButton?.Label?.Value = info.Confirm;
+        DualCancelButton?.Label?.Value = info.Cancel;
 
         var hasIcon = info.IconId is { IsValid: true, Id: not 0 };
         IconHolder?.SetActive(hasIcon);

@@ -1,3 +1,4 @@
+using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Texts;
@@ -22,11 +23,11 @@ public sealed class PreInitPopup : Component
 
     public required SceneObject DualButtonsObject { get; set; }
 
-    public required Text ConfirmTxt { get; set; }
+    public required Button SingleConfirmButton { get; set; }
 
-    public required Text ConfirmDualTxt { get; set; }
+    public required Button DualConfirmButton { get; set; }
 
-    public required Text CancelTxt { get; set; }
+    public required Button DualCancelButton { get; set; }
 
     public void Init(string title, string text)
     {
@@ -38,24 +39,20 @@ public sealed class PreInitPopup : Component
     {
         Init(title, text);
         SingleButtonObject.SetActive(true);
-        ConfirmTxt.Value = btnText;
+        SingleConfirmButton.Label?.Value = btnText;
     }
 
     public void Init(string title, string text, string confirm, string cancel)
     {
         Init(title, text);
         DualButtonsObject.SetActive(true);
-        ConfirmDualTxt.Value = confirm;
-        CancelTxt.Value = cancel;
+        DualConfirmButton.Label?.Value = confirm;
+        DualCancelButton.Label?.Value = cancel;
     }
 
     public void OnDualConfirmButtonClick() => ConfirmClick?.Invoke();
 
     public void OnDualCancelButtonClick() => CancelClick?.Invoke();
 
-    protected override void OnCreated()
-    {
-        SingleButtonObject.SetActive(false);
-        DualButtonsObject.SetActive(false);
-    }
+    protected override void OnCreated() => Get<Animator>()?.SetTrigger("Intro");
 }

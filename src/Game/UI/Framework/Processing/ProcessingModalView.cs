@@ -8,8 +8,6 @@ namespace Fennow.Game.UI.Framework.Processing;
 /// <summary>Takes the pointer at once, but shows itself only when the wait lasts: a quick answer must not blink.</summary>
 public sealed class ProcessingModalView : ScreenView
 {
-    private bool isSeen;
-
     /// <summary>All that there is to see of it.</summary>
     public required SceneObject Overlay { get; set; }
 
@@ -21,10 +19,12 @@ public sealed class ProcessingModalView : ScreenView
         yield break;
     }
 
+    public override IEnumerator SkipIntro(string stateName) => Intro(stateName);
+
     public override IEnumerator Outro(string trigger)
     {
         StopTasks();
-        if (isSeen)
+        if (Overlay.IsActiveSelf)
         {
             yield return base.Outro(trigger);
         }
@@ -33,7 +33,6 @@ public sealed class ProcessingModalView : ScreenView
     private IEnumerator Appear(string trigger)
     {
         yield return new WaitForSeconds(UnseenSeconds, IsRealTime: true);
-        isSeen = true;
         Overlay.SetActive(true);
         yield return base.Intro(trigger);
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine.Animation;
 using Fennow.Game.UI.Framework.Screens;
 
 namespace Fennow.Game.UI.Framework.Views;
@@ -9,6 +10,16 @@ namespace Fennow.Game.UI.Framework.Views;
 /// </summary>
 public abstract class ScreenView : MonoSealer
 {
+    private const string DefaultMachine = "animations/View";
+    private const string ShownState = "Idle";
+    private const string HiddenState = "Done";
+
+    /// <summary>Plays intro and outro. Unless the template says otherwise: the one on the view's object, else the default.</summary>
+    public Animator? Animator { get; set; }
+
+    /// <summary>Whether a view without an animator of its own gets the default; otherwise it shows and hides at once.</summary>
+    public bool IsAnimated { get; set; } = true;
+
     /// <summary>For other listeners than the controller.</summary>
     public Action? OnBackRequested { get; set; }
 
@@ -23,6 +34,12 @@ public abstract class ScreenView : MonoSealer
     public IEnumerator Init(IScreenViewInfo? viewInfo)
     {
         ViewInfo = viewInfo;
+        Animator ??= Get<Animator>();
+        if (Animator is null && IsAnimated)
+        {
+            Animator = Object.Add(new Animator { Machine = Platform.Assets.Get<StateMachine>(DefaultMachine) });
+        }
+
         yield return Initialize_Internal();
         IsInitialized = true;
     }
@@ -41,15 +58,12 @@ public abstract class ScreenView : MonoSealer
         OnBackRequested?.Invoke();
     }
 
-    public virtual IEnumerator Intro(string trigger) { yield break; }
+    public virtual IEnumerator Intro(string trigger) => Play(animator => animator.SetTrigger(trigger), ShownState);
 
-    public virtual IEnumerator Outro(string trigger) { yield break; }
+    public virtual IEnumerator Outro(string trigger) => Play(animator => animator.SetTrigger(trigger), HiddenState);
 
     /// <summary>Shows at once what the intro leads to.</summary>
-    public virtual IEnumerator SkipIntro(string stateName)
-    {
-        yield break;
-    }
+    public virtual IEnumerator SkipIntro(string stateName) => Play(animator => animator.Play(stateName, 1), ShownState);
 
     public virtual void OnLoaded()
     {
@@ -87,4 +101,21 @@ public abstract class ScreenView : MonoSealer
     }
 
     protected sealed override void OnDestroyed() => OnDestroy_Internal();
+
+    private IEnumerator Play(Action<Animator> begin, string goal)
+    {
+        if (Animator is not { Exists: true } animator)
+        {
+            yield break;
+        }
+
+        begin(animator);
+        yield return new WaitForAnimatorState(animator, goal);
+        if (animator is { Exists: true, IsRunning: true } && animator.State?.Name != goal)
+        {
+            // Left where it stands, a revealed screen might stay faded out and still take the pointer.
+            Platform.Log.Error($"The animation of {ScreenType} does not reach the state \"{goal}\".");
+            animator.Play(goal);
+        }
+    }
 }

@@ -1,0 +1,21 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.UI.Framework.Screens;
+
+namespace Fennow.Game.UI.Framework;
+
+/// <summary>For the ways that lead from deck building straight into the shop.</summary>
+public static class UIScreenHack
+{
+    /// <summary>The deck's tabs keep each other loaded, and with them their bar.</summary>
+    public static void CloseDeckBuilidngScreens()
+    {
+        var screens = GameEngine.Module<IUIModule>();
+        foreach (var type in (ReadOnlySpan<EScreen>)[EScreen.DeckBuildingHirelingScreen, EScreen.DeckBuildingSpellsScreen])
+        {
+            if (screens.IsViewLoaded(type))
+            {
+                screens.CloseView(type, new CloseViewParameters(SkipOutro: true));
+            }
+        }
+    }
+}
