@@ -30,6 +30,12 @@ public sealed class AssetStore(AssetReader reader, Log log)
     public void Remove(IContentSource source)
     {
         sources.Remove(source);
+        Forget(source);
+    }
+
+    /// <summary>Lets go of all that came from the source; it is read again when somebody asks.</summary>
+    public void Forget(IContentSource source)
+    {
         foreach (var (key, _) in assets.Where(entry => entry.Value.Source == source).ToArray())
         {
             assets.Remove(key);

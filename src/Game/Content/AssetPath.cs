@@ -1,7 +1,16 @@
+using System.Text.Json.Serialization;
+
 namespace Fennow.Game.Content;
 
-/// <summary>Mind the order: the name comes first, the bundle second.</summary>
+/// <summary>
+/// Files write it as the asset's path below <c>content/</c> without the ending, "screens/PopupPrompt": the first folder
+/// is the bundle. Mind the constructor's order: the name comes first, the bundle second.
+/// </summary>
+[JsonConverter(typeof(ContentPathConverter.ForAssets))]
 public sealed record AssetPath(string AssetName, string AssetBundle) : IAssetPath
 {
-    public override string ToString() => $"{AssetBundle}/{AssetName}";
+    public static AssetPath Of(string path) =>
+        path.Split('/', 2) is [var bundle, var name] ? new AssetPath(name, bundle) : new AssetPath(path, "");
+
+    public override string ToString() => AssetBundle.Length == 0 ? AssetName : $"{AssetBundle}/{AssetName}";
 }

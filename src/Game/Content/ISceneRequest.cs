@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine.Objects;
 
 namespace Fennow.Game.Content;
 
@@ -11,6 +12,9 @@ public interface ISceneRequest : IRequest
     bool Complete { get; }
 
     IScenePath ScenePath { get; }
+
+    /// <summary>Nothing until the scene is loaded.</summary>
+    Scene? Scene { get; }
 
     void LoadScene(LoadSceneMode loadSceneMode);
 

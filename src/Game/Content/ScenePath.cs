@@ -1,7 +1,16 @@
+using System.Text.Json.Serialization;
+
 namespace Fennow.Game.Content;
 
-/// <summary>Mind the order: the name comes first, the bundle second.</summary>
+/// <summary>Written and built like an <see cref="AssetPath"/>.</summary>
+[JsonConverter(typeof(ContentPathConverter.ForScenes))]
 public sealed record ScenePath(string SceneName, string AssetBundle) : IScenePath
 {
-    public override string ToString() => $"{AssetBundle}/{SceneName}";
+    public static ScenePath Of(string path)
+    {
+        var (name, bundle) = AssetPath.Of(path);
+        return new ScenePath(name, bundle);
+    }
+
+    public override string ToString() => new AssetPath(SceneName, AssetBundle).ToString();
 }

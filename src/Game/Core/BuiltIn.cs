@@ -12,6 +12,9 @@ namespace Fennow.Game.Core;
 /// </summary>
 public static class BuiltIn
 {
+    /// <summary>The game's version. Its content is packed under this number.</summary>
+    public static string Version { get; } = typeof(BuiltIn).Assembly.GetName().Version!.ToString(3);
+
     public static void AddTo(Platform platform)
     {
         platform.ComponentTypes.Add(typeof(BuiltIn).Assembly);

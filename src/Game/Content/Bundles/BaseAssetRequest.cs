@@ -1,6 +1,6 @@
 namespace Fennow.Game.Content.Bundles;
 
-/// <summary>Owns one reference on the bundle, taken before it was made.</summary>
+/// <summary>Owns the references on its bundle, taken before it was made.</summary>
 public abstract class BaseAssetRequest(IAssetPath assetPath, IAssetBundleInstance assetBundle) : IRequest
 {
     private IAssetBundleInstance? assetBundle = assetBundle;
@@ -53,7 +53,7 @@ public abstract class BaseAssetRequest(IAssetPath assetPath, IAssetBundleInstanc
         // Forgotten first, so that a second call gives nothing back.
         var bundle = assetBundle;
         assetBundle = null;
-        bundle?.Unload();
+        bundle?.UnloadAssetBundleAndDependencies();
     }
 
     private protected abstract void FillAsset(IAssetBundleInstance bundle, string assetName);

@@ -1,0 +1,90 @@
+namespace Fennow.Game.Content.Downloads;
+
+/// <summary>One try to fetch a file, on threads of its own. Any thread may ask how far it is.</summary>
+internal sealed class FileTransfer
+{
+    private const int DefaultTimeoutMilliseconds = 100_000;
+
+    private static readonly HttpClient Client = new();
+
+    /// <summary>Held for each touch of the file, so that none comes after <see cref="Cancel"/> and spoils a later try.</summary>
+    private readonly Lock threadLock = new();
+    private readonly CancellationTokenSource stop = new();
+    private readonly Task running;
+    private FileStream? file;
+    private long bytesReceived;
+    private long totalBytesToReceive;
+
+    public FileTransfer(FileDownloadRequest request) => running = Task.Run(() => RunAsync(request));
+
+    public long BytesReceived => Interlocked.Read(ref bytesReceived);
+
+    public long TotalBytesToReceive => Interlocked.Read(ref totalBytesToReceive);
+
+    public bool IsOver => running.IsCompleted;
+
+    public Exception? Error => running.IsCanceled ? new TimeoutException("The server stayed silent for too long.") : running.Exception?.InnerException;
+
+    /// <summary>Waits for the server's answer.</summary>
+    public static ulong FetchSize(string source)
+    {
+        using var question = new HttpRequestMessage(HttpMethod.Get, source);
+        using var answer = Client.Send(question, HttpCompletionOption.ResponseHeadersRead);
+        return (ulong)(answer.EnsureSuccessStatusCode().Content.Headers.ContentLength ?? 0);
+    }
+
+    public void Cancel()
+    {
+        stop.Cancel();
+        Close();
+    }
+
+    private async Task RunAsync(FileDownloadRequest request)
+    {
+        var timeout = request.Timeout > 0 ? request.Timeout : DefaultTimeoutMilliseconds;
+        stop.CancelAfter(timeout);
+        using var answer = await Client.GetAsync(request.Source, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        Interlocked.Exchange(ref totalBytesToReceive, answer.EnsureSuccessStatusCode().Content.Headers.ContentLength ?? 0);
+        await using var body = await answer.Content.ReadAsStreamAsync(stop.Token);
+        var buffer = new byte[64 * 1024];
+        try
+        {
+            int count;
+            do
+            {
+                stop.CancelAfter(timeout);
+                count = await body.ReadAsync(buffer, stop.Token);
+                Write(request.Destination, buffer.AsSpan(0, count));
+            }
+            while (count > 0);
+        }
+        finally
+        {
+            Close();
+        }
+    }
+
+    private void Write(string destination, ReadOnlySpan<byte> bytes)
+    {
+        lock (threadLock)
+        {
+            stop.Token.ThrowIfCancellationRequested();
+            if (file is null)
+            {
+                new FileInfo(destination).Directory?.Create();
+                file = new FileStream(destination, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+            }
+
+            file.Write(bytes);
+            Interlocked.Add(ref bytesReceived, bytes.Length);
+        }
+    }
+
+    private void Close()
+    {
+        lock (threadLock)
+        {
+            file?.Dispose();
+        }
+    }
+}

@@ -1,0 +1,19 @@
+using System.Collections;
+
+namespace Fennow.Game.Content.Updates;
+
+public delegate void GameUpdateProgressionUpdate(double percent, ulong byteReceived, ulong totalByteToReceive, ulong bytesPerSecond);
+
+/// <summary>A download as the updater sees it. It moves on only while a task yields it.</summary>
+public interface IDownloadProcess : IEnumerator
+{
+    event GameUpdateProgressionUpdate? ProgressionUpdate;
+
+    bool Complete { get; }
+
+    bool HasError { get; }
+
+    IReadOnlyList<Exception> Errors { get; }
+
+    bool LostInternetAccess { get; }
+}

@@ -1,0 +1,45 @@
+using Fennow.Engine;
+using Fennow.Game.Core.Modules;
+
+namespace Fennow.Game.Diagnostics;
+
+/// <summary>Hands a message to the platform's log and then to every logger that was added, in their order.</summary>
+public static class Debug
+{
+    private static readonly InternalLogger internalLogger = new();
+
+    public static void Log(object? message) => internalLogger.Log(LogLevel.Log, message);
+
+    public static void LogError(object? message) => internalLogger.Log(LogLevel.Error, message);
+
+    /// <summary>A logger hears each message once, however often it is added.</summary>
+    public static void AddLogger(Log logger) => internalLogger.Add(logger);
+
+    /// <summary>Many loggers as one. An error in one of them ends the round and reaches whoever logged.</summary>
+    public sealed class InternalLogger
+    {
+        private readonly List<Log> loggers = [];
+
+        public void Add(Log logger)
+        {
+            if (logger != GameEngine.Platform.Log && !loggers.Contains(logger))
+            {
+                loggers.Add(logger);
+            }
+        }
+
+        public void Log(object? message) => Log(LogLevel.Log, message);
+
+        public void Log(LogLevel type, object? message) => Do(logger => logger.Write(new LogEntry(type, $"{message}")));
+
+        public void LogFormat(LogLevel type, string format, params object?[] args) => Log(type, string.Format(format, args));
+
+        public void LogException(Exception exception) => Do(logger => logger.Exception(exception));
+
+        public void Do(Action<Log> action)
+        {
+            action(GameEngine.Platform.Log);
+            loggers.ForEach(action);
+        }
+    }
+}
