@@ -1,6 +1,7 @@
 using Fennow.ContentBuilder.Art;
 using Fennow.ContentBuilder.Atlases;
 using Fennow.ContentBuilder.Building;
+using Fennow.ContentBuilder.Bundles;
 using Fennow.ContentBuilder.Checks;
 using Fennow.ContentBuilder.Painting.Frames;
 using Fennow.ContentBuilder.Painting.Skies;
@@ -27,6 +28,8 @@ public static class ContentBuild
         var sounds = SoundSteps.Create(content);
         build.Run([.. sounds, .. atlases, FontStep.Create(art)]);
         build.Run([SpriteTableStep.Create(output, art, icons, atlases.Select(step => step.Name)), SoundSteps.Join(output, sounds)]);
+        build.Run([TextureDatabaseStep.Create(output)]);
+        BundleSteps.Run(build, output, BundlePlan.Of(content, output));
 
         // A fault in one screen must not keep anybody from playing: the tests are what insists on its mending.
         foreach (var finding in ContentCheck.Run(content))

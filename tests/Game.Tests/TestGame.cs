@@ -16,13 +16,18 @@ public sealed class TestGame : IDisposable
     private readonly GameEngine engine;
 
     public TestGame()
+        : this(hasBuiltContent: false)
     {
-        Platform = new Platform(clock, new Device { PersistentFolder = Folder });
+    }
+
+    private TestGame(bool hasBuiltContent)
+    {
+        Platform = new Platform(clock, new Device { PersistentFolder = Folder, ContentFolder = hasBuiltContent ? Installation.BuiltContent : "" });
         Platform.Log.Written += Log.Add;
         BuiltIn.AddTo(Platform);
         GameEngine.Platform = Platform;
         engine = new GameEngine();
-        GameEngine.Register<IAssetBundleModule>(Content);
+        GameEngine.Register<IAssetBundleModule>(hasBuiltContent ? ShippedContent.Open() : Content);
     }
 
     public Platform Platform { get; }
@@ -32,8 +37,11 @@ public sealed class TestGame : IDisposable
 
     public List<LogEntry> Log { get; } = [];
 
-    /// <summary>What the game's content requests find.</summary>
+    /// <summary>What the game's content requests find, unless it has the built content.</summary>
     public TestContent Content { get; } = new();
+
+    /// <summary>With the game's real bundles, texts, fonts and sprites.</summary>
+    public static TestGame WithBuiltContent() => new(hasBuiltContent: true);
 
     /// <summary>Puts a module into the registry, not yet initialised.</summary>
     public TModule Add<TInterface, TModule>(TModule module)

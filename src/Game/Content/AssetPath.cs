@@ -6,7 +6,7 @@ namespace Fennow.Game.Content;
 /// Files write it as the asset's path below <c>content/</c> without the ending, "screens/PopupPrompt": the first folder
 /// is the bundle. Mind the constructor's order: the name comes first, the bundle second.
 /// </summary>
-[JsonConverter(typeof(ContentPathConverter.ForAssets))]
+[JsonConverter(typeof(AssetPathConverter))]
 public sealed record AssetPath(string AssetName, string AssetBundle) : IAssetPath
 {
     public static AssetPath Of(string path) =>

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Fennow.Game.Content;
 
 /// <summary>Written and built like an <see cref="AssetPath"/>.</summary>
-[JsonConverter(typeof(ContentPathConverter.ForScenes))]
+[JsonConverter(typeof(ScenePathConverter))]
 public sealed record ScenePath(string SceneName, string AssetBundle) : IScenePath
 {
     public static ScenePath Of(string path)

@@ -24,7 +24,7 @@ public sealed class BundleFile : IDisposable
         {
             foreach (var (name, content) in entries.OrderBy(entry => entry.Key, StringComparer.Ordinal))
             {
-                var entry = archive.CreateEntry(name, CompressionLevel.Optimal);
+                var entry = archive.CreateEntry(name, IsText(name) ? CompressionLevel.Optimal : CompressionLevel.NoCompression);
                 entry.LastWriteTime = noTime;
                 using var stream = entry.Open();
                 stream.Write(content);
@@ -63,4 +63,7 @@ public sealed class BundleFile : IDisposable
     }
 
     public void Dispose() => archive.Dispose();
+
+    /// <summary>Sounds and pictures gain little, and would cost time at every read.</summary>
+    private static bool IsText(string name) => Path.GetExtension(name) is ".json" or ".xml";
 }

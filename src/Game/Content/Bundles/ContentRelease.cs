@@ -15,20 +15,29 @@ public sealed class ContentRelease(string folder, string gameVersion)
     /// <param name="name">May hold folders; a dot only before a variant.</param>
     /// <param name="dependencies">Every bundle that this one needs, directly or through others.</param>
     /// <param name="entries">See <see cref="BundleFile"/>.</param>
-    public void Add(string name, IReadOnlyList<string> dependencies, IEnumerable<KeyValuePair<string, byte[]>> entries)
+    public void Add(string name, IReadOnlyList<string> dependencies, IEnumerable<KeyValuePair<string, byte[]>> entries) =>
+        Add(WriteBundle(name, entries), dependencies);
+
+    /// <summary>Takes in a bundle whose file lies in the folder already.</summary>
+    public void Add(AssetBundleFileInfo file, IReadOnlyList<string> dependencies)
+    {
+        files.Add(file);
+        bundles.Add(new AssetBundleManifest.Bundle(file.AssetBundleName, file.AssetBundleName.Contains('.'), file.Checksum, dependencies));
+    }
+
+    public AssetBundleFileInfo WriteBundle(string name, IEnumerable<KeyValuePair<string, byte[]>> entries)
     {
         var packed = BundleFile.Pack(entries);
-        var file = new AssetBundleFileInfo(name, Convert.ToHexStringLower(MD5.HashData(packed)), packed.Length);
+        var file = new AssetBundleFileInfo(name, FileIntegrityChecker.GetHash(MD5.HashData(packed)), packed.Length);
         Write(file.FileName, packed);
-        files.Add(file);
-        bundles.Add(new AssetBundleManifest.Bundle(name, name.Contains('.'), file.Checksum, dependencies));
+        return file;
     }
 
     /// <summary>Writes the manifest and, last, the version data: until then the release does not exist.</summary>
     public VersionData Complete()
     {
         var manifest = new AssetBundleManifest(bundles).ToJson();
-        var manifestName = "manifest_" + Convert.ToHexStringLower(MD5.HashData(manifest));
+        var manifestName = "manifest_" + FileIntegrityChecker.GetHash(MD5.HashData(manifest));
         Write(manifestName, BundleFile.Pack([new(AssetBundleManifest.EntryName, manifest)]));
 
         var versionData = new VersionData(gameVersion, manifestName) { FilesInfo = files };

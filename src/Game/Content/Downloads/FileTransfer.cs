@@ -1,6 +1,8 @@
+using Fennow.Game.Core.Modules;
+
 namespace Fennow.Game.Content.Downloads;
 
-/// <summary>One try to fetch a file, on threads of its own. Any thread may ask how far it is.</summary>
+/// <summary>One try to fetch a file, on threads of its own. Its end arrives on the game's thread.</summary>
 internal sealed class FileTransfer
 {
     private const int DefaultTimeoutMilliseconds = 100_000;
@@ -10,20 +12,20 @@ internal sealed class FileTransfer
     /// <summary>Held for each touch of the file, so that none comes after <see cref="Cancel"/> and spoils a later try.</summary>
     private readonly Lock threadLock = new();
     private readonly CancellationTokenSource stop = new();
-    private readonly Task running;
     private FileStream? file;
     private long bytesReceived;
     private long totalBytesToReceive;
 
-    public FileTransfer(FileDownloadRequest request) => running = Task.Run(() => RunAsync(request));
+    public FileTransfer(FileDownloadRequest request) =>
+        GameEngine.Platform.Answers.Expect(() => TryAsync(request), error => (IsOver, Error) = (true, error));
 
     public long BytesReceived => Interlocked.Read(ref bytesReceived);
 
     public long TotalBytesToReceive => Interlocked.Read(ref totalBytesToReceive);
 
-    public bool IsOver => running.IsCompleted;
+    public bool IsOver { get; private set; }
 
-    public Exception? Error => running.IsCanceled ? new TimeoutException("The server stayed silent for too long.") : running.Exception?.InnerException;
+    public Exception? Error { get; private set; }
 
     /// <summary>Waits for the server's answer.</summary>
     public static ulong FetchSize(string source)
@@ -37,6 +39,19 @@ internal sealed class FileTransfer
     {
         stop.Cancel();
         Close();
+    }
+
+    private async Task<Exception?> TryAsync(FileDownloadRequest request)
+    {
+        try
+        {
+            await RunAsync(request);
+            return null;
+        }
+        catch (Exception error)
+        {
+            return error is OperationCanceledException ? new TimeoutException($"{request.Source} stayed silent for too long.") : error;
+        }
     }
 
     private async Task RunAsync(FileDownloadRequest request)

@@ -19,8 +19,7 @@ public sealed class ContentReleaseTests
         var versionData = VersionData.Read(File.ReadAllText(Path.Combine(game.Folder, "version_data_1.2.3")));
         Assert.Equal(["ui/icons", "ui/screens"], versionData.FilesInfo.Select(file => file.AssetBundleName));
 
-        using var manifestBundle = BundleFile.Open(Path.Combine(game.Folder, versionData.AssetbundleVersion));
-        var manifest = AssetBundleManifest.Read(manifestBundle.Read(AssetBundleManifest.EntryName)!);
+        var manifest = AssetBundleManifest.Load(Path.Combine(game.Folder, versionData.AssetbundleVersion));
         Assert.Equal(["ui/icons"], manifest.Bundles[1].Dependencies);
 
         using var screens = BundleFile.Open(Path.Combine(game.Folder, versionData.FilesInfo[1].FileName));

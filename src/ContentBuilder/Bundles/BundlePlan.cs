@@ -1,0 +1,37 @@
+using Fennow.Engine.Assets;
+
+namespace Fennow.ContentBuilder.Bundles;
+
+/// <summary>What goes into one bundle: each folder of the content is one, and so are the folders of what was rendered.</summary>
+/// <param name="Files">The path of each file by the name of its entry.</param>
+public sealed record BundlePlan(string Name, SortedDictionary<string, string> Files)
+{
+    /// <summary>What only the builder or the services read.</summary>
+    private static readonly string[] NotShipped = ["art", "sound", "services"];
+
+    /// <summary>Fonts and atlases are not among them: the game needs those before it has any bundle.</summary>
+    private static readonly string[] Rendered = ["sounds", "music", TextureDatabaseStep.Bundle];
+
+    public static IReadOnlyList<BundlePlan> Of(string content, string output)
+    {
+        var folders = Directory.GetDirectories(content).Where(folder => !NotShipped.Contains(Path.GetFileName(folder)))
+            .Concat(Rendered.Select(name => Path.Combine(output, name)).Where(Directory.Exists));
+        var plans = folders.GroupBy(Path.GetFileName).Select(same => OfFolders(same.Key!, same)).OrderBy(plan => plan.Name, StringComparer.Ordinal).ToList();
+        plans.Find(plan => plan.Name == "sounds")?.Files.TryAdd("sounds.json", Path.Combine(output, "sounds.json"));
+        return plans.FindAll(plan => plan.Files.Count > 0);
+    }
+
+    private static BundlePlan OfFolders(string name, IEnumerable<string> folders)
+    {
+        SortedDictionary<string, string> files = new(StringComparer.Ordinal);
+        foreach (var folder in folders)
+        {
+            foreach (var path in new FolderSource(folder).Paths.Where(path => Path.GetExtension(path) != ".md"))
+            {
+                files[path] = Path.Combine(folder, path);
+            }
+        }
+
+        return new BundlePlan(name, files);
+    }
+}

@@ -1,0 +1,28 @@
+using Fennow.Game.Content.Downloads;
+using Fennow.Game.Core;
+using Fennow.Game.Core.Modules;
+
+namespace Fennow.Game.Content;
+
+/// <summary>The release of content that lies beside the program.</summary>
+public static class ShippedContent
+{
+    public const string Environment = "local";
+
+    /// <summary>The folder of its bundles, manifest and version data.</summary>
+    public static string FolderIn(string contentFolder) => AssetBundlePlugin.GenerateAssetBundleSourceUrl(contentFolder, Environment);
+
+    /// <summary>A content module that is ready at once, for whatever runs without the launcher: sample screens, benchmarks, tests.</summary>
+    public static IAssetBundleModule Open()
+    {
+        var platform = GameEngine.Platform;
+        FileDownloaderPlugin.Init(platform.Log, maxConcurentDownload: 1, maxRetry: 1);
+        AssetBundlePlugin.Init(GameEngine.CoroutineRunner, new AssetBundleDownloader(), () => false, platform.Log);
+        var module = new AssetBundleModule(
+            AssetBundlePlugin.Instance.StartUpdating(platform.Device.ContentFolder, Environment, BuiltIn.Version, validateIntegrity: false));
+        module.Initialize();
+        return module.InitilizationError is { } failure
+            ? throw new InvalidOperationException("The shipped content cannot be read.", failure.Error as Exception)
+            : module;
+    }
+}

@@ -1,0 +1,13 @@
+using Fennow.Game.Content;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Core.Scenes;
+
+/// <summary>The scenes that the game can load.</summary>
+public sealed class SceneModuleConfig
+{
+    public Dictionary<SceneId, ScenePath> SceneDatabase { get; } = [];
+
+    /// <summary>A template with the camera that fills the picture while no scene has one.</summary>
+    public AssetPath? BackgroundSafeCamera { get; init; }
+}
