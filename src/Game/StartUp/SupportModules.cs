@@ -1,6 +1,9 @@
+using Fennow.Game.Content.Pools;
+using Fennow.Game.Content.Textures;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Saving;
+using Fennow.Game.Core.Scenes;
 
 namespace Fennow.Game.StartUp;
 
@@ -14,6 +17,9 @@ internal static class SupportModules
     public static void Register(GameConfig config)
     {
         GameEngine.Register<IAppStateListenerModule>(new AppStateListenerModule());
+        GameEngine.Register<ITextureModule>(new TextureModule(config.TextureModuleConfig));
         GameEngine.Register<ISaveModule>(new SaveModule());
+        GameEngine.Register<ISceneModule>(new SceneModule(config.SceneModuleConfig));
+        GameEngine.Register<IPoolModule>(new PoolModule());
     }
 }
