@@ -24,6 +24,7 @@ public static class ContentBuild
             IconStep.Create(content, art, icons),
             .. CardSteps.Create(art),
             AtlasStep.Create("skies", [], () => SkyPainter.Pictures),
+            TitleStep.Create(art),
         ];
         var sounds = SoundSteps.Create(content);
         build.Run([.. sounds, .. atlases, FontStep.Create(art)]);

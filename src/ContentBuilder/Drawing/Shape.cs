@@ -36,6 +36,23 @@ public sealed class Shape
     public static Shape Parse(string data) =>
         new(SKPath.ParseSvgPathData(data) ?? throw new FormatException($"Path data cannot be read: {data[..Math.Min(60, data.Length)]}"));
 
+    /// <summary>A star around a middle, its first tip at the top.</summary>
+    public static Shape Star(float x, float y, int tips, float outerRadius, float innerRadius) =>
+        Polygon([.. Enumerable.Range(0, 2 * tips).Select(corner =>
+        {
+            var (sin, cos) = MathF.SinCos(corner * MathF.PI / tips);
+            var radius = corner % 2 == 0 ? outerRadius : innerRadius;
+            return (x + sin * radius, y - cos * radius);
+        })]);
+
+    /// <summary>The outline of a text that begins at the origin, on its base line.</summary>
+    public static Shape Lettering(string fontFile, string text, float size)
+    {
+        using var typeface = SKTypeface.FromFile(fontFile);
+        using var font = new SKFont(typeface, size);
+        return new Shape(font.GetTextPath(text));
+    }
+
     public Box Bounds
     {
         get
