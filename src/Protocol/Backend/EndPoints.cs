@@ -7,12 +7,16 @@ public static class EndPoints
         Enum.GetValues<ERestServiceType>().ToDictionary(service => service, _ => new EndPoint());
 
     /// <summary>Keeps the addresses of a service. A name that is not known here belongs to a newer client and is passed over.</summary>
-    public static void UpdateEndPoint(string endpointName, string http, string tcp)
+    /// <returns>Whether the name is known.</returns>
+    public static bool UpdateEndPoint(string endpointName, string http, string tcp)
     {
-        if (Enum.GetNames<ERestServiceType>().Contains(endpointName))
+        var isKnown = Enum.GetNames<ERestServiceType>().Contains(endpointName);
+        if (isKnown)
         {
             endPoints[Enum.Parse<ERestServiceType>(endpointName)] = new EndPoint(http + "/api", tcp + "/api");
         }
+
+        return isKnown;
     }
 
     /// <returns>Nothing while the service's addresses are not known.</returns>

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Game.Backend.Connection;
 using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.Core.Lifecycle;
@@ -24,6 +25,8 @@ public sealed class AppStateListenerModule : BaseModule, IAppStateListenerModule
     public override string Id => nameof(IAppStateListenerModule);
 
     public override long InitTimeout => -1;
+
+    public bool HasInternet => InternetConnection.Connection().ShortTime.MissPingPercent < 0.1f;
 
     public bool HasFocus { get; private set; }
 

@@ -9,5 +9,8 @@ public interface IAppStateListenerModule
 
     event Action<bool>? ApplicationPause;
 
+    /// <summary>Whether all of the last three pings were answered.</summary>
+    bool HasInternet { get; }
+
     bool HasFocus { get; }
 }

@@ -1,8 +1,11 @@
 using Fennow.Engine;
 using Fennow.Engine.Objects;
+using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
+using Fennow.Game.Content.Updates;
 using Fennow.Game.Core.Tasks;
 using Fennow.Game.Core.Texts;
+using Fennow.Game.StartUp;
 
 namespace Fennow.Game.Core.Modules;
 
@@ -17,6 +20,7 @@ public sealed class GameEngine : IDisposable
     private static SceneObject? host;
     private static CoroutineRunner? coroutineRunner;
     private static CoroutineStopper? coroutineStopper;
+    private static FrameTask? launch;
 
     public GameEngine()
     {
@@ -24,6 +28,7 @@ public sealed class GameEngine : IDisposable
         coroutineRunner = CoroutineComponent.Instance.StartCoroutine;
         coroutineStopper = CoroutineComponent.Instance.StopCoroutine;
         modules = [];
+        launch = null;
         IsInitialized = false;
         OnSectionCompleted = null;
     }
@@ -69,6 +74,21 @@ public sealed class GameEngine : IDisposable
     /// <summary>Adds a component that lives as long as the engine.</summary>
     public static T AddComponent<T>()
         where T : Component, new() => (host ?? throw NotCreated()).Add<T>();
+
+    /// <summary>Creates and starts all modules on the content of a finished update, and leads the player into the game.</summary>
+    public FrameTask Initialize(IUpdateProcess gameUpdateProcess) => CoroutineRunner(EngineStartUp.Initialize(gameUpdateProcess));
+
+    /// <summary>Leads the player to where they go on: the tutorial or the menu. An earlier launch ends.</summary>
+    public static FrameTask LaunchApp()
+    {
+        if (launch is not null)
+        {
+            // Not built yet: the in-match engine ends its flow here.
+            CoroutineStopper(launch);
+        }
+
+        return launch = CoroutineRunner(EngineStartUp.Launch());
+    }
 
     /// <summary>For the start-up, which alone decides which modules there are.</summary>
     internal static void Register<T>(IBaseModule module)

@@ -1,0 +1,56 @@
+using System.Collections;
+using Fennow.Game.Content;
+using Fennow.Game.Content.Updates;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Scenes;
+using Fennow.Game.StartUp.Transitions;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.StartUp;
+
+/// <summary>The second half of the start: from finished content over the modules to the menu.</summary>
+internal static class EngineStartUp
+{
+    public static IEnumerator Initialize(IUpdateProcess gameUpdateProcess)
+    {
+        var content = new AssetBundleModule(gameUpdateProcess);
+        GameEngine.Register<IAssetBundleModule>(content);
+        yield return content.Initialize();
+
+        SupportModules.Register(GameConfig.Load());
+        yield return InitializeModules();
+
+        // Not built yet: the in-match engine is created and initialised here.
+        GameEngine.EndStartUp();
+
+        // Not built yet: the legal prompt is shown here.
+        yield return GameEngine.Module<ISceneModule>().LoadSceneAsync(new SceneId("mainmenu"), LoadSceneMode.Single);
+        yield return GameEngine.LaunchApp();
+    }
+
+    public static IEnumerator Launch()
+    {
+        yield return null;
+
+        // Not built yet: an unfinished tutorial is resumed here, and may keep the player from the menu.
+        yield return GameEngine.Module<IAppTransitionModule>().GoToMenu();
+    }
+
+    private static IEnumerator InitializeModules()
+    {
+        var initialization = new ModuleInitilization([.. GameEngine.Modules]);
+        initialization.Update += static (count, total, _) => Report(count / (float)total);
+        yield return initialization.Execute();
+        while (initialization.HasError)
+        {
+            PreInitManager.Popup.ShowInitFail();
+            yield return PreInitManager.Popup.UntilConfirmed();
+            yield return initialization.Execute();
+        }
+
+        Report(1);
+    }
+
+    private static void Report(float progress) =>
+        GameEngine.ReportSection(progress, GameEngine.Platform.Texts["General/Boot/initialize_engine"]);
+}

@@ -1,0 +1,54 @@
+using Fennow.Engine;
+using Fennow.Game.Backend;
+using Fennow.Game.Core;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.StartUp.Launcher;
+
+namespace Fennow.Game.StartUp;
+
+/// <summary>
+/// The whole game on a platform, the same for the program, the tests and the benchmarks; they run its frames.
+/// A process holds one at a time.
+/// </summary>
+public sealed class FennowGame : IDisposable
+{
+    private const string LauncherScene = "launcher/Launcher";
+    private const string CameraTag = "UI Camera";
+
+    private readonly Platform platform;
+    private readonly AppLauncher launcher;
+
+    /// <summary>Shows the title picture, which needs neither services nor content.</summary>
+    /// <param name="platform">One that has what is <see cref="BuiltIn"/> and nothing else yet.</param>
+    public FennowGame(Platform platform)
+    {
+        this.platform = platform;
+        GameEngine.Platform = platform;
+        var scene = platform.Scenes.Load(LauncherScene);
+        scene.Roots.Single(static root => root.Tag == CameraTag).SurviveSceneChanges();
+        launcher = platform.Scenes.FindAll<AppLauncher>().Single();
+        launcher.IsEnabled = false;
+    }
+
+    /// <summary>Whether the player has arrived in the menu, or in the tutorial.</summary>
+    public bool IsLaunched => launcher.HasLaunched;
+
+    /// <summary>Whether nothing of the start moves any more: the launcher is gone, or it waits for the player.</summary>
+    public bool HasSettled => !launcher.Exists || PreInitManager.Popup.IsAsking;
+
+    /// <summary>Lets the start begin with the next frame.</summary>
+    /// <param name="rootAddress">Where the services answer.</param>
+    public void Launch(string rootAddress)
+    {
+        BuildInfo.RootAddress = rootAddress.TrimEnd('/');
+        launcher.IsEnabled = true;
+    }
+
+    /// <summary>Gives everybody the chance to save, and hangs up: the services can end afterwards.</summary>
+    public void Dispose()
+    {
+        platform.Application.Quit();
+        launcher.Engine?.Dispose();
+        NetworkCom.Close();
+    }
+}

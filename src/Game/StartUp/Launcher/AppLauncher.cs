@@ -1,0 +1,92 @@
+using System.Collections;
+using Fennow.Engine;
+using Fennow.Engine.Animation;
+using Fennow.Engine.Objects;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend.Connection;
+using Fennow.Game.Content;
+using Fennow.Game.Content.Downloads;
+using Fennow.Game.Content.Updates;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Tasks;
+using Fennow.Protocol.Backend;
+
+namespace Fennow.Game.StartUp.Launcher;
+
+/// <summary>
+/// Leads from the title picture into the game: asks the services for the version, brings the content up to date,
+/// starts the engine, and then removes itself. Each step asks the player for a retry until it has succeeded.
+/// </summary>
+public sealed class AppLauncher : Component
+{
+    private const int ConcurrentDownloads = 2;
+    private const int TriesPerFile = 2;
+
+    public required LaunchProgress Progress { get; set; }
+
+    /// <summary>The page from which a newer version is had. Without one, the button that leads there ends the program.</summary>
+    public string StorePage { get; set; } = "";
+
+    /// <summary>How long the title picture stands before the services are asked.</summary>
+    public float OpeningSeconds { get; set; }
+
+    /// <summary>How long the launcher stays when the player has arrived; the title picture fades meanwhile.</summary>
+    public float ClosingSeconds { get; set; }
+
+    public bool HasLaunched { get; private set; }
+
+    internal GameEngine? Engine { get; private set; }
+
+    public static bool HasInternetAccess() => InternetConnection.HasInternetAccess();
+
+    public void OnUpdateRequiredButtonClick()
+    {
+        if (StorePage.Length == 0 || !UrlOpener.Open(Platform, StorePage))
+        {
+            Platform.Application.Quit();
+        }
+    }
+
+    protected override void OnCreated() => Object.SurviveSceneChanges();
+
+    protected override void OnStart()
+    {
+        InternetConnection.Init();
+        var buildInfo = new BuildInfo();
+        Platform.Log.Info(buildInfo.ToString());
+        WebServiceURL.baseUrl = buildInfo.ServerUrl ?? "";
+        FileDownloaderPlugin.Init(Platform.Log, ConcurrentDownloads, TriesPerFile, HasInternetAccess);
+        AssetBundlePlugin.Init(CoroutineComponent.Instance.StartCoroutine, new AssetBundleDownloader(), HasInternetAccess, Platform.Log);
+        StartTask(Launch(buildInfo));
+    }
+
+    private IEnumerator Launch(BuildInfo buildInfo)
+    {
+        var version = new VersionCheck(Platform, buildInfo, OpeningSeconds);
+        yield return version.Run();
+        if (version.Addresses is not { } addresses)
+        {
+            PreInitManager.Popup.ShowUpdateRequiredPopup(OnUpdateRequiredButtonClick);
+            yield break;
+        }
+
+        ServiceAddresses.Current = addresses;
+        var content = new ContentUpdate(Platform, addresses, Progress);
+        yield return content.Run();
+        yield return StartEngine(content.GameUpdateProcess);
+
+        HasLaunched = true;
+        Get<Animator>()?.SetTrigger("Leave");
+        yield return new WaitForSeconds(ClosingSeconds);
+
+        // Not built yet: the launch event of the analytics is sent here.
+        Object.Destroy();
+    }
+
+    private IEnumerator StartEngine(IUpdateProcess gameUpdateProcess)
+    {
+        Engine = new GameEngine();
+        GameEngine.OnSectionCompleted += Progress.OnSectionCompleted;
+        yield return Engine.Initialize(gameUpdateProcess);
+    }
+}

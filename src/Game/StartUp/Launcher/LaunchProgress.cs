@@ -1,0 +1,67 @@
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Game.Content.Updates;
+
+namespace Fennow.Game.StartUp.Launcher;
+
+/// <summary>The bar and the line of text below the title picture. The content fills the bar to 60 %, the modules the rest.</summary>
+public sealed class LaunchProgress : Component, IUpdated
+{
+    private const float UpdateBegins = 0.1f;
+    private const float EngineBegins = 0.6f;
+    private const float FillPerSecond = 0.5f;
+
+    private static readonly string[] RateUnits = ["", "K", "M", "G", "T", "P", "E"];
+
+    private float currentProgress;
+
+    public required Bar ProgressBar { get; set; }
+
+    public required Text ProgressText { get; set; }
+
+    public void BeginUpdate()
+    {
+        currentProgress = UpdateBegins;
+        ProgressText.Value = "Getting Assets (0%)";
+    }
+
+    public void OnUpdated(IUpdateProcess update)
+    {
+        currentProgress = float.Lerp(UpdateBegins, EngineBegins, (float)update.Percent);
+        ProgressText.Value = update.EUpdateStep switch
+        {
+            EUpdateStep.Complete => Platform.Texts["General/Boot/completing_update"],
+            EUpdateStep.ValidatingFiles => Format(Platform.Texts["General/Boot/validating_asset"], update.Percent),
+            _ => Format(Platform.Texts["General/Boot/getting_asset"], update.Percent, update.BytesPerSeconds),
+        };
+    }
+
+    public void OnSectionCompleted(float progress, string message)
+    {
+        currentProgress = float.Lerp(EngineBegins, 1, progress);
+        ProgressText.Value = Format(message, progress);
+    }
+
+    public void Update()
+    {
+        // A retry sets the aim back, but never the bar.
+        if (ProgressBar.Value < currentProgress)
+        {
+            ProgressBar.Value = Math.Min(currentProgress, ProgressBar.Value + (FillPerSecond * (float)Platform.Clock.FrameTime));
+        }
+    }
+
+    internal static string Format(string message, double progress, ulong bytesPerSecond = 0) =>
+        $"{string.Format(message, (progress * 100).ToString("F2"))} {(bytesPerSecond == 0 ? "" : Rate(bytesPerSecond))}";
+
+    private static string Rate(decimal bytes)
+    {
+        var unit = 0;
+        for (; bytes > 1024; unit++)
+        {
+            bytes /= 1024;
+        }
+
+        return $"{Math.Round(bytes, 2, MidpointRounding.AwayFromZero)} {RateUnits[unit]}b/s";
+    }
+}

@@ -1,0 +1,98 @@
+using System.Collections;
+using Fennow.Engine;
+using Fennow.Engine.Templates;
+using Fennow.Game.UI.Framework.Popups;
+
+namespace Fennow.Game.StartUp;
+
+/// <summary>
+/// Shows one popup of the start-up at a time. A button closes it and calls the handlers once; what takes a callback
+/// puts it in the place of all handlers of <see cref="Confirm"/>.
+/// </summary>
+public sealed class PreInitPopupManager(Platform platform)
+{
+    private const string PopupResource = "PreInit/PopupPrompt/PopupPrompt";
+
+    private PreInitPopup? instance;
+
+    public event Action? Confirm;
+
+    public event Action? Cancel;
+
+    /// <summary>Whether the start-up stands still until a button is pressed.</summary>
+    public bool IsAsking { get; private set; }
+
+    internal Platform Platform => platform;
+
+    public void ShowWaitingForConnection() => Create().Init(Text("waiting_on_connection_text"), "");
+
+    public void ShowWaitingForConnectionFail(Action? callback = null)
+    {
+        Confirm = callback;
+        Ask("waiting_on_connection_failed_text", "", "retry");
+    }
+
+    public void ShowServerConnectionFailed() => Ask("error_connect_server_title", Text("error_connect_server_text"), "retry");
+
+    public void ShowUpdateRequiredPopup(Action callback)
+    {
+        Confirm = callback;
+        Ask("error_must_update_text", "", "error_must_update_button");
+    }
+
+    /// <param name="size">In MiB.</param>
+    public void ShowAssetBundlePopup(Action? onConfirm, int size)
+    {
+        Confirm = onConfirm;
+        var message = Text("popup_assetbundle_desc01").Replace("{size}", $"{size}mb") + "\n" + Text("popup_assetbundle_desc02");
+        Ask("popup_assetbundle_title", message, "popup_assetbundle_confirm");
+    }
+
+    public void ShowUpdateError() => Ask("error_download_title", Text("error_download_text"), "retry");
+
+    public void ShowUpdateErrorNoInternet() =>
+        Create().Init(Text("error_download_no_internet_title"), Text("error_download_no_internet_text"));
+
+    public void ShowInitFail() => Ask("error_init_title", Text("error_init_text"), "retry");
+
+    /// <summary>Yield it after showing a popup, to go on when the player has pressed its button.</summary>
+    public IEnumerator UntilConfirmed()
+    {
+        var isConfirmed = false;
+        Confirm += () => isConfirmed = true;
+        while (!isConfirmed)
+        {
+            yield return null;
+        }
+    }
+
+    /// <summary>Closes the popup and forgets all handlers without calling any.</summary>
+    public void Clear()
+    {
+        instance?.Object.Destroy();
+        instance = null;
+        IsAsking = false;
+        Confirm = null;
+        Cancel = null;
+    }
+
+    private void Ask(string title, string message, string button)
+    {
+        var popup = Create();
+        popup.Init(Text(title), message, Text(button));
+        popup.ConfirmClick += () => Answer(Confirm);
+        popup.CancelClick += () => Answer(Cancel);
+        IsAsking = true;
+    }
+
+    private void Answer(Action? handlers)
+    {
+        // Cleared first: a handler may open the next popup, which has to keep its own.
+        Clear();
+        handlers?.Invoke();
+    }
+
+    private PreInitPopup Create() => instance = platform.Assets.Get<Template>(PopupResource).Instantiate<PreInitPopup>(platform);
+
+    private string Text(string name) => platform.Texts["General/Boot/" + name];
+}

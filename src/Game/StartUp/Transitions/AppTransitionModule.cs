@@ -1,0 +1,106 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend.Connection;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Scenes;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.StartUp.Transitions;
+
+/// <summary>Knows whether the player is in the menus or in a match, and leads from the one to the other.</summary>
+public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
+{
+    private const float PlayableHealth = 0.5f;
+    private const float GoodShortHealth = 0.8f;
+    private const float GoodMediumHealth = 0.7f;
+
+    private readonly SceneId heroScreenScene = new("3dheroscreen");
+
+    [Flags]
+    public enum ETransitionState
+    {
+        None = 1,
+        GoingToMenu = 2,
+        InMenu = 4,
+        GoingToGame = 8,
+        InGame = 16,
+        CanGoToMenu = None | InGame,
+        CanGoToGame = None | InMenu,
+    }
+
+    public override string Id => nameof(IAppTransitionModule);
+
+    public override long InitTimeout => -1;
+
+    public ETransitionState State { get; private set; } = ETransitionState.None;
+
+    public void GoToGame(bool isReconnect)
+    {
+        if (!MayGo("game", ETransitionState.CanGoToGame))
+        {
+            return;
+        }
+
+        // Not built yet: a tutorial that has not reached the campaign refuses here, silently.
+        var connection = InternetConnection.Connection();
+        if (connection.ShortTime.Health < PlayableHealth)
+        {
+            InfoPopup.ShowCantPlayMessage(static () => { });
+        }
+        else if (connection.ShortTime.Health < GoodShortHealth || connection.MediumTime.Health < GoodMediumHealth)
+        {
+            InfoPopup.ShowWarningConnectionPlayMessage(() => ConfirmGoToGame(isReconnect: false), static () => { });
+        }
+        else
+        {
+            ConfirmGoToGame(isReconnect);
+        }
+    }
+
+    public FrameTask? GoToMenu() => MayGo("menu", ETransitionState.CanGoToMenu) ? StartCoroutine(ReturnToMenu()) : null;
+
+    public void GoToTutorialGame()
+    {
+        // Not built yet: the in-match engine begins the tutorial's flow here.
+        State = ETransitionState.InGame;
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield break;
+    }
+
+    private void ConfirmGoToGame(bool isReconnect)
+    {
+        // Asked again: a match may have begun while the warning was open.
+        if (MayGo("game", ETransitionState.CanGoToGame))
+        {
+            // Not built yet: the in-match engine begins its flow here, with isReconnect.
+            State = ETransitionState.InGame;
+        }
+    }
+
+    private IEnumerator ReturnToMenu()
+    {
+        State = ETransitionState.GoingToMenu;
+
+        // Not built yet: the transition screen covers all, the tutorial hears of the menu, and the match's flow ends here.
+        yield return GameEngine.Module<ISceneModule>().LoadSceneAsync(heroScreenScene, LoadSceneMode.Additive);
+        yield return null;
+
+        // Not built yet: the hub or the campaign map is shown here, and the transition screen is closed.
+        State = ETransitionState.InMenu;
+    }
+
+    private bool MayGo(string destination, ETransitionState from)
+    {
+        if (!from.HasFlag(State))
+        {
+            GameEngine.Platform.Log.Warning($"Cannot go to {destination} when in state {State}");
+        }
+
+        return from.HasFlag(State);
+    }
+}
