@@ -11,8 +11,6 @@ namespace Fennow.Game.StartUp;
 /// </summary>
 public sealed class PreInitPopupManager(Platform platform)
 {
-    private const string PopupResource = "PreInit/PopupPrompt/PopupPrompt";
-
     private PreInitPopup? instance;
 
     public event Action? Confirm;
@@ -92,7 +90,7 @@ public sealed class PreInitPopupManager(Platform platform)
         handlers?.Invoke();
     }
 
-    private PreInitPopup Create() => instance = platform.Assets.Get<Template>(PopupResource).Instantiate<PreInitPopup>(platform);
+    private PreInitPopup Create() => instance = platform.Assets.Get<Template>(PreInitPopup.PopupResource).Instantiate<PreInitPopup>(platform);
 
     private string Text(string name) => platform.Texts["General/Boot/" + name];
 }

@@ -55,6 +55,7 @@ public sealed class AppLauncher : Component
         var buildInfo = new BuildInfo();
         Platform.Log.Info(buildInfo.ToString());
         WebServiceURL.baseUrl = buildInfo.ServerUrl ?? "";
+        FileDownloaderPlugin.LoggingLevel = LogLevel.Error;
         FileDownloaderPlugin.Init(Platform.Log, ConcurrentDownloads, TriesPerFile, HasInternetAccess);
         AssetBundlePlugin.Init(CoroutineComponent.Instance.StartCoroutine, new AssetBundleDownloader(), HasInternetAccess, Platform.Log);
         StartTask(Launch(buildInfo));
@@ -85,8 +86,21 @@ public sealed class AppLauncher : Component
 
     private IEnumerator StartEngine(IUpdateProcess gameUpdateProcess)
     {
-        Engine = new GameEngine();
-        GameEngine.OnSectionCompleted += Progress.OnSectionCompleted;
-        yield return Engine.Initialize(gameUpdateProcess);
+        while (true)
+        {
+            Engine = new GameEngine();
+            GameEngine.OnSectionCompleted += Progress.OnSectionCompleted;
+            var startUp = Engine.Initialize(gameUpdateProcess);
+            yield return startUp;
+            if (startUp.State == FrameTaskState.Completed)
+            {
+                yield break;
+            }
+
+            // The engine retries its modules itself. This is a fault around them, which must not pass for an arrival.
+            PreInitManager.Popup.ShowInitFail();
+            yield return PreInitManager.Popup.UntilConfirmed();
+            Engine.Dispose();
+        }
     }
 }

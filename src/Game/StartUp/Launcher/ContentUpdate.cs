@@ -51,7 +51,7 @@ internal sealed class ContentUpdate(Platform platform, ServiceAddresses addresse
         IFetchSizeProcess measurement;
         do
         {
-            measurement = AssetBundlePlugin.Instance.FetchSize(addresses.BucketUrl, addresses.BucketEnvironment, gameVersion, static _ => true);
+            measurement = AssetBundlePlugin.Instance.FetchSize(addresses.BucketUrl, addresses.BucketEnvironment, gameVersion);
             yield return measurement;
             if (measurement.Size < 0)
             {
