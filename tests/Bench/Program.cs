@@ -5,6 +5,7 @@ var subjects = new Dictionary<string, Action>
 {
     ["wire"] = WireBench.Run,
     ["services"] = ServicesBench.Run,
+    ["start"] = StartBench.Run,
 };
 
 if (args.Length != 1 || !subjects.TryGetValue(args[0], out var run))

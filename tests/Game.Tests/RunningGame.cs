@@ -64,6 +64,9 @@ public sealed class RunningGame : IDisposable
 
     public IReadOnlyList<LogEntry> Log => log;
 
+    /// <summary>What the game has sent to the player's browser.</summary>
+    public List<Uri> OpenedAddresses { get; } = [];
+
     /// <summary>For tests of failures: errors in the game's log no longer fail the test.</summary>
     public bool ExpectsErrors { get; set; }
 
@@ -174,7 +177,7 @@ public sealed class RunningGame : IDisposable
 
     private (Platform, FennowGame) Open()
     {
-        var device = new Device { PersistentFolder = SaveFolder, ContentFolder = Installation.BuiltContent, Version = BuiltIn.Version };
+        var device = Installation.Device with { PersistentFolder = SaveFolder, ShowAddress = OpenedAddresses.Add };
         var platform = new Platform(clock, device, new Preferences(Path.Combine(folder, "preferences.json")));
         platform.Log.Written += Note;
         BuiltIn.AddTo(platform);

@@ -1,0 +1,94 @@
+using System.Diagnostics;
+using Fennow.Engine;
+using Fennow.Game.Core;
+using Fennow.Game.StartUp;
+using Fennow.Server.Hosting;
+
+namespace Fennow.Bench;
+
+/// <summary>
+/// The real time of a start with the services inside, without a window. On a moved clock the launcher's fixed waits cost
+/// nothing; on the real one they are as the player has them.
+/// </summary>
+internal static class StartBench
+{
+    private const double FrameSeconds = 1 / 60d;
+    private const int WarmRounds = 9;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    public static void Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("fennow-bench-").FullName;
+        try
+        {
+            Console.WriteLine($"{"milliseconds",-44} {"services",9} {"picture",9} {"mainmenu",9} {"arrived",9} {"frames",7}");
+            Print("new process, new player, no waits", Start(folder, new ManualClock()));
+            var warm = Enumerable.Range(0, WarmRounds).Select(_ => Start(folder, new ManualClock())).OrderBy(static times => times.Arrived);
+            Print($"warm, known player, no waits (median of {WarmRounds})", warm.ElementAt(WarmRounds / 2));
+            Print("warm, known player, waits and 60 frames/s", Start(folder, new SystemClock()));
+            Console.WriteLine("The services start beside the first picture; \"mainmenu\" and \"arrived\" count from that picture.");
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static Times Start(string folder, FrameClock clock)
+    {
+        var watch = Stopwatch.StartNew();
+        var starting = Task.Run(async () =>
+            (Host: await ServicesHost.StartAsync(new ServicesOptions(Path.Combine(folder, "services")) { Port = 0 }), watch.Elapsed));
+
+        var platform = new Platform(clock, Installation.Device with { PersistentFolder = folder }, new Preferences(Path.Combine(folder, "preferences.json")));
+        platform.Log.Written += static entry => Console.Error.Write(entry.Level >= LogLevel.Error ? entry.Message + "\n" : "");
+        BuiltIn.AddTo(platform);
+        var game = new FennowGame(platform);
+        platform.RunFrame();
+        var picture = watch.Elapsed;
+
+        var (services, servicesTime) = starting.GetAwaiter().GetResult();
+        game.Launch(services.Root);
+        var frames = RunUntil(platform, () => platform.Scenes.Find("mainmenu") is not null);
+        var mainMenu = watch.Elapsed;
+        frames += RunUntil(platform, () => game.IsLaunched);
+        var times = new Times(servicesTime, picture, mainMenu - picture, watch.Elapsed - picture, frames);
+
+        game.Dispose();
+        services.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        return times;
+    }
+
+    private static int RunUntil(Platform platform, Func<bool> isReached)
+    {
+        var frames = 0;
+        for (var watch = Stopwatch.StartNew(); !isReached(); frames++)
+        {
+            if (watch.Elapsed > Patience)
+            {
+                throw new TimeoutException("The start does not come to its end.");
+            }
+
+            if (platform.Clock is ManualClock clock)
+            {
+                platform.Answers.WaitForExpected(Patience);
+                clock.Move(FrameSeconds);
+            }
+            else
+            {
+                Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, ((frames + 1) * FrameSeconds) - watch.Elapsed.TotalSeconds)));
+            }
+
+            platform.RunFrame();
+        }
+
+        return frames;
+    }
+
+    private static void Print(string name, Times times) => Console.WriteLine(
+        $"{name,-44} {times.Services.TotalMilliseconds,9:0} {times.Picture.TotalMilliseconds,9:0} "
+        + $"{times.MainMenu.TotalMilliseconds,9:0} {times.Arrived.TotalMilliseconds,9:0} {times.Frames,7}");
+
+    private sealed record Times(TimeSpan Services, TimeSpan Picture, TimeSpan MainMenu, TimeSpan Arrived, int Frames);
+}

@@ -1,0 +1,68 @@
+using Fennow.Game.Backend.Connection;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.StartUp.Transitions;
+using static Fennow.Game.StartUp.Transitions.AppTransitionModule;
+
+namespace Fennow.Game.Tests.StartUp;
+
+public sealed class AppTransitionModuleTests : IDisposable
+{
+    private const string Continue = "Screens/PopupPrompt/ButtonWarningtPlayContinue";
+
+    private readonly RunningGame game = RunningGame.InMenu();
+
+    private static AppTransitionModule Transitions => (AppTransitionModule)GameEngine.Module<IAppTransitionModule>();
+
+    [Theory]
+    [InlineData("+++", null)]
+    [InlineData("++-", "Screens/PopupPrompt/TitleWarningPlay")]
+    [InlineData("-----+++", "Screens/PopupPrompt/TitleWarningPlay")]
+    [InlineData("+--", "Screens/PopupPrompt/TitleCantPlay")]
+    public void A_match_begins_at_once_only_on_a_good_connection(string pings, string? popup)
+    {
+        Ping(pings);
+
+        Transitions.GoToGame(isReconnect: false);
+
+        Assert.Equal(popup is null ? ETransitionState.InGame : ETransitionState.InMenu, Transitions.State);
+        game.RunUntil(() => popup is null || game.Shows(popup));
+    }
+
+    [Fact]
+    public void Two_open_warnings_begin_one_match()
+    {
+        Ping("++-");
+        Transitions.GoToGame(isReconnect: false);
+        Transitions.GoToGame(isReconnect: false);
+
+        game.Click(Continue);
+        Assert.Equal(ETransitionState.InGame, Transitions.State);
+
+        game.Click(Continue);
+        Assert.Single(game.Log, entry => entry.Message == "Cannot go to game when in state InGame");
+    }
+
+    [Fact]
+    public void The_way_back_to_the_menu_is_gone_once()
+    {
+        Transitions.GoToTutorialGame();
+
+        var first = Transitions.GoToMenu();
+        Assert.Null(Transitions.GoToMenu());
+        game.Await(first);
+
+        Assert.Equal(ETransitionState.InMenu, Transitions.State);
+        Assert.Single(game.Platform.Scenes.All, scene => scene.Name == "3dheroscreen");
+        Assert.Contains(game.Log, entry => entry.Message == "Cannot go to menu when in state GoingToMenu");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private static void Ping(string replies)
+    {
+        foreach (var reply in replies)
+        {
+            ((ConnectionStatus)InternetConnection.Connection()).Push(reachable: reply == '+', time: 100);
+        }
+    }
+}

@@ -1,0 +1,170 @@
+using System.Text.RegularExpressions;
+using Fennow.Game.Core;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.StartUp;
+using Fennow.Game.StartUp.Launcher;
+using Fennow.Protocol.Backend;
+
+namespace Fennow.Game.Tests.StartUp;
+
+public class LauncherTests
+{
+    private const string Retry = "General/Boot/retry";
+
+    [Fact]
+    public void A_start_leads_from_the_title_picture_to_the_menu_and_the_bar_only_grows()
+    {
+        using var game = new RunningGame();
+        var bar = game.Platform.Scenes.FindAll<LaunchProgress>().Single().ProgressBar;
+        List<float> shares = [];
+
+        game.RunUntil(() =>
+        {
+            shares.Add(bar.Value);
+            return GameEngine.IsInitialized && game.Platform.Scenes.Find("mainmenu") is not null;
+        });
+        game.RunToMenu();
+
+        Assert.Equal(shares.Order(), shares);
+        Assert.True(shares[^1] > 0);
+        Assert.Equal("mainmenu", game.Platform.Scenes.Active?.Name);
+        Assert.Empty(game.Platform.Scenes.FindAll<AppLauncher>());
+        Assert.Contains(game.Platform.Scenes.Lasting.Roots, root => root.Tag == "UI Camera");
+        Assert.Equal(game.Line.Root.Replace("http", "ws") + RootPath.Realtime, ServiceAddresses.Current.GameServer);
+    }
+
+    [Fact]
+    public void Whatever_fails_on_the_way_the_player_can_try_again()
+    {
+        using var game = new RunningGame("""{"content": {"serve": true}}""") { ExpectsErrors = true };
+        Publish(game);
+
+        game.Line.Cut();
+        Expect("waiting_on_connection_text");
+        Expect("waiting_on_connection_failed_text");
+        game.Click(Retry);
+        Expect("waiting_on_connection_text");
+
+        FailOnly(RootPath.Versions);
+        Expect("error_connect_server_title");
+
+        FailOnly("version_data");
+        game.Click(Retry);
+        Expect("error_download_title");
+
+        // The size is known now, and the player agrees, but the files are refused.
+        FailOnly("manifest");
+        game.Click(Retry);
+        Expect("popup_assetbundle_title");
+        Assert.Contains(game.Texts, text => Regex.IsMatch(text, @"^\d+mb "));
+        game.Click("General/Boot/popup_assetbundle_confirm");
+        Expect("error_download_title");
+
+        // Without a connection there is nothing to press: the download goes on by itself, without asking again.
+        game.Line.Cut();
+        game.Run(seconds: 5);
+        game.Click(Retry);
+        Expect("error_download_no_internet_title");
+        Assert.False(game.Shows(Retry));
+
+        FailOnly("/account/api");
+        Expect("error_init_title");
+        game.Line.Mend();
+        game.Click(Retry);
+        game.RunToMenu();
+
+        // All content is in the cache now.
+        game.ExpectsErrors = false;
+        FailOnly("manifest");
+        game.Restart();
+
+        void Expect(string term) => game.RunUntil(() => game.Shows("General/Boot/" + term), term);
+
+        void FailOnly(string route)
+        {
+            game.Line.Mend();
+            game.Line.Answer(route, 503);
+        }
+    }
+
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("https://store.example/fennow", false)]
+    public void A_version_that_is_too_old_only_leads_to_the_store(string storePage, bool endsProgram)
+    {
+        using var game = new RunningGame("""{"host": {"minClientVersion": "999.0"}}""");
+        game.Platform.Scenes.FindAll<AppLauncher>().Single().StorePage = storePage;
+
+        game.Click("General/Boot/error_must_update_button");
+        game.Run(seconds: 10);
+
+        Assert.Equal(endsProgram, game.Platform.Application.IsQuitting);
+        Assert.Equal(storePage, string.Concat(game.OpenedAddresses));
+        Assert.Equal(["GET /connectivity", "GET /versions"], game.Line.Requests.Distinct());
+    }
+
+    [Fact]
+    public void A_service_of_a_newer_version_is_skipped()
+    {
+        using var game = new RunningGame { ExpectsErrors = true };
+        game.Line.Answer(RootPath.Versions, 200, """
+            {"environmentBucket": "__streamingassets__", "serviceVersion": [{"serviceName": "weather"}, {"serviceName": "shop", "httpUrl": "there"}]}
+            """);
+
+        game.RunUntil(() => game.Log.Any(entry => entry.Message.Contains("\"weather\"")));
+
+        Assert.Equal("there/api", EndPoints.Get(ERestServiceType.shop, EEndointType.Http));
+    }
+
+    [Theory]
+    [InlineData("", "answered")]
+    [InlineData("custom_ab_source=\nenvironment=\ngame_server=\ngame_app_id=", "answered")]
+    [InlineData("custom_ab_source=own\nenvironment=own\ngame_server=own\ngame_app_id=own", "own")]
+    public void What_the_build_says_holds_against_the_version_answer(string lines, string holds)
+    {
+        var answer = new UserAgentCallback { environmentChatAppId = "chat" };
+        answer.environmentBucket = answer.environmentBucketEnvironment = answer.environmentGameServerUrl = answer.environmentGameServerAppId = "answered";
+
+        var addresses = ServiceAddresses.From(new BuildInfo("useragent=Client\n" + lines), answer, "packaged");
+
+        Assert.Equal(new ServiceAddresses(holds, holds, holds, holds, "chat"), addresses);
+    }
+
+    [Theory]
+    [InlineData(0, "12.50% ")]
+    [InlineData(1024, "12.50% 1024 b/s")]
+    [InlineData(1536, "12.50% 1.5 Kb/s")]
+    [InlineData(1024 * 1024 + 1, "12.50% 1.00 Mb/s")]
+    public void Progress_is_told_with_its_rate(ulong bytesPerSecond, string text) =>
+        Assert.Equal(text, LaunchProgress.Format("{0}%", 0.125, bytesPerSecond));
+
+    [Fact]
+    public void A_popup_that_a_handler_opens_keeps_its_button()
+    {
+        using var game = RunningGame.InMenu();
+        var popup = PreInitManager.Popup;
+        List<string> heard = [];
+        popup.Confirm += () => heard.Add("replaced");
+        popup.ShowWaitingForConnectionFail(() =>
+        {
+            heard.Add("first");
+            popup.ShowWaitingForConnectionFail(() => heard.Add("second"));
+        });
+
+        game.Click(Retry);
+        game.Click(Retry);
+        game.Run();
+
+        Assert.Equal(["first", "second"], heard);
+        Assert.False(game.Shows(Retry));
+    }
+
+    /// <summary>Lets the services hand out the built content.</summary>
+    private static void Publish(RunningGame game)
+    {
+        foreach (var release in Directory.GetDirectories(Path.Combine(Installation.BuiltContent, "local", "AssetBundles")))
+        {
+            Directory.CreateSymbolicLink(Path.Combine(game.ServicesFolder, "content", Path.GetFileName(release)), release);
+        }
+    }
+}
