@@ -1,0 +1,51 @@
+using System.Collections;
+using Fennow.Engine;
+using Fennow.Game.StartUp;
+using Fennow.Server.Hosting;
+
+namespace Fennow.Desktop.StartUp;
+
+/// <summary>
+/// The game together with its services. Unless the player names a server they start inside this program, at once and on
+/// another thread, while the window opens and shows the title picture.
+/// </summary>
+internal sealed class GameRun(Profile profile, Uri? server) : IDisposable
+{
+    private readonly Task<ServicesHost>? services = server is null
+        ? Task.Run(() => ServicesHost.StartAsync(new ServicesOptions(profile.ServicesFolder) { Log = Console.Error.WriteLine }))
+        : null;
+
+    private FennowGame? game;
+
+    /// <summary>Ends when the start has settled.</summary>
+    public IEnumerator Open(Platform platform)
+    {
+        game = new FennowGame(platform);
+        while (services is { IsCompleted: false })
+        {
+            yield return null;
+        }
+
+        if (services?.Exception?.InnerException is { } failure)
+        {
+            platform.Log.Error($"The game's services cannot start: {failure.Message}");
+            platform.Application.Quit();
+            yield break;
+        }
+
+        game.Launch(services?.Result.Root ?? $"{server}");
+        while (!game.HasSettled)
+        {
+            yield return null;
+        }
+    }
+
+    public void Dispose()
+    {
+        game?.Dispose();
+        if (services is { IsCompletedSuccessfully: true })
+        {
+            services.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        }
+    }
+}

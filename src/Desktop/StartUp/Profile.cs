@@ -1,0 +1,39 @@
+namespace Fennow.Desktop.StartUp;
+
+/// <summary>One player's folder on this machine. Only one program at a time has it open.</summary>
+internal sealed class Profile : IDisposable
+{
+    private readonly string folder;
+
+    /// <summary>The system lets go of it however the program ends.</summary>
+    private readonly FileStream playing;
+
+    private Profile(string folder, FileStream playing) => (this.folder, this.playing) = (folder, playing);
+
+    public string PreferencesFile => Path.Combine(folder, "preferences.json");
+
+    /// <summary>Where the services inside the program keep this player's account.</summary>
+    public string ServicesFolder => Path.Combine(folder, "services");
+
+    /// <returns>Null when another program has it open.</returns>
+    public static Profile? Open(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        try
+        {
+            return new Profile(folder, new FileStream(Path.Combine(folder, "playing.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>What the game saves belongs to one host, so that a visit elsewhere never touches the account at home.</summary>
+    /// <param name="server">None for the services inside the program.</param>
+    public string SaveFolder(Uri? server) => server is null
+        ? Path.Combine(folder, "home")
+        : Path.Combine(folder, "visits", Uri.EscapeDataString($"{server.Host}_{server.Port}{server.AbsolutePath.TrimEnd('/')}"));
+
+    public void Dispose() => playing.Dispose();
+}

@@ -1,0 +1,35 @@
+using Fennow.Desktop.StartUp;
+
+namespace Fennow.Desktop.Tests.StartUp;
+
+public sealed class ProfileTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("fennow-profile-").FullName;
+
+    [Fact]
+    public void A_player_plays_once_at_a_time()
+    {
+        using (Profile.Open(folder))
+        {
+            Assert.Null(Profile.Open(folder));
+        }
+
+        using var later = Profile.Open(folder);
+        Assert.NotNull(later);
+    }
+
+    [Fact]
+    public void Each_host_has_a_save_folder_of_its_own()
+    {
+        using var profile = Profile.Open(folder)!;
+        string[] servers = ["http://127.0.0.1:47110", "http://127.0.0.1:47111", "http://[::1]:47110", "http://127.0.0.1:47110/test/a"];
+
+        var visits = servers.Select(server => profile.SaveFolder(new Uri(server))).ToArray();
+
+        Assert.Distinct(visits.Append(profile.SaveFolder(server: null)));
+        Assert.All(visits, visit => Assert.Equal(Path.Combine(folder, "visits"), Path.GetDirectoryName(Path.GetFullPath(visit))));
+        Assert.Equal(visits[0], profile.SaveFolder(new Uri("HTTP://127.0.0.1:47110/")));
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+}
