@@ -1,4 +1,5 @@
 using Fennow.Desktop;
+using Fennow.Desktop.StartUp;
 using Fennow.Desktop.Windowing;
 
 if (Options.Read(args, out var complaint) is not { } options)
@@ -13,7 +14,15 @@ if (options.ShowsHelp)
     return 0;
 }
 
-using var session = new Session(options);
+// What a sample screen saves is nobody's progress.
+using var profile = options.Screen is null ? Profile.Open(Machine.ProfileFolder(options.Profile)) : Profile.Temporary();
+if (profile is null)
+{
+    Console.Error.WriteLine($"The player \"{options.Profile}\" is already playing in another window.");
+    return 1;
+}
+
+using var session = new Session(options, profile);
 return options switch
 {
     { Screenshot: { } file } => Windowless.TakePicture(session, options, file),

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Fennow.Desktop.StartUp;
 using Fennow.Desktop.Windowing;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
@@ -11,19 +12,18 @@ namespace Fennow.Desktop;
 internal sealed class Session : IDisposable
 {
     private readonly Options options;
-    private readonly string folder;
+    private readonly GameRun? game;
     private readonly PosixSignalRegistration[] signals;
 
-    public Session(Options options)
+    public Session(Options options, Profile profile)
     {
         this.options = options;
-        // What a sample screen saves is nobody's progress.
-        folder = options.Screen is null ? Machine.ProfileFolder(options.Profile) : Directory.CreateTempSubdirectory("fennow-").FullName;
-        var device = Machine.Describe() with { PersistentFolder = folder, ContentFolder = Installation.BuiltContent };
+        game = options.Screen is null ? new GameRun(profile, options.Server) : null;
+        var device = Machine.Describe() with { PersistentFolder = profile.SaveFolder(options.Server) };
         Platform = new Platform(
             new SystemClock(),
             device with { SystemLanguage = options.Language ?? device.SystemLanguage },
-            new Preferences(Path.Combine(folder, "preferences.json")),
+            new Preferences(profile.PreferencesFile),
             seed: Environment.TickCount);
         Platform.Log.Written += Print;
         signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM)];
@@ -38,21 +38,16 @@ internal sealed class Session : IDisposable
     public FrameTask Begin()
     {
         BuiltIn.AddTo(Platform);
-        return options.Screen is { } name ? SampleScreens.Open(Platform, name) : BeginGame();
+        return game is null ? SampleScreens.Open(Platform, options.Screen!) : Platform.Tasks.Start(game.Open(Platform));
     }
 
     public void Dispose()
     {
         Platform.Application.Quit();
+        game?.Dispose();
         Platform.Preferences.Save();
         Array.ForEach(signals, static signal => signal.Dispose());
-        if (options.Screen is not null)
-        {
-            Directory.Delete(folder, recursive: true);
-        }
     }
-
-    private FrameTask BeginGame() => SampleScreens.Open(Platform, "gallery");
 
     /// <summary>The game gets to save what it has, as when its window is closed.</summary>
     private PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>

@@ -5,10 +5,10 @@ internal sealed class Profile : IDisposable
 {
     private readonly string folder;
 
-    /// <summary>The system lets go of it however the program ends.</summary>
-    private readonly FileStream playing;
+    /// <summary>The system lets go of it however the program ends. A temporary profile needs none.</summary>
+    private readonly FileStream? playing;
 
-    private Profile(string folder, FileStream playing) => (this.folder, this.playing) = (folder, playing);
+    private Profile(string folder, FileStream? playing) => (this.folder, this.playing) = (folder, playing);
 
     public string PreferencesFile => Path.Combine(folder, "preferences.json");
 
@@ -29,11 +29,22 @@ internal sealed class Profile : IDisposable
         }
     }
 
+    /// <summary>One that goes with all it holds when it is disposed of.</summary>
+    public static Profile Temporary() => new(Directory.CreateTempSubdirectory("fennow-").FullName, playing: null);
+
     /// <summary>What the game saves belongs to one host, so that a visit elsewhere never touches the account at home.</summary>
     /// <param name="server">None for the services inside the program.</param>
     public string SaveFolder(Uri? server) => server is null
         ? Path.Combine(folder, "home")
         : Path.Combine(folder, "visits", Uri.EscapeDataString($"{server.Host}_{server.Port}{server.AbsolutePath.TrimEnd('/')}"));
 
-    public void Dispose() => playing.Dispose();
+    public void Dispose()
+    {
+        if (playing is null)
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+
+        playing?.Dispose();
+    }
 }

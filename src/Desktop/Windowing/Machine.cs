@@ -2,6 +2,7 @@ using System.ComponentModel;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Fennow.Engine;
+using Fennow.Game.Core;
 
 namespace Fennow.Desktop.Windowing;
 
@@ -12,9 +13,8 @@ internal static class Machine
     public static string ProfileFolder(string profile) => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Fennow", "profiles", profile);
 
-    public static Device Describe() => new()
+    public static Device Describe() => Installation.Device with
     {
-        Version = typeof(Machine).Assembly.GetName().Version?.ToString(3) ?? "",
         Model = $"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}",
         SystemLanguage = Language(),
         Clipboard = new SystemClipboard(),

@@ -1,3 +1,5 @@
+using Fennow.Engine;
+
 namespace Fennow.Game.Core;
 
 /// <summary>Where the files of the game lie, seen from whichever of its programs runs.</summary>
@@ -11,6 +13,9 @@ public static class Installation
 
     /// <summary>What the content builder made: atlases, fonts, sounds, bundles.</summary>
     public static string BuiltContent => Path.Combine(Root, "artifacts", "content");
+
+    /// <summary>A device that has this version of the game with its content, and nothing else to tell.</summary>
+    public static Device Device => new() { ContentFolder = BuiltContent, Version = BuiltIn.Version };
 
     private static string FindRoot()
     {

@@ -24,7 +24,13 @@ internal static class EngineStartUp
         GameEngine.EndStartUp();
 
         // Not built yet: the legal prompt is shown here.
-        yield return GameEngine.Module<ISceneModule>().LoadSceneAsync(new SceneId("mainmenu"), LoadSceneMode.Single);
+        var mainMenu = GameEngine.Module<ISceneModule>().LoadSceneAsync(new SceneId("mainmenu"), LoadSceneMode.Single);
+        yield return mainMenu;
+        if (mainMenu.Error is { } error)
+        {
+            throw new InvalidOperationException("The game cannot start without its main menu.", error);
+        }
+
         yield return GameEngine.LaunchApp();
     }
 

@@ -4,6 +4,11 @@ using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Saving;
 using Fennow.Game.Core.Scenes;
+using Fennow.Game.StartUp.Transitions;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Loading;
+using Fennow.Game.UI.Framework.Processing;
+using Fennow.Game.UI.Framework.Texts;
 
 namespace Fennow.Game.StartUp;
 
@@ -19,7 +24,12 @@ internal static class SupportModules
         GameEngine.Register<IAppStateListenerModule>(new AppStateListenerModule());
         GameEngine.Register<ITextureModule>(new TextureModule(config.TextureModuleConfig));
         GameEngine.Register<ISaveModule>(new SaveModule());
+        GameEngine.Register<IUIModule>(new UIModule(config.UiModuleConfig, config.UiVisualConfig));
         GameEngine.Register<ISceneModule>(new SceneModule(config.SceneModuleConfig));
+        GameEngine.Register<IAppTransitionModule>(new AppTransitionModule());
         GameEngine.Register<IPoolModule>(new PoolModule());
+        GameEngine.Register<ITextIconModule>(new TextIconModule(config.TextIconModuleConfig));
+        GameEngine.Register<IProcessingModule>(new ProcessingModule());
+        GameEngine.Register<ILoadingTipsModule>(new LoadingTipsModule(config.LoadingTipsModuleConfig));
     }
 }

@@ -4,7 +4,9 @@ using Fennow.Game.Backend.Connection;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
+using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.StartUp.Transitions;
@@ -85,12 +87,19 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
     private IEnumerator ReturnToMenu()
     {
         State = ETransitionState.GoingToMenu;
+        var ui = GameEngine.Module<IUIModule>();
+        yield return ui.ShowViewAsync(EScreen.TransitionPrompt, EViewLayer.Prompt);
+        while (ui.IsTransitioning(EScreen.TransitionPrompt))
+        {
+            yield return null;
+        }
 
-        // Not built yet: the transition screen covers all, the tutorial hears of the menu, and the match's flow ends here.
+        // Not built yet: the tutorial hears of the menu, and the match's flow ends here.
         yield return GameEngine.Module<ISceneModule>().LoadSceneAsync(heroScreenScene, LoadSceneMode.Additive);
         yield return null;
 
-        // Not built yet: the hub or the campaign map is shown here, and the transition screen is closed.
+        // Not built yet: the hub or the campaign map is shown here.
+        ui.CloseView(EScreen.TransitionPrompt);
         State = ETransitionState.InMenu;
     }
 
