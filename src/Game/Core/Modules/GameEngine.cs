@@ -121,6 +121,7 @@ public sealed class GameEngine : IDisposable
         }
 
         modules = null;
+        IsInitialized = false;
     }
 
     private static InvalidOperationException NotCreated() => new("The GameEngine has not been created yet.");

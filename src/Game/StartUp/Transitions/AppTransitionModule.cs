@@ -1,7 +1,6 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Connection;
-using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
 using Fennow.Game.UI.Framework;
@@ -95,7 +94,7 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
         }
 
         // Not built yet: the tutorial hears of the menu, and the match's flow ends here.
-        yield return GameEngine.Module<ISceneModule>().LoadSceneAsync(heroScreenScene, LoadSceneMode.Additive);
+        yield return GameEngine.Module<ISceneModule>().LoadAndWaitForScene(heroScreenScene);
         yield return null;
 
         // Not built yet: the hub or the campaign map is shown here.
