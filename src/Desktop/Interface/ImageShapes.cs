@@ -80,11 +80,12 @@ internal sealed class ImageShapes(Pen pen, TextureShelf textures, Platform platf
         var (outerTexels, innerTexels) = (Texels(sprite, atlas, 0), Texels(sprite, atlas, sprite.Cut * sprite.Scale));
         ReadOnlySpan<Vector2> places = [outer.Min, inner.Min, inner.Max, outer.Max];
         ReadOnlySpan<Vector2> texels = [outerTexels.Min, innerTexels.Min, innerTexels.Max, outerTexels.Max];
+        var squeeze = (sprite.Size - new Vector2(2 * (sprite.Cut - sprite.Margin))) * scale / inner.Size;
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
             {
-                pen.Draw(atlas, Slice(places, column, row), Slice(texels, column, row));
+                pen.Draw(atlas, Slice(places, column, row), Slice(texels, column, row), Math.Max(column == 1 ? squeeze.X : 1, row == 1 ? squeeze.Y : 1));
             }
         }
     }

@@ -22,7 +22,7 @@ internal sealed class InterfaceEffects(GraphicsDevice device) : IDisposable
     // The bias picks the sharper of two smaller copies; blending both would blur and cost twice as much.
     private const string PictureCode = """
         void main() {
-            vec4 read = texture2D(Atlas, texel, -0.3);
+            vec4 read = texture2D(Atlas, texel, -0.3 - shading.w);
             vec3 grey = vec3(dot(read.rgb, vec3(0.3, 0.59, 0.11)));
             vec3 shifted = grey * shading.x + (read.rgb - grey) * shading.y + (read.brg - read.gbr) * shading.z;
             gl_FragColor = vec4(clamp(shifted, 0.0, read.a), read.a) * color;
@@ -40,7 +40,10 @@ internal sealed class InterfaceEffects(GraphicsDevice device) : IDisposable
     private readonly Effect pictures = Create(device, PictureCode);
     private readonly Effect letters = Create(device, LetterCode);
 
-    /// <summary>For pictures: the weights of a colour's grey, of what it has beyond that, and of the same turned by a quarter.</summary>
+    /// <summary>
+    /// For pictures: the weights of a colour's grey, of what it has beyond that, and of the same turned by a quarter. The
+    /// fourth number says by how many levels to read a larger copy.
+    /// </summary>
     public static Vector4 PictureShading(ColorShift shift)
     {
         var (sine, cosine) = MathF.SinCos(shift.Hue * MathF.Tau);

@@ -41,7 +41,8 @@ internal sealed class Pen(InterfaceMesh mesh)
     public void Keep(Vector3? first, Vector3? second = null) => (firstCut, secondCut) = (first, second);
 
     /// <param name="texels">Shares of the texture; its lower left corner goes to that of the box.</param>
-    public void Draw(Texture2D texture, Rect box, Rect texels)
+    /// <param name="squeeze">How much more it is shrunk than what lies beside it, whose sharpness it is to have.</param>
+    public void Draw(Texture2D texture, Rect box, Rect texels, float squeeze = 1)
     {
         if (box.Width <= 0 || box.Height <= 0)
         {
@@ -74,7 +75,7 @@ internal sealed class Pen(InterfaceMesh mesh)
 
         if (count >= 3)
         {
-            mesh.Add(texture, corners[..count], color, shading);
+            mesh.Add(texture, corners[..count], color, squeeze > 1 ? shading with { W = MathF.Log2(squeeze) } : shading);
         }
     }
 

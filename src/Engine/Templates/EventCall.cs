@@ -14,7 +14,7 @@ internal static class EventCall
     {
         foreach (var method in methods)
         {
-            if (method.ReturnType != typeof(void))
+            if (method.ReturnType != typeof(void) && argument is null)
             {
                 continue;
             }

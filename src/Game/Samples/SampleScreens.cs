@@ -16,6 +16,9 @@ public static class SampleScreens
     private static readonly SortedDictionary<string, Func<Platform, IEnumerator>> All = new(StringComparer.Ordinal)
     {
         ["gallery"] = Gallery.Show,
+        ["gallery-dialog"] = static platform => Gallery.Show(platform, "dialogButton"),
+        ["gallery-lists"] = static platform => Gallery.Show(platform, "listsTab"),
+        ["gallery-pictures"] = static platform => Gallery.Show(platform, "picturesTab"),
     };
 
     public static IReadOnlyCollection<string> Names => All.Keys;

@@ -65,9 +65,19 @@ public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
 
     public void OnSubmitted() => Platform.Interface.Pointer.Click(Object);
 
+    public override void OnDeselected()
+    {
+        // A press on one of its rows takes the focus too, and must find the row still there.
+        if (Platform.Interface.Focus.IsVisible)
+        {
+            Open(false);
+        }
+    }
+
     public bool TakeKey(KeyPressed key)
     {
-        if (key.Key is Key.Up or Key.Down && IsInteractable())
+        // While it is closed the arrows move the focus on, as everywhere.
+        if (key.Key is Key.Up or Key.Down && IsOpen)
         {
             Set(value + (key.Key == Key.Down ? 1 : -1));
             return true;
@@ -118,18 +128,19 @@ public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
     /// <summary>A press beside the list closes it and reaches nothing else.</summary>
     private void Cover()
     {
-        var canvas = Object.GetInParents<Canvas>()!;
-        while (!canvas.IsTopmost)
-        {
-            canvas = canvas.Object.Parent!.GetInParents<Canvas>()!;
-        }
-
+        // As a part of the drop-down, and not of the screen, it leaves the keyboard with the drop-down.
         veil = new SceneObject(Platform, "veil", isInterface: true);
+        ((RectTransform)veil.Transform).Size = Rect.Everything.Size;
         veil.Add<Image>().Color = Color.Clear;
         Raise(veil, ListOrder - 1);
-        veil.Add<PointerTrigger>().Add(PointerEventKind.Click, _ => Open(false));
-        veil.SetParent(canvas.Object, keepsWorldPlacement: false);
-        ((RectTransform)veil.Transform).Stretch();
+        var trigger = veil.Add<PointerTrigger>();
+        trigger.Add(PointerEventKind.Click, _ => Open(false));
+        foreach (var kept in (PointerEventKind[])[PointerEventKind.Enter, PointerEventKind.Down, PointerEventKind.Drag, PointerEventKind.Wheel])
+        {
+            trigger.Add(kept, static _ => { });
+        }
+
+        veil.SetParent(Object, keepsWorldPlacement: false);
         Raise(List!.Object, ListOrder);
     }
 

@@ -44,6 +44,9 @@ public sealed class FocusKeeper
         }
     }
 
+    /// <summary>What the keyboard means now: not the button that opened a prompt, while that prompt lies over it.</summary>
+    internal SceneObject? Reachable => Selected is { } target && search.IsReachable(target) ? target : null;
+
     internal void BeginFrame() => IsBackPressed = false;
 
     internal void FollowPointer(SceneObject? target)
@@ -62,9 +65,9 @@ public sealed class FocusKeeper
         switch (input)
         {
             case TextTyped typed:
-                Selected?.Get<ITextTaker>()?.TakeText(typed.Text);
+                Reachable?.Get<ITextTaker>()?.TakeText(typed.Text);
                 break;
-            case KeyPressed key when Selected?.Get<IKeyTaker>()?.TakeKey(key) != true:
+            case KeyPressed key when Reachable?.Get<IKeyTaker>()?.TakeKey(key) != true:
                 Use(key);
                 break;
         }
@@ -72,7 +75,7 @@ public sealed class FocusKeeper
 
     /// <summary>Where nothing has the focus yet, the first key only shows where it is.</summary>
     private void MoveTowards(Vector2 direction) =>
-        Show(Selected is { } from ? search.Towards(from, direction) : search.Next(null, 1));
+        Show(Reachable is { } from ? search.Towards(from, direction) : search.Next(null, 1));
 
     private void Show(Control? next)
     {
@@ -80,7 +83,10 @@ public sealed class FocusKeeper
         if (next is not null)
         {
             Select(next.Object);
-            next.Object.GetInParents<ScrollView>()?.Reveal(next.Area);
+            for (var above = next.Object; above is not null; above = above.Parent)
+            {
+                above.Get<ScrollView>()?.Reveal(next.Area);
+            }
         }
     }
 
@@ -94,7 +100,7 @@ public sealed class FocusKeeper
             case Key.Enter when !key.IsRepeat:
                 if (IsVisible)
                 {
-                    Selected?.Get<ISubmitted>()?.OnSubmitted();
+                    Reachable?.Get<ISubmitted>()?.OnSubmitted();
                 }
 
                 break;

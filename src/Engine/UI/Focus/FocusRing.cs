@@ -13,7 +13,7 @@ internal sealed class FocusRing(Platform platform, FocusKeeper focus) : IArrange
 
     public void OnArranged()
     {
-        var target = focus.IsVisible ? focus.Selected?.Transform as RectTransform : null;
+        var target = focus.IsVisible ? focus.Reachable?.Transform as RectTransform : null;
         if (target is null)
         {
             ring?.Object.SetActive(false);

@@ -43,40 +43,47 @@ internal sealed class FocusSearch(UserInterface userInterface)
         return best;
     }
 
+    /// <summary>Whether the pointer could press it: nothing, such as the veil of a prompt, lies before it.</summary>
+    public bool IsReachable(SceneObject target)
+    {
+        if (target.Transform is not RectTransform area || !IsShown(target))
+        {
+            return false;
+        }
+
+        // What was scrolled out of sight can be reached when its list can.
+        var point = area.Bounds.Center;
+        for (var above = target.Parent; above is not null; above = above.Parent)
+        {
+            if (above.Get<ScrollView>() is { } view && !view.Area.Contains(point))
+            {
+                (target, point) = (above, view.Area.Bounds.Center);
+            }
+        }
+
+        var front = userInterface.Pointer.FindGraphic(point)?.Object;
+        while (front is not null && front != target)
+        {
+            front = front.Parent;
+        }
+
+        return front is not null;
+    }
+
+    private static bool IsShown(SceneObject? target) => target is null
+        || (target.Get<Canvas>() is not { IsRunning: false } && target.Get<CanvasGroup>() is not { IsRunning: true, TakesPointer: false } && IsShown(target.Parent));
+
     private static Vector2 CenterOf(SceneObject target) => ((RectTransform)target.Transform).Bounds.Center;
 
     private void FindAll()
     {
         userInterface.Arrange();
         found.Clear();
-        foreach (var item in userInterface.Drawing.Items)
+        foreach (var canvas in userInterface.Drawing.Canvases.Where(static canvas => canvas.IsTopmost).OrderBy(static canvas => canvas.Order))
         {
-            if (item.TakesPointer
-                && item.Source.Object.GetInParents<Control>() is { TakesFocus: true, IsRunning: true } control
-                && !found.Contains(control)
-                && IsReachable(control, item.Clip))
-            {
-                found.Add(control);
-            }
-        }
-    }
-
-    /// <summary>Whether no other canvas, such as that of a prompt, lies before it.</summary>
-    private bool IsReachable(Control control, Rect clip)
-    {
-        // A row that was scrolled out of sight counts as lying at the edge of its list.
-        var point = Vector2.Clamp(control.Area.Bounds.Center, clip.Min, clip.Max - Vector2.One);
-        return userInterface.Pointer.FindGraphic(point) is not { } front || CanvasOf(front.Object) == CanvasOf(control.Object);
-    }
-
-    private static Canvas? CanvasOf(SceneObject target)
-    {
-        Canvas? outermost = null;
-        for (var above = target; above is not null; above = above.Parent)
-        {
-            outermost = above.Get<Canvas>() ?? outermost;
+            canvas.Object.GetAll(found);
         }
 
-        return outermost;
+        found.RemoveAll(control => control is not { TakesFocus: true, IsRunning: true } || !IsReachable(control.Object));
     }
 }
