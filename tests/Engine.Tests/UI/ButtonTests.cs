@@ -54,13 +54,14 @@ public sealed class ButtonTests
         Assert.Equal(3, stage.Platform.Interface.Drawing.Items.Length);
         Assert.Equal("b", focus.Selected!.Name);
 
-        // Behind the veil of a prompt nothing can be reached.
+        // Behind the veil of a prompt nothing can be reached, not even what had the focus.
+        stage.Type(Key.Tab);
         var prompt = stage.Platform.Scenes.Active!.Create("prompt", isInterface: true);
         prompt.Add<Canvas>().Order = 1;
         stage.Area("veil", 0, 0, 1080, 1920, prompt);
         Button("ok", 100, 100, prompt);
         story.Clear();
-        stage.Type(Key.Tab, Key.Enter, Key.Tab, Key.Enter);
+        stage.Type(Key.Enter, Key.Tab, Key.Enter, Key.Tab, Key.Enter);
         Assert.Equal(["ok", "ok"], story);
     }
 

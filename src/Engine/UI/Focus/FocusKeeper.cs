@@ -10,10 +10,11 @@ namespace Fennow.Engine.UI;
 /// </summary>
 public sealed class FocusKeeper
 {
+    private readonly UserInterface userInterface;
     private readonly FocusSearch search;
     private SceneObject? selected;
 
-    internal FocusKeeper(UserInterface userInterface) => search = new FocusSearch(userInterface);
+    internal FocusKeeper(UserInterface userInterface) => (this.userInterface, search) = (userInterface, new FocusSearch(userInterface));
 
     public SceneObject? Selected => selected is { IsActive: true, Exists: true } ? selected : null;
 
@@ -62,6 +63,12 @@ public sealed class FocusKeeper
 
     internal void Take(InputEvent input)
     {
+        if (input is TextTyped or KeyPressed)
+        {
+            // A key right after a change means what the change has made.
+            userInterface.Arrange();
+        }
+
         switch (input)
         {
             case TextTyped typed:

@@ -77,7 +77,6 @@ internal sealed class FocusSearch(UserInterface userInterface)
 
     private void FindAll()
     {
-        userInterface.Arrange();
         found.Clear();
         foreach (var canvas in userInterface.Drawing.Canvases.Where(static canvas => canvas.IsTopmost).OrderBy(static canvas => canvas.Order))
         {
