@@ -9,6 +9,7 @@ namespace Fennow.Game.UI.Framework;
 /// <summary>Through which every screen, prompt, bar and modal is shown and closed. A refused operation is logged and changes nothing.</summary>
 public interface IUIModule
 {
+    /// <summary>The screen last revealed by a show on the main layer, also after it was closed.</summary>
     EScreen? MainView { get; }
 
     UIVisualConfig VisualConfig { get; }

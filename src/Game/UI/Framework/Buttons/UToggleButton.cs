@@ -1,13 +1,17 @@
+using Fennow.Engine.Animation;
 using Fennow.Game.Core.Events;
 
 namespace Fennow.Game.UI.Framework.Buttons;
 
 /// <summary>
-/// A button that is on or off, such as a tab or a card in the hand. While on it shows its chosen frame. A tap switches
-/// it in place of raising the click.
+/// A button that is on or off, such as a tab or a card in the hand. A tap switches it in place of raising the click.
+/// While on it shows its chosen frame, and an animator beside it plays the states that its clips name.
 /// </summary>
 public class UToggleButton : UButton
 {
+    private string animationStateToggle = "";
+    private string animationStateInteractable = "";
+
     /// <summary>This and the next two are the handlers below, for templates.</summary>
     public event Action<bool>? OnToggleEvent;
 
@@ -34,6 +38,21 @@ public class UToggleButton : UButton
 
     /// <summary>A mark for the screen's own code; <see cref="DeselectToggle"/> is what switches a toggle off.</summary>
     public bool ToggleOffOnDeselect { get; set; }
+
+    /// <summary>This and the next three are states of the animator, the last two best on a layer of their own; empty for none.</summary>
+    public string OnStateClip { get; set; } = "On";
+
+    public string OffStateClip { get; set; } = "Off";
+
+    public string EnabledStateClip { get; set; } = "";
+
+    public string DisabledStateClip { get; set; } = "";
+
+    public override bool IsInteractable()
+    {
+        UpdateDisplayedState(forceState: false);
+        return base.IsInteractable();
+    }
 
     public override bool ValidateClickability() =>
         base.ValidateClickability() && !(ToggledOn && (DisabledWhenToggledOn || ToggleGroup is { AllowSwitchOff: false }));
@@ -76,7 +95,16 @@ public class UToggleButton : UButton
 
     public void UpdateDisplayedState(bool forceState)
     {
-        IsChosen = ToggledOn;
+        if (IsChosen != ToggledOn)
+        {
+            IsChosen = ToggledOn;
+        }
+
+        if (Object.IsActive && Get<Animator>() is { Machine: not null } animator)
+        {
+            Play(animator, Interactable ? EnabledStateClip : DisabledStateClip, ref animationStateInteractable, forceState);
+            Play(animator, ToggledOn ? OnStateClip : OffStateClip, ref animationStateToggle, forceState);
+        }
     }
 
     protected override void TakeClick()
@@ -91,9 +119,24 @@ public class UToggleButton : UButton
         base.OnEnabled();
     }
 
+    protected override void OnDisabled()
+    {
+        animationStateToggle = animationStateInteractable = "";
+        base.OnDisabled();
+    }
+
     protected override void OnStart() => SetToggleGroup(ToggleGroup);
 
     protected override void OnDestroyed() => ToggleGroup?.UnregisterToggle(this);
+
+    private static void Play(Animator animator, string clip, ref string played, bool forceState)
+    {
+        if (clip.Length > 0 && clip != played)
+        {
+            played = clip;
+            animator.Play(clip, forceState ? 1 : 0);
+        }
+    }
 
     private void RaiseChange()
     {

@@ -14,10 +14,6 @@ public abstract class ScreenController : MonoSealer
     private IUIModule? uiModule;
     private IPlayerInfoDisplayModule? greyedTopBar;
 
-    public EScreen ScreenType { get; set; }
-
-    public bool IsInitialized { get; private set; }
-
     protected IUIModule UIModule => uiModule ??= GameEngine.Module<IUIModule>();
 
     protected IScreenControllerInfo? ControllerInfo { get; private set; }
@@ -42,36 +38,7 @@ public abstract class ScreenController : MonoSealer
         IsInitialized = true;
     }
 
-    public sealed override void Update()
-    {
-        if (IsInitialized)
-        {
-            Update_Internal();
-        }
-    }
-
     public void CloseSelf() => UIModule.CloseView(ScreenType, default);
-
-    /// <summary>The moments of the screen's life, told by the screen manager.</summary>
-    public virtual void OnLoaded()
-    {
-    }
-
-    public virtual void OnReveal()
-    {
-    }
-
-    public virtual void OnRevealed()
-    {
-    }
-
-    public virtual void OnHide()
-    {
-    }
-
-    public virtual void OnHidden()
-    {
-    }
 
     /// <summary>Takes up the caller's parameters, subscribes to the view and fills it.</summary>
     protected virtual IEnumerator Initialize_Internal()
@@ -96,15 +63,6 @@ public abstract class ScreenController : MonoSealer
 
     /// <summary>The back key was pressed while this was the topmost screen.</summary>
     protected virtual void OnBack()
-    {
-    }
-
-    /// <summary>Each frame, once initialised.</summary>
-    protected virtual void Update_Internal()
-    {
-    }
-
-    protected virtual void OnDestroy_Internal()
     {
     }
 

@@ -25,10 +25,6 @@ public abstract class ScreenView : MonoSealer
 
     public event Action? OnBack;
 
-    public EScreen ScreenType { get; set; }
-
-    public bool IsInitialized { get; private set; }
-
     public IScreenViewInfo? ViewInfo { get; private set; }
 
     public IEnumerator Init(IScreenViewInfo? viewInfo)
@@ -44,14 +40,6 @@ public abstract class ScreenView : MonoSealer
         IsInitialized = true;
     }
 
-    public sealed override void Update()
-    {
-        if (IsInitialized)
-        {
-            Update_Internal();
-        }
-    }
-
     public virtual void Back()
     {
         OnBack?.Invoke();
@@ -65,39 +53,10 @@ public abstract class ScreenView : MonoSealer
     /// <summary>Shows at once what the intro leads to.</summary>
     public virtual IEnumerator SkipIntro(string stateName) => Play(animator => animator.Play(stateName, 1), ShownState);
 
-    public virtual void OnLoaded()
-    {
-    }
-
-    public virtual void OnReveal()
-    {
-    }
-
-    public virtual void OnRevealed()
-    {
-    }
-
-    public virtual void OnHide()
-    {
-    }
-
-    public virtual void OnHidden()
-    {
-    }
-
     /// <summary>Unless a view knows better it waits a frame, in which its widgets start.</summary>
     protected virtual IEnumerator Initialize_Internal()
     {
         yield return null;
-    }
-
-    /// <summary>Each frame, once initialised.</summary>
-    protected virtual void Update_Internal()
-    {
-    }
-
-    protected virtual void OnDestroy_Internal()
-    {
     }
 
     protected sealed override void OnDestroyed() => OnDestroy_Internal();

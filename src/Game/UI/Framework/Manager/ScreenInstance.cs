@@ -5,7 +5,7 @@ using Fennow.Game.Content;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
-namespace Fennow.Game.UI.Framework;
+namespace Fennow.Game.UI.Framework.Manager;
 
 /// <summary>
 /// What the screen manager knows of one configured screen. A screen that replaces itself has two views for a while: the

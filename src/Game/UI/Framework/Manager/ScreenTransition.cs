@@ -1,7 +1,7 @@
 using Fennow.Engine.Tasks;
 using Fennow.Game.UI.Framework.Screens;
 
-namespace Fennow.Game.UI.Framework;
+namespace Fennow.Game.UI.Framework.Manager;
 
 /// <summary>
 /// One operation under way on a screen, and on the screen that it replaces. Both count as in transition as long as it

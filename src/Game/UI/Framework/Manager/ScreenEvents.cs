@@ -3,10 +3,10 @@ using Fennow.Game.Core.Events;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
-namespace Fennow.Game.UI.Framework;
+namespace Fennow.Game.UI.Framework.Manager;
 
 /// <summary>One moment in a screen's life, such as its reveal, and who wants to hear of it.</summary>
-internal sealed class ScreenEvents(Log log, Action<ScreenView> tellView, Action<ScreenController> tellController)
+internal sealed class ScreenEvents(Log log, Action<MonoSealer> hook)
 {
     private readonly Dictionary<EScreen, UEventHandler> ofType =
         Enum.GetValues<EScreen>().ToDictionary(static type => type, static _ => new UEventHandler());
@@ -22,12 +22,12 @@ internal sealed class ScreenEvents(Log log, Action<ScreenView> tellView, Action<
         Tell(ofType[screen.Type].Invoke);
         if (screen.Instance is { } view)
         {
-            Tell(() => tellView(view));
+            Tell(() => hook(view));
         }
 
         if (screen.InstanceController is { } controller)
         {
-            Tell(() => tellController(controller));
+            Tell(() => hook(controller));
         }
 
         Tell(() => Any.Invoke(screen.Type));

@@ -5,7 +5,7 @@ using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
-namespace Fennow.Game.UI.Framework;
+namespace Fennow.Game.UI.Framework.Manager;
 
 /// <summary>
 /// The five objects under which the views stand, one for each layer, kept across scenes. Where a view stands decides

@@ -3,7 +3,7 @@ using Fennow.Game.Core.Tasks;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
-namespace Fennow.Game.UI.Framework;
+namespace Fennow.Game.UI.Framework.Manager;
 
 /// <summary>
 /// Keeps two operations from running on one screen, and sees to it that each ends: by itself, by a fault or by another
@@ -24,7 +24,7 @@ internal sealed class ScreenTransitions(
 
     public bool Any => running.Count > 0;
 
-    public bool Concern(EScreen type) => running.Exists(transition => transition.Concerns(type));
+    public bool Concern(EScreen type) => Concerning(type) is not null;
 
     public ScreenTransition Begin(
         EScreen type,
@@ -79,7 +79,7 @@ internal sealed class ScreenTransitions(
     /// <param name="next">The screen that the next operation shows or hides from the state in which it is found.</param>
     public void Abort(EScreen type, EScreen? next)
     {
-        while (running.Find(transition => transition.Concerns(type)) is { } transition)
+        while (Concerning(type) is { } transition)
         {
             Abandon(transition, next);
             if (transition.Task is { } task)
@@ -105,6 +105,19 @@ internal sealed class ScreenTransitions(
         }
 
         RemoveActive(replaced.Type);
+    }
+
+    private ScreenTransition? Concerning(EScreen type)
+    {
+        foreach (var transition in running)
+        {
+            if (transition.Concerns(type))
+            {
+                return transition;
+            }
+        }
+
+        return null;
     }
 
     /// <summary>

@@ -1,7 +1,7 @@
 using System.Collections;
 using Fennow.Game.UI.Framework.Screens;
 
-namespace Fennow.Game.UI.Framework;
+namespace Fennow.Game.UI.Framework.Manager;
 
 /// <summary>The bars that screens list: loaded before their screen, revealed with it, closed when the last one that lists them goes.</summary>
 internal sealed class AuxiliaryScreens(UIModule manager, IReadOnlyDictionary<EScreen, ScreenInstance> screens)
