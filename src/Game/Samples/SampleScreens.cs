@@ -19,6 +19,7 @@ public static class SampleScreens
         ["gallery-dialog"] = static platform => Gallery.Show(platform, "dialogButton"),
         ["gallery-lists"] = static platform => Gallery.Show(platform, "listsTab"),
         ["gallery-pictures"] = static platform => Gallery.Show(platform, "picturesTab"),
+        ["title"] = TitleSample.Show,
     };
 
     public static IReadOnlyCollection<string> Names => All.Keys;

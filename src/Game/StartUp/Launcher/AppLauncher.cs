@@ -1,8 +1,8 @@
 using System.Collections;
 using Fennow.Engine;
-using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
+using Fennow.Engine.UI;
 using Fennow.Game.Backend.Connection;
 using Fennow.Game.Content;
 using Fennow.Game.Content.Downloads;
@@ -22,6 +22,8 @@ public sealed class AppLauncher : Component
     private const int ConcurrentDownloads = 2;
     private const int TriesPerFile = 2;
 
+    public required Canvas Title { get; set; }
+
     public required LaunchProgress Progress { get; set; }
 
     /// <summary>The page from which a newer version is had. Without one, the button that leads there ends the program.</summary>
@@ -30,7 +32,7 @@ public sealed class AppLauncher : Component
     /// <summary>How long the title picture stands before the services are asked.</summary>
     public float OpeningSeconds { get; set; }
 
-    /// <summary>How long the launcher stays when the player has arrived; the title picture fades meanwhile.</summary>
+    /// <summary>How long the launcher stays when the player has arrived, unseen.</summary>
     public float ClosingSeconds { get; set; }
 
     public bool HasLaunched { get; private set; }
@@ -77,7 +79,9 @@ public sealed class AppLauncher : Component
         yield return StartEngine(content.GameUpdateProcess);
 
         HasLaunched = true;
-        Get<Animator>()?.SetTrigger("Leave");
+
+        // The transition screen still covers the picture; what it gives way to must be the menu.
+        Title.IsEnabled = false;
         yield return new WaitForSeconds(ClosingSeconds);
 
         // Not built yet: the launch event of the analytics is sent here.
