@@ -11,6 +11,9 @@ public sealed record Device
 
     public string Version { get; init; } = "0.0.0";
 
+    /// <summary>Whether the game runs from its sources, where it may keep records for those who build it.</summary>
+    public bool IsDevelopment { get; init; }
+
     public string Model { get; init; } = "Desktop";
 
     /// <summary>Pixels an inch.</summary>

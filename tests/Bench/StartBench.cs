@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Fennow.Engine;
+using Fennow.Game.Backend.Legal;
 using Fennow.Game.Core;
 using Fennow.Game.StartUp;
 using Fennow.Server.Hosting;
@@ -44,6 +45,7 @@ internal static class StartBench
         var platform = new Platform(clock, Installation.Device with { PersistentFolder = folder }, new Preferences(Path.Combine(folder, "preferences.json")));
         platform.Log.Written += static entry => Console.Error.Write(entry.Level >= LogLevel.Error ? entry.Message + "\n" : "");
         BuiltIn.AddTo(platform);
+        LegalValidation.Accept(platform.Preferences);
         var game = new FennowGame(platform);
         platform.RunFrame();
         var picture = watch.Elapsed;

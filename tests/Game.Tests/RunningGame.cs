@@ -4,8 +4,11 @@ using Fennow.Engine;
 using Fennow.Engine.Input;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
+using Fennow.Game.Backend.Legal;
 using Fennow.Game.Core;
 using Fennow.Game.StartUp;
+using Fennow.Game.UI.Framework.Buttons;
+using Fennow.Server.Accounts;
 using Fennow.Server.Hosting;
 
 namespace Fennow.Game.Tests;
@@ -33,9 +36,10 @@ public sealed class RunningGame : IDisposable
     private FennowGame game;
     private string? failure;
 
-    /// <summary>Stands at the title picture, before the first frame.</summary>
+    /// <summary>Stands at the title picture, before the first frame, with a player who has accepted the terms.</summary>
     /// <param name="settings">What differs from the services' shipped settings: <c>{"newUser": {"gold": 9000}}</c>.</param>
-    public RunningGame(string settings = "{}")
+    /// <param name="socialAccounts">Who vouches for the accounts of outside providers; nobody unless given.</param>
+    public RunningGame(string settings = "{}", ISocialAccounts? socialAccounts = null)
     {
         Directory.CreateDirectory(ServicesFolder);
         File.WriteAllText(Path.Combine(ServicesFolder, "services.json"), settings);
@@ -44,11 +48,13 @@ public sealed class RunningGame : IDisposable
             Port = 0,
             Time = new GameTime(this),
             Random = new Random(7),
+            SocialAccounts = socialAccounts ?? new NoSocialAccounts(),
             Log = message => failure ??= "The services failed: " + message,
         };
         services = Task.Run(() => ServicesHost.StartAsync(options)).GetAwaiter().GetResult();
         Line = new TestLine(new Uri(services.Root));
         (Platform, game) = Open();
+        LegalValidation.Accept(Platform.Preferences);
     }
 
     /// <summary>Another one after each restart.</summary>
@@ -74,7 +80,7 @@ public sealed class RunningGame : IDisposable
     public IEnumerable<string> Texts => Drawn<Text>().Select(static text => text.Value).Where(static value => value.Length > 0);
 
     /// <summary>A new player who has just arrived in the menu.</summary>
-    /// <inheritdoc cref="RunningGame(string)" path="/param"/>
+    /// <inheritdoc cref="RunningGame(string, ISocialAccounts)" path="/param"/>
     public static RunningGame InMenu(string settings = "{}")
     {
         var game = new RunningGame(settings);
@@ -205,7 +211,7 @@ public sealed class RunningGame : IDisposable
 
     private Control? Reachable(string name) => Platform.Scenes.FindAll<Control>().Find(control =>
         (control.Object.Name == name || control.Object.GetInChildren<Text>()?.Value == Platform.Texts[name])
-        && control.IsInteractable()
+        && (control is UButton button ? button.ValidateClickability() : control.IsInteractable())
         && Platform.Interface.Pointer.FindGraphic(control.Area.Bounds.Center)?.Object.GetInParents<Control>() == control);
 
     private IEnumerable<T> Drawn<T>() =>

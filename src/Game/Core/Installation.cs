@@ -15,7 +15,7 @@ public static class Installation
     public static string BuiltContent => Path.Combine(Root, "artifacts", "content");
 
     /// <summary>A device that has this version of the game with its content, and nothing else to tell.</summary>
-    public static Device Device => new() { ContentFolder = BuiltContent, Version = BuiltIn.Version };
+    public static Device Device => new() { ContentFolder = BuiltContent, Version = BuiltIn.Version, IsDevelopment = Directory.Exists(AuthoredContent) };
 
     private static string FindRoot()
     {

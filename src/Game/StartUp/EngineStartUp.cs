@@ -1,9 +1,12 @@
 using System.Collections;
+using Fennow.Game.Backend;
+using Fennow.Game.Backend.Legal;
 using Fennow.Game.Content;
 using Fennow.Game.Content.Updates;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
 using Fennow.Game.StartUp.Transitions;
+using Fennow.Protocol.Backend;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.StartUp;
@@ -23,7 +26,9 @@ internal static class EngineStartUp
         // Not built yet: the in-match engine is created and initialised here.
         GameEngine.EndStartUp();
 
-        // Not built yet: the legal prompt is shown here.
+        GameEngine.Module<INetworkModule>().OpenSocket(ERestServiceType.game);
+        yield return LegalValidation.DisplayLegalPrompt();
+
         var mainMenu = GameEngine.Module<ISceneModule>().LoadSceneAsync(new SceneId("mainmenu"), LoadSceneMode.Single);
         yield return mainMenu;
         if (mainMenu.Error is { } error)

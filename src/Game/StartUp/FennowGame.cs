@@ -1,5 +1,6 @@
 using Fennow.Engine;
 using Fennow.Game.Backend;
+using Fennow.Game.Backend.Legal;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.StartUp.Launcher;
@@ -34,7 +35,7 @@ public sealed class FennowGame : IDisposable
     public bool IsLaunched => launcher.HasLaunched;
 
     /// <summary>Whether nothing of the start moves any more: the launcher is gone, or it waits for the player.</summary>
-    public bool HasSettled => !launcher.Exists || PreInitManager.Popup.IsAsking;
+    public bool HasSettled => !launcher.Exists || PreInitManager.Popup.IsAsking || LegalValidation.IsAsking;
 
     /// <summary>Lets the start begin with the next frame.</summary>
     /// <param name="rootAddress">Where the services answer.</param>

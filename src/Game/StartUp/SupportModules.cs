@@ -1,14 +1,19 @@
+using Fennow.Game.Backend;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Content.Pools;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Saving;
 using Fennow.Game.Core.Scenes;
+using Fennow.Game.Services.Analytics;
 using Fennow.Game.StartUp.Transitions;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Loading;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Texts;
+using Fennow.Protocol.Backend.Account;
 
 namespace Fennow.Game.StartUp;
 
@@ -18,15 +23,23 @@ namespace Fennow.Game.StartUp;
 /// </summary>
 internal static class SupportModules
 {
+    /// <summary>Of the providers of accounts that this system has; a desktop has none.</summary>
+    public static Dictionary<AccountType, ISignInClient> SignInClients { get; } = [];
+
     /// <summary>The content module has to be registered already: every constructor asks for it.</summary>
     public static void Register(GameConfig config)
     {
+        // First, so that every other module comes to depend on it.
+        GameEngine.Register<IAnalyticsModule>(new AnalyticsModule(config.AnalyticModuleConfig));
         GameEngine.Register<IAppStateListenerModule>(new AppStateListenerModule());
         GameEngine.Register<ITextureModule>(new TextureModule(config.TextureModuleConfig));
         GameEngine.Register<ISaveModule>(new SaveModule());
+        GameEngine.Register<INetworkModule>(new NetworkModule(config.NetworkModuleConfig));
         GameEngine.Register<IUIModule>(new UIModule(config.UiModuleConfig, config.UiVisualConfig));
         GameEngine.Register<ISceneModule>(new SceneModule(config.SceneModuleConfig));
         GameEngine.Register<IAppTransitionModule>(new AppTransitionModule());
+        GameEngine.Register<ISocialModule>(new SocialModule(config.SocialModuleConfig, SignInClients));
+        GameEngine.Register<IAccountModule>(new AccountModule(config.AccountModuleConfig));
         GameEngine.Register<IPoolModule>(new PoolModule());
         GameEngine.Register<ITextIconModule>(new TextIconModule(config.TextIconModuleConfig));
         GameEngine.Register<IProcessingModule>(new ProcessingModule());

@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Tasks;
 using Fennow.Game.Core.Time;
+using Fennow.Game.Services.Analytics;
 
 namespace Fennow.Game.Core.Modules;
 
@@ -24,6 +25,12 @@ public abstract class BaseModule : IBaseModule
         CoroutineRunner = GameEngine.CoroutineRunner;
         CoroutineStopper = GameEngine.CoroutineStopper;
         AddDepedency<IAssetBundleModule>();
+
+        // The game registers it before all others, which may therefore track events from their start on.
+        if (GameEngine.HasModule<IAnalyticsModule>())
+        {
+            AddDepedency<IAnalyticsModule>();
+        }
     }
 
     /// <summary>The short name of the interface under which the module is registered.</summary>
@@ -50,6 +57,8 @@ public abstract class BaseModule : IBaseModule
     protected AssetPath? ModuleConfigPath { get; }
 
     protected IAssetBundleModule AssetBundleModule { get; }
+
+    protected IAnalyticsModule Analytics => field ??= GameEngine.Module<IAnalyticsModule>();
 
     protected CoroutineRunner CoroutineRunner { get; }
 

@@ -9,6 +9,8 @@ using Fennow.Game.Content.Downloads;
 using Fennow.Game.Content.Updates;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
+using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Analytics.Events;
 using Fennow.Protocol.Backend;
 
 namespace Fennow.Game.StartUp.Launcher;
@@ -65,6 +67,7 @@ public sealed class AppLauncher : Component
 
     private IEnumerator Launch(BuildInfo buildInfo)
     {
+        var launcherTime = Platform.Clock.GameTime;
         var version = new VersionCheck(Platform, buildInfo, OpeningSeconds);
         yield return version.Run();
         if (version.Addresses is not { } addresses)
@@ -84,7 +87,7 @@ public sealed class AppLauncher : Component
         Title.IsEnabled = false;
         yield return new WaitForSeconds(ClosingSeconds);
 
-        // Not built yet: the launch event of the analytics is sent here.
+        GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticAppLaunchEvent((float)(Platform.Clock.GameTime - launcherTime)));
         Object.Destroy();
     }
 

@@ -103,4 +103,5 @@ public enum EScreen
     CampaignUnlockHeroScreen = 99,
     DailyRewardsPrompt = 100,
     DailyRewardsVipOfferPromptView = 101,
+    RewardedVideoModal = 102,
 }

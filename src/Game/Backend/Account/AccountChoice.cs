@@ -1,0 +1,49 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Time;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Backend.Account;
+
+namespace Fennow.Game.Backend.Account;
+
+/// <summary>Lets the player say which of two users to play as.</summary>
+internal sealed class AccountChoice(AccountDto first, AccountDto second)
+{
+    private readonly long askedAt = TimeUtil.Epoch;
+    private long? endedAt;
+
+    public AccountDto? Chosen { get; private set; }
+
+    /// <summary>How long the player has been thinking.</summary>
+    public long Milliseconds => (endedAt ?? TimeUtil.Epoch) - askedAt;
+
+    /// <summary>Stopped before the answer, it takes its prompt away.</summary>
+    public IEnumerator Ask()
+    {
+        var ui = GameEngine.Module<IUIModule>();
+        SelectAccountPromptController.SelectAccount += Choose;
+        try
+        {
+            ui.ShowView(
+                EScreen.SelectAccountPrompt,
+                EViewLayer.Prompt,
+                new SelectAccountPromptControllerInfo(first.user?.name ?? "", second.user?.name ?? "", first.AccountType, second.AccountType));
+            while (Chosen is null)
+            {
+                yield return null;
+            }
+        }
+        finally
+        {
+            endedAt = TimeUtil.Epoch;
+            SelectAccountPromptController.SelectAccount -= Choose;
+            if (Chosen is null && ui.IsViewLoaded(EScreen.SelectAccountPrompt))
+            {
+                ui.CloseView(EScreen.SelectAccountPrompt, new CloseViewParameters { ForceTransition = true });
+            }
+        }
+    }
+
+    private void Choose(int index) => Chosen ??= index == 0 ? first : second;
+}

@@ -1,0 +1,25 @@
+using Fennow.Game.UI.Framework.Views;
+
+namespace Fennow.Game.Backend.Legal;
+
+/// <summary>Two links and the button that accepts what they lead to.</summary>
+public sealed class LegalValidationPromptView : ScreenView
+{
+    public event Action? OnPrivacyPolicyClick;
+
+    public event Action? OnTermsOfUseClick;
+
+    public event Action? OnConfirmClick;
+
+    /// <summary>With {0} for the language.</summary>
+    public string TermsOfUseUrl { get; set; } = "";
+
+    /// <inheritdoc cref="TermsOfUseUrl"/>
+    public string PrivacyPolicyUrl { get; set; } = "";
+
+    public void OnPrivacyPolicyButtonClick() => OnPrivacyPolicyClick?.Invoke();
+
+    public void OnTermsOfUseButtonClick() => OnTermsOfUseClick?.Invoke();
+
+    public void OnConfirmButtonClick() => OnConfirmClick?.Invoke();
+}

@@ -1,0 +1,220 @@
+using Fennow.Engine.Input;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Backend.SignIn;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection;
+using Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Backend.Inventory;
+
+namespace Fennow.Game.Tests.Backend;
+
+/// <summary>The login against the running services.</summary>
+public sealed class AccountTests : IDisposable
+{
+    private const string Choice = "Screens/SelectAccountPrompt/title";
+    private const string Retry = "General/Boot/retry";
+
+    private readonly TestProviders providers = new();
+    private readonly RunningGame game;
+
+    public AccountTests() => game = new RunningGame(socialAccounts: providers);
+
+    private static IAccountModule Account => GameEngine.Module<IAccountModule>();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        providers.Dispose();
+    }
+
+    [Fact]
+    public void The_first_start_creates_an_account_the_second_finds_it_and_a_lost_file_starts_as_new()
+    {
+        game.RunToMenu();
+        Assert.Equal((1001, "Player1001", "tier1"), (Account.UserId, Account.UserName, Account.GameCurrentTier.ToString()));
+        Account.AppRated = true;
+        Account.SaveWelcomePromptDisplayed();
+
+        game.Restart();
+        Assert.Equal((1001, true, true), (Account.UserId, Account.AppRated, Account.HasWelcomePromptDisplayed));
+
+        LoseAccountFile();
+        game.Restart();
+        Assert.Equal((1002, false), (Account.UserId, Account.HasWelcomePromptDisplayed));
+    }
+
+    [Theory]
+    [InlineData("POST /account/api/account/all")]
+    [InlineData("GET /game/api/stats/trophies")]
+    public void A_login_that_fails_is_offered_again_and_makes_one_user(string route)
+    {
+        game.ExpectsErrors = true;
+        game.Line.Drop(route);
+        game.RunUntil(() => game.Shows("General/Boot/error_init_title"));
+
+        game.Line.Mend();
+        game.Click(Retry);
+        game.RunToMenu();
+
+        Assert.Equal(1001, Account.UserId);
+    }
+
+    [Theory]
+    [InlineData("first", 1001, true)]
+    [InlineData("second", 1002, false)]
+    public void Accounts_of_two_users_lead_to_the_choice_for_which_the_player_may_take_time(string button, int user, bool staysSignedIn)
+    {
+        MakeTwoUsers();
+        game.Restart(toMenu: false);
+        game.RunUntil(() => game.Shows(Choice) && game.Shows("Player1001") && game.Shows("Player1002"));
+
+        game.Run(1);
+        game.Do(new KeyPressed(Key.Escape));
+        game.Pass(TimeSpan.FromMinutes(5));
+        game.Click(button);
+        game.RunToMenu();
+
+        Assert.Equal(user, Account.UserId);
+        Assert.Equal(staysSignedIn, GameEngine.Module<ISocialModule>().SocialSetting<FacebookSetting>()!.AccessToken.Length > 0);
+    }
+
+    [Fact]
+    public void A_login_that_is_stopped_takes_its_choice_away_and_the_retry_asks_again()
+    {
+        MakeTwoUsers();
+        game.ExpectsErrors = true;
+        game.Restart(toMenu: false);
+        game.RunUntil(() => game.Shows(Choice));
+        game.Run(1);
+
+        Account.ForceKillInitialize();
+        game.RunUntil(() => !game.Shows(Choice));
+        game.Click(Retry);
+        game.Click("first");
+        game.RunToMenu();
+
+        Assert.Equal(1001, Account.UserId);
+        Assert.False(game.Shows(Choice));
+    }
+
+    [Fact]
+    public void Two_providers_that_agree_outweigh_the_guest_of_this_machine()
+    {
+        (providers.Games.Name, providers.Social.Name) = ("ann", "ann");
+        game.RunToMenu();
+        (providers.Games.Name, providers.Social.Name) = (null, null);
+        LoseAccountFile();
+        game.Restart();
+        Assert.Equal(1002, Account.UserId);
+
+        (providers.Games.Name, providers.Social.Name) = ("ann", "ann");
+        game.Restart();
+
+        Assert.Equal(1001, Account.UserId);
+    }
+
+    [Fact]
+    public void A_link_brings_its_reward_and_finds_the_user_again_on_another_machine()
+    {
+        game.RunToMenu();
+        var inventory = new Inventory();
+        GameEngine.Register<IInventoryModule>(inventory);
+
+        game.Await(Account.LinkAccount("FACEBOOK", "token of ann"));
+
+        Assert.Equal(50 + 50, inventory.Shards);
+        providers.Social.Name = "ann";
+        LoseAccountFile();
+        game.Restart();
+        Assert.Equal(1001, Account.UserId);
+    }
+
+    [Fact]
+    public void Linking_the_account_of_another_user_leads_to_the_choice_and_reloads_until_it_works()
+    {
+        providers.Social.Name = "ann";
+        game.RunToMenu();
+        providers.Social.Name = null;
+        LoseAccountFile();
+        game.Restart();
+        var belongings = new Belongings { FailuresLeft = 1 };
+        GameEngine.Register<IAccountRelativeModule>(belongings);
+
+        providers.Social.Name = "ann";
+        game.Await(GameEngine.Module<ISocialModule>().Login<FacebookSetting>());
+        var link = Account.LinkAccount("FACEBOOK", "token of ann");
+        game.Click("second");
+        game.Click("Screens/PopupPrompt/ButtonInitModuleError");
+        game.Await(link);
+
+        Assert.Equal([1001, 1001], belongings.ReloadedFor);
+    }
+
+    [Fact]
+    public void Statistics_come_for_any_user_and_nothing_for_an_unknown_one()
+    {
+        game.RunToMenu();
+        game.ExpectsErrors = true;
+        List<GetAccountStatResponse?> answers = [];
+
+        game.Await(Account.GetUserStats(1001, answers.Add));
+        game.Await(Account.GetUserStats(77777, answers.Add));
+
+        Assert.Equal([1, null], answers.Select(stats => stats?.userProgression?.level));
+    }
+
+    [Fact]
+    public void No_credential_reaches_the_log_or_the_analytics()
+    {
+        providers.Social.Name = "ann";
+        game.RunToMenu();
+        game.ExpectsErrors = true;
+        string[] secrets = [Account.AccountId, Account.AccessToken, "token of", "token%20of", "leaked"];
+
+        game.Line.Answer("GET /account/api/account/GAME", 200, """{"token":"leaked","user":"leaked""");
+        game.Line.Answer("/account/link", 500);
+        game.Await(Account.RefreshAccount());
+        game.Await(Account.LinkAccount("FACEBOOK", "token of ann"));
+
+        var written = string.Join('\n', game.Log.Select(entry => entry.Message)) + File.ReadAllText(Path.Combine(game.SaveFolder, "analytics.jsonl"));
+        Assert.All(secrets, secret => Assert.DoesNotContain(secret, written));
+        Assert.All(["/account/GAME/***", "accessToken=***", "Authorization: ***", "\"userId\":\"1001\""], shown => Assert.Contains(shown, written));
+    }
+
+    /// <summary>1001 has the social account, 1002 the games account and this machine.</summary>
+    private void MakeTwoUsers()
+    {
+        providers.Social.Name = "ann";
+        game.RunToMenu();
+        (providers.Social.Name, providers.Games.Name) = (null, "bob");
+        LoseAccountFile();
+        game.Restart();
+        providers.Social.Name = "ann";
+    }
+
+    private void LoseAccountFile() =>
+        Array.ForEach(Directory.GetFiles(game.SaveFolder, AccountModule.LOCAL_ACCOUNT_KEY + "*", SearchOption.AllDirectories), File.Delete);
+
+    private sealed class Inventory : TestModule, IInventoryModule
+    {
+        public int Shards { get; private set; }
+
+        public void UpdateInventory(InventoryDto inventoryDto) => Shards = inventoryDto.hardCurrency;
+    }
+
+    /// <summary>A module that holds something of the user's.</summary>
+    private sealed class Belongings : TestModule, IAccountRelativeModule
+    {
+        public int FailuresLeft { get; set; }
+
+        public List<int> ReloadedFor { get; } = [];
+
+        public FrameTask? ReloadAccountData()
+        {
+            ReloadedFor.Add(Account.UserId);
+            InitilizationError = FailuresLeft-- > 0 ? new ModuleInitilizationException(1, null) : null;
+            return null;
+        }
+    }
+}
