@@ -17,6 +17,8 @@ internal sealed class GameRun(Profile profile, Uri? server) : IDisposable
 
     private FennowGame? game;
 
+    public bool HasFailed => services is { IsFaulted: true };
+
     /// <summary>Ends when the start has settled.</summary>
     public IEnumerator Open(Platform platform)
     {

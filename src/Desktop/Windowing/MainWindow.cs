@@ -53,7 +53,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             using var window = new MainWindow(session.Platform, options);
             session.Begin();
             window.Run();
-            return 0;
+            return session.HasFailed ? 1 : 0;
         }
         catch (NoSuitableGraphicsDeviceException problem)
         {

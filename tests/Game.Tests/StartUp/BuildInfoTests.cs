@@ -1,3 +1,4 @@
+using Fennow.Game.Core;
 using Fennow.Game.StartUp;
 
 namespace Fennow.Game.Tests.StartUp;
@@ -20,6 +21,14 @@ public class BuildInfoTests
         var info = new BuildInfo("useragent=Client/{0}");
 
         Assert.Equal(("Client/Android", "", "", null), (info.UserAgent, info.GameServer, info.AppId, info.CustomAssetbundleSource));
+    }
+
+    [Fact]
+    public void The_services_are_told_the_true_version()
+    {
+        using var game = new TestGame();
+
+        Assert.Contains($"/{BuiltIn.Version} ", new BuildInfo().UserAgent);
     }
 
     [Theory]

@@ -67,7 +67,10 @@ public class LauncherTests
         Expect("error_download_no_internet_title");
         Assert.False(game.Shows(Retry));
 
+        FailOnly("/account/api");
+        Expect("error_init_title");
         game.Line.Mend();
+        game.Click(Retry);
         game.RunToMenu();
 
         // All content is in the cache now.
