@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Tests.Content;
 
 namespace Fennow.Game.Tests;
 
@@ -16,18 +17,18 @@ public sealed class TestGame : IDisposable
     private readonly GameEngine engine;
 
     public TestGame()
-        : this(hasBuiltContent: false)
+        : this("", game => game.Content)
     {
     }
 
-    private TestGame(bool hasBuiltContent)
+    private TestGame(string contentFolder, Func<TestGame, IAssetBundleModule> openContent)
     {
-        Platform = new Platform(clock, new Device { PersistentFolder = Folder, ContentFolder = hasBuiltContent ? Installation.BuiltContent : "" });
+        Platform = new Platform(clock, new Device { PersistentFolder = Folder, ContentFolder = contentFolder });
         Platform.Log.Written += Log.Add;
         BuiltIn.AddTo(Platform);
         GameEngine.Platform = Platform;
         engine = new GameEngine();
-        GameEngine.Register<IAssetBundleModule>(hasBuiltContent ? ShippedContent.Open() : Content);
+        GameEngine.Register<IAssetBundleModule>(openContent(this));
     }
 
     public Platform Platform { get; }
@@ -41,7 +42,14 @@ public sealed class TestGame : IDisposable
     public TestContent Content { get; } = new();
 
     /// <summary>With the game's real bundles, texts, fonts and sprites.</summary>
-    public static TestGame WithBuiltContent() => new(hasBuiltContent: true);
+    public static TestGame WithBuiltContent() => new(Installation.BuiltContent, _ => ShippedContent.Open());
+
+    /// <summary>With these files packed into bundles; see <see cref="TestRelease.Write"/>.</summary>
+    public static TestGame WithBundles(params (string Path, string Text)[] files) => new("", game =>
+    {
+        TestRelease.Write(game.Folder, files);
+        return ShippedContent.Open(game.Folder);
+    });
 
     /// <summary>Puts a module into the registry, not yet initialised.</summary>
     public TModule Add<TInterface, TModule>(TModule module)

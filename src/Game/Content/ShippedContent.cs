@@ -1,4 +1,5 @@
 using Fennow.Game.Content.Downloads;
+using Fennow.Game.Content.Updates;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 
@@ -13,13 +14,13 @@ public static class ShippedContent
     public static string FolderIn(string contentFolder) => AssetBundlePlugin.GenerateAssetBundleSourceUrl(contentFolder, Environment);
 
     /// <summary>A content module that is ready at once, for whatever runs without the launcher: sample screens, benchmarks, tests.</summary>
-    public static IAssetBundleModule Open()
+    public static IAssetBundleModule Open(string? contentFolder = null)
     {
         var platform = GameEngine.Platform;
         FileDownloaderPlugin.Init(platform.Log, maxConcurentDownload: 1, maxRetry: 1);
         AssetBundlePlugin.Init(GameEngine.CoroutineRunner, new AssetBundleDownloader(), () => false, platform.Log);
-        var module = new AssetBundleModule(
-            AssetBundlePlugin.Instance.StartUpdating(platform.Device.ContentFolder, Environment, BuiltIn.Version, validateIntegrity: false));
+        var updater = new GameUpdater_StreamingAssets(GameEngine.CoroutineRunner, FolderIn(contentFolder ?? platform.Device.ContentFolder), BuiltIn.Version);
+        var module = new AssetBundleModule(updater.Update(validateIntegrity: false));
         module.Initialize();
         return module.InitilizationError is { } failure
             ? throw new InvalidOperationException("The shipped content cannot be read.", failure.Error as Exception)

@@ -91,7 +91,10 @@ public sealed class SaveModuleTests : IDisposable
         var directory = Path.GetDirectoryName(FilePath)!;
         var chance = new Random(5);
         var last = 0;
-        for (var run = 0; run < 10; run++)
+
+        // Each run starts a program: a thousand of them take minutes.
+        var runs = int.Parse(Environment.GetEnvironmentVariable("FENNOW_KILLED_SAVES") ?? "10");
+        for (var run = 0; run < runs; run++)
         {
             var start = new ProcessStartInfo("dotnet", ["exec", typeof(Saver).Assembly.Location, directory, $"{last + 1}"])
             {

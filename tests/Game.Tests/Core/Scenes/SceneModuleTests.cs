@@ -1,0 +1,78 @@
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Scenes;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Tests.Core.Scenes;
+
+public sealed class SceneModuleTests : IDisposable
+{
+    private static readonly SceneId Menu = new("menu");
+    private static readonly SceneId Map = new("map");
+
+    private readonly TestGame game = TestGame.WithBundles(
+        ("config/Scenes.json", """{ "sceneDatabase": { "menu": "scenes/Menu", "map": "scenes/Map", "lost": "scenes/Lost", "far": "nowhere/Far" } }"""),
+        ("scenes/Menu.xml", "<Scene/>"),
+        ("scenes/Map.xml", """<Scene><Object name="ground"/></Scene>"""));
+
+    private readonly SceneModule scenes;
+
+    public SceneModuleTests()
+    {
+        scenes = game.Add<ISceneModule, SceneModule>(new SceneModule(AssetPath.Of("config/Scenes")));
+        game.Start();
+    }
+
+    private string Standing => string.Join(' ', game.Platform.Scenes.All.Select(scene => scene.Name));
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_scene_is_loaded_once_beside_the_others_and_again_after_its_unload()
+    {
+        game.Run(until: scenes.LoadScene(Menu, LoadSceneMode.Single));
+        scenes.PreloadScene(Map);
+        Assert.True(scenes.IsSceneLoading(Map));
+        game.Run(until: scenes.LoadAndWaitForScene(Map));
+        scenes.SetActive(Map);
+        Assert.Equal(("Menu Map", "ground"), (Standing, game.Platform.Scenes.Active!.Roots[0].Name));
+
+        scenes.Unload(Map);
+        Assert.False(scenes.IsLoaded(Map));
+        game.Run(until: scenes.LoadAndWaitForScene(Map));
+        Assert.Equal(("Menu Map", true), (Standing, scenes.IsLoaded(Map)));
+    }
+
+    [Fact]
+    public void A_scene_that_another_replaces_or_that_is_unloaded_on_its_way_is_not_loaded()
+    {
+        game.Run(until: scenes.LoadAndWaitForScene(Map));
+        game.Run(until: scenes.LoadSceneAsync(Menu, LoadSceneMode.Single));
+        Assert.Equal(("Menu", false), (Standing, scenes.IsLoaded(Map)));
+
+        scenes.PreloadScene(Map);
+        game.Run(until: scenes.Unload(Map));
+        Assert.Equal(("Menu", false), (Standing, scenes.IsLoaded(Map)));
+    }
+
+    [Theory]
+    [InlineData("lost")]
+    [InlineData("far")]
+    public void A_load_that_fails_is_logged_holds_nothing_and_lets_its_waiter_go_on(string name)
+    {
+        var scene = new SceneId(name);
+        game.Run(until: scenes.LoadAndWaitForScene(scene));
+
+        Assert.Equal((false, false), (scenes.IsLoaded(scene), scenes.IsSceneLoading(scene)));
+        Assert.Single(game.Log);
+        Assert.False(GameEngine.AssetBundleModule.GetScene(ScenePath.Of("scenes/Menu")).Complete);
+    }
+
+    [Fact]
+    public void An_unknown_id_is_a_fault_of_the_caller()
+    {
+        var unknown = new SceneId("unknown");
+        Assert.False(scenes.IsLoaded(unknown));
+        Assert.Throws<KeyNotFoundException>(() => scenes.LoadScene(unknown, LoadSceneMode.Single));
+    }
+}

@@ -1,0 +1,63 @@
+using Fennow.Engine;
+using Fennow.Game.Diagnostics;
+using Assert = Xunit.Assert;
+using GameAssert = Fennow.Game.Diagnostics.Assert;
+
+namespace Fennow.Game.Tests.Diagnostics;
+
+public sealed class DiagnosticsTests : IDisposable
+{
+    private readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_logger_hears_a_message_once_after_the_platform_has()
+    {
+        var (logger, heard) = (new Log(), new List<int>());
+        logger.Written += _ => heard.Add(game.Log.Count);
+        Debug.AddLogger(logger);
+        Debug.AddLogger(logger);
+        Debug.AddLogger(game.Platform.Log);
+
+        Debug.Log("hello");
+        Assert.Equal([1], heard);
+        Assert.Single(game.Log);
+    }
+
+    [Theory]
+    [InlineData("Value {0}", "Value 5")]
+    [InlineData("Value {1}", "(Couldn't format with provided parameters) Value {1}")]
+    public void A_minor_assert_logs_and_a_critical_one_throws(string format, string message)
+    {
+        GameAssert.MinorFormat(true, format, 5);
+        GameAssert.MinorFormat(false, format, 5);
+
+        var entry = Assert.Single(game.Log);
+        Assert.Equal(LogLevel.Error, entry.Level);
+        Assert.Equal(["Assert Warning:", message, "StackTrace:"], entry.Message.Split(Environment.NewLine)[..3]);
+        Assert.Equal(message, Assert.ThrowsAny<Exception>(() => GameAssert.CriticalFormat(false, format, 5)).Message);
+    }
+
+    [Fact]
+    public void A_flag_is_set_once_and_can_be_insisted_on()
+    {
+        GameAssert.SetFlag("loading");
+        GameAssert.HasFlag("loading", "not loading");
+        Assert.Throws<ArgumentException>(() => GameAssert.SetFlag("loading"));
+
+        GameAssert.UnsetFlag("loading");
+        Assert.StartsWith("Assert Exception", Assert.ThrowsAny<Exception>(() => GameAssert.HasFlag("loading", "not loading")).Message);
+    }
+
+    [Fact]
+    public void The_log_file_holds_this_run_only()
+    {
+        var file = Path.Combine(Directory.CreateDirectory(game.Folder).FullName, "logs.txt");
+        File.WriteAllText(file, "yesterday");
+        game.Platform.Scenes.Lasting.Create("log").Add<LogToFile>();
+
+        game.Platform.Log.Warning("today");
+        Assert.Equal(["Warning", "today"], File.ReadAllLines(file));
+    }
+}
