@@ -101,5 +101,5 @@ public static class StringUtil
         string.Join(separator, (values ?? []).Select(write));
 
     private static T[] Split<T>(char separator, string text, Func<string, T> read) =>
-        [.. text.Split(separator).Select(read)];
+        text.Length == 0 ? [] : [.. text.Split(separator).Select(read)];
 }

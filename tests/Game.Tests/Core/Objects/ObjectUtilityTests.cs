@@ -67,10 +67,10 @@ public sealed class ObjectUtilityTests : IDisposable
         swipes.Swipe += told.Add;
         swipes.StartRoutine();
 
-        game.Platform.Input.Post(PRESS);
+        game.Platform.Input.Post(new PointerPressed(new Vector2(500)));
         for (var step = 0; step < 5; step++)
         {
-            game.Platform.Input.Post(MOVE);
+            game.Platform.Input.Post(new PointerMoved(new Vector2(500) + (step * new Vector2(x, y))));
             game.Run();
         }
 

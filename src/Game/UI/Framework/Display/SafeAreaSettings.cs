@@ -1,5 +1,6 @@
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Values;
 
 namespace Fennow.Game.UI.Framework.Display;
 

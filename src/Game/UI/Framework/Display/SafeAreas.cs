@@ -1,3 +1,5 @@
+using Fennow.Game.Core.Values;
+
 namespace Fennow.Game.UI.Framework.Display;
 
 /// <summary>The safe areas of devices that do not report theirs rightly.</summary>
@@ -27,9 +29,6 @@ public sealed record SafeAreaForDevice
 
     public bool IsLandscape => SafeArea.Width > SafeArea.Height;
 }
-
-/// <summary>A rectangle as files hold it.</summary>
-public readonly record struct SerializableRect(float X, float Y, float Width, float Height);
 
 /// <summary>Room on each side, in pixels.</summary>
 public readonly record struct Margins(float Top, float Bottom, float Left, float Right)
