@@ -2,6 +2,7 @@ using Fennow.Engine.Assets;
 using Fennow.Engine.Input;
 using Fennow.Engine.Localisation;
 using Fennow.Engine.Objects;
+using Fennow.Engine.Sound;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
@@ -68,6 +69,8 @@ public sealed class Platform
     /// <summary>The picture inside the letterbox.</summary>
     public Screen Screen { get; } = new();
 
+    public SoundList Sounds { get; } = new();
+
     public AnswerQueue Answers { get; }
 
     /// <summary>Tasks that outlive every object; a component starts its own with <see cref="Component.StartTask"/>.</summary>
@@ -98,6 +101,7 @@ public sealed class Platform
         draw?.Invoke();
         Tasks.EndFrame();
         Objects.RemoveDestroyed();
+        Sounds.DropEnded();
     }
 
     private void TakeTheme(IContentSource source)

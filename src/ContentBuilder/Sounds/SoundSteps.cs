@@ -28,8 +28,9 @@ internal static class SoundSteps
         var tables = steps.Select(step => Path.Combine(output, TableOf(step.Name))).ToList();
         return new BuildStep("sounds", tables, written =>
         {
-            var clips = tables.SelectMany(table => JsonSerializer.Deserialize<List<Clip>>(File.ReadAllBytes(table), Rows)!);
+            var clips = tables.SelectMany(table => JsonSerializer.Deserialize<List<Clip>>(File.ReadAllBytes(table), Rows)!).ToList();
             File.WriteAllBytes(written.File("sounds.json"), JsonSerializer.SerializeToUtf8Bytes(clips, Rows));
+            SoundAssets.Write(clips, written);
         });
     }
 
@@ -40,7 +41,7 @@ internal static class SoundSteps
         {
             var band = new Band(ContentFile.Read<InstrumentFile>(instruments).Instruments);
             var takes = jobs(file, band, output).AsParallel().AsOrdered().Select(job => Make(file, job)).ToList();
-            var clips = takes.GroupBy(clip => clip.Id).Select(clip => clip.First() with { Files = [.. clip.SelectMany(take => take.Files)] });
+            var clips = takes.GroupBy(clip => clip.Id).Select(clip => clip.First() with { Takes = [.. clip.SelectMany(take => take.Takes)] });
             File.WriteAllBytes(output.File(TableOf(name)), JsonSerializer.SerializeToUtf8Bytes(clips, Rows));
         }) { Code = "Sounds/" };
     }

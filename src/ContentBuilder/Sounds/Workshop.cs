@@ -28,7 +28,7 @@ internal sealed class Workshop(Band band, EffectBank file)
         var loudness = Levels.Set(sound, file.Loudness + effect.Level, Levels.Loudest);
         var name = $"sounds/{id}_{take}.wav";
         WaveFile.Save(sound, output.File(name), effect.Stereo ?? file.Stereo);
-        return new Clip(id, file.Bank, [name], sound.Seconds, effect.Loop > 0, effect.MaxInstances, loudness, sound.Peak, effect.Feel);
+        return new Clip(id, file.Bank, [new(name, (float)sound.Seconds)], effect.Loop > 0, effect.MaxInstances, loudness, sound.Peak, effect.Feel);
     }
 
     private void Add(Bus bus, Layer layer, double shift, Chance chance)

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Fennow.Desktop.Sound;
 using Fennow.Engine;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -14,6 +15,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     private readonly Platform platform;
     private readonly WindowEvents events;
+    private readonly SoundDevice sounds;
     private readonly Sdl.EventWatch watch;
     private readonly Action drawPicture;
     private readonly Stopwatch sinceFrame = new();
@@ -25,6 +27,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     {
         this.platform = platform;
         events = new WindowEvents(platform);
+        sounds = new SoundDevice(platform);
         watch = events.Take;
         drawPicture = DrawPicture;
         composer = new Lazy<Composer>(() => new Composer(GraphicsDevice, platform));
@@ -82,6 +85,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         sinceFrame.Restart();
         FitPicture(GraphicsDevice.PresentationParameters.Bounds);
         platform.RunFrame(isMinimized ? null : drawPicture);
+        sounds.Update();
         if (platform.Application.IsQuitting)
         {
             Exit();
@@ -93,6 +97,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         Sdl.RemoveEventWatch(watch);
         WindowPlace.Remember(platform.Preferences, Window.ClientBounds);
         platform.Application.Quit();
+        sounds.Dispose();
         base.OnExiting(sender, args);
     }
 

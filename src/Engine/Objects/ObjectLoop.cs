@@ -66,8 +66,7 @@ public sealed class ObjectLoop(Log log)
 
     internal void TellListeners(Action<IApplicationListener> tell)
     {
-        listeners.RemoveAll(static listener => !((Component)listener).Exists);
-        foreach (var listener in listeners.ToArray())
+        foreach (var listener in listeners.FindAll(static listener => ((Component)listener).Exists))
         {
             try
             {
@@ -117,6 +116,7 @@ public sealed class ObjectLoop(Log log)
         }
 
         stopped.Clear();
+        listeners.RemoveAll(static listener => !((Component)listener).Exists);
         updated.DropUnlisted();
         animated.DropUnlisted();
         lateUpdated.DropUnlisted();

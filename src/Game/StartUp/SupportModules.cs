@@ -7,7 +7,10 @@ using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Saving;
 using Fennow.Game.Core.Scenes;
+using Fennow.Game.Presentation.Music;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Settings;
 using Fennow.Game.StartUp.Transitions;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Loading;
@@ -41,8 +44,11 @@ internal static class SupportModules
         GameEngine.Register<ISocialModule>(new SocialModule(config.SocialModuleConfig, SignInClients));
         GameEngine.Register<IAccountModule>(new AccountModule(config.AccountModuleConfig));
         GameEngine.Register<IPoolModule>(new PoolModule());
+        GameEngine.Register<ISoundModule>(new SoundModule(config.SoundModuleConfig));
+        GameEngine.Register<ISettingModule>(new SettingModule());
         GameEngine.Register<ITextIconModule>(new TextIconModule(config.TextIconModuleConfig));
         GameEngine.Register<IProcessingModule>(new ProcessingModule());
         GameEngine.Register<ILoadingTipsModule>(new LoadingTipsModule(config.LoadingTipsModuleConfig));
+        GameEngine.Register<IMusicModule>(new MusicModule(config.MusicModuleConfig));
     }
 }

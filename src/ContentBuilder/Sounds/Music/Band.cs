@@ -42,7 +42,7 @@ internal sealed class Band(Dictionary<string, Instrument> instruments)
         var loudness = Levels.Set(sound, score.Loudness, Levels.Overall);
         var name = $"music/{id}.ogg";
         VorbisFile.Save(sound, output.File(name));
-        return new Clip(id, "Music", [name], sound.Seconds, score.Loop, 0, loudness, sound.Peak, version.Feel);
+        return new Clip(id, "Music", [new(name, (float)sound.Seconds)], score.Loop, 0, loudness, sound.Peak, version.Feel);
     }
 
     private static Bus Note(Instrument instrument, Event e)

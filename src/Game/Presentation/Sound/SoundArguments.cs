@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Fennow.Game.Presentation.Sound;
 
 /// <summary>How one sound is played.</summary>
-public sealed class SoundArguments
+public sealed record SoundArguments
 {
     public Vector3 PositionOffset { get; init; }
 

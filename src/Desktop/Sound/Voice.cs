@@ -1,0 +1,87 @@
+using System.Runtime.InteropServices;
+using Fennow.Engine.Sound;
+using Microsoft.Xna.Framework.Audio;
+
+namespace Fennow.Desktop.Sound;
+
+/// <summary>One take of a source on the sound card, which is kept supplied some way ahead of what is heard.</summary>
+internal sealed class Voice : IDisposable
+{
+    /// <summary>Leaves room for many sounds at once, which add up.</summary>
+    private const float MasterVolume = 0.7f;
+
+    private const int PiecesPerSecond = 8;
+
+    /// <summary>A frame may stall for most of a second before a gap is heard.</summary>
+    private const int PiecesAhead = 8;
+
+    /// <summary>Spreads the unpacking of a piece of music over its first frames.</summary>
+    private const int MostPiecesAtOnce = 3;
+
+    private readonly SampleReader reader;
+    private readonly DynamicSoundEffectInstance output;
+    private readonly byte[] piece;
+    private bool isRead;
+
+    public Voice(SoundSource source, SampleReader reader)
+    {
+        Source = source;
+        Take = source.Take;
+        this.reader = reader;
+        output = new DynamicSoundEffectInstance(reader.Rate, (AudioChannels)reader.Channels);
+        piece = new byte[reader.Rate / PiecesPerSecond * reader.Channels * sizeof(short)];
+
+        // What was started in this frame is heard from its beginning, however long the frame took.
+        if (source.Time > 0.25)
+        {
+            reader.Seek(source.Time);
+        }
+    }
+
+    public SoundSource Source { get; }
+
+    public int Take { get; }
+
+    /// <exception cref="InstancePlayLimitException">The sound card has no voice left.</exception>
+    public void Follow()
+    {
+        for (var i = 0; i < MostPiecesAtOnce && !isRead && output.PendingBufferCount < PiecesAhead; i++)
+        {
+            Supply();
+        }
+
+        output.Volume = Source.IsMuted ? 0 : Math.Clamp(Source.Volume, 0, 1) * MasterVolume;
+        output.Pitch = Math.Clamp(MathF.Log2(Math.Max(Source.Pitch, float.Epsilon)), -1, 1);
+        if (Source.IsPaused && output.State == SoundState.Playing)
+        {
+            output.Pause();
+        }
+        else if (!Source.IsPaused && output.State != SoundState.Playing)
+        {
+            output.Play();
+        }
+    }
+
+    public void Dispose()
+    {
+        output.Dispose();
+        reader.Dispose();
+    }
+
+    private void Supply()
+    {
+        var samples = MemoryMarshal.Cast<byte, short>(piece.AsSpan());
+        var count = reader.Read(samples);
+        if (count < samples.Length && Source.Loops)
+        {
+            reader.Seek(0);
+            count += reader.Read(samples[count..]);
+        }
+
+        isRead = count == 0;
+        if (!isRead)
+        {
+            output.SubmitBuffer(piece, 0, count * sizeof(short));
+        }
+    }
+}

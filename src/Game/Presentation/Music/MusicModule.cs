@@ -1,0 +1,165 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Presentation.Sound;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Presentation.Music;
+
+/// <summary>Plays a set's tracks as looping sounds and gives each its share of the volume, so that a change of track loads nothing.</summary>
+public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), IMusicModule
+{
+    private readonly Queue<IEnumerator> fadeCoroutinesQueue = [];
+    private (SoundId Id, SoundObject? Sound)[] currentMusic = [];
+    private int currentMusicIndex;
+    private float currentMusicVolume = 1;
+    private FrameTask? currentFadeCoroutine;
+
+    public override string Id => nameof(IMusicModule);
+
+    public override long InitTimeout => -1;
+
+    public MusicModuleConfig Config
+    {
+        get => field ?? throw new InvalidOperationException("The music module is not initialised.");
+        private set;
+    }
+
+    private static ISoundModule SoundModule => GameEngine.Module<ISoundModule>();
+
+    public void ApplyVolumeSettings(float volume) => Array.ForEach(currentMusic, static track => track.Sound?.UpdateSoundVolume());
+
+    public void PlayMusic(SoundId[]? parallelTracks, int targetIndex, bool resetVolume)
+    {
+        if (parallelTracks is null or [] || parallelTracks.Contains(SoundId.Invalid))
+        {
+            GameEngine.Platform.Log.Error("Trying to play invalid music");
+            return;
+        }
+
+        StopMusic();
+        currentMusicVolume = resetVolume ? 1 : currentMusicVolume;
+        currentMusic = [.. parallelTracks.Select(static id => (id, SoundModule.PlaySound(id)))];
+        currentMusicIndex = IsTrack(targetIndex) ? targetIndex : 0;
+        for (var i = 0; i < currentMusic.Length; i++)
+        {
+            SetFactor(i, i == currentMusicIndex ? currentMusicVolume : 0);
+        }
+    }
+
+    public void StopMusic()
+    {
+        Array.ForEach(currentMusic, static track => SoundModule.StopSoundGroup(track.Id));
+        currentMusic = [];
+        fadeCoroutinesQueue.Clear();
+        if (currentFadeCoroutine is not null)
+        {
+            StopCoroutine(currentFadeCoroutine);
+        }
+    }
+
+    public void FadeVolume(float targetVolume, float fadeDuration)
+    {
+        targetVolume = Math.Clamp(targetVolume, 0, 1);
+        if (currentMusic.Length > 0 && fadeDuration > 0)
+        {
+            Enqueue(FadeVolume_Internal(targetVolume, fadeDuration));
+        }
+        else
+        {
+            SetVolume(targetVolume);
+        }
+    }
+
+    public void CrossFade(int targetIndex, float fadeDuration)
+    {
+        if (currentMusic.Length == 0)
+        {
+            return;
+        }
+
+        if (!IsTrack(targetIndex))
+        {
+            GameEngine.Platform.Log.Error("Trying to crossfade to an invalid music index");
+        }
+        else if (fadeDuration > 0)
+        {
+            Enqueue(CrossFade_Internal(targetIndex, fadeDuration));
+        }
+        else
+        {
+            Blend(currentMusicIndex, targetIndex, share: 1);
+        }
+    }
+
+    protected override IEnumerator Initialize_Internal() => LoadConfig<MusicModuleConfig>(config => Config = config);
+
+    private static IEnumerator Over(float seconds, Action<float> step)
+    {
+        for (var time = 0f; time < seconds; time += (float)GameEngine.Platform.Clock.FrameTime)
+        {
+            step(time / seconds);
+            yield return null;
+        }
+
+        step(1);
+    }
+
+    private void Enqueue(IEnumerator fade)
+    {
+        fadeCoroutinesQueue.Enqueue(fade);
+        if (currentFadeCoroutine is null or { IsOver: true })
+        {
+            currentFadeCoroutine = StartCoroutine(RunFades());
+        }
+    }
+
+    private IEnumerator RunFades()
+    {
+        while (fadeCoroutinesQueue.TryDequeue(out var fade))
+        {
+            yield return fade;
+        }
+    }
+
+    private IEnumerator FadeVolume_Internal(float target, float seconds)
+    {
+        var initial = currentMusicVolume;
+        yield return Over(seconds, share => SetVolume(float.Lerp(initial, target, share)));
+    }
+
+    /// <summary>It begins at the track that is heard when its turn comes: day may return while night is still fading in.</summary>
+    private IEnumerator CrossFade_Internal(int target, float seconds)
+    {
+        var source = currentMusicIndex;
+        if (source != target)
+        {
+            yield return Over(seconds, share => Blend(source, target, share));
+        }
+    }
+
+    private void SetVolume(float volume)
+    {
+        currentMusicVolume = volume;
+        SetFactor(currentMusicIndex, volume);
+    }
+
+    private void Blend(int source, int target, float share)
+    {
+        SetFactor(source, currentMusicVolume * (1 - share));
+        SetFactor(target, currentMusicVolume * share);
+        currentMusicIndex = share < 1 ? currentMusicIndex : target;
+    }
+
+    private void SetFactor(int index, float factor)
+    {
+        if (IsTrack(index) && currentMusic[index].Sound is { } sound)
+        {
+            sound.ExternalFadeVolumeModifier = factor;
+            sound.UpdateSoundVolume();
+        }
+    }
+
+    private bool IsTrack(int index) => index >= 0 && index < currentMusic.Length;
+}
