@@ -1,9 +1,11 @@
+using System.Collections;
 using System.Runtime.InteropServices;
 using Fennow.Desktop.StartUp;
 using Fennow.Desktop.Windowing;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Samples;
 
 namespace Fennow.Desktop;
@@ -18,7 +20,7 @@ internal sealed class Session : IDisposable
     public Session(Options options, Profile profile)
     {
         this.options = options;
-        game = options.Screen is null ? new GameRun(profile, options.Server) : null;
+        game = options.Screen is null || ManagedScreenSamples.Find(options.Screen) is not null ? new GameRun(profile, options.Server) : null;
         var device = Machine.Describe() with { PersistentFolder = profile.SaveFolder(options.Server) };
         Platform = new Platform(
             new SystemClock(),
@@ -41,7 +43,7 @@ internal sealed class Session : IDisposable
     public FrameTask Begin()
     {
         BuiltIn.AddTo(Platform);
-        return game is null ? SampleScreens.Open(Platform, options.Screen!) : Platform.Tasks.Start(game.Open(Platform));
+        return game is null ? SampleScreens.Open(Platform, options.Screen!) : Platform.Tasks.Start(Launch(game));
     }
 
     public void Dispose()
@@ -50,6 +52,15 @@ internal sealed class Session : IDisposable
         game?.Dispose();
         Platform.Preferences.Save();
         Array.ForEach(signals, static signal => signal.Dispose());
+    }
+
+    private IEnumerator Launch(GameRun run)
+    {
+        yield return run.Open(Platform);
+        if (ManagedScreenSamples.Find(options.Screen) is { } screen && GameEngine.IsInitialized)
+        {
+            yield return ManagedScreenSamples.Open(screen);
+        }
     }
 
     /// <summary>The game gets to save what it has, as when its window is closed.</summary>

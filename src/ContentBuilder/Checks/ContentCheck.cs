@@ -16,6 +16,17 @@ public static class ContentCheck
         BuiltIn.AddTo(platform);
         var folder = new FolderSource(content);
         platform.Assets.Add(folder);
-        return [.. TemplateCheck.Run(platform), .. AnimationCheck.Run(platform), .. TextCheck.Run(folder)];
+        return
+        [
+            .. TemplateCheck.Run(platform),
+            .. AnimationCheck.Run(platform),
+            .. ScreenCheck.Run(platform),
+            .. TextCheck.Run(folder),
+            .. TermCheck.Run(platform, [.. Files(content, "config", "*.json"), .. Files(content, "../src/Game", "*.cs")]),
+        ];
     }
+
+    private static IEnumerable<(string Name, string Text)> Files(string content, string folder, string pattern) =>
+        Directory.EnumerateFiles(Path.Combine(content, folder), pattern, SearchOption.AllDirectories)
+            .Select(file => (Path.GetRelativePath(content, file), File.ReadAllText(file)));
 }

@@ -69,6 +69,9 @@ public sealed class Texts
 
     public bool IsEmpty => texts.Count == 0;
 
+    /// <summary>The index of all that there is.</summary>
+    public IReadOnlyCollection<string> Terms => texts.Keys;
+
     public bool Has(string term) => texts.ContainsKey(term);
 
     /// <summary>The texts of one language in one source.</summary>

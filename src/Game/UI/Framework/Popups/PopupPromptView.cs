@@ -1,5 +1,6 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Game.Content.Textures;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Texts;
 using Fennow.Game.UI.Framework.Views;
@@ -17,7 +18,7 @@ public sealed class PopupPromptView : ScreenView
     /// <summary>The disc that holds the icon, and the room that it takes above the title.</summary>
     public SceneObject? IconHolder { get; set; }
 
-    public Image? Icon { get; set; }
+    public TextureItem? Icon { get; set; }
 
     public Text? TitleTxt { get; set; }
 
@@ -84,7 +85,7 @@ public sealed class PopupPromptView : ScreenView
         IconHolder?.SetActive(hasIcon);
         if (hasIcon)
         {
-            Icon?.Sprite = info.IconId.Name;
+            Icon?.UpdateTexture(info.IconId);
         }
     }
 }
