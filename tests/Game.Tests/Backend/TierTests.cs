@@ -1,0 +1,45 @@
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions.Balancing;
+using Fennow.Protocol.Backend.Balancing;
+
+namespace Fennow.Game.Tests.Backend;
+
+public sealed class TierTests
+{
+    [Theory]
+    [InlineData(new[] { 299 }, 1, 299, false, false)]
+    [InlineData(new[] { 300 }, 2, 300, true, false)]
+    [InlineData(new[] { 300, 270 }, 2, 270, true, false)]
+    [InlineData(new[] { 300, 269 }, 1, 269, false, true)]
+    [InlineData(new[] { 2990, 3020 }, 10, 3000, true, false)]
+    public void Trophies_move_the_player_through_the_tiers(int[] totals, int tier, int trophies, bool isPromoted, bool isDemoted)
+    {
+        using var game = RunningGame.InMenu();
+        GameEngine.Register<IGameBalancingModule>(new TenTiers());
+        var account = GameEngine.Module<IAccountModule>();
+        var updates = 0;
+        AccountModule.updateTier += () => updates++;
+
+        Array.ForEach(totals, account.UpdateUserTrophies);
+
+        Assert.Equal((tier, trophies, totals.Length), (account.CurrentTier, account.UserTrophies, updates));
+        Assert.Equal((isPromoted, isDemoted), (account.ShowTierUnlockPrompt, account.ShowTierDemotePrompt));
+        game.Restart();
+        Assert.Equal(isPromoted, GameEngine.Module<IAccountModule>().AnimateTierPromptUnlocking);
+    }
+
+    /// <summary>As the services have them.</summary>
+    private sealed class TenTiers : TestModule, IGameBalancingModule
+    {
+        public IReadOnlyList<MatchTierDto> AllTiers() => [.. Enumerable.Range(1, 10).Select(tier => new MatchTierDto
+        {
+            tier = tier,
+            minTrophy = 300 * (tier - 1),
+            maxTrophy = tier == 10 ? 3000 : (300 * tier) - 1,
+            demotionBuffer = tier == 1 ? 0 : 30,
+        })];
+
+        public int GetTierForTrophies(int currentTrophies, bool considerDemotionBuffer) => AllTiers().First(row => currentTrophies <= row.maxTrophy).tier;
+    }
+}

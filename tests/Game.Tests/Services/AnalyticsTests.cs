@@ -1,0 +1,71 @@
+using System.Text.Json.Nodes;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Meta.Progression;
+using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.Tests.Backend;
+using Fennow.Game.Tutorial;
+using Fennow.Protocol.Backend.Progression;
+
+namespace Fennow.Game.Tests.Services;
+
+public sealed class AnalyticsTests
+{
+    [Fact]
+    public void In_development_events_go_to_a_file_a_line_each_beginning_with_the_launch()
+    {
+        using var game = RunningGame.InMenu();
+        GameEngine.Register<IProgressionModule>(new Beginner());
+        GameEngine.Register<ICampaignModule>(new Beginner());
+        var loadout = new AnalyticLoadout("day", "night", "active", "passive", ["a", "b"], ["c"]);
+        (AnalyticEvent Event, string? Line)[] cases =
+        [
+            (new AnalyticAppLaunchEvent(7.4f), "App_Launch duration=07"),
+            (new AnalyticAppLaunchEvent(123.6f), "App_Launch duration=124"),
+            (new AnalyticPageViewEvent("PV_Shop"), "PV_Shop"),
+            (new AnalyticPurchaseChestEvent(ChestSubtype.RARE), "Shop_Rare_Chest_Bought Tier=1 User_Level=1"),
+            (new AnalyticPurchaseChestEvent(ChestSubtype.VOVAVOV), null),
+            (new AnalyticConvertCurrencyEvent(500), " Tier=1 User_Level=1"),
+            (new AnalyticTrainingForfeitEvent(ETutorialMainStep.Training_Battle_2), "Training_02_Forfeit"),
+            (new AnalyticTrainingForfeitEvent(ETutorialMainStep.Clans), null),
+            (new AnalyticGameEndEvent(false, "Hero", 2, 9, 1, 0, 5, 3, EBattleType.Default),
+                "Game_Lost Tier=2 HeroPlayed=Hero Turns=9 SunpopFragmentCollected=1 VivariradFragmentCollected=0 CoinsCollected=5 "
+                + "UserLevel=3 BattleType=Default Stage="),
+            (new AnalyticGameStartEvent("Hero", 2, EBattleType.Campaign, loadout),
+                "Game_Start Tier=2 HeroPlayed=Hero BattleType=Campaign UserLevel=1 Day_Skin=day Night_Skin=night Active_Ability=active "
+                + "Passive_Ability=passive Equipped_Spell+1=a Equipped_Spell+2=b Equipped_Hireling+1=c Stage=1001"),
+        ];
+        var atLaunch = Written(game);
+
+        Array.ForEach(cases, tracked => GameEngine.Module<IAnalyticsModule>().TrackEvent(tracked.Event));
+
+        Assert.Single(atLaunch, line => line.StartsWith("App_Launch duration="));
+        Assert.Equal(cases.Select(tracked => tracked.Line).OfType<string>(), Written(game).Skip(atLaunch.Length));
+    }
+
+    [Fact]
+    public void Outside_development_events_go_nowhere()
+    {
+        using var game = new TestGame();
+        var analytics = game.Add<IAnalyticsModule, AnalyticsModule>(new(game.Content.Add("analytics", new AnalyticsModuleConfig { RewardedVideo = new() })));
+        game.Start();
+
+        analytics.TrackEvent(new AnalyticForfeitEvent());
+
+        Assert.False(Directory.Exists(game.Folder));
+    }
+
+    private static string[] Written(RunningGame game) =>
+    [
+        .. File.ReadLines(Path.Combine(game.SaveFolder, "analytics.jsonl")).Select(line => JsonNode.Parse(line)!)
+            .Select(line => line["name"] + string.Concat(line["arguments"]!.AsObject().Select(argument => $" {argument.Key}={argument.Value}"))),
+    ];
+
+    private sealed class Beginner : TestModule, IProgressionModule, ICampaignModule
+    {
+        public int CurrentLevel => 1;
+
+        public CampaignStageDto CurrentCampaignStage => new() { stageId = 1001 };
+    }
+}
