@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Engine.Animation;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
@@ -38,11 +39,18 @@ internal static class TemplateElements
         World("VirtualCamera", static created => created.Add<VirtualCamera>()),
         World("Light", static created => created.Add<Light>()),
         World("Scenery", static created => created.Add<Scenery>()),
-        World("Figure", static created => created.Add<Figure>()),
+        World("Figure", static created =>
+        {
+            created.Add<Animator>();
+            created.Add<Figure>();
+        }),
         World("FigurePoint", static created => created.Add<FigurePoint>()),
         World("Mesh", static created => created.Add<MeshRenderer>()),
         World("Decal", static created => created.Add<MeshRenderer>().Mesh = Mesh.Square(Vector3.UnitX, Vector3.UnitZ)),
         World("Sprite", static created => created.Add<MeshRenderer>().Mesh = Mesh.Square(Vector3.UnitX, Vector3.UnitY)),
+        World("Particles", static created => created.Add<ParticleEmitter>()),
+        World("Trail", static created => created.Add<Trail>()),
+        World("Beam", static created => created.Add<Beam>()),
         World("BoxCollider", static created => created.Add<BoxCollider>()),
         Interface("Area"),
         Interface("Screen", static created => created.Add<Canvas>()),

@@ -11,6 +11,9 @@ internal sealed record ClipFile
     /// <summary>The moments that the game waits for, by name.</summary>
     public Dictionary<string, float> Marks { get; init; } = [];
 
+    /// <summary>Further names by which the game asks for it.</summary>
+    public string[] Triggers { get; init; } = [];
+
     public PoseEntry[] Poses { get; init; } = [];
 }
 

@@ -1,8 +1,12 @@
 using System.Numerics;
+using Fennow.Engine.Animation;
 
 namespace Fennow.Engine.World;
 
-/// <summary>Shows a character or a thing in the pose of its clip. The pose is only worked out for who asks for it.</summary>
+/// <summary>
+/// Shows a character or a thing. The <see cref="Animator"/> on its object keeps the time and sends the marks; the figure
+/// takes the pose of the clip that has the name of that state, or of its tag, and only for who asks for it.
+/// </summary>
 public sealed class Figure : Renderer
 {
     private const float UnitLean = 0.24f;
@@ -10,10 +14,7 @@ public sealed class Figure : Renderer
 
     private readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.MostBones];
     private readonly BonePose[] poses = new BonePose[Skeleton.MostBones];
-    private FigureModel? shown;
-    private bool isLookedUp;
-    private string clip = "idle";
-    private double clipBegan;
+    private readonly BonePose[] leftPoses = new BonePose[Skeleton.MostBones];
 
     /// <summary>The id of its file under <c>figures/</c>.</summary>
     public string Model
@@ -22,7 +23,10 @@ public sealed class Figure : Renderer
         set
         {
             field = value;
-            isLookedUp = false;
+            if (IsCreated)
+            {
+                TakeModel();
+            }
         }
     } = "";
 
@@ -33,19 +37,14 @@ public sealed class Figure : Renderer
 
     public bool CastsShadow { get; set; } = true;
 
-    /// <summary>Null while it names no model that can be built.</summary>
-    public FigureModel? Shown
-    {
-        get
-        {
-            if (!isLookedUp)
-            {
-                (shown, isLookedUp) = (Model.Length == 0 ? null : Platform.World.Figures.Find(Model), true);
-            }
+    /// <summary>Null until it stands in a scene, and while it names no model that can be built.</summary>
+    public FigureModel? Shown { get; private set; }
 
-            return shown;
-        }
-    }
+    /// <summary>Plays <see cref="FigureModel.Machine"/> unless it was given another one.</summary>
+    public Animator Animator => field ??= Get<Animator>() ?? Object.Add<Animator>();
+
+    /// <summary>How large it was when it was last posed: its object's scale, less while a clip lets it appear or vanish.</summary>
+    public float Presence => Transform.WorldScale.X * Math.Clamp(1 + MathF.Max(poses[0].Growth.X, poses[0].Growth.Y), 0, 1);
 
     /// <summary>From the model into the world, with what its stance changes.</summary>
     private Matrix4x4 Placement
@@ -67,7 +66,7 @@ public sealed class Figure : Renderer
     }
 
     /// <summary>Begins one of its clips: idle, walk, fly, land, attack, shoot, cast, hurt, death, spawn or win.</summary>
-    public void Play(string name) => (clip, clipBegan) = (name, Platform.Clock.GameTime);
+    public void Play(string name) => Animator.SetTrigger(name);
 
     /// <summary>Where "ground", "chest", "head", "hand" or "weapon" is now; its own position for a point that it lacks.</summary>
     public Vector3 Point(string name) =>
@@ -82,9 +81,45 @@ public sealed class Figure : Renderer
         }
 
         var now = poses.AsSpan(0, model.Skeleton.Names.Count);
-        now.Clear();
-        model.Clips.GetValueOrDefault(clip)?.Sample((float)(Platform.Clock.GameTime - clipBegan), now);
+        if (Animator.Layers is [var layer, ..])
+        {
+            Sample(model, layer.State, layer.Time, now);
+            if (layer.Previous is var (state, time))
+            {
+                Sample(model, state, time, leftPoses.AsSpan(0, now.Length));
+                for (var i = 0; i < now.Length; i++)
+                {
+                    now[i] = BonePose.Lerp(leftPoses[i], now[i], layer.BlendShare);
+                }
+            }
+        }
+
         model.Skeleton.Place(now, Placement, bones);
         return bones.AsSpan(0, now.Length);
+    }
+
+    protected override void OnCreated() => TakeModel();
+
+    private void TakeModel()
+    {
+        var hasOwnMachine = Animator.Machine is { } machine && machine != Shown?.Machine;
+        Shown = Model.Length == 0 ? null : Platform.World.Figures.Find(Model);
+        Array.Clear(poses);
+        if (!hasOwnMachine)
+        {
+            Animator.Machine = Shown?.Machine;
+        }
+    }
+
+    private void Sample(FigureModel model, AnimationState state, float time, Span<BonePose> sampled)
+    {
+        if (!model.Clips.TryGetValue(state.Name, out var clip) && !model.Clips.TryGetValue(state.Tag, out clip))
+        {
+            sampled.Clear();
+            return;
+        }
+
+        // Those that stand about do not breathe in step.
+        clip.Sample(state.Name == FigureMachine.Idle ? time + (Noise.Hash(Object.InstanceId, 0) * clip.Length) : time, sampled);
     }
 }

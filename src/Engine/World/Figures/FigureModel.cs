@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Engine.Animation;
 
 namespace Fennow.Engine.World;
 
@@ -19,7 +20,9 @@ public sealed class FigureModel
         toWorld = new Vector3(-scale, scale, scale);
         Skeleton = new Skeleton(file, toWorld);
         Shadow = file.Shadow * scale;
-        Clips = rig.Keys.Union(file.Clips.Keys).ToDictionary(name => name, name => new FigureClip(rig[file.Clips.GetValueOrDefault(name, name)], Skeleton));
+        Clips = rig.Keys.Union(file.Clips.Keys).ToDictionary(
+            static name => name, name => new FigureClip(rig[file.Clips.GetValueOrDefault(name, name)], Skeleton), StringComparer.OrdinalIgnoreCase);
+        Machine = rig.Count > 0 ? FigureMachine.Create(Clips, rig) : null;
         Points = file.Points.ToDictionary(static point => point.Key, point => (Skeleton.NumberOf(point.Value.Bone), point.Value.At * toWorld));
         Lamps =
         [
@@ -44,6 +47,9 @@ public sealed class FigureModel
 
     /// <summary>What it plays for each name.</summary>
     public IReadOnlyDictionary<string, FigureClip> Clips { get; }
+
+    /// <summary>Plays those clips; null for what never moves.</summary>
+    public StateMachine? Machine { get; }
 
     /// <summary>Places to attach effects and bars to.</summary>
     public IReadOnlyDictionary<string, (int Bone, Vector3 At)> Points { get; }

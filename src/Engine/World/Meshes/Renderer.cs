@@ -1,3 +1,4 @@
+using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 
@@ -7,7 +8,7 @@ namespace Fennow.Engine.World;
 /// Something to see in the world. Cameras draw it by its object's layer; below a canvas it belongs to that screen
 /// instead, measures in its units and is drawn between the canvases.
 /// </summary>
-public abstract class Renderer : Component, IOrderedDrawing
+public abstract class Renderer : Component, IOrderedDrawing, IColored
 {
     public Material Material { get; set; } = new();
 

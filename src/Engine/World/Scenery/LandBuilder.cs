@@ -63,7 +63,7 @@ internal sealed class LandBuilder
 
         // From the front to the back, so that what is hidden is not painted.
         PaintedMesh[] meshes = [.. chunks.Values.Select(static chunk => chunk.Build()).OrderBy(static mesh => mesh.Min.Z)];
-        return new Land(meshes, blockers.Build(), [.. shadows], [.. lamps], new Vector2(columns, rows));
+        return new Land(meshes, blockers.Build(), [.. shadows], [.. lamps]);
     }
 
     private bool IsRiver(int column) => terrain.Look.River is { } river && MathF.Abs(column + 0.5f - river) < 0.1f;

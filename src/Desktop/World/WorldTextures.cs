@@ -1,0 +1,84 @@
+using System.Numerics;
+using Fennow.Engine;
+using Microsoft.Xna.Framework.Graphics;
+using Texture = Fennow.Engine.World.Texture;
+
+namespace Fennow.Desktop.World;
+
+/// <summary>A picture that is a texture or a part of one.</summary>
+/// <param name="Origin">Where its bottom left corner lies in the texture.</param>
+/// <param name="Extent">From there to its top right corner.</param>
+internal readonly record struct Patch(Texture2D Texture, Vector2 Origin, Vector2 Extent)
+{
+    public static Patch Whole(Texture2D texture) => new(texture, Vector2.UnitY, new Vector2(1, -1));
+}
+
+/// <summary>Finds the picture that a material names: one painted in code, what a camera sees, or a sprite.</summary>
+internal sealed class WorldTextures(GraphicsDevice device, Platform platform, TextureShelf shelf) : IDisposable
+{
+    private static readonly Texture White = Texture.Paint(1, 1, static _ => Color.White);
+
+    private readonly Dictionary<string, (Texture Source, Texture2D Uploaded)> painted = [];
+    private readonly HashSet<string> missing = [];
+
+    /// <summary>A texture of a picture's pixels, with their colours multiplied by their alpha.</summary>
+    public static Texture2D Upload(GraphicsDevice device, Texture picture)
+    {
+        var pixels = new uint[picture.Width * picture.Height];
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            pixels[i] = FlatBrush.Ink(picture.Pixel(i % picture.Width, i / picture.Width));
+        }
+
+        var texture = new Texture2D(device, picture.Width, picture.Height);
+        texture.SetData(pixels);
+        return texture;
+    }
+
+    /// <summary>Plain white for no name, and for an unknown one, which is logged once.</summary>
+    public Patch Find(string name)
+    {
+        if (platform.World.Textures.TryGetValue(name, out var picture))
+        {
+            return Painted(name, picture);
+        }
+
+        if (shelf.Find(name) is { } view)
+        {
+            return Patch.Whole(view);
+        }
+
+        if (platform.Sprites.TryFind(name, out var sprite))
+        {
+            var atlas = shelf.AtlasOf(sprite);
+            var size = new Vector2(atlas.Width, atlas.Height);
+            return new Patch(atlas, new Vector2(sprite.X, sprite.Y + sprite.Height) / size, new Vector2(sprite.Width, -sprite.Height) / size);
+        }
+
+        if (name.Length > 0 && missing.Add(name))
+        {
+            platform.Log.Warning($"There is no texture or sprite \"{name}\".");
+        }
+
+        return Painted("", White);
+    }
+
+    public void Dispose()
+    {
+        foreach (var (_, uploaded) in painted.Values)
+        {
+            uploaded.Dispose();
+        }
+    }
+
+    private Patch Painted(string name, Texture picture)
+    {
+        if (!painted.TryGetValue(name, out var known) || known.Source != picture)
+        {
+            known.Uploaded?.Dispose();
+            painted[name] = known = (picture, Upload(device, picture));
+        }
+
+        return Patch.Whole(known.Uploaded);
+    }
+}

@@ -1,0 +1,192 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Fennow.Engine.Assets;
+using Fennow.Engine.Objects;
+
+namespace Fennow.Engine.World;
+
+/// <summary>
+/// Throws out small pictures that fly, change and end. It begins when it is shown and loses them all when it is hidden.
+/// A pair of numbers is the range from which each particle draws its own; lengths grow with the object's scale.
+/// </summary>
+public sealed class ParticleEmitter : Renderer, IAnimated
+{
+    private const int MostParticles = 1000;
+
+    private readonly List<Particle> particles = [];
+    private Random? chance;
+    private float played;
+    private float owed;
+
+    public ParticleEmitter() => (Texture, Blend) = (SoftTextures.Blob, Blend.Additive);
+
+    /// <summary>Particles a second.</summary>
+    public float Rate { get; set; }
+
+    /// <summary>Particles at the beginning of each pass.</summary>
+    public int Burst { get; set; }
+
+    /// <summary>Seconds of one pass.</summary>
+    public float Duration { get; set; } = 1;
+
+    public bool Loops { get; set; }
+
+    public bool PlaysWhenShown { get; set; } = true;
+
+    /// <summary>In seconds.</summary>
+    public Vector2 Life { get; set; } = Vector2.One;
+
+    /// <summary>The width of a particle.</summary>
+    public Vector2 Size { get; set; } = new(0.2f);
+
+    public Vector2 Speed { get; set; } = Vector2.One;
+
+    /// <summary>Degrees a second. Particles that spin also begin at any angle.</summary>
+    public Vector2 Spin { get; set; }
+
+    /// <summary>Where they fly, in the object's space.</summary>
+    public Vector3 Direction { get; set; } = Vector3.UnitY;
+
+    /// <summary>By how many degrees they may miss that direction; 180 is everywhere.</summary>
+    public float Spread { get; set; } = 180;
+
+    /// <summary>Of the egg inside which they appear, along each axis.</summary>
+    public Vector3 Radius { get; set; }
+
+    /// <summary>The share of gravity that pulls them; below 0 they rise.</summary>
+    public float Weight { get; set; }
+
+    /// <summary>How quickly the air slows them: after 1 / drag seconds a third of the speed is left.</summary>
+    public float Drag { get; set; }
+
+    /// <summary>Draws each one as long as its way in so many seconds, like a spark.</summary>
+    public float Stretch { get; set; }
+
+    /// <summary>Whether they go along when the object moves; otherwise they stay behind.</summary>
+    public bool CarriesParticles { get; set; }
+
+    public Gradient ColorOverLife { get; set; } = new([new GradientStop(0.5f, Color.White), new GradientStop(1, Color.White.WithAlpha(0))]);
+
+    public Curve SizeOverLife { get; set; } = Curve.Constant(1);
+
+    public bool IsEmitting { get; private set; }
+
+    public int LiveCount => particles.Count;
+
+    /// <summary>The oldest first.</summary>
+    public ReadOnlySpan<Particle> Particles => CollectionsMarshal.AsSpan(particles);
+
+    /// <summary>From where particles say they are to where they are in the world.</summary>
+    public Vector3 Origin => CarriesParticles ? Transform.Position : Vector3.Zero;
+
+    /// <summary>Begins a pass. Its burst comes in this frame's turn, when whoever spawned the effect has placed it.</summary>
+    public void Play() => (IsEmitting, played, owed) = (true, 0, Burst);
+
+    /// <summary>Throws out no more; those that live go on to their end.</summary>
+    public void Stop() => IsEmitting = false;
+
+    public void Animate()
+    {
+        var seconds = (float)Platform.Clock.FrameTime;
+        Move(seconds);
+        if (!IsEmitting)
+        {
+            return;
+        }
+
+        owed += Rate * (Loops ? seconds : MathF.Min(seconds, Duration - played));
+        played += seconds;
+        if (played >= Duration && Loops)
+        {
+            (played, owed) = (Duration > 0 ? played % Duration : 0, owed + Burst);
+        }
+
+        Emit(Math.Min((int)owed, MostParticles - particles.Count));
+        owed %= 1;
+        IsEmitting = Loops || played < Duration;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (PlaysWhenShown)
+        {
+            Play();
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Stop();
+        particles.Clear();
+    }
+
+    private static float Draw(Random chance, Vector2 range) => float.Lerp(range.X, range.Y, chance.NextSingle());
+
+    /// <summary>Evenly among those that lie within an angle of the forward axis.</summary>
+    private static Vector3 DrawDirection(Random chance, float degrees)
+    {
+        var ahead = Draw(chance, new Vector2(1, float.CosPi(degrees / 180)));
+        var (sin, cos) = MathF.SinCos(chance.NextSingle() * MathF.Tau);
+        return new Vector3(new Vector2(cos, sin) * MathF.Sqrt(MathF.Max(0, 1 - (ahead * ahead))), ahead);
+    }
+
+    private void Move(float seconds)
+    {
+        var pull = WorldState.Gravity * (Weight * Transform.WorldScale.Y * seconds);
+        var kept = MathF.Exp(-Drag * seconds);
+        var all = CollectionsMarshal.AsSpan(particles);
+        var living = 0;
+        foreach (ref var particle in all)
+        {
+            particle.Age += seconds / particle.Life;
+            particle.Velocity = (particle.Velocity + pull) * kept;
+            particle.Position += particle.Velocity * seconds;
+            particle.Angle += particle.Spin * seconds;
+            if (particle.Age < 1)
+            {
+                all[living++] = particle;
+            }
+        }
+
+        CollectionsMarshal.SetCount(particles, living);
+    }
+
+    private void Emit(int count)
+    {
+        // Its own chance: what is only seen must not change what the game draws from the platform's.
+        chance ??= new Random(Object.InstanceId);
+        var (aim, world, scale) = (Rotations.Look(Direction), Transform.WorldMatrix, Transform.WorldScale.X);
+        for (var i = 0; i < count; i++)
+        {
+            particles.Add(new Particle
+            {
+                Position = Vector3.Transform(DrawDirection(chance, 180) * MathF.Cbrt(chance.NextSingle()) * Radius, world) - Origin,
+                Velocity = Vector3.TransformNormal(Vector3.Transform(DrawDirection(chance, Spread), aim), world) * Draw(chance, Speed),
+                Life = Draw(chance, Life),
+                Size = Draw(chance, Size) * scale,
+                Angle = Spin == Vector2.Zero ? 0 : chance.NextSingle() * MathF.Tau,
+                Spin = float.DegreesToRadians(Draw(chance, Spin)),
+            });
+        }
+    }
+}
+
+/// <summary>One picture of an emitter on its way.</summary>
+public struct Particle
+{
+    public Vector3 Position;
+    public Vector3 Velocity;
+
+    /// <summary>The share of its life that is over.</summary>
+    public float Age;
+
+    /// <summary>In seconds.</summary>
+    public float Life;
+    public float Size;
+
+    /// <summary>In radians, like the spin.</summary>
+    public float Angle;
+    public float Spin;
+}
