@@ -1,4 +1,5 @@
 using Fennow.Desktop.Interface;
+using Fennow.Desktop.World;
 using Fennow.Engine;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
@@ -17,6 +18,7 @@ public sealed class Composer : IDisposable
     private readonly GraphicsDevice device;
     private readonly Platform platform;
     private readonly TextureShelf textures;
+    private readonly WorldPainter world;
     private readonly InterfacePainter canvases;
 
     public Composer(GraphicsDevice device, Platform platform)
@@ -24,7 +26,8 @@ public sealed class Composer : IDisposable
         this.device = device;
         this.platform = platform;
         textures = new TextureShelf(device, platform);
-        canvases = new InterfacePainter(device, platform, textures, drawOrdered: static (in _) => { });
+        world = new WorldPainter(device, platform, textures);
+        canvases = new InterfacePainter(device, platform, textures, world.DrawOrdered);
         Picture = CreatePicture();
     }
 
@@ -39,8 +42,9 @@ public sealed class Composer : IDisposable
             Picture = CreatePicture();
         }
 
+        world.Prepare();
         device.SetRenderTarget(Picture);
-        device.Clear(Backdrop);
+        world.Draw();
         canvases.Draw();
         device.SetRenderTarget(null);
     }
@@ -55,6 +59,7 @@ public sealed class Composer : IDisposable
     public void Dispose()
     {
         canvases.Dispose();
+        world.Dispose();
         textures.Dispose();
         Picture.Dispose();
     }

@@ -3,6 +3,7 @@ using Fennow.Bench;
 // A subject is a class and a line here.
 var subjects = new Dictionary<string, Action>
 {
+    ["frame"] = FrameBench.Run,
     ["wire"] = WireBench.Run,
     ["services"] = ServicesBench.Run,
     ["start"] = StartBench.Run,

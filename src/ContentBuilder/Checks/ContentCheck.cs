@@ -3,6 +3,7 @@ using Fennow.Engine.Animation;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Localisation;
 using Fennow.Engine.Templates;
+using Fennow.Engine.World;
 using Fennow.Game.Core;
 
 namespace Fennow.ContentBuilder.Checks;
@@ -20,6 +21,7 @@ public static class ContentCheck
         [
             .. TemplateCheck.Run(platform),
             .. AnimationCheck.Run(platform),
+            .. WorldCheck.Run(platform),
             .. ScreenCheck.Run(platform),
             .. TextCheck.Run(folder),
             .. TermCheck.Run(platform, [.. Files(content, "config", "*.json"), .. Files(content, "../src/Game", "*.cs")]),

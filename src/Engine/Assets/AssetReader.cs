@@ -95,6 +95,15 @@ public sealed class AssetReader
         return value is not null;
     }
 
+    /// <summary>The line of a place such as <c>effects[2].power</c> in a file that can be read, or of the nearest one around it.</summary>
+    internal int LineOf<T>(byte[] text, string place)
+    {
+        var nearest = JsonOutline.Of(text, options.GetTypeInfo(typeof(T))).All()
+            .Where(value => place.StartsWith(value.Place, StringComparison.Ordinal))
+            .MaxBy(static value => value.Place.Length);
+        return text.AsSpan(0, nearest?.Start ?? 0).Count((byte)'\n') + 1;
+    }
+
     public string Write<T>(T asset)
         where T : class => JsonSerializer.Serialize(asset, options);
 

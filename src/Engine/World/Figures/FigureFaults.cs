@@ -1,19 +1,16 @@
 using System.Numerics;
 using Fennow.Engine.Assets;
+using static Fennow.Engine.World.Fault;
 
 namespace Fennow.Engine.World;
-
-/// <summary>Something wrong in a figure or a scene, at a place such as <c>parts[3].bone</c>.</summary>
-internal sealed record Fault(string Place, string Problem, string Remedy);
 
 /// <summary>Finds what keeps a figure from being built or from moving.</summary>
 internal static class FigureFaults
 {
     /// <param name="figure">With all that it takes over.</param>
     /// <param name="own">Its own file, so that faults are told at their places there.</param>
-    public static IEnumerable<Fault> Of(FigureFile figure, Dictionary<string, ClipFile>? rig, FigureFile? own = null)
+    public static IEnumerable<Fault> Of(FigureFile figure, FigureFile own, Dictionary<string, ClipFile>? rig)
     {
-        own ??= figure;
         var bones = new Skeleton(figure, Vector3.One).Names;
         Fault? Bone(string place, string name) =>
             bones.Contains(name) ? null : new Fault(place, $"No bone \"{name}\" hangs on the root.", Finding.Suggest(name, bones));
@@ -42,13 +39,12 @@ internal static class FigureFaults
             }),
             .. own.Clips.Select(clip => Unless(
                 rig?.ContainsKey(clip.Value) == true, $"clips.{clip.Key}", $"Its rig has no clip \"{clip.Value}\".", Finding.Suggest(clip.Value, [.. (rig ?? []).Keys]))),
-            .. (rig ?? []).Select(clip => Unless(
-                IsPlayable(clip.Value), "rig", $"The clip \"{clip.Key}\" cannot be played.", "Give it a length above 0, poses in order of time and marks within its length.")),
         ];
         return faults.OfType<Fault>();
     }
 
-    public static Fault? Unless(bool isRight, string place, string problem, string remedy) => isRight ? null : new Fault(place, problem, remedy);
+    public static IEnumerable<Fault> Of(Dictionary<string, ClipFile> rig) => rig.Where(static clip => !IsPlayable(clip.Value)).Select(static clip =>
+        new Fault(clip.Key, "The clip cannot be played.", "Give it a length above 0, poses in order of time and marks within its length."));
 
     private static bool IsPlayable(ClipFile clip) =>
         clip is { Length: > 0, Poses.Length: > 0 }

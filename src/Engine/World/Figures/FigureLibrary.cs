@@ -30,7 +30,7 @@ public sealed class FigureLibrary(AssetStore assets, Log log)
         }
 
         var rig = RigOf(file);
-        if (FigureFaults.Of(file, rig).FirstOrDefault() is { } fault)
+        if (FigureFaults.Of(file, file, rig).Concat(FigureFaults.Of(rig ?? [])).FirstOrDefault() is { } fault)
         {
             log.Error($"The figure \"{id}\" cannot be built: {fault.Place}: {fault.Problem}");
             return null;

@@ -1,0 +1,152 @@
+using System.Diagnostics;
+using System.Numerics;
+using Fennow.Desktop;
+using Fennow.Engine;
+using Fennow.Engine.Assets;
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Engine.World;
+using Fennow.Game.Core;
+using Microsoft.Xna.Framework.Graphics;
+using GraphicsDeviceManager = Microsoft.Xna.Framework.GraphicsDeviceManager;
+
+namespace Fennow.Bench;
+
+/// <summary>What a frame costs, at 540 x 960: on a board as a match has it, and on one that is fuller than any match.</summary>
+internal sealed class FrameBench
+{
+    private const int Frames = 120;
+
+    private static readonly string[] Models = ["rodezuzuday", "MadGnome", "PlushDoll", "pestipewday", "SprayerSkunk", "WhiteBeaver", "RukGolem", "Nymph"];
+    private static readonly string[] Clips = ["idle", "walk", "win"];
+
+    private readonly ManualClock clock = new();
+    private readonly Platform platform;
+    private readonly Scene scene;
+    private readonly Camera camera;
+
+    private FrameBench(int columns, int rows, int figures)
+    {
+        platform = new Platform(clock, new Device { ContentFolder = Installation.BuiltContent });
+        platform.Log.Written += static entry => Console.Error.WriteLine(entry.Message);
+        BuiltIn.AddTo(platform);
+        platform.Assets.Add(new FolderSource(Installation.AuthoredContent));
+        platform.Screen.Resize(540, 960);
+        scene = platform.Scenes.Add("bench");
+
+        var blocked = "..#".PadRight(columns, '.');
+        scene.Create("land").Add(new Scenery { Scene = "MapMeadow", Rows = [.. Enumerable.Range(0, rows).Select(row => row % 4 == 0 ? blocked : new string('.', columns))] });
+        camera = scene.Create("camera").Add<Camera>();
+        camera.Transform.Rotation = Rotations.FromDegrees(new Vector3(55, 0, 0));
+        camera.Transform.Position = new Vector3(columns / 2f, 0, (rows / 2f) - 0.9f) - (camera.Transform.Forward * camera.DistanceToSpan(columns + 0.9f));
+        for (var i = 0; i < figures; i++)
+        {
+            var figure = scene.Create("unit").Add(new Figure { Model = Models[i % Models.Length], Stance = Stance.Unit, Ring = Color.White });
+            var tile = i * columns * rows / figures;
+            figure.Transform.Position = new Vector3((tile % columns) + 0.5f, 0, (tile / columns) + 0.5f);
+            figure.Transform.Rotation = Rotations.Look(Vector3.UnitX);
+            figure.Play(Clips[i % Clips.Length]);
+        }
+    }
+
+    public static void Run()
+    {
+        using var game = new Microsoft.Xna.Framework.Game();
+        using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef };
+        game.RunOneFrame();
+
+        Console.WriteLine("A board of 9 x 5 tiles with its land and 12 animated figures");
+        new FrameBench(9, 5, figures: 12).Print(game.GraphicsDevice);
+
+        var full = new FrameBench(10, 14, figures: 30);
+        full.AddParticles(emitters: 10, each: 30);
+        full.AddWidgets(400);
+        Console.WriteLine("10 x 14 tiles, 30 animated figures, 300 particles, 400 widgets");
+        full.Print(game.GraphicsDevice);
+    }
+
+    private void AddParticles(int emitters, int each)
+    {
+        for (var i = 0; i < emitters; i++)
+        {
+            var emitter = scene.Create("sparks").Add(new ParticleEmitter { Rate = each, Loops = true, Texture = i % 2 == 0 ? "spark" : "blob" });
+            emitter.Transform.Position = new Vector3(i + 0.5f, 1, i + 2);
+        }
+    }
+
+    /// <summary>Small plates with a number each, above and below the board.</summary>
+    private void AddWidgets(int count)
+    {
+        const int Across = 20;
+        var screen = scene.Create("hud", isInterface: true);
+        screen.Add<Canvas>();
+        for (var i = 0; i < count / 2; i++)
+        {
+            var (column, row) = (i % Across, i / Across);
+            var place = new Vector2((column * 54) - 513, (row % 2 == 0 ? 1 : -1) * (930 - (row / 2 * 54)));
+            AddWidget(screen, place).Add<Image>().Sprite = "tray";
+            AddWidget(screen, place).Add(new Text { FontSize = 26 }).Value = $"{i}";
+        }
+    }
+
+    private SceneObject AddWidget(SceneObject screen, Vector2 place)
+    {
+        var widget = new SceneObject(platform, "widget", isInterface: true);
+        var area = (RectTransform)widget.Transform;
+        (area.SizeDelta, area.AnchoredPosition) = (new Vector2(50), place);
+        widget.SetParent(screen, keepsWorldPlacement: false);
+        return widget;
+    }
+
+    private void Print(GraphicsDevice device)
+    {
+        using var composer = new Composer(device, platform);
+        var (compose, pixels) = ((Action)composer.Compose, new uint[1]);
+        void Draw()
+        {
+            Frame(compose);
+            // The driver draws on threads of its own; reading a pixel waits until they are done.
+            composer.Picture.GetData(0, new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixels, 0, 1);
+        }
+
+        var first = Stopwatch.StartNew();
+        Draw();
+        Console.WriteLine($"{"  first picture, which builds the land",-40} {first.ElapsedMilliseconds,10} ms");
+        Measure.Print("  without drawing", () => Frame(null));
+        PrintTimes("  with drawing, camera at rest", Draw);
+
+        var (calls, bytes) = (device.Metrics.DrawCount, GC.GetAllocatedBytesForCurrentThread());
+        for (var i = 0; i < Frames; i++)
+        {
+            Frame(compose);
+        }
+
+        (calls, bytes) = (device.Metrics.DrawCount - calls, GC.GetAllocatedBytesForCurrentThread() - bytes);
+        Console.WriteLine($"{"  in each of those frames",-40} {calls / Frames,10} draw calls, {bytes / Frames} bytes");
+        PrintTimes("  with drawing, camera moving", () =>
+        {
+            camera.Transform.Position += new Vector3(0.001f, 0, 0);
+            Draw();
+        });
+    }
+
+    private void Frame(Action? draw)
+    {
+        clock.Move(1 / 60d);
+        platform.RunFrame(draw);
+    }
+
+    private static void PrintTimes(string name, Action frame)
+    {
+        var times = new double[Frames];
+        for (var i = 0; i < Frames; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            frame();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+
+        Array.Sort(times);
+        Console.WriteLine($"{name,-40} {times[Frames / 2],10:0.0} ms (median; the best took {times[0]:0.0})");
+    }
+}
