@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Fennow.Engine.Objects;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.StartUp;
@@ -85,6 +86,23 @@ public class LauncherTests
             game.Line.Mend();
             game.Line.Answer(route, 503);
         }
+    }
+
+    [Fact]
+    public void A_main_menu_that_does_not_load_is_no_arrival()
+    {
+        using var game = new RunningGame { ExpectsErrors = true };
+        game.Platform.Scenes.Loaded += Fail;
+        game.RunUntil(() => game.Shows("General/Boot/error_init_title"));
+
+        game.Platform.Scenes.Loaded -= Fail;
+        game.ExpectsErrors = false;
+        game.Click(Retry);
+        game.RunToMenu();
+
+        Assert.Equal("mainmenu", game.Platform.Scenes.Active?.Name);
+
+        static void Fail(Scene scene) => throw new IOException($"{scene.Name} is damaged.");
     }
 
     [Theory]
