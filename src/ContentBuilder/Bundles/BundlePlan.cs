@@ -10,7 +10,7 @@ public sealed record BundlePlan(string Name, SortedDictionary<string, string> Fi
     private static readonly string[] NotShipped = ["art", "sound", "services"];
 
     /// <summary>Fonts and atlases are not among them: the game needs those before it has any bundle.</summary>
-    private static readonly string[] Rendered = ["sounds", "music", TextureDatabaseStep.Bundle];
+    private static readonly string[] Rendered = ["sounds", "music", TextureDatabaseStep.Bundle, FigureTemplateStep.Bundle];
 
     public static IReadOnlyList<BundlePlan> Of(string content, string output)
     {

@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Fennow.Game.Content;
 
+/// <summary>Tells a path that names nothing.</summary>
 public static class AssetPathExtension
 {
     public static bool IsNullOrEmpty([NotNullWhen(false)] this IAssetPath? target) =>

@@ -1,5 +1,6 @@
 namespace Fennow.Game.Content;
 
+/// <summary>A request for one asset.</summary>
 public interface IAssetRequest<T> : IRequest
     where T : class
 {

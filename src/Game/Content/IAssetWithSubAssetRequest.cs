@@ -1,5 +1,6 @@
 namespace Fennow.Game.Content;
 
+/// <summary>A request for an asset together with those that stand in it.</summary>
 public interface IAssetWithSubAssetRequest<T> : IRequest
     where T : class
 {

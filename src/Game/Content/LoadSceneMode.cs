@@ -1,5 +1,6 @@
 namespace Fennow.Game.Content;
 
+/// <summary>What becomes of the scenes that are there when another is loaded.</summary>
 public enum LoadSceneMode
 {
     /// <summary>Replaces every loaded scene.</summary>

@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Fennow.Game.Content;
 
+/// <summary>Tells a path that names nothing.</summary>
 public static class ScenePathExtension
 {
     public static bool IsNullOrEmpty([NotNullWhen(false)] this IScenePath? target) =>

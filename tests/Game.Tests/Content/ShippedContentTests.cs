@@ -1,5 +1,6 @@
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
+using Fennow.Engine.World;
 using Fennow.Game.Content;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.Core.Modules;
@@ -25,6 +26,14 @@ public sealed class ShippedContentTests : IDisposable
         Assert.All(screens, request => Assert.NotNull(request.Asset));
         Assert.Empty(TemplateCheck.Run(game.Platform));
         Assert.Empty(game.Log);
+    }
+
+    [Fact]
+    public void A_figure_can_be_asked_for_as_a_template()
+    {
+        var request = GameEngine.AssetBundleModule.GetAsset<Template>(AssetPath.Of("figures/MadGnome"));
+        game.Run(frames: 3);
+        Assert.NotNull(request.Asset!.Instantiate<Figure>(game.Platform).Shown);
     }
 
     [Fact]

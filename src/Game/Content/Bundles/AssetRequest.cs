@@ -1,5 +1,6 @@
 namespace Fennow.Game.Content.Bundles;
 
+/// <summary>Reads its asset when the bundle is loaded.</summary>
 public sealed class AssetRequest<T>(IAssetPath assetPath, IAssetBundleInstance assetBundle)
     : BaseAssetRequest(assetPath, assetBundle), IAssetRequest<T>
     where T : class

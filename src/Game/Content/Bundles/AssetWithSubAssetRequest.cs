@@ -1,5 +1,6 @@
 namespace Fennow.Game.Content.Bundles;
 
+/// <summary>Reads its assets when the bundle is loaded.</summary>
 public sealed class AssetWithSubAssetRequest<T>(IAssetPath assetPath, IAssetBundleInstance assetBundle)
     : BaseAssetRequest(assetPath, assetBundle), IAssetWithSubAssetRequest<T>
     where T : class

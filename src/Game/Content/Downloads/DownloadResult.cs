@@ -1,5 +1,6 @@
 namespace Fennow.Game.Content.Downloads;
 
+/// <summary>How a download ended.</summary>
 public enum EFileDownloadResult
 {
     None = 0,

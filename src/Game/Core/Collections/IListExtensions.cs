@@ -2,6 +2,7 @@ using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.Core.Collections;
 
+/// <summary>Shuffles lists.</summary>
 public static class IListExtensions
 {
     /// <summary>In place, with the game's random source.</summary>

@@ -1,5 +1,6 @@
 namespace Fennow.Game.Core.Texts;
 
+/// <summary>Changes one place of a text.</summary>
 public static class TextUtility
 {
     public static string ReplaceLastOccurrence(string source, string textToReplace, string replacement)

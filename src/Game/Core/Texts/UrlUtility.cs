@@ -2,6 +2,7 @@ using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.Core.Texts;
 
+/// <summary>Reads the addresses of local files.</summary>
 public static class UrlUtility
 {
     public static string GetFilenameFromUrl(string url)

@@ -2,6 +2,7 @@ using System.Diagnostics;
 
 namespace Fennow.Game.Core.Time;
 
+/// <summary>For measuring in several stretches.</summary>
 public static class StopWatchExtensionMethods
 {
     /// <summary>

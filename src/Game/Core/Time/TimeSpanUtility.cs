@@ -1,5 +1,6 @@
 namespace Fennow.Game.Core.Time;
 
+/// <summary>Rounds durations up, as countdowns show them.</summary>
 public static class TimeSpanUtility
 {
     public static TimeSpan RoundUpSeconds(this TimeSpan timeSpan) => TimeSpan.FromSeconds(Math.Ceiling(timeSpan.TotalSeconds));

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Fennow.Game.Core.Values;
 
+/// <summary>Takes a set of flags apart.</summary>
 public static class ExtensionMethods
 {
     /// <summary>The members of a single bit that are set, in ascending order.</summary>

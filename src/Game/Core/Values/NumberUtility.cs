@@ -2,6 +2,7 @@ using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.Core.Values;
 
+/// <summary>Arithmetic within bounds.</summary>
 public static class NumberUtility
 {
     /// <summary>Mirrors the number between the bounds, which map onto each other.</summary>
