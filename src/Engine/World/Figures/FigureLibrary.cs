@@ -13,6 +13,7 @@ public sealed class FigureLibrary(AssetStore assets, Log log)
     /// <summary>Of all figures that there are.</summary>
     public IEnumerable<string> Ids => assets.Paths
         .Where(static path => path.StartsWith(Folder, StringComparison.Ordinal) && !path.StartsWith(RigFolder, StringComparison.Ordinal))
+        .Where(static path => Path.GetExtension(path) == ".json")
         .Select(static path => Path.GetFileNameWithoutExtension(path));
 
     /// <summary>Null when it is missing or faulty; the log tells why.</summary>
