@@ -17,11 +17,14 @@ public sealed record Finding(string File, int Line, string Place, string Problem
             return "There is none to choose from.";
         }
 
-        var nearest = known.MinBy(other => Distance(word, other))!;
-        return Distance(word, nearest) <= 1 + (word.Length / 4)
+        return Nearest(word, known) is { } nearest
             ? $"Write \"{nearest}\"."
             : $"Write one of {string.Join(", ", known.Order(StringComparer.Ordinal))}.";
     }
+
+    /// <summary>The known word of which this one may be a misspelling; null when none is that close.</summary>
+    public static string? Nearest(string word, IEnumerable<string> known) =>
+        known.MinBy(other => Distance(word, other)) is { } nearest && Distance(word, nearest) <= 1 + (word.Length / 4) ? nearest : null;
 
     /// <summary>How many letters to add, take out or change.</summary>
     private static int Distance(string from, string to)

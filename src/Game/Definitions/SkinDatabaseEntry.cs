@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Fennow.Engine.Localisation;
 using Fennow.Game.Content;
 using Fennow.Game.Match.Flow;
 using Fennow.Protocol.Identifiers;
@@ -8,7 +9,7 @@ namespace Fennow.Game.Definitions;
 /// <summary>A look of a hero, for the day or for the night.</summary>
 public sealed class SkinDatabaseEntry : IDatabaseEntry<SkinId, SkinDatabaseEntry>
 {
-    /// <summary>The term of its name.</summary>
+    [Term]
     public string SkinName { get; init; } = "";
 
     public TextureId LowResStoreTexure { get; init; } = TextureId.Invalid;

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Fennow.Engine.Localisation;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Definitions;
@@ -14,7 +15,7 @@ public sealed class TierEntry : IDatabaseEntry<TierId, TierEntry>
 
     public MapId MapId { get; init; } = MapId.Invalid;
 
-    /// <summary>The term of its title.</summary>
+    [Term]
     public string TitleLocId { get; init; } = "";
 
     public TextureId LowResIconId { get; init; } = TextureId.Invalid;

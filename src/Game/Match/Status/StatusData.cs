@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Fennow.Engine.Localisation;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Status;
@@ -13,6 +14,7 @@ public sealed class StatusData
     public StatusGroupId StatusGroupId { get; init; } = StatusGroupId.Invalid;
 
     /// <summary>The term of the name that rises over the owner; empty for none.</summary>
+    [Term]
     public string Title { get; init; } = "";
 
     public FloatingTextType TitleType { get; init; }

@@ -1,3 +1,4 @@
+using Fennow.Engine.Localisation;
 using Fennow.Game.Match.Flow;
 using Fennow.Protocol.Identifiers;
 
@@ -6,10 +7,10 @@ namespace Fennow.Game.Match.Spells.Abilities;
 /// <summary>An ability that a hero can learn.</summary>
 public sealed class AbilityDefinition
 {
-    /// <summary>The term of its name.</summary>
+    [Term]
     public string AbilityName { get; init; } = "";
 
-    /// <summary>The term of its description.</summary>
+    [Term]
     public string AbilityDesc { get; init; } = "";
 
     public ESpellActivationType ActivationType { get; init; }

@@ -1,0 +1,96 @@
+using System.Globalization;
+using Fennow.ContentBuilder.Definitions.Sheets;
+using Fennow.Engine.Assets;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Effects;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Match.Status.Effects;
+using Fennow.Game.Presentation.Music;
+
+namespace Fennow.ContentBuilder.Definitions.Rules;
+
+/// <summary>The bounds within which numbers can be tuned, at every level. They catch slips of the finger, not bad balance.</summary>
+internal static class RangeRules
+{
+    private static readonly Bounds Points = new(0, 400);
+    private static readonly Bounds Percent = new(0, 100);
+    private static readonly Bounds Change = new(-100, 100);
+    private static readonly Bounds Mana = new(0, 5);
+    private static readonly Bounds Turns = new(0, 32);
+    private static readonly Bounds Seconds = new(0, 5);
+    private static readonly Bounds Tiles = new(0, 12);
+
+    private static readonly Dictionary<EStat, Bounds> Stats = new()
+    {
+        [EStat.HitPoints] = new(1, 2000),
+        [EStat.AttackDamage] = Points,
+        [EStat.MoveRange] = new(0, 6),
+        [EStat.GuardRange] = new(0, 2),
+    };
+
+    private static readonly Dictionary<(Type, string), Bounds> Fields = new()
+    {
+        [(typeof(SpellCost), nameof(SpellCost.CostQuantity))] = Mana,
+        [(typeof(AddManaEffectData), nameof(AddManaEffectData.Mana))] = Mana,
+        [(typeof(ApplyManaDrainEffectData), nameof(ApplyManaDrainEffectData.AddMana))] = Mana,
+        [(typeof(ApplyManaDrainEffectData), nameof(ApplyManaDrainEffectData.RemoveMana))] = Mana,
+        [(typeof(ApplyDamageEffectData), nameof(ApplyDamageEffectData.Damage))] = Points,
+        [(typeof(ApplyDamageEffectData), nameof(ApplyDamageEffectData.BonusDmgMultiplier))] = new(0, 3),
+        [(typeof(ApplyDamageAoeEffectData), nameof(ApplyDamageAoeEffectData.Damage))] = Points,
+        [(typeof(ApplyDamageAoeEffectData), nameof(ApplyDamageAoeEffectData.DamageAtCenter))] = Points,
+        [(typeof(ApplyDamageAoeEffectData), nameof(ApplyDamageAoeEffectData.CenterDistance))] = Tiles,
+        [(typeof(ApplyHealingEffectData), nameof(ApplyHealingEffectData.HealAmount))] = Points,
+        [(typeof(ApplyLifeDrainEffectData), nameof(ApplyLifeDrainEffectData.Damage))] = Points,
+        [(typeof(ApplyLifeDrainEffectData), nameof(ApplyLifeDrainEffectData.HealPercentage))] = Percent,
+        [(typeof(ApplyHirelingDamageEffectData), nameof(ApplyHirelingDamageEffectData.HirelingIndex))] = new(0, 1),
+        [(typeof(ApplyStatusEffectData), nameof(ApplyStatusEffectData.StackToAdd))] = new(1, 10),
+        [(typeof(CreateEntityEffectData), nameof(CreateEntityEffectData.Level))] = new(1, 15),
+        [(typeof(LockCardEffectData), nameof(LockCardEffectData.LockCount))] = new(1, 8),
+        [(typeof(LockCardEffectData), nameof(LockCardEffectData.LockDuration))] = Turns,
+        [(typeof(ModifyTimeEffectData), nameof(ModifyTimeEffectData.PeriodAmount))] = new(1, 15),
+        [(typeof(PushFromCasterEffectData), nameof(PushFromCasterEffectData.NumberOfTilesAway))] = Tiles,
+        [(typeof(WaiterEffectData), nameof(WaiterEffectData.TimeToWait))] = Seconds,
+        [(typeof(PlayVfxProjectileEffectData), nameof(PlayVfxProjectileEffectData.TravelTime))] = Seconds,
+        [(typeof(PlayVfxLinkEffectData), nameof(PlayVfxLinkEffectData.FirstLinkDelay))] = Seconds,
+        [(typeof(PlayVfxLinkEffectData), nameof(PlayVfxLinkEffectData.LinkDuration))] = Seconds,
+        [(typeof(StatusData), nameof(StatusData.AuthoredDuration))] = Turns,
+        [(typeof(StatusData), nameof(StatusData.StartingStack))] = new(1, 10),
+        [(typeof(StatModifier), nameof(StatModifier.ModifierValue))] = Change,
+        [(typeof(ShieldStatusEffectData), nameof(ShieldStatusEffectData.DamageReduction))] = Points,
+        [(typeof(ModifyDamageReceivedStatusEffectData), nameof(ModifyDamageReceivedStatusEffectData.Percentage))] = Change,
+        [(typeof(ModifyHealingReceivedStatusEffectData), nameof(ModifyHealingReceivedStatusEffectData.Percentage))] = Change,
+        [(typeof(BackdraftStatusEffectData), nameof(BackdraftStatusEffectData.DamageDonePercentage))] = Percent,
+        [(typeof(BackdraftStatusEffectData), nameof(BackdraftStatusEffectData.DamageReflectPercentage))] = Percent,
+        [(typeof(ReflectDamageOnAttackStatusEffectData), nameof(ReflectDamageOnAttackStatusEffectData.PercentageOfDamageDone))] = Percent,
+        [(typeof(ReflectDamageOnAttackStatusEffectData), nameof(ReflectDamageOnAttackStatusEffectData.PercentageOfDamageReflected))] = Percent,
+        [(typeof(ReflectDamageOnDefenseStatusEffectData), nameof(ReflectDamageOnDefenseStatusEffectData.PercentageOfDamageDone))] = Percent,
+        [(typeof(ReflectDamageOnDefenseStatusEffectData), nameof(ReflectDamageOnDefenseStatusEffectData.PercentageOfDamageReflected))] = Percent,
+        [(typeof(TrapDefinition), nameof(TrapDefinition.Duration))] = Turns,
+        [(typeof(GridPattern), nameof(GridPattern.RangeInfo))] = Tiles,
+        [(typeof(MapData), nameof(MapData.Width))] = new(4, 16),
+        [(typeof(MapData), nameof(MapData.Height))] = new(3, 16),
+        [(typeof(MusicData), nameof(MusicData.CrossFadeDuration))] = Seconds,
+        [(typeof(CampaignStage), nameof(CampaignStage.Level))] = new(1, 15),
+        [(typeof(GameBalancingConfig), nameof(GameBalancingConfig.TotalFreeAbility))] = new(2, 12),
+    };
+
+    public static IEnumerable<Finding> Check(IEnumerable<Part> parts) => parts.Select(part => part switch
+    {
+        { Value: Stat stat } => Stats.GetValueOrDefault(stat.StatType)?.Check(stat.DefaultValue, part),
+        { Value: ApplyDamageEffectData { DamageType: EEffectNumberType.Percentage } hit } => Percent.Check(hit.Damage, part),
+        { Value: ApplyHealingEffectData { HealType: EEffectNumberType.Percentage } heal } => Percent.Check(heal.HealAmount, part),
+        { Value: int or float or byte or sbyte, Property: { DeclaringType: { } owner } property } =>
+            Fields.GetValueOrDefault((owner, property.Name))?.Check(Convert.ToSingle(part.Value, CultureInfo.InvariantCulture), part),
+        _ => null,
+    }).OfType<Finding>();
+
+    private sealed record Bounds(float Least, float Most)
+    {
+        public Finding? Check(float value, Part part) =>
+            value >= Least && value <= Most ? null : part.Fault($"{value} is out of range.", $"Keep it from {Least} to {Most} at every level.");
+    }
+}

@@ -1,0 +1,93 @@
+using Fennow.ContentBuilder.Definitions.Authoring;
+using Fennow.ContentBuilder.Definitions.Sheets;
+using Fennow.Engine.Assets;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.ContentBuilder.Definitions.Rules;
+
+/// <summary>The game and its services mean the same heroes, cards, skins and tiers, and every loadout can be played.</summary>
+internal static class RosterRules
+{
+    private const int DeckSize = 8;
+    private const int HirelingSlots = 2;
+
+    public static IEnumerable<Finding> Check(DefinitionSet set) =>
+    [
+        .. Undefined("cards", IdMappingTables.Spells.Select(card => card.Id), set.Cards.Names),
+        .. Undefined("abilities", IdMappingTables.Abilities.Where(ability => ability.Id.IsValid).Select(ability => ability.Id.Name), set.Abilities.Names),
+        .. Undefined("skins", IdMappingTables.Skins.Select(skin => skin.Id.Name), set.Skins.Names),
+        .. Undefined("heroes", IdMappingTables.Heroes.Select(hero => hero.EntityDefinition.Name), set.Heroes.Names),
+        .. set.Loadouts.SelectMany(loadout => Check(set, loadout)),
+        .. Doubled(set.Tiers.Select(tier => tier.Node["id"]).OfType<Node>()),
+        .. CheckLevels(set),
+        .. CheckServices(set),
+    ];
+
+    private static IEnumerable<Finding> Undefined(string file, IEnumerable<string> numbered, IEnumerable<string> defined) =>
+        numbered.Except(defined).Select(name =>
+            new Finding($"{DefinitionFolder.Name}/{file}.json", 1, name, "This has a number at the backend but no definition.", "Define it."));
+
+    private static IEnumerable<Finding> Doubled(IEnumerable<Node> values) =>
+        values.GroupBy(value => value.Content).SelectMany(same => same.Skip(1))
+            .Select(value => value.Origin.Fault($"{value.Content} is given twice.", "Keep one of them."));
+
+    private static IEnumerable<Finding> Check(DefinitionSet set, Defined<Loadout> loadout)
+    {
+        var (hero, node, chosen) = loadout;
+        bool Wears(SkinId id, EClockCycle half) => set.Skins[id] is { } skin && skin.HeroEntityId.Name == hero && skin.ClockCycle == half;
+        bool Knows(AbilityId id, ESpellActivationType type) =>
+            set.Abilities[id] is { } ability && ability.HeroId.Name == hero && ability.ActivationType == type;
+        bool Holds(IReadOnlyList<string> cards, int count, bool areHirelings) =>
+            cards.Count == count && cards.Distinct().Count(card => IsHireling(set, card) == areHirelings) == count;
+
+        (string Field, bool IsRight, string Wanted)[] fields =
+        [
+            ("daySkin", Wears(chosen.DaySkin, EClockCycle.Day), "a day skin of this hero"),
+            ("nightSkin", Wears(chosen.NightSkin, EClockCycle.Night), "a night skin of this hero"),
+            ("activeAbility", Knows(chosen.ActiveAbility, ESpellActivationType.Active), "an active ability of this hero"),
+            ("passiveAbility", Knows(chosen.PassiveAbility, ESpellActivationType.Passive), "a passive ability of this hero"),
+            ("deck", Holds(chosen.Deck, DeckSize, areHirelings: false), $"{DeckSize} different spell cards"),
+            ("hirelings", Holds(chosen.Hirelings, HirelingSlots, areHirelings: true), $"{HirelingSlots} different hirelings"),
+        ];
+        return
+        [
+            .. UnknownCards(set, node["deck"]),
+            .. UnknownCards(set, node["hirelings"]),
+            .. fields.Where(field => !field.IsRight)
+                .Select(field => node.At(field.Field).Fault($"The hero cannot take this {field.Field} into a match.", $"Name {field.Wanted}.")),
+        ];
+    }
+
+    private static bool IsHireling(DefinitionSet set, string card) =>
+        set.Spells.Find($"{card}01")?.Value.SpellType == Protocol.Match.ESpellType.Minion;
+
+    private static IEnumerable<Finding> UnknownCards(DefinitionSet set, Node? list) =>
+        (list?.Items ?? []).Select(card => ReferenceRules.Find($"{card.Content}", "card", set.Cards, card)).OfType<Finding>();
+
+    private static IEnumerable<Finding> CheckLevels(DefinitionSet set)
+    {
+        var (_, node, balancing) = set.Balancing;
+        return
+            from rarity in IdMappingTables.CardRarity
+            let delta = balancing.MaxSpellLevel - rarity.MaxLevel
+            where balancing.LevelForRarityChart?.Any(row => $"{row.Rarity}" == rarity.Rarity && row.LevelDelta == delta) != true
+            select node.At("levelForRarityChart").Fault($"{rarity.Rarity} cards have {rarity.MaxLevel} levels.", $"Give them the \"levelDelta\" {delta}.");
+    }
+
+    private static IEnumerable<Finding> CheckServices(DefinitionSet set)
+    {
+        var stages = set.Services.Node["campaignStages"]?.Items ?? [];
+        return
+        [
+            .. UnknownCards(set, set.Services.Node["startingCollection"]),
+            .. Doubled(stages.Select(stage => stage["stage"]).OfType<Node>()),
+            .. stages.Where(stage => Numbers.Hero($"{stage["hero"]?.Content}") is null)
+                .Select(stage => stage.At("hero").Fault("The opponent is no hero.", "Name the definition of one, such as \"VoriraDefinition\".")),
+            .. Doubled(set.BotNames.Node.Items),
+            .. set.BotNames.Node.Items.Where(name => $"{name.Content}".Length is < 3 or > 17)
+                .Select(name => name.Origin.Fault("This name does not fit where names are shown.", "Use 3 to 17 characters.")),
+        ];
+    }
+}

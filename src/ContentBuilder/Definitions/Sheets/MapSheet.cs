@@ -1,0 +1,60 @@
+using Fennow.ContentBuilder.Definitions.Authoring;
+using Fennow.Game.Presentation.Music;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.ContentBuilder.Definitions.Sheets;
+
+/// <summary>Makes maps from their pictures, and the tiers that play them.</summary>
+internal static class MapSheet
+{
+    private const string Portals = "LR";
+    private const string Starts = "12";
+
+    /// <summary>The world's middle of a board lies just above its tiles.</summary>
+    private const float CenterHeight = 0.01f;
+
+    public static void AddTo(DefinitionSet set, IReadOnlyDictionary<char, string> pieces)
+    {
+        foreach (var (name, row) in set.Folder.Rows("maps"))
+        {
+            var picture = new TilePicture(row["picture"] ?? Node.Of(row.Origin, Array.Empty<string>()), set.Folder);
+            Check(set, row, picture, pieces);
+            set.Maps.Add(name, row.Without("picture", "music", "crossFadeDuration").With(new
+            {
+                picture.Width,
+                picture.Height,
+                Center = new[] { picture.Width / 2f, CenterHeight, picture.Height / 2f },
+                PortalPoints = Sides(picture, Portals),
+                SpawnPoints = Sides(picture, Starts),
+                Tiles = picture.Tiles.Where(tile => pieces.ContainsKey(tile.Mark))
+                    .Select(tile => new { TileIndex = IndexOf(tile, picture), Content = new[] { new { Id = pieces[tile.Mark] } } }),
+                Music = row.Only("crossFadeDuration").With(new { MusicTracks = new[] { Track(row, EMusicType.Day), Track(row, EMusicType.Night) } }),
+            }));
+        }
+
+        foreach (var (name, row) in set.Folder.Rows("tiers"))
+        {
+            set.Tiers.Add(name, row.With(new { TierId = name }));
+        }
+    }
+
+    private static void Check(DefinitionSet set, Node row, TilePicture picture, IReadOnlyDictionary<char, string> pieces)
+    {
+        set.Folder.Findings.AddRange(picture.Tiles.Where(tile => !pieces.ContainsKey(tile.Mark) && !Starts.Contains(tile.Mark))
+            .Select(tile => tile.Origin.Fault($"No piece has the mark {tile.Mark}.", $"Write one of {string.Join(' ', pieces.Keys)}.")));
+        set.Folder.Findings.AddRange((Portals + Starts).Where(mark => picture.Tiles.Count(tile => tile.Mark == mark) != 1)
+            .Select(mark => row.At("picture").Fault("Each side needs one portal and one start.", $"Draw {mark} exactly once.")));
+    }
+
+    /// <param name="marks">Of the left side, then of the right one.</param>
+    private static IEnumerable<object> Sides(TilePicture picture, string marks) =>
+        from side in new[] { BoardSideId.Left, BoardSideId.Right }.Zip(marks)
+        from tile in picture.Tiles
+        where tile.Mark == side.Second
+        select new { BoardSideId = side.First, TileId = IndexOf(tile, picture) };
+
+    private static int IndexOf(TilePicture.Tile tile, TilePicture picture) => (tile.Y * picture.Width) + tile.X;
+
+    private static Node Track(Node row, EMusicType type) =>
+        Node.Of(row.At("music"), new { MusicSoundId = $"{row["music"]?.Content}_{type}", MusicType = type });
+}

@@ -1,0 +1,31 @@
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.ContentBuilder.Definitions.Sheets;
+
+/// <summary>The file services.json: what the catalogue of the services holds besides the definitions.</summary>
+internal sealed class ServicesSheet
+{
+    /// <summary>The names of the cards that a new player owns.</summary>
+    public IReadOnlyList<string> StartingCollection { get; init; } = [];
+
+    public IReadOnlyList<CampaignStage> CampaignStages { get; init; } = [];
+
+    public Dictionary<string, string> ChestCodes { get; init; } = [];
+
+    public IReadOnlyList<string> GoldPackCodes { get; init; } = [];
+
+    public IReadOnlyList<int> ClanLocations { get; init; } = [];
+}
+
+/// <summary>A match of the campaign and its opponent.</summary>
+internal sealed class CampaignStage
+{
+    public required int Stage { get; init; }
+
+    public required EntityDefinitionId Hero { get; init; }
+
+    public required MapId Map { get; init; }
+
+    /// <summary>Of the opponent's cards.</summary>
+    public required int Level { get; init; }
+}

@@ -1,0 +1,66 @@
+using Fennow.ContentBuilder.Definitions.Authoring;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.ContentBuilder.Definitions.Sheets;
+
+/// <summary>Makes spells, cards and statuses, one definition for each level.</summary>
+internal sealed class SpellSheet(DefinitionSet set)
+{
+    private readonly Looks looks = new(set.Folder);
+
+    public void AddCards()
+    {
+        foreach (var row in set.Folder.Rows("cards", like: "SpellCard"))
+        {
+            AddCard(row, row.Node.Without("shown"), ESpellType.Card);
+        }
+    }
+
+    /// <summary>Basic attacks, statuses and what those cast.</summary>
+    public void AddOthers()
+    {
+        foreach (var row in set.Folder.Rows("attacks"))
+        {
+            Add(row, ESpellType.Attack);
+        }
+
+        foreach (var row in set.Folder.Rows("status-spells"))
+        {
+            Add(row with { Node = row.Node.Without("levels") }, ESpellType.None, set.Folder.LevelsOf(row));
+        }
+
+        foreach (var row in set.Folder.Rows("statuses"))
+        {
+            foreach (var (name, _, status) in row.Levels(set.Folder.LevelsOf(row)))
+            {
+                set.Statuses.Add(name, status.Without("levels").With(new { StatusData = new { StatusDataId = name } }));
+            }
+        }
+    }
+
+    /// <summary>Adds the card and its spell, and tells how many levels it has.</summary>
+    public int AddCard(Row row, Node spell, ESpellType type)
+    {
+        if (Numbers.Card(row.Name) is not { } card)
+        {
+            set.Folder.Findings.Add(Numbers.Missing(row));
+            return 0;
+        }
+
+        var levels = IdMappingTables.CardRarity.First(rarity => rarity.Rarity == card.Rarity).MaxLevel;
+        Add(row with { Node = spell }, type, levels);
+        set.Cards.Add(row.Name, row.Part("shown").With(new { DebugCardId = row.Name, CardId = card.SpellGroup, card.Rarity }));
+        return levels;
+    }
+
+    public void Add(Row row, ESpellType type, int? levels = null)
+    {
+        var cost = row.Node["mana"] is { } mana ? new { CostQuantity = mana } : null;
+        var spell = looks.Dress(row.Node, isCastByHand: type != ESpellType.None).Without("mana").With(new { SpellType = type, Cost = cost });
+        foreach (var (name, level, node) in (row with { Node = spell }).Levels(levels))
+        {
+            set.Spells.Add(name, node.With(new { Level = level }));
+        }
+    }
+}
