@@ -3,6 +3,7 @@ using Fennow.ContentBuilder.Atlases;
 using Fennow.ContentBuilder.Building;
 using Fennow.ContentBuilder.Bundles;
 using Fennow.ContentBuilder.Checks;
+using Fennow.ContentBuilder.Definitions;
 using Fennow.ContentBuilder.Painting.Frames;
 using Fennow.ContentBuilder.Painting.Skies;
 using Fennow.ContentBuilder.Sounds;
@@ -27,13 +28,13 @@ public static class ContentBuild
             TitleStep.Create(art),
         ];
         var sounds = SoundSteps.Create(content);
-        build.Run([.. sounds, .. atlases, FontStep.Create(art)]);
+        build.Run([.. sounds, DefinitionStep.Create(content), .. atlases, FontStep.Create(art)]);
         build.Run([SpriteTableStep.Create(output, art, icons, atlases.Select(step => step.Name)), SoundSteps.Join(output, sounds)]);
         build.Run([TextureDatabaseStep.Create(output), FigureTemplateStep.Create(content)]);
         BundleSteps.Run(build, output, BundlePlan.Of(content, output));
 
         // A fault in one screen must not keep anybody from playing: the tests are what insists on its mending.
-        foreach (var finding in ContentCheck.Run(content))
+        foreach (var finding in ContentCheck.Run(content, output))
             log.WriteLine(finding);
     }
 }

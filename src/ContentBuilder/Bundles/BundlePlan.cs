@@ -7,10 +7,10 @@ namespace Fennow.ContentBuilder.Bundles;
 public sealed record BundlePlan(string Name, SortedDictionary<string, string> Files)
 {
     /// <summary>What only the builder or the services read.</summary>
-    private static readonly string[] NotShipped = ["art", "sound", "services"];
+    private static readonly string[] NotShipped = ["art", "definitions", "sound", "services"];
 
     /// <summary>Fonts and atlases are not among them: the game needs those before it has any bundle.</summary>
-    private static readonly string[] Rendered = ["sounds", "music", TextureDatabaseStep.Bundle, FigureTemplateStep.Bundle];
+    private static readonly string[] Rendered = ["definitions", "sounds", "music", TextureDatabaseStep.Bundle, FigureTemplateStep.Bundle];
 
     public static IReadOnlyList<BundlePlan> Of(string content, string output)
     {

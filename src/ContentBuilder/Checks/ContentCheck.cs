@@ -1,3 +1,5 @@
+using Fennow.ContentBuilder.Definitions;
+using Fennow.ContentBuilder.Definitions.Rules;
 using Fennow.Engine;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Assets;
@@ -11,7 +13,8 @@ namespace Fennow.ContentBuilder.Checks;
 /// <summary>Reads the whole content folder as the game does and tells everything that is wrong in it.</summary>
 public static class ContentCheck
 {
-    public static IReadOnlyList<Engine.Assets.Finding> Run(string content)
+    /// <param name="output">Where the sprites and sounds of this content have been built.</param>
+    public static IReadOnlyList<Finding> Run(string content, string output)
     {
         var platform = new Platform(new ManualClock());
         BuiltIn.AddTo(platform);
@@ -25,6 +28,7 @@ public static class ContentCheck
             .. ScreenCheck.Run(platform),
             .. TextCheck.Run(folder),
             .. TermCheck.Run(platform, [.. Files(content, "config", "*.json"), .. Files(content, "../src/Game", "*.cs")]),
+            .. new AssetRules(platform, new BuiltNames(output)).Check(DefinitionSet.Read(folder)),
         ];
     }
 

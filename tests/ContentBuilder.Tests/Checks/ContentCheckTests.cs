@@ -1,5 +1,5 @@
-using System.Runtime.CompilerServices;
 using Fennow.ContentBuilder.Checks;
+using Fennow.Game.Core;
 
 namespace Fennow.ContentBuilder.Tests.Checks;
 
@@ -8,11 +8,8 @@ public class ContentCheckTests
     [Fact]
     public void The_content_has_no_faults()
     {
-        var findings = ContentCheck.Run(Path.Combine(Root(), "content"));
+        var findings = ContentCheck.Run(Installation.AuthoredContent, Installation.BuiltContent);
 
         Assert.True(findings.Count == 0, string.Join('\n', findings));
     }
-
-    private static string Root([CallerFilePath] string file = "") =>
-        Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "..", "..", ".."));
 }

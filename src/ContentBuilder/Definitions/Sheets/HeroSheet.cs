@@ -78,7 +78,8 @@ internal static class HeroSheet
         var written = row.Part("loadout");
         set.Loadouts.Add(definition, written);
         var loadout = set.Loadouts.Find(definition)?.Value ?? new Loadout();
-        pieces.AddCharacter(row with { Node = piece.With(new { ObjectPrefab = new { AssetName = written["daySkin"] } }) }, set.Folder.LevelsOf(row) ?? 1);
+        var figure = new { ObjectPrefab = set.Skins.Find(loadout.DaySkin.Name)?.Node["prefab"] };
+        pieces.AddCharacter(row with { Node = piece.With(figure) }, set.Folder.LevelsOf(row) ?? 1);
         set.Heroes.Add(definition, shown.With(new
         {
             HeroId = hero.Id,
