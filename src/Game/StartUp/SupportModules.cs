@@ -7,6 +7,7 @@ using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Saving;
 using Fennow.Game.Core.Scenes;
+using Fennow.Game.Definitions;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Services.Analytics;
@@ -41,6 +42,7 @@ internal static class SupportModules
         GameEngine.Register<IUIModule>(new UIModule(config.UiModuleConfig, config.UiVisualConfig));
         GameEngine.Register<ISceneModule>(new SceneModule(config.SceneModuleConfig));
         GameEngine.Register<IAppTransitionModule>(new AppTransitionModule());
+        GameEngine.Register<IDatabasesModule>(new DatabasesModule(config.DatabaseHolderModuleConfig));
         GameEngine.Register<ISocialModule>(new SocialModule(config.SocialModuleConfig, SignInClients));
         GameEngine.Register<IAccountModule>(new AccountModule(config.AccountModuleConfig));
         GameEngine.Register<IPoolModule>(new PoolModule());

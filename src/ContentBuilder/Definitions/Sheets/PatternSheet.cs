@@ -7,9 +7,14 @@ namespace Fennow.ContentBuilder.Definitions.Sheets;
 /// <summary>Makes patterns from radii and pictures. Their tiles are listed from the origin outwards.</summary>
 internal static class PatternSheet
 {
-    /// <summary>Each a quarter turn to the left of the one before.</summary>
-    private static readonly EBoardOrientation[] Diagonals =
-        [EBoardOrientation.UP_RIGHT, EBoardOrientation.UP_LEFT, EBoardOrientation.DOWN_LEFT, EBoardOrientation.DOWN_RIGHT];
+    /// <summary>How the picture that faces up and right is turned to face each diagonal.</summary>
+    private static readonly (EBoardOrientation Facing, EBoardOrientation Turn)[] Diagonals =
+    [
+        (EBoardOrientation.UP_RIGHT, EBoardOrientation.UP),
+        (EBoardOrientation.UP_LEFT, EBoardOrientation.LEFT),
+        (EBoardOrientation.DOWN_LEFT, EBoardOrientation.DOWN),
+        (EBoardOrientation.DOWN_RIGHT, EBoardOrientation.RIGHT),
+    ];
 
     public static void AddTo(DefinitionSet set)
     {
@@ -35,14 +40,8 @@ internal static class PatternSheet
         return [.. tiles.Where(tile => tile.Mark != 'o').Select(tile => new Point(tile.X - origin.X, tile.Y - origin.Y))];
     }
 
-    private static IEnumerable<object> Turned(Point[] tiles)
-    {
-        foreach (var orientation in Diagonals)
-        {
-            yield return new { Orientation = orientation, TileOffsetFromOrigin = Listed(tiles) };
-            tiles = [.. tiles.Select(tile => new Point(-tile.y, tile.x))];
-        }
-    }
+    private static IEnumerable<object> Turned(Point[] tiles) => Diagonals.Select(diagonal =>
+        new { Orientation = diagonal.Facing, TileOffsetFromOrigin = Listed(GridPattern.RotateGridPattern(tiles, diagonal.Turn)) });
 
     private static int[][] Listed(IEnumerable<Point> tiles) =>
         [.. tiles.OrderBy(tile => (SquareOfDistance(tile), tile.x, tile.y)).Select(tile => new[] { tile.x, tile.y })];

@@ -1,0 +1,70 @@
+using Fennow.ContentBuilder.Definitions;
+using Fennow.ContentBuilder.Definitions.Rules;
+using Fennow.Engine.Assets;
+
+namespace Fennow.ContentBuilder.Tests.Definitions;
+
+/// <summary>Each case makes one slip in the game's own definitions. Single quotes stand for double ones.</summary>
+public class DefinitionRulesTests
+{
+    [Theory]
+    [InlineData("cards", "'statusId': 'SlowStatus'", "'statusId': 'SlowStatsu'",
+        "Snowstorm.spellEffects[1].statusId: There is no status 'SlowStatsu'. Define it, or write 'SlowStatus'.")]
+    [InlineData("cards", "'castPattern'", "'castPatern'", "FireBall.castPatern: SpellDefinition has no such field. Write 'castPattern'.")]
+    [InlineData("cards", "'SunBolt': {", "'FireBall': {", "FireBall: 'FireBall' already stands in line 4. Rename or remove one of them.")]
+    [InlineData("cards", "'like': 'AtArea'", "'like': 'AtAera'", "FireBall.like: There is no template 'AtAera'. Write 'AtArea'.")]
+    [InlineData("cards", "'damage': '", "'damage': '1000 +1/level', 'effectTarget': 'Target' }, { 'like': 'Damage', 'damage': '",
+        "FireBall.spellEffects[0].damage: 1000 is out of range. Keep it from 0 to 400 at every level.")]
+    [InlineData("maps", "L 1 . . g", "L 1 . . q", "SunnyMeadow.picture[2]: No piece has the mark q. Write one of L R # T W I h m t b g.")]
+    public void A_slip_is_told_once_with_its_place_and_what_to_do(string file, string before, string after, string told)
+    {
+        var content = Edit(file, before, after);
+
+        var finding = Assert.Single(Check(content));
+
+        Assert.Equal($"definitions/{file}.json:{content.Line}: {Quoted(told)}", finding.ToString());
+    }
+
+    [Theory]
+    [InlineData("cards", "'aoePattern': 'Square1',", "", "needs an area")]
+    [InlineData("cards", "'aoePattern': 'Range2', 'additionalTargets'", "'additionalTargets'", "needs an area")]
+    [InlineData("cards", "'like': 'AtArea',", "'like': 'AtArea', 'targetingMethod': 1,", "cannot be read as ETargetingMode")]
+    [InlineData("attacks", "'BasicMelee': {", "'BurnTick': {}, 'BasicMelee': {", "has the same id as")]
+    [InlineData("cards", "'look': 'burst.fire'", "'look': 'bust.fire'", "no look")]
+    [InlineData("cards", "'FireBall': {", "'FireBall' {", "cannot be read")]
+    [InlineData("cards", "'FireBall': {", "'FireWall': {", "no number at the backend")]
+    [InlineData("cards", "{ 'kind': 'SwapEntitiesPositionEffectData' }", "{ 'kind': 'LeapToTileEffectData' }", "does nothing")]
+    [InlineData("templates/aiming", "'CanSummonMinion'", "'Empty'", "where it cannot stand")]
+    [InlineData("templates/pieces", "'spell': '@Summons'", "'spell': { 'like': 'Summons', 'spellEffects': [] }", "must summon them")]
+    [InlineData("templates/pieces", "'SpellDamageMultiplier': 100, 'GuardRange': 0", "'GuardRange': 0", "counted in percent")]
+    [InlineData("templates/pieces", "'Blocker': { 'like': 'Piece'", "'Blocker': { 'like': 'Blocker'", "is like itself")]
+    [InlineData("templates/targets", "[{ 'validationType': 'Alignement', 'side': 'Enemy' }]", "[]", "accepts nobody")]
+    [InlineData("templates/looks", "'useSpeed': true", "'useSpeed': false", "no flight time")]
+    [InlineData("templates/looks", "'vfxArguments': { 'playOnce': true }", "'waitMode': 'WaitEnding'", "never ends")]
+    [InlineData("looks", "'target': [", "'target': ['@UntilHit'], 'tiles': [", "no such field")]
+    [InlineData("heroes", "'BasicFireBolt'", "'SunBolt01'", "no basic attack")]
+    [InlineData("heroes", "'daySkin': 'rodezuzuday'", "'daySkin': 'rodezuzunight'", "cannot take this daySkin")]
+    [InlineData("heroes", "'deck': [", "'deck': ['Nymph', ", "cannot take this deck")]
+    [InlineData("traps", "'levels': 12", "'levels': 9", "fewer levels")]
+    [InlineData("status-spells", "'spellEffects': [", "'spellEffects': [{ 'like': 'Status', 'statusId': 'BurnStatus' }, ", "BurnStatus > BurnTick > BurnStatus")]
+    [InlineData("statuses", "'titleType': 'Info',", "'stackable': true,", "of one group stack")]
+    [InlineData("statuses", "'modifierValue': 1.25", "'modifierValue': 0.25", "holds the whole factor")]
+    [InlineData("statuses", "'modifierValue': -0.3", "'modifierValue': 0.7", "does not lower")]
+    [InlineData("statuses", "['LastBreathCast', 'LastBreathCast']", "['LastBreathCast']", "two hirelings")]
+    [InlineData("statuses", "'NoAttack'", "'NoTrapSpell'", "Nothing in a match asks")]
+    [InlineData("skins", "'voriralava': '@NightSkin',", "", "no definition")]
+    [InlineData("tiers", "'id': 2", "'id': 1", "given twice")]
+    [InlineData("maps", "L 1 . . g", "L . . . g", "one portal and one start")]
+    public void A_definition_that_a_match_could_not_play_is_refused(string file, string before, string after, string problem)
+    {
+        var findings = Check(Edit(file, before, after));
+
+        Assert.Contains(findings, finding => finding.Problem.Contains(problem, StringComparison.Ordinal));
+    }
+
+    private static EditedContent Edit(string file, string before, string after) => new($"definitions/{file}.json", Quoted(before), Quoted(after));
+
+    private static IReadOnlyList<Finding> Check(EditedContent content) => DefinitionRules.Check(DefinitionSet.Read(content));
+
+    private static string Quoted(string text) => text.Replace('\'', '"');
+}

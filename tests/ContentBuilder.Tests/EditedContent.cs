@@ -1,0 +1,25 @@
+using System.Text;
+using Fennow.Engine.Assets;
+using Fennow.Game.Core;
+
+namespace Fennow.ContentBuilder.Tests;
+
+/// <summary>The game's own content, after an author has replaced the first occurrence of a text in one file.</summary>
+internal sealed class EditedContent(string file, string before, string after) : IContentSource
+{
+    private readonly FolderSource content = new(Installation.AuthoredContent);
+
+    public IEnumerable<string> Paths => content.Paths;
+
+    /// <summary>Where the edit begins.</summary>
+    public int Line => Text.AsSpan(0, Start).Count('\n') + 1;
+
+    private string Text => Encoding.UTF8.GetString(content.Read(file)!);
+
+    private int Start => Text.IndexOf(before, StringComparison.Ordinal) is >= 0 and var start
+        ? start
+        : throw new InvalidOperationException($"{file} no longer holds {before}.");
+
+    public byte[]? Read(string path) =>
+        path == file ? Encoding.UTF8.GetBytes(Text.Remove(Start, before.Length).Insert(Start, after)) : content.Read(path);
+}
