@@ -17,19 +17,21 @@ public sealed class Composer : IDisposable
 
     private readonly GraphicsDevice device;
     private readonly Platform platform;
-    private readonly TextureShelf textures;
     private readonly WorldPainter world;
     private readonly InterfacePainter canvases;
 
-    public Composer(GraphicsDevice device, Platform platform)
+    /// <param name="atlases">One that is reading ahead; otherwise each atlas is read when it is first shown.</param>
+    public Composer(GraphicsDevice device, Platform platform, AtlasReader? atlases = null)
     {
         this.device = device;
         this.platform = platform;
-        textures = new TextureShelf(device, platform);
-        world = new WorldPainter(device, platform, textures);
-        canvases = new InterfacePainter(device, platform, textures, world.DrawOrdered);
+        Textures = new TextureShelf(device, atlases ?? new AtlasReader(platform.Device.ContentFolder));
+        world = new WorldPainter(device, platform, Textures);
+        canvases = new InterfacePainter(device, platform, Textures, world.DrawOrdered);
         Picture = CreatePicture();
     }
+
+    public TextureShelf Textures { get; }
 
     /// <summary>The last one composed, as large as the platform's screen.</summary>
     public RenderTarget2D Picture { get; private set; }
@@ -49,6 +51,9 @@ public sealed class Composer : IDisposable
         device.SetRenderTarget(null);
     }
 
+    /// <summary>Work for the time between two pictures.</summary>
+    public void PrepareNext() => Textures.UploadAhead();
+
     public void Save(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
@@ -60,7 +65,7 @@ public sealed class Composer : IDisposable
     {
         canvases.Dispose();
         world.Dispose();
-        textures.Dispose();
+        Textures.Dispose();
         Picture.Dispose();
     }
 

@@ -38,7 +38,7 @@ internal sealed class Session : IDisposable
     /// <summary>Whether the program ends because the game could not begin.</summary>
     public bool HasFailed => game is { HasFailed: true };
 
-    /// <summary>Starts the game or the sample screen, once the screen has its size.</summary>
+    /// <summary>Starts the game or the sample screen.</summary>
     /// <returns>What is over when the first screen stands.</returns>
     public FrameTask Begin()
     {

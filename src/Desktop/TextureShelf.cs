@@ -1,11 +1,10 @@
-using Fennow.Engine;
 using Fennow.Engine.UI.Sprites;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Fennow.Desktop;
 
-/// <summary>The textures by their ids: atlases, read when they are first shown, and pictures made while the game runs.</summary>
-public sealed class TextureShelf(GraphicsDevice device, Platform platform) : IDisposable
+/// <summary>The textures by their ids: the atlases, and pictures made while the game runs.</summary>
+public sealed class TextureShelf(GraphicsDevice device, AtlasReader reader) : IDisposable
 {
     private readonly Dictionary<string, Texture2D> atlases = [];
     private readonly Dictionary<string, Texture2D> made = [];
@@ -34,14 +33,15 @@ public sealed class TextureShelf(GraphicsDevice device, Platform platform) : IDi
 
     public Texture2D? Find(string id) => made.GetValueOrDefault(id);
 
-    public Texture2D AtlasOf(Sprite sprite)
-    {
-        if (!atlases.TryGetValue(sprite.Atlas, out var atlas))
-        {
-            atlases[sprite.Atlas] = atlas = Upload(Read(platform.Sprites.Atlases[sprite.Atlas]));
-        }
+    public Texture2D AtlasOf(Sprite sprite) => atlases.GetValueOrDefault(sprite.Atlas) ?? Upload(sprite.Atlas);
 
-        return atlas;
+    /// <summary>Brings at most one further atlas to the graphics card, so that it is there before it is needed.</summary>
+    public void UploadAhead()
+    {
+        if (reader.FindReady() is { } name)
+        {
+            Upload(name);
+        }
     }
 
     public void Dispose()
@@ -52,20 +52,15 @@ public sealed class TextureShelf(GraphicsDevice device, Platform platform) : IDi
         }
     }
 
-    private AtlasPixels Read(string file)
+    private Texture2D Upload(string name)
     {
-        using var stream = File.OpenRead(Path.Combine(platform.Device.ContentFolder, file));
-        return AtlasPixels.Read(stream);
-    }
-
-    private Texture2D Upload(AtlasPixels pixels)
-    {
+        var pixels = reader.Take(name);
         var texture = new Texture2D(device, pixels.Width, pixels.Height, mipmap: true, SurfaceFormat.Color);
         for (var level = 0; level < pixels.Levels.Count; level++)
         {
             texture.SetData(level, null, pixels.Levels[level], 0, pixels.Levels[level].Length);
         }
 
-        return texture;
+        return atlases[name] = texture;
     }
 }

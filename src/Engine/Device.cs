@@ -16,9 +16,6 @@ public sealed record Device
 
     public string Model { get; init; } = "Desktop";
 
-    /// <summary>Pixels an inch.</summary>
-    public float Density { get; init; } = 96;
-
     /// <summary>Two letters, such as "en".</summary>
     public string SystemLanguage { get; init; } = "en";
 

@@ -15,6 +15,12 @@ public sealed class Screen
     /// <summary>What no edge or notch of a device covers.</summary>
     public Rect SafeArea { get; private set; } = new(0, 0, 1080, 1920);
 
+    /// <summary>Pixels an inch.</summary>
+    public float Density { get; set; } = 96;
+
+    /// <summary>A wish that a desktop has no use for: its own settings decide when the screen goes dark.</summary>
+    public bool NeverSleeps { get; set; }
+
     /// <summary>Rises with each change of size.</summary>
     public int Version { get; private set; }
 

@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
-using System.Runtime.CompilerServices;
 using System.Runtime.ExceptionServices;
+using Fennow.Game.Core;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -35,13 +35,11 @@ public sealed class Studio
     /// <summary>Leaves the picture in <c>artifacts/pictures</c>, where anyone can look at it after a run.</summary>
     public static void Save(RenderTarget2D picture, string name)
     {
-        var folder = Path.Combine(Root(), "artifacts", "pictures");
+        var folder = Path.Combine(Installation.Root, "artifacts", "pictures");
         Directory.CreateDirectory(folder);
         using var file = File.Create(Path.Combine(folder, name + ".png"));
         picture.SaveAsPng(file, picture.Width, picture.Height);
     }
-
-    private static string Root([CallerFilePath] string file = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "..", ".."));
 
     private static BlockingCollection<Action<GraphicsDevice>> Open()
     {

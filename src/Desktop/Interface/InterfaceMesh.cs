@@ -46,7 +46,9 @@ internal sealed class InterfaceMesh
             vertices.Add(new InterfaceVertex(position, new Vector2(corners[i].Z, corners[i].W), color, shading));
             if (i >= 2)
             {
-                shape.AddRange([first, first + i - 1, first + i]);
+                shape.Add(first);
+                shape.Add(first + i - 1);
+                shape.Add(first + i);
             }
         }
     }

@@ -14,6 +14,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private static readonly TimeSpan MinimizedFrame = TimeSpan.FromSeconds(1 / 20d);
 
     private readonly Platform platform;
+    private readonly Task beginning;
     private readonly WindowEvents events;
     private readonly SoundDevice sounds;
     private readonly Sdl.EventWatch watch;
@@ -23,16 +24,16 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly Lazy<SpriteBatch> presenter;
     private readonly Rectangle firstPlace;
 
-    private MainWindow(Platform platform, Options options)
+    private MainWindow(Platform platform, Options options, Rectangle lastPlace, AtlasReader atlases, Task beginning)
     {
-        this.platform = platform;
+        (this.platform, this.beginning) = (platform, beginning);
         events = new WindowEvents(platform);
         sounds = new SoundDevice(platform);
         watch = events.Take;
         drawPicture = DrawPicture;
-        composer = new Lazy<Composer>(() => new Composer(GraphicsDevice, platform));
+        composer = new Lazy<Composer>(() => new Composer(GraphicsDevice, platform, atlases));
         presenter = new Lazy<SpriteBatch>(() => new SpriteBatch(GraphicsDevice));
-        firstPlace = WindowPlace.Choose(platform.Preferences, Sdl.Screens(), options.Size);
+        firstPlace = WindowPlace.Choose(lastPlace, Sdl.Screens(), options.Size);
         _ = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -43,23 +44,32 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         };
         (IsFixedTimeStep, IsMouseVisible, InactiveSleepTime) = (false, true, TimeSpan.Zero);
         (Window.Title, Window.AllowUserResizing) = ("Fennow", true);
-        FitPicture(firstPlace);
     }
 
     /// <summary>Comes back when the window is closed.</summary>
     public static int Show(Session session, Options options)
     {
+        var atlases = new AtlasReader(session.Platform.Device.ContentFolder);
+        atlases.ReadAhead();
+        var lastPlace = WindowPlace.Recall(session.Platform.Preferences);
+        // Opening the window and building the first screen take about as long as each other. This thread leaves the
+        // platform alone until the other one is done with it.
+        var beginning = Task.Run(() =>
+        {
+            session.Begin();
+            session.Platform.Interface.Arrange();
+        });
         try
         {
             // The click that brings the window to the front also counts for the game.
             Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
-            using var window = new MainWindow(session.Platform, options);
-            session.Begin();
+            using var window = new MainWindow(session.Platform, options, lastPlace, atlases, beginning);
             window.Run();
             return session.HasFailed ? 1 : 0;
         }
         catch (NoSuitableGraphicsDeviceException problem)
         {
+            beginning.GetAwaiter().GetResult();
             Console.Error.WriteLine($"Fennow cannot open its window here; it needs a screen and OpenGL. {problem.InnerException?.Message ?? problem.Message}");
             return 1;
         }
@@ -70,6 +80,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         base.Initialize();
         Window.Position = firstPlace.Location;
         Sdl.SetSmallestSize(Window.Handle, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
+        beginning.GetAwaiter().GetResult();
+        platform.Screen.Density = Sdl.Density() ?? platform.Screen.Density;
+        FitPicture(firstPlace);
         Sdl.AddEventWatch(watch);
     }
 
@@ -90,6 +103,12 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         {
             Exit();
         }
+    }
+
+    protected override void EndDraw()
+    {
+        base.EndDraw();
+        composer.Value.PrepareNext();
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)

@@ -12,12 +12,15 @@ internal static class WindowPlace
     /// <summary>Leaves room for the title bar.</summary>
     private const double ShareOfScreen = 0.9;
 
+    /// <summary>Empty when there is nothing to remember.</summary>
+    public static Rectangle Recall(Preferences preferences) => new(
+        preferences.GetInt("window.x"), preferences.GetInt("window.y"), preferences.GetInt("window.width"), preferences.GetInt("window.height"));
+
+    /// <param name="left">Where the player left it.</param>
     /// <param name="screens">The main one first.</param>
     /// <param name="size">Holds before the remembered one.</param>
-    public static Rectangle Choose(Preferences preferences, IReadOnlyList<Rectangle> screens, (int Width, int Height)? size)
+    public static Rectangle Choose(Rectangle left, IReadOnlyList<Rectangle> screens, (int Width, int Height)? size)
     {
-        var left = new Rectangle(
-            preferences.GetInt("window.x"), preferences.GetInt("window.y"), preferences.GetInt("window.width"), preferences.GetInt("window.height"));
         if (size is null && left is { Width: >= SmallestWidth, Height: >= SmallestHeight }
             && screens.Any(screen => screen.Contains(left.Center.X, left.Top) && left.Width <= screen.Width && left.Height <= screen.Height))
         {

@@ -23,6 +23,9 @@ public sealed class InputState
     /// <summary>One while the mouse's main button is held and in the frame after; otherwise none.</summary>
     public IReadOnlyList<Touch> Touches => touches;
 
+    /// <summary>Changes nothing as long as the mouse is the only finger.</summary>
+    public bool AllowsSeveralTouches { get; set; } = true;
+
     public Vector2 PointerPosition { get; private set; }
 
     public Vector2 PointerMovement { get; private set; }

@@ -1,4 +1,5 @@
 using Fennow.Engine.Localisation;
+using Fennow.Engine.Templates;
 using Fennow.Engine.Tests.Assets;
 
 namespace Fennow.Engine.Tests.Localisation;
@@ -25,6 +26,22 @@ public class TextsTests
 
         Assert.Equal(("Shop", "en", 1), (platform.Texts["Shop/title"], platform.Texts.Language, changes));
         Assert.Equal("Buy 3 for {[price]}", platform.Texts.Get("Shop/buy", ("number", 3), ("other", 1)));
+    }
+
+    [Fact]
+    public void Labels_follow_the_language_until_code_writes_into_them()
+    {
+        var platform = new Platform(new ManualClock());
+        source["shop.xml"] = """<Screen><Text term="Shop/title"/><Button term="Shop/title" active="false"><Text name="label"/></Button><Text term="Shop/title"/></Screen>""";
+        platform.Assets.Add(source);
+        platform.Assets.Get<Template>("shop").Instantiate(platform);
+        var labels = platform.Scenes.FindAll<Engine.UI.Text>(includeInactive: true);
+        Assert.Equal(["Shop", "Shop", "Shop"], labels.Select(static label => label.Value));
+
+        labels[2].Value = "Zora";
+        platform.Texts.Language = "de";
+
+        Assert.Equal(["Laden", "Laden", "Zora"], labels.Select(static label => label.Value));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public static class SafeAreaSettings
 
     public static string DeviceModel => GameEngine.Platform.Device.Model;
 
-    public static float DPI => GameEngine.Platform.Device.Density;
+    public static float DPI => GameEngine.Platform.Screen.Density;
 
     public static Rect GetRawArea() => new(default, GameEngine.Platform.Screen.Size);
 

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Fennow.Desktop.Interface;
+using Fennow.Engine.UI;
+using Microsoft.Xna.Framework.Graphics;
+using Color = Microsoft.Xna.Framework.Color;
+
+namespace Fennow.Desktop.Tests.Interface;
+
+[Collection(Studio.Name)]
+public sealed class InterfaceDrawingTests(Studio studio)
+{
+    private const string Red = """color="#F00" size="400 400" """;
+
+    /// <param name="quarters">Upper right, lower right, lower left, upper left: red, green, blue, or a dot for nothing.</param>
+    [Theory]
+    [InlineData($"<Image {Red}/>", "rrrr")]
+    [InlineData($"""<Image {Red} fill="FromLeft" fillAmount="0.5"/>""", "..rr")]
+    [InlineData($"""<Image {Red} sprite="round" fill="FromTop" fillAmount="0.5"/>""", "r..r")]
+    [InlineData($"""<Image {Red} fill="Clockwise" fillAmount="0.75"/>""", "rrr.")]
+    [InlineData($"""<Image {Red} fill="CounterClockwise" fillAmount="0.25"/>""", "...r")]
+    [InlineData($"""<Image {Red} fill="Clockwise" fillAmount="0"/>""", "....")]
+    [InlineData($"""<Area class="RectMask" size="200 400" offset="100 0"><Image {Red} rotation="30" scale="3"/></Area>""", "rr..")]
+    [InlineData($"""<Area class="CanvasGroup" alpha="0"><Image {Red}/></Area>""", "....")]
+    [InlineData($$"""<Image {{Red}} shift='{ "hue": 0.333, "saturation": 1, "brightness": 1 }'/>""", "gggg")]
+    [InlineData($"""<Image {Red}/><Text value="I" fontSize="2000" font="Cinzel-Black" color="#0F0"/><Image color="#00F" size="400 200" offset="0 100"/>""", "bggb")]
+    public void An_image_shows_what_its_fill_its_mask_and_its_order_leave_of_it(string elements, string quarters) => studio.Run(device =>
+    {
+        using var easel = new Easel(device);
+
+        easel.Show(elements);
+
+        Assert.Empty(easel.Errors);
+        Assert.Equal(quarters, string.Concat(((Color[])[easel.At(80, 80), easel.At(80, -80), easel.At(-80, -80), easel.At(-80, 80)]).Select(Letter)));
+    });
+
+    [Fact]
+    public void A_frame_keeps_its_border_however_far_it_is_stretched() => studio.Run(device =>
+    {
+        using var easel = new Easel(device);
+
+        easel.Show("""<Image sprite="outline" color="#F00" size="1000 200"/>""");
+
+        Assert.Equal(".r..r.", string.Concat(((int[])[-506, -498, -492, 490, 496, 504]).Select(x => Letter(easel.At(x, 0)))));
+    });
+
+    [Fact]
+    public void A_text_has_its_outline_around_it_and_follows_a_change() => studio.Run(device =>
+    {
+        using var easel = new Easel(device);
+        var text = easel.Show("""<Text value="l" font="AlegreyaSans-Black" fontSize="400" color="#0F0" outline="20" outlineColor="#F00"/>""").GetInChildren<Text>()!;
+
+        Assert.Matches(@"^\.+r{9,11}\??g{20,}\??r{9,11}\.+$", string.Concat(easel.Pixels().Skip(480 * 540).Take(540).Select(Letter)).Replace(".?", ".").Replace("?.", "."));
+
+        text.Value = "";
+        easel.Draw();
+        Assert.Equal([Composer.Backdrop], easel.Pixels().Distinct());
+    });
+
+    [Fact]
+    public void A_texture_is_shown_upright_from_when_its_id_is_known() => studio.Run(device =>
+    {
+        using var easel = new Easel(device);
+        using var texture = new Texture2D(device, 1, 2);
+        texture.SetData([Color.Red, Color.Blue]);
+        easel.Show("""<Texture texture="hero" size="400 400"/>""");
+        Assert.Equal('.', Letter(easel.At(0, 150)));
+
+        easel.Composer.Textures.Set("hero", texture);
+        easel.Draw();
+
+        Assert.Equal("rb", $"{Letter(easel.At(0, 150))}{Letter(easel.At(0, -150))}");
+    });
+
+    [Fact]
+    public void A_sprite_that_there_is_not_is_told_once() => studio.Run(device =>
+    {
+        using var easel = new Easel(device);
+
+        easel.Show("""<Image name="a" sprite="pannel"/><Image sprite="pannel"/>""");
+
+        Assert.Equal(["There is no sprite \"pannel\", which the image \"a\" wants to show."], easel.Errors);
+    });
+
+    [Fact]
+    public void Strokes_that_overlap_leave_no_seam_in_a_letter()
+    {
+        var field = DistanceField.Of([.. Box(0, 0.6f), .. Box(0.5f, 1)])!;
+
+        var middle = field.Values.Skip(field.Height / 2 * field.Width).Take(field.Width).ToArray();
+        Assert.All(middle[(field.Width / 3)..(field.Width * 2 / 3)], static value => Assert.Equal(255, value));
+        Assert.Equal((0, 0), (middle[0], middle[^1]));
+
+        static (Vector2, Vector2)[] Box(float left, float right) =>
+            [(new(left, 0), new(left, 1)), (new(left, 1), new(right, 1)), (new(right, 1), new(right, 0)), (new(right, 0), new(left, 0))];
+    }
+
+    private static char Letter(Color color) => color switch
+    {
+        { R: > 180, G: < 90, B: < 90 } => 'r',
+        { R: < 90, G: > 180, B: < 90 } => 'g',
+        { R: < 90, G: < 90, B: > 180 } => 'b',
+        { R: < 70, G: < 40, B: < 60 } => '.',
+        _ => '?',
+    };
+}

@@ -1,0 +1,51 @@
+using Fennow.Engine.Input;
+using Fennow.Engine.UI;
+using Fennow.Game.Samples;
+
+namespace Fennow.Desktop.Tests;
+
+[Collection(Studio.Name)]
+public sealed class SampleScreenTests(Studio studio)
+{
+    public static TheoryData<string> Samples => [.. SampleScreens.Names];
+
+    [Theory]
+    [MemberData(nameof(Samples))]
+    public void Every_sample_screen_opens_without_an_error_and_leaves_its_picture(string name) => studio.Run(device =>
+    {
+        using var easel = new Easel(device);
+
+        easel.Open(name);
+
+        Studio.Save(easel.Composer.Picture, name);
+        Assert.True(easel.Errors.Count == 0, string.Join('\n', easel.Errors));
+        Assert.True(easel.Pixels().Distinct().Count() > 200, "The picture is as good as empty.");
+    });
+
+    [Fact]
+    public void A_list_of_500_rows_is_scrolled_and_drawn_in_a_few_calls_without_an_allocation() => studio.Run(device =>
+    {
+        using var easel = new Easel(device);
+        easel.Open("gallery-lists");
+        var list = easel.Platform.Scenes.FindAll<ScrollView>().Single(static view => view.IsVertical);
+        easel.Platform.Input.Post(new PointerMoved(list.Area.Bounds.Center));
+        var turn = new WheelTurned(new System.Numerics.Vector2(0, -3));
+        Scroll(frames: 40);
+
+        var (place, calls, bytes) = (list.NormalizedPosition.Y, device.Metrics.DrawCount, GC.GetAllocatedBytesForCurrentThread());
+        Scroll(frames: 20);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
+        Assert.InRange((device.Metrics.DrawCount - calls) / 20, 1, 15);
+        Assert.True(list.NormalizedPosition.Y < place - 0.1f);
+
+        void Scroll(int frames)
+        {
+            for (var frame = 0; frame < frames; frame++)
+            {
+                easel.Platform.Input.Post(turn);
+                easel.Draw();
+            }
+        }
+    });
+}
