@@ -1,10 +1,14 @@
 using System.Collections;
+using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Services.Ads;
+using Fennow.Game.Services.Analytics;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Widgets;
+using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Samples;
@@ -20,6 +24,9 @@ public static class ManagedScreenSamples
         [EScreen.KeyboardInputPreviewPrompt] = static () => Show(EScreen.KeyboardInputPreviewPrompt, new KeyboardInputPreviewPromptControllerInfo(static _ => { })),
         [EScreen.PopupPrompt] = static () => Show(EScreen.PopupPrompt, SamplePopup()),
         [EScreen.ProcessingModal] = static () => GameEngine.Module<IProcessingModule>().AddProcessing("Sample"),
+        [EScreen.RewardedVideoModal] = static () => GameEngine.Module<IAnalyticsModule>().ShowRewardedVideo(EPlacement.DOUBLE_COINS),
+        [EScreen.SelectAccountPrompt] = static () =>
+            Show(EScreen.SelectAccountPrompt, new SelectAccountPromptControllerInfo("Player1042", "Maribel", AccountType.GAME, AccountType.GOOGLE)),
     };
 
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
