@@ -4,6 +4,7 @@ using Fennow.Desktop.StartUp;
 using Fennow.Desktop.Windowing;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Backend.Legal;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Samples;
@@ -56,6 +57,12 @@ internal sealed class Session : IDisposable
 
     private IEnumerator Launch(GameRun run)
     {
+        if (options.Screen is not null)
+        {
+            // A sample's player is nobody, and the prompt would stand between the start and the screen.
+            LegalValidation.Accept(Platform.Preferences);
+        }
+
         yield return run.Open(Platform);
         if (ManagedScreenSamples.Find(options.Screen) is { } screen && GameEngine.IsInitialized)
         {
