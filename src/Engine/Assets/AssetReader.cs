@@ -42,10 +42,15 @@ public sealed class AssetReader
         {
             options.Converters.Add(converter);
         }
+
+        options.MakeReadOnly();
     }
 
     /// <summary>The names that stand for colours.</summary>
     public Palette Palette { get; }
+
+    /// <summary>Works out ahead of time how a type and all types in it are read. Any thread may call it.</summary>
+    public void Prepare(Type type) => options.GetTypeInfo(type);
 
     /// <summary>
     /// Reads a whole file. What is faulty in it is left out, as if it were missing, and told as a finding; null when

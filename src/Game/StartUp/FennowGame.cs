@@ -3,6 +3,7 @@ using Fennow.Game.Backend;
 using Fennow.Game.Backend.Legal;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
 using Fennow.Game.StartUp.Launcher;
 
 namespace Fennow.Game.StartUp;
@@ -15,6 +16,10 @@ public sealed class FennowGame : IDisposable
 {
     private const string LauncherScene = "launcher/Launcher";
     private const string CameraTag = "UI Camera";
+
+    /// <summary>The assets with the most types in them: preparing these is most of what their first reading costs.</summary>
+    private static readonly Type[] IntricateAssets =
+        [typeof(SpellDatabase), typeof(StatusDatabase), typeof(EntityDefinitionDatabase), typeof(AbilityDatabase)];
 
     private readonly Platform platform;
     private readonly AppLauncher launcher;
@@ -29,6 +34,9 @@ public sealed class FennowGame : IDisposable
         scene.Roots.Single(static root => root.Tag == CameraTag).SurviveSceneChanges();
         launcher = platform.Scenes.FindAll<AppLauncher>().Single();
         launcher.IsEnabled = false;
+
+        // While the title picture stands. A type that cannot be read tells so again when it is read.
+        _ = Task.Run(() => Array.ForEach(IntricateAssets, platform.AssetReader.Prepare));
     }
 
     /// <summary>Whether the player has arrived in the menu, or in the tutorial.</summary>
