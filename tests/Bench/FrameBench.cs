@@ -139,6 +139,7 @@ internal sealed class FrameBench
     private static void PrintTimes(string name, Action frame)
     {
         var times = new double[Frames];
+        var used = Environment.CpuUsage.TotalTime;
         for (var i = 0; i < Frames; i++)
         {
             var start = Stopwatch.GetTimestamp();
@@ -146,7 +147,9 @@ internal sealed class FrameBench
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
 
+        // Others who use the machine stretch the wait, but hardly the work.
+        var work = (Environment.CpuUsage.TotalTime - used).TotalMilliseconds / Frames;
         Array.Sort(times);
-        Console.WriteLine($"{name,-40} {times[Frames / 2],10:0.0} ms (median; the best took {times[0]:0.0})");
+        Console.WriteLine($"{name,-40} {times[Frames / 2],10:0.0} ms (median), best {times[0]:0.0}, work of all threads {work:0.0}");
     }
 }
