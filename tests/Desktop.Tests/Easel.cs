@@ -54,12 +54,19 @@ internal sealed class Easel : IDisposable
     }
 
     /// <summary>Draws a screen that holds these elements.</summary>
-    public SceneObject Show(string elements)
+    public SceneObject Show(string elements) => Show("Screen", elements);
+
+    /// <summary>Draws a world that holds these elements.</summary>
+    public SceneObject ShowWorld(string elements) => Show("Object", elements);
+
+    public void Run(int frames)
     {
-        Platform.Assets.Add(new OneFile("shown.xml", $"<Screen>{elements}</Screen>"));
-        var screen = Platform.Assets.Get<Template>("shown").Instantiate(Platform);
-        Draw();
-        return screen;
+        for (var frame = 0; frame < frames; frame++)
+        {
+            Platform.Answers.WaitForExpected(TimeSpan.FromSeconds(30));
+            clock.Move(1 / 60d);
+            Platform.RunFrame();
+        }
     }
 
     public void Draw()
@@ -86,14 +93,12 @@ internal sealed class Easel : IDisposable
         folder.Delete(recursive: true);
     }
 
-    private void Run(int frames)
+    private SceneObject Show(string root, string elements)
     {
-        for (var frame = 0; frame < frames; frame++)
-        {
-            Platform.Answers.WaitForExpected(TimeSpan.FromSeconds(30));
-            clock.Move(1 / 60d);
-            Platform.RunFrame();
-        }
+        Platform.Assets.Add(new OneFile($"{root}.xml", $"<{root}>{elements}</{root}>"));
+        var shown = Platform.Assets.Get<Template>(root).Instantiate(Platform);
+        Draw();
+        return shown;
     }
 
     private sealed class OneFile(string name, string text) : IContentSource

@@ -95,7 +95,7 @@ internal sealed class FlatBrush(GraphicsDevice device, WorldTextures textures) :
         device.SamplerStates[0] = mode == FlatMode.Replace ? SamplerState.PointClamp : SamplerState.LinearClamp;
         effect.Parameters["ViewProjection"].SetValue(viewProjection);
         effect.Parameters["Picture"].SetValue(patch.Texture);
-        effect.CurrentTechnique.Passes[0].Apply();
+        effect.ApplyAfresh();
         device.DrawUserPrimitives(PrimitiveType.TriangleList, corners, 0, count / 3, Layout);
         count = 0;
     }

@@ -135,7 +135,7 @@ internal sealed class SolidBrush(GraphicsDevice device) : IDisposable
         (device.BlendState, device.DepthStencilState, device.RasterizerState) = (blending, DepthStencilState.Default, sides);
         device.SamplerStates[0] = SamplerState.LinearWrap;
         effect.Parameters["Bones"].SetValue(bones);
-        effect.CurrentTechnique.Passes[0].Apply();
+        effect.ApplyAfresh();
         device.SetVertexBuffer(buffers.Vertices);
         device.Indices = buffers.Triangles;
         device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, mesh.Triangles.Length / 3);

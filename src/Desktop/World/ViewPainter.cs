@@ -105,6 +105,14 @@ internal sealed class ViewPainter(GraphicsDevice device, WorldState world, Brush
 
     private static PaintedMesh? MeshOf(Figure figure) => figure.Shown?.MeshAt(figure.Stance == Stance.CloseUp ? 2 : 1);
 
+    /// <summary>A unit that flies or falls from the sky leaves its shadow on the board.</summary>
+    private static Vector3 GroundUnder(Figure figure, float boardHeight)
+    {
+        const float HighestStep = 0.1f;
+        var at = figure.Transform.Position;
+        return figure.Stance is Stance.Unit or Stance.Thing ? at with { Y = MathF.Min(at.Y, boardHeight + HighestStep) } : at;
+    }
+
     /// <summary>Behind all others of its order.</summary>
     private static void AddInOrder(List<Renderer> ordered, Renderer renderer)
     {
@@ -197,14 +205,6 @@ internal sealed class ViewPainter(GraphicsDevice device, WorldState world, Brush
         }
 
         flat.Flush();
-    }
-
-    /// <summary>A unit that flies or falls from the sky leaves its shadow on the board.</summary>
-    private static Vector3 GroundUnder(Figure figure, float boardHeight)
-    {
-        const float HighestStep = 0.1f;
-        var at = figure.Transform.Position;
-        return figure.Stance is Stance.Unit or Stance.Thing ? at with { Y = MathF.Min(at.Y, boardHeight + HighestStep) } : at;
     }
 
     private void DrawSolids(in Viewpoint view)

@@ -1,4 +1,5 @@
 using Fennow.Engine.Assets;
+using Fennow.Engine.Templates;
 using static Fennow.Engine.World.Fault;
 
 namespace Fennow.Engine.World;
@@ -49,8 +50,23 @@ public static class WorldCheck
             }
         }
 
-        return findings;
+        return [.. findings, .. MissingInTemplates(platform.Assets)];
     }
+
+    private static IEnumerable<Finding> MissingInTemplates(AssetStore assets) =>
+        from file in assets.Paths
+        where file.EndsWith(Template.FileEnding, StringComparison.Ordinal) && file != Theme.File
+        // What is wrong with the markup itself is told by the check of templates.
+        from node in TemplateReader.Read(assets.Read(file) ?? [], file, [])?.Root.All() ?? []
+        from attribute in node.Attributes
+        let folder = (node.Name, attribute.Name) switch
+        {
+            (nameof(Figure), "model") => FigureLibrary.Folder,
+            (nameof(Scenery), "scene") => SceneryFile.Folder,
+            _ => null,
+        }
+        where folder is not null && assets.Read(folder + attribute.Text + Ending) is null
+        select attribute.Fault("There is no such file.", $"Name a file of {folder}.");
 
     private static Fault? NameFault(string written, string id) => Unless(written == id, "id", "It is not the name of the file.", $"Write \"{id}\".");
 

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Fennow.Engine.World;
+using static Fennow.Engine.Tests.World.WorldStage;
+
+namespace Fennow.Engine.Tests.World;
+
+public class FigureTests
+{
+    private readonly WorldStage stage = new();
+
+    [Fact]
+    public void A_figure_looks_forward_with_its_left_hand_on_its_left_and_swings_it_outwards_as_its_clip_says()
+    {
+        var figure = stage.Build<Figure>("""<Figure model="Pawn" position="10 0 0"><FigurePoint name="grip" point="hand"/></Figure>""");
+        AssertNear(new Vector3(9.5f, 1, 1), figure.Point("hand"));
+
+        figure.Play("strike");
+        stage.Run(0.5);
+
+        AssertNear(new Vector3(8.5f, 1, 0), figure.Object.Find("grip")!.Transform.Position);
+    }
+
+    [Theory]
+    [InlineData(180, 0)]
+    [InlineData(90, 45)]
+    [InlineData(-90, -45)]
+    [InlineData(0, -90)]
+    public void A_unit_turns_only_half_as_far_from_the_viewer_as_it_truly_does(float turn, float shownToTheRight)
+    {
+        var figure = stage.Build<Figure>($"""<Figure model="Pawn" stance="Unit" rotation="0 {turn} 0"/>""");
+
+        var gaze = Vector3.TransformNormal(Vector3.UnitZ, figure.Pose()[0]);
+
+        Assert.Equal(float.SinPi(shownToTheRight / 180), gaze.X, 0.001f);
+        Assert.True(gaze.Z < 0.001f);
+    }
+
+    [Theory]
+    [InlineData("Strike", "hit done", "idle")]
+    [InlineData("Somersault", "hit done", "idle")]
+    [InlineData("Run", "", "walk")]
+    [InlineData("Death", "gone done", "death")]
+    public void Clips_send_their_marks_also_when_nobody_sees_them(string trigger, string marks, string endsIn)
+    {
+        stage.Files["figures/Knight.json"] = """{"id": "Knight", "from": "Pawn", "clips": {"attack": "strike"}}""";
+        var figure = stage.Build<Figure>("""<Figure model="Knight" isEnabled="false"/>""");
+        List<string> heard = [];
+        figure.Animator.Marked += heard.Add;
+
+        figure.Play(trigger);
+        stage.Run(3);
+
+        Assert.Equal((marks, endsIn), (string.Join(' ', heard), figure.Animator.State?.Name));
+        Assert.Empty(stage.Messages);
+    }
+
+    [Fact]
+    public void One_clip_goes_over_into_the_next()
+    {
+        var figure = stage.Build<Figure>("""<Figure model="Pawn"/>""");
+        stage.Run(0.1);
+
+        figure.Play("walk");
+        stage.Run(0.06);
+
+        Assert.Equal(1.5f, figure.Point("hand").Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_skin_recolours_and_drops_parts_of_the_figure_that_it_is_made_from()
+    {
+        stage.Files["figures/Bare.json"] = """{"id": "Bare", "from": "Pawn", "drop": ["stick"], "scale": 2, "colours": {"coat": "#002040*2"}}""";
+
+        var mesh = stage.Platform.World.Figures.Find("Bare")!.MeshAt(1);
+
+        Assert.All(mesh.Vertices, static vertex => Assert.Equal("#004080FF", Color.FromBytes(vertex.Color).ToHex()));
+        Assert.Equal((1, 3), (mesh.Min.Y, mesh.Max.Y));
+    }
+
+    [Theory]
+    [InlineData("""{"shape": "ball"}""")]
+    [InlineData("""{"shape": "box", "at": [2, 0, 0], "turn": [10, 20, 30], "mirror": true}""")]
+    [InlineData("""{"shape": "ring", "taper": 0.2}""")]
+    [InlineData("""{"shape": "capsule", "size": [0.3, 1, 0.3], "to": [0, -1, 0], "bend": 40}""")]
+    [InlineData("""{"shape": "cone", "taper": 0.5}""")]
+    [InlineData("""{"shape": "leaf"}""")]
+    [InlineData("""{"shape": "plate", "size": [1, 1, 0.1], "outline": [[0, 0], [0, 1], [0.5, 0.3], [1, 1], [1, 0]]}""")]
+    public void Every_shape_is_closed_and_shows_clockwise_triangles_to_the_outside(string part)
+    {
+        stage.Files["figures/One.json"] = $$"""{"id": "One", "parts": [{{part}}]}""";
+
+        var mesh = stage.Platform.World.Figures.Find("One")!.MeshAt(1);
+
+        var (volume, gap) = (0f, Vector3.Zero);
+        foreach (var corners in mesh.Triangles.Select(corner => mesh.Vertices[corner]).Chunk(3))
+        {
+            var face = Vector3.Cross(corners[1].Position - corners[0].Position, corners[2].Position - corners[0].Position);
+            (volume, gap) = (volume + Vector3.Dot(face, corners[0].Position), gap + face);
+            Assert.True(Vector3.Dot(face, corners[0].Normal) > 0);
+        }
+
+        Assert.True(volume > 0);
+        AssertNear(Vector3.Zero, gap);
+    }
+
+    [Fact]
+    public void A_figure_that_cannot_be_built_is_logged_and_keeps_nobody_waiting()
+    {
+        stage.Files["figures/Loop.json"] = """{"id": "Loop", "from": "Loop"}""";
+
+        var figure = stage.Build<Figure>("""<Figure model="Loop" position="1 2 3"/>""");
+
+        Assert.Contains("\"Loop\"", Assert.Single(stage.Messages));
+        Assert.Equal(new Vector3(1, 2, 3), figure.Point("hand"));
+        Assert.False(figure.Animator.IsOnWayTo("idle"));
+    }
+
+    [Theory]
+    [InlineData("figures/X.json", """{"id": "X", "from": "Pawn", ~"parts": [{"bone": "arm"}]}""", "figures/X.json:2: parts[0].bone: No bone \"arm\" hangs on the root. Write \"armL\".")]
+    [InlineData("figures/X.json", """{"id": "X", "from": "Pawn", "parts": [~~{"bone": "armL", "mirror": true}]}""", "figures/X.json:3: parts[0].mirror: No bone \"armR\"")]
+    [InlineData("figures/X.json", """{"id": "X", "from": "Pawn", "colours": {"a": "b", "b": "a"}}""", "colours.a: \"b\" is no colour.")]
+    [InlineData("figures/X.json", """{"id": "X", "from": "Pawn", "clips": {"shoot": "strik"}}""", "clips.shoot: Its rig has no clip \"strik\". Write \"strike\".")]
+    [InlineData("figures/X.json", """{"id": "X", "from": "Queen"}""", "from: That file is missing")]
+    [InlineData("figures/X.json", """{"id": "X", "from": "Pawn", "shadows": 1}""", "Write \"shadow\".")]
+    [InlineData("figures/clips/pawn.json", """{"attack": {"poses": [{}]}}""", "figures/Pawn.json:1: clips.attack: Every unit needs this clip, with the mark \"hit\".")]
+    [InlineData("figures/clips/x.json", """{"idle": {"marks": {"late": 2}, "poses": [{}]}}""", "idle: The clip cannot be played.")]
+    [InlineData("scenes/X.json", """{"id": "X", "props": [~{"figure": "Tower"}]}""", "scenes/X.json:2: props[0].figure: There is no figure \"Tower\".")]
+    [InlineData("scenes/X.json", """{"id": "X", "day": {"kye": "#fff"}}""", "day.kye")]
+    [InlineData("X.xml", """<Object>~<Figure model="Queen"/></Object>""", "X.xml:2: model=\"Queen\": There is no such file.")]
+    public void The_check_tells_file_line_and_remedy(string file, string text, string told)
+    {
+        Assert.Empty(WorldCheck.Run(stage.Platform));
+        var faulty = new WorldStage();
+        faulty.Files[file] = text.Replace('~', '\n');
+
+        Assert.Contains(WorldCheck.Run(faulty.Platform), finding => finding.ToString().Contains(told, StringComparison.Ordinal));
+    }
+}
