@@ -165,7 +165,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void No_credential_reaches_the_log_or_the_analytics()
+    public void No_credential_reaches_the_log_the_analytics_or_other_users_of_the_machine()
     {
         providers.Social.Name = "ann";
         game.RunToMenu();
@@ -180,6 +180,10 @@ public sealed class AccountTests : IDisposable
         var written = string.Join('\n', game.Log.Select(entry => entry.Message)) + File.ReadAllText(Path.Combine(game.SaveFolder, "analytics.jsonl"));
         Assert.All(secrets, secret => Assert.DoesNotContain(secret, written));
         Assert.All(["/account/GAME/***", "accessToken=***", "Authorization: ***", "\"userId\":\"1001\""], shown => Assert.Contains(shown, written));
+        if (!OperatingSystem.IsWindows())
+        {
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(AccountFiles().First()));
+        }
     }
 
     /// <summary>1001 has the social account, 1002 the games account and this machine.</summary>
@@ -193,8 +197,9 @@ public sealed class AccountTests : IDisposable
         providers.Social.Name = "ann";
     }
 
-    private void LoseAccountFile() =>
-        Array.ForEach(Directory.GetFiles(game.SaveFolder, AccountModule.LOCAL_ACCOUNT_KEY + "*", SearchOption.AllDirectories), File.Delete);
+    private string[] AccountFiles() => Directory.GetFiles(game.SaveFolder, AccountModule.LOCAL_ACCOUNT_KEY + "*", SearchOption.AllDirectories);
+
+    private void LoseAccountFile() => Array.ForEach(AccountFiles(), File.Delete);
 
     private sealed class Inventory : TestModule, IInventoryModule
     {

@@ -19,6 +19,12 @@ public readonly struct SaveFile(string path)
         var fresh = path + ".new";
         using (var file = File.Create(fresh))
         {
+            // One of these files opens the player's account: other users of the machine must not read it.
+            if (!OperatingSystem.IsWindows())
+            {
+                File.SetUnixFileMode(file.SafeFileHandle, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+            }
+
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
