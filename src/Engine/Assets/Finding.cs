@@ -23,8 +23,10 @@ public sealed record Finding(string File, int Line, string Place, string Problem
     }
 
     /// <summary>The known word of which this one may be a misspelling; null when none is that close.</summary>
+    /// <remarks>Of two that are equally near, that of more equal length: swapped letters are likelier than missing ones.</remarks>
     public static string? Nearest(string word, IEnumerable<string> known) =>
-        known.MinBy(other => Distance(word, other)) is { } nearest && Distance(word, nearest) <= 1 + (word.Length / 4) ? nearest : null;
+        known.MinBy(other => (Distance(word, other), Math.Abs(word.Length - other.Length))) is { } nearest
+        && Distance(word, nearest) <= 1 + (word.Length / 4) ? nearest : null;
 
     /// <summary>How many letters to add, take out or change.</summary>
     private static int Distance(string from, string to)
