@@ -4,6 +4,7 @@ using Fennow.ContentBuilder.Building;
 using Fennow.ContentBuilder.Bundles;
 using Fennow.ContentBuilder.Checks;
 using Fennow.ContentBuilder.Definitions;
+using Fennow.ContentBuilder.Painting.Board;
 using Fennow.ContentBuilder.Painting.Frames;
 using Fennow.ContentBuilder.Painting.Skies;
 using Fennow.ContentBuilder.Sounds;
@@ -24,6 +25,7 @@ public static class ContentBuild
             AtlasStep.Create("frames", [], () => FramePictures.All),
             IconStep.Create(content, art, icons),
             .. CardSteps.Create(art),
+            AtlasStep.Create("board", [], () => BoardPictures.All),
             AtlasStep.Create("skies", [], () => SkyPainter.Pictures),
             TitleStep.Create(art),
         ];

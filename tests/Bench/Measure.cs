@@ -8,7 +8,8 @@ internal static class Measure
     private const int Rounds = 15;
     private static readonly TimeSpan roundLength = TimeSpan.FromMilliseconds(100);
 
-    public static void Print(string name, Action action)
+    /// <returns>The microseconds of one call.</returns>
+    public static double Print(string name, Action action)
     {
         var calls = CallsPerRound(action);
         var microseconds = new double[Rounds];
@@ -24,6 +25,7 @@ internal static class Measure
         // The median: other programs on the machine only disturb single rounds.
         Array.Sort(microseconds);
         Console.WriteLine($"{name,-40} {microseconds[Rounds / 2],10:0.000} µs {bytes,8} bytes");
+        return microseconds[Rounds / 2];
     }
 
     // Doubling also gives the runtime the calls that it wants to see before it optimises.

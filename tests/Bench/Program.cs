@@ -5,6 +5,7 @@ var subjects = new Dictionary<string, Action>
 {
     ["frame"] = FrameBench.Run,
     ["wire"] = WireBench.Run,
+    ["board"] = BoardBench.Run,
     ["services"] = ServicesBench.Run,
     ["start"] = StartBench.Run,
 };

@@ -4,6 +4,7 @@ using Fennow.Engine.Assets;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Sample.Screen;
 
 namespace Fennow.Game.Samples;
 
@@ -15,6 +16,7 @@ public static class SampleScreens
 {
     private static readonly SortedDictionary<string, Func<Platform, IEnumerator>> All = new(StringComparer.Ordinal)
     {
+        ["board"] = BoardSampleView.Show,
         ["figures"] = static platform => FigureShow.Show(platform),
         ["figures-board"] = static platform => FigureShow.Show(platform, "boardTab"),
         ["figures-hirelings"] = static platform => FigureShow.Show(platform, "hirelingsTab"),

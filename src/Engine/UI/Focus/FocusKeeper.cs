@@ -24,6 +24,9 @@ public sealed class FocusKeeper
     /// <summary>Whether the back key was pressed in this frame. A field that was left with the same key used it up.</summary>
     public bool IsBackPressed { get; private set; }
 
+    /// <summary>Whether keys could get to it: no veil lies before it.</summary>
+    public bool IsReachable(SceneObject target) => search.IsReachable(target);
+
     public void Select(SceneObject? next)
     {
         var old = selected;
@@ -82,7 +85,7 @@ public sealed class FocusKeeper
 
     /// <summary>Where nothing has the focus yet, the first key only shows where it is.</summary>
     private void MoveTowards(Vector2 direction) =>
-        Show(Reachable is { } from ? search.Towards(from, direction) : search.Next(null, 1));
+        Show(Reachable is { Transform: RectTransform } from ? search.Towards(from, direction) : search.Next(null, 1));
 
     private void Show(Control? next)
     {

@@ -46,7 +46,13 @@ internal sealed class FocusSearch(UserInterface userInterface)
     /// <summary>Whether the pointer could press it: nothing, such as the veil of a prompt, lies before it.</summary>
     public bool IsReachable(SceneObject target)
     {
-        if (target.Transform is not RectTransform area || !IsShown(target))
+        // The world lies behind the whole interface, and a veil covers the picture's middle where bars and buttons do not.
+        if (target.Transform is not RectTransform area)
+        {
+            return userInterface.Pointer.FindGraphic(target.Platform.Screen.Size / 2) is null;
+        }
+
+        if (!IsShown(target))
         {
             return false;
         }

@@ -32,8 +32,9 @@ public sealed class PointerRouter
     public SceneObject? Target => pointer.Target is { Exists: true } target ? target : null;
 
     /// <summary>Sends an event to an object as if the pointer had done it there.</summary>
+    /// <param name="worldPoint">Where it meets an object of the world.</param>
     /// <returns>Whether anything on the object answers to it.</returns>
-    public bool Send(SceneObject target, PointerEventKind kind)
+    public bool Send(SceneObject target, PointerEventKind kind, Vector3? worldPoint = null)
     {
         var position = target.Transform is RectTransform area ? area.ToWorld(new Vector3(area.Rect.Center, 0)) : default;
         var sent = new PointerEvent
@@ -41,6 +42,7 @@ public sealed class PointerRouter
             Position = new Vector2(position.X, position.Y),
             PressPosition = new Vector2(position.X, position.Y),
             Target = target,
+            WorldPoint = worldPoint,
             IsEligibleForClick = true,
         };
         return PointerDispatch.Send(target, kind, sent);

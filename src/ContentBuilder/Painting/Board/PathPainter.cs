@@ -1,0 +1,72 @@
+using System.Numerics;
+using Fennow.ContentBuilder.Drawing;
+using Fennow.Game.Presentation.Board;
+using Fennow.Protocol.Match;
+using Rect = Fennow.Engine.UI.Rect;
+
+namespace Fennow.ContentBuilder.Painting.Board;
+
+/// <summary>The arrow along a path: a golden ribbon in pieces of one tile, its start and its head.</summary>
+internal static class PathPainter
+{
+    private const float Tile = 160;
+    private const float Ribbon = 30;
+    private const float Outline = 7;
+
+    /// <summary>How far from the tile's middle a bend begins. Farther out the ribbon is straight and meets the next piece.</summary>
+    private const float Bend = 0.42f * Tile;
+
+    private static readonly Tone Gold = "#FFD065";
+
+    public static IEnumerable<Picture> Pictures =>
+    [
+        new("board/path", PathTexture.Columns * Tile, PathTexture.Rows * Tile, PaintPieces) { Scale = 1 },
+        new("board/path-start", Tile, Tile, PaintStart) { Scale = 1 },
+        new("board/path-head", Tile, Tile, PaintHead) { Scale = 1 },
+    ];
+
+    private static void PaintPieces(Canvas canvas, Box box)
+    {
+        foreach (var piece in PathTexture.AvailableTiles)
+        {
+            var ends = PathTexture.StepsOf(piece.Directions);
+            var (from, to) = (DirectionOf(ends[0]), DirectionOf(ends[1]));
+            PaintRibbon(canvas, box, piece.Uvs, Shape.Parse($"M{At(from * Tile)}L{At(from * Bend)}Q0 0 {At(to * Bend)}L{At(to * Tile)}"));
+        }
+
+        foreach (var patch in PathTexture.Patches)
+        {
+            var (x, y) = PathTexture.StepsOf(patch.Corner)[0];
+            PaintRibbon(canvas, box, patch.Uvs, Shape.Line((x * Tile, 0), (0, -y * Tile)));
+        }
+    }
+
+    private static void PaintRibbon(Canvas canvas, Box texture, Rect cell, Shape course) =>
+        canvas.Moved(cell.Center.X * texture.Width, (1 - cell.Center.Y) * texture.Height, 1, () =>
+            canvas.Inside(Shape.Rectangle(new Box(-Tile / 2, -Tile / 2, Tile, Tile)), () =>
+            {
+                canvas.Line(course, Palette.Ink, Ribbon + 2 * Outline);
+                canvas.Line(course, Gold, Ribbon);
+            }));
+
+    private static void PaintStart(Canvas canvas, Box box)
+    {
+        var disc = Shape.Circle(box.CentreX, box.CentreY, Ribbon * 0.9f);
+        canvas.Silhouette(disc, Palette.Ink, 2 * Outline);
+        canvas.Fill(disc, Gold);
+    }
+
+    /// <summary>Points up. Its outline is open where the ribbon comes in.</summary>
+    private static void PaintHead(Canvas canvas, Box box) => canvas.Moved(box.CentreX, box.CentreY, 1, () =>
+    {
+        const float back = 14;
+        var head = Shape.Polygon((0, -52), (46, back + 6), (Ribbon / 2, back), (-Ribbon / 2, back), (-46, back + 6));
+        canvas.Silhouette(head, Palette.Ink, 2 * Outline);
+        canvas.Fill(head, Gold);
+        canvas.Fill(Shape.Rectangle(new Box(-Ribbon / 2, 0, Ribbon, back + Outline + 3)), Gold);
+    });
+
+    private static Vector2 DirectionOf(Point step) => step == default ? Vector2.Zero : Vector2.Normalize(new Vector2(step.x, -step.y));
+
+    private static string At(Vector2 point) => $"{point.X:0.##} {point.Y:0.##}";
+}

@@ -1,0 +1,42 @@
+using Fennow.Engine.UI;
+using Fennow.Game.Match.Entities;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Board.Input;
+
+/// <summary>Tells what the player does on the board, by pointer or by keys: taps on tiles and units, and drags.</summary>
+public interface IInputModule : IBaseGameplayModule
+{
+    event Action<PointerEvent> BoardBeginDrag;
+
+    event Action<PointerEvent> BoardDrag;
+
+    event Action<PointerEvent> BoardEndDrag;
+
+    event Action<PointerEvent, int> TilePointerClick;
+
+    event Action<PointerEvent, EntityInstance> UnitPointerClick;
+
+    /// <summary>The tile that the player points at or has moved the cursor to; <see cref="Grid.OffBoard"/> for none.</summary>
+    event Action<int> TileCursorMoved;
+
+    /// <summary>Whether a tapped tile confirms itself after <see cref="TimeSelectionTimer"/> seconds; otherwise a second tap does.</summary>
+    bool IsOneClickInput { get; }
+
+    float TimeSelectionTimer { get; }
+
+    /// <summary>Whether the screen is touched anywhere; never while a popup is shown.</summary>
+    bool AnyInput { get; }
+
+    /// <summary>Whether a touch ended in this frame; never while a popup is shown.</summary>
+    bool AnyInputUp { get; }
+
+    void SetInputMode(EInputMode mode);
+
+    void ToggleForceTileSelection(bool enabled, int tile);
+
+    void ToggleForceUnitSelection(bool enabled, EntityId entity);
+
+    /// <summary>A trigger that is taken out stays as it is, whatever the mode becomes.</summary>
+    void SetInputOnInstance(InputTriggerId id, bool enable);
+}

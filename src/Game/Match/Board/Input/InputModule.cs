@@ -1,0 +1,173 @@
+using System.Collections;
+using Fennow.Engine.Input;
+using Fennow.Engine.UI;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Services.Settings;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Board.Input;
+
+/// <inheritdoc cref="IInputModule"/>
+public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(configPath), IInternalInputModule
+{
+    private const int NoTile = -1;
+
+    private readonly Dictionary<InputTriggerId, IInputTrigger> triggerById = [];
+    private readonly List<IInputTrigger> disabledTriggers = [];
+    private InputModuleConfig config = new();
+    private EInputMode activeMode = EInputMode.Default;
+    private int forcedTile = NoTile;
+    private EntityId forcedEntity = EntityId.Invalid;
+
+    public event Action<PointerEvent>? BoardBeginDrag;
+
+    public event Action<PointerEvent>? BoardDrag;
+
+    public event Action<PointerEvent>? BoardEndDrag;
+
+    public event Action<PointerEvent, int>? TilePointerClick;
+
+    public event Action<PointerEvent, EntityInstance>? UnitPointerClick;
+
+    public event Action<int>? TileCursorMoved;
+
+    public override string Id => nameof(IInputModule);
+
+    public override long InitTimeout => -1;
+
+    public bool IsOneClickInput => config.IsOneClickInput && !GameEngine.Module<ISettingModule>().TileConfirmationSetting;
+
+    public float TimeSelectionTimer => config.TileSelectionTimer;
+
+    public bool AnyInput => !InfoPopup.PopupDisplayed && (Input.Touches.Count > 0 || Input.IsHeld(PointerButton.Left));
+
+    public bool AnyInputUp => !InfoPopup.PopupDisplayed && (Input.IsReleased(PointerButton.Left) || Input.Touches is [{ Phase: TouchPhase.Ended }]);
+
+    private static InputState Input => GameEngine.Platform.Input;
+
+    private static IGridModule GridModule => GamePlayEngine.Module<IGridModule>();
+
+    public void SetInputMode(EInputMode mode)
+    {
+        activeMode = mode;
+        foreach (var trigger in triggerById.Values.Except(disabledTriggers))
+        {
+            ApplyMode(trigger);
+        }
+    }
+
+    public void ToggleForceTileSelection(bool enabled, int tile) => forcedTile = enabled ? tile : NoTile;
+
+    public void ToggleForceUnitSelection(bool enabled, EntityId entity) => forcedEntity = enabled ? entity : EntityId.Invalid;
+
+    public void SetInputOnInstance(InputTriggerId id, bool enable)
+    {
+        if (enable)
+        {
+            disabledTriggers.Remove(triggerById[id]);
+        }
+        else
+        {
+            disabledTriggers.Add(triggerById[id]);
+        }
+
+        SetInputMode(activeMode);
+    }
+
+    public void Register(IInputTrigger inputTrigger)
+    {
+        triggerById.Add(inputTrigger.Id, inputTrigger);
+        ApplyMode(inputTrigger);
+    }
+
+    public void Unregister(IInputTrigger inputTrigger)
+    {
+        triggerById.Remove(inputTrigger.Id);
+        disabledTriggers.RemoveAll(trigger => trigger == inputTrigger);
+    }
+
+    public void ReportCursor(int tile) => TileCursorMoved?.Invoke(tile);
+
+    public override void Dispose()
+    {
+        triggerById.Clear();
+        disabledTriggers.Clear();
+        base.Dispose();
+    }
+
+    protected override IEnumerator Initialize_Internal() => LoadConfig<InputModuleConfig>(asset => config = asset);
+
+    private void ApplyMode(IInputTrigger trigger)
+    {
+        TriggerCallback[] drags =
+        [
+            new(PointerEventKind.DragBegin, pointer => BoardBeginDrag?.Invoke(pointer)),
+            new(PointerEventKind.Drag, pointer => BoardDrag?.Invoke(pointer)),
+            new(PointerEventKind.DragEnd, pointer => BoardEndDrag?.Invoke(pointer)),
+        ];
+        TriggerCallback[] callbacks = (activeMode, trigger.Group) switch
+        {
+            (EInputMode.None, _) or (EInputMode.BoardOnly, ETriggerGroup.Units) or (_, ETriggerGroup.None) => [],
+            (_, ETriggerGroup.Board) => drags,
+            (EInputMode.BoardOnly, _) => [.. drags, TileTap(AcceptForcedTileOrAny)],
+            (EInputMode.Tutorial, ETriggerGroup.Grid) => [.. drags, TileTap(UseUpForcedTile)],
+            (EInputMode.Tutorial, _) => [.. drags, UnitTap(UseUpForcedUnit)],
+            (_, ETriggerGroup.Grid) => [.. drags, TileTap(static _ => true)],
+            _ => [.. drags, UnitTap(static _ => true)],
+        };
+        trigger.SetEnable(callbacks.Length > 0);
+        trigger.SetEnableTriggerTypes(callbacks);
+    }
+
+    private TriggerCallback TileTap(Predicate<int> accept) => new(PointerEventKind.Click, pointer =>
+    {
+        if (pointer is { IsDragging: false, WorldPoint: { } point } && GridModule.WorldToIndex(point) is var tile && accept(tile))
+        {
+            TilePointerClick?.Invoke(pointer, tile);
+        }
+    });
+
+    private TriggerCallback UnitTap(Predicate<EntityId> accept) => new(PointerEventKind.Click, pointer =>
+    {
+        if (!pointer.IsDragging && pointer.Target?.GetInParents<EntityVisual>()?.Instance is { } unit && accept(unit.EntityId))
+        {
+            UnitPointerClick?.Invoke(pointer, unit);
+        }
+    });
+
+    private bool AcceptForcedTileOrAny(int tile)
+    {
+        if (forcedTile != NoTile && tile != forcedTile)
+        {
+            return false;
+        }
+
+        GameEngine.Platform.Log.Info($"Tile = {tile} Vec2 = {GridModule.IndexToGrid(tile)}");
+        return true;
+    }
+
+    private bool UseUpForcedTile(int tile)
+    {
+        if (forcedEntity != EntityId.Invalid || tile != forcedTile)
+        {
+            return false;
+        }
+
+        forcedTile = NoTile;
+        return true;
+    }
+
+    private bool UseUpForcedUnit(EntityId unit)
+    {
+        if (forcedTile != NoTile || unit != forcedEntity)
+        {
+            return false;
+        }
+
+        forcedEntity = EntityId.Invalid;
+        return true;
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Fennow.Engine.Input;
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Game.Match.Entities;
+
+namespace Fennow.Game.Match.Board.Input;
+
+/// <summary>
+/// Frames the tile that the player means. It follows the pointer and the arrow keys; Enter taps what is there, through
+/// the same triggers as the pointer, so that modes and forced tiles hold for keys too.
+/// </summary>
+public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyTaker
+{
+    private int tile = Grid.OffBoard;
+    private int lastTile = Grid.OffBoard;
+    private bool hasBoard;
+
+    /// <summary>Is moved onto the tile, and hidden while there is none.</summary>
+    public required SceneObject Frame { get; set; }
+
+    public required InputTrigger GridTrigger { get; set; }
+
+    private static IGridModule GridModule => GamePlayEngine.Module<IGridModule>();
+
+    private bool IsInUse => hasBoard && GridTrigger.IsEnabled && Platform.Interface.Focus.IsReachable(Object);
+
+    public void Update()
+    {
+        if (!IsInUse)
+        {
+            MoveTo(Grid.OffBoard);
+            return;
+        }
+
+        // Tab leads from the board to the buttons, the back key or the pointer leads back.
+        var focus = Platform.Interface.Focus;
+        if (focus.Selected is null || focus.IsBackPressed || (!focus.IsVisible && focus.Selected.Get<ITextTaker>() is null))
+        {
+            focus.Select(Object);
+        }
+
+        var input = Platform.Input;
+        if (input.PointerMovement != Vector2.Zero || input.IsPressed(PointerButton.Left))
+        {
+            MoveTo(TileUnder(input.PointerPosition));
+        }
+    }
+
+    public bool TakeKey(KeyPressed key)
+    {
+        Vector3? direction = key.Key switch
+        {
+            Key.Left => -Vector3.UnitX,
+            Key.Right => Vector3.UnitX,
+            Key.Up => Vector3.UnitZ,
+            Key.Down => -Vector3.UnitZ,
+            _ => null,
+        };
+        if (!IsInUse || (direction is null && key.Key != Key.Enter))
+        {
+            return false;
+        }
+
+        // Where no cursor is to be seen, the first key only shows it.
+        if (tile == Grid.OffBoard)
+        {
+            MoveTo(lastTile);
+        }
+        else if (direction is { } way)
+        {
+            Step(way);
+        }
+        else if (!key.IsRepeat)
+        {
+            Tap();
+        }
+
+        return true;
+    }
+
+    public void OnSelected()
+    {
+    }
+
+    public void OnDeselected() => MoveTo(Grid.OffBoard);
+
+    protected override void OnCreated() => GridModule.OnBoardSizeChanged += OnNewBoard;
+
+    protected override void OnDestroyed() => GridModule.OnBoardSizeChanged -= OnNewBoard;
+
+    private void OnNewBoard(Rect borders)
+    {
+        MoveTo(Grid.OffBoard);
+        hasBoard = true;
+        // Keys begin on the player's own side.
+        lastTile = GridModule.WorldToIndex(new Vector3(borders.X, 0, borders.Center.Y));
+    }
+
+    private int TileUnder(Vector2 position)
+    {
+        var pointer = Platform.Interface.Pointer;
+        if (pointer.FindGraphic(position) is not null || pointer.FindInWorld?.Invoke(position) is not { } hit)
+        {
+            return Grid.OffBoard;
+        }
+
+        // A figure's head hides the tile behind it.
+        return GridModule.WorldToIndex(hit.Target.GetInParents<EntityVisual>()?.Transform.Position ?? hit.Point);
+    }
+
+    private void Step(Vector3 direction)
+    {
+        var tileSize = Vector3.Distance(GridModule.GridToWorld(new(0, 0)), GridModule.GridToWorld(new(1, 0)));
+        if (GridModule.WorldToIndex(GridModule.IndexToWorld(tile) + direction * tileSize) is var next and not Grid.OffBoard)
+        {
+            MoveTo(next);
+        }
+    }
+
+    private void Tap()
+    {
+        var entities = GamePlayEngine.Module<IEntityModule>();
+        var unit = GridModule.GetEntitiesOnTile(tile)
+            .Select(id => entities.GetEntityInstance(id)?.EntityVisual.Get<InputTrigger>())
+            .FirstOrDefault(trigger => trigger is { IsEnabled: true });
+        (unit ?? GridTrigger).ExecuteEvent(PointerEventKind.Click, GridModule.IndexToWorld(tile));
+    }
+
+    private void MoveTo(int next)
+    {
+        if (next == tile)
+        {
+            return;
+        }
+
+        tile = next;
+        Frame.SetActive(tile != Grid.OffBoard);
+        if (tile != Grid.OffBoard)
+        {
+            lastTile = tile;
+            Frame.Transform.Position = GridModule.IndexToWorld(tile);
+        }
+
+        ((IInternalInputModule)GamePlayEngine.Module<IInputModule>()).ReportCursor(tile);
+    }
+}

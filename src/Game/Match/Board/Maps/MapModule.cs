@@ -1,0 +1,101 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Scenes;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Presentation.Music;
+using Fennow.Game.Presentation.Sound;
+using Fennow.Game.Tutorial;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Board.Maps;
+
+/// <inheritdoc cref="IMapModule"/>
+public sealed class MapModule : BaseGameplayModule, IMapModule
+{
+    private static readonly SoundId dayAnnouncement = new("SFX_Voice_Announcer_Vovavov");
+    private static readonly SoundId nightAnnouncement = new("SFX_Voice_Announcer_Vivarirads");
+
+    private SceneId currentLoadedScene = SceneId.Invalid;
+    private MapData? mapLayout;
+    private bool isMusicPlaying;
+
+    public override string Id => nameof(IMapModule);
+
+    public MapData MapLayout => mapLayout ?? throw new InvalidOperationException("No map has been loaded yet.");
+
+    public IReadOnlyList<MapPoint> PortalPoints => MapLayout.PortalPoints;
+
+    public IReadOnlyList<MapPoint> SpawnPoints => MapLayout.SpawnPoints;
+
+    public SceneId SceneIdForCurrentTier =>
+        GameEngine.Module<ITutorialModule>() is var tutorial && tutorial.IsTutorialInProgress() ? tutorial.MapData.SceneId : MapLayout.SceneId;
+
+    private static IClockModule ClockModule => GamePlayEngine.Module<IClockModule>();
+
+    public FrameTask LoadMap(MapId mapId) => StartCoroutine(Load(mapId));
+
+    public int GetPortalTileOf(IPlayerInfo playerInfo) => PortalPoints.First(point => point.BoardSideId == playerInfo.BoardSide).TileId;
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        ClockModule.DayNightChange -= OnDayNightChange;
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield break;
+    }
+
+    protected override IEnumerator OnEnable()
+    {
+        isMusicPlaying = false;
+        ClockModule.DayNightChange += OnDayNightChange;
+        yield break;
+    }
+
+    private IEnumerator Load(MapId mapId)
+    {
+        var platform = GameEngine.Platform;
+        if (!GameEngine.Module<IDatabasesModule>().Maps.TryGetValue(mapId, out var map))
+        {
+            platform.Log.Error($"MapDatabase is missing a reference to mapId {mapId}!\n");
+            yield break;
+        }
+
+        platform.Log.Info($"Loading {map.SceneId.Name} mapId {mapId.Name} {mapId.Id} from MapDatabase\n");
+        mapLayout = map;
+        var scenes = GameEngine.Module<ISceneModule>();
+        if (map.SceneId != currentLoadedScene && scenes.IsLoaded(currentLoadedScene))
+        {
+            yield return scenes.Unload(currentLoadedScene);
+        }
+
+        // Asked, not remembered: loading another scene by itself takes the map's along.
+        if (!scenes.IsLoaded(map.SceneId))
+        {
+            yield return scenes.LoadAndWaitForScene(map.SceneId);
+        }
+
+        currentLoadedScene = map.SceneId;
+        platform.Scenes.FindAll<MapController>().FirstOrDefault()?.ToggleScene(true);
+    }
+
+    private void OnDayNightChange(IClockState clock)
+    {
+        var (player, music) = (GameEngine.Module<IMusicModule>(), MapLayout.Music);
+        var track = music.GetSoundIndex(clock.IsDay ? EMusicType.Day : EMusicType.Night);
+        if (!isMusicPlaying)
+        {
+            isMusicPlaying = true;
+            player.PlayMusic(music.GetPlayableTracks(), track, resetVolume: false);
+            return;
+        }
+
+        GameEngine.Module<ISoundModule>().PlaySound(clock.IsDay ? dayAnnouncement : nightAnnouncement);
+        player.CrossFade(track, music.CrossFadeDuration);
+    }
+}

@@ -1,0 +1,14 @@
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+
+namespace Fennow.Game.Match;
+
+/// <summary>Where in the content each module of a match finds its configuration. Built into the program.</summary>
+public sealed class GamePlayConfig
+{
+    public required AssetPath GridModuleConfig { get; init; }
+
+    public required AssetPath InputModuleConfig { get; init; }
+
+    public static GamePlayConfig Load() => GameEngine.Platform.Assets.Get<GamePlayConfig>(nameof(GamePlayConfig));
+}

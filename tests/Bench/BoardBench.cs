@@ -1,0 +1,69 @@
+using System.Collections;
+using Fennow.Engine;
+using Fennow.Game.Core;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Sample;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Bench;
+
+/// <summary>What the board is asked on every hover and many times in each turn of the bot, on 12 x 7 tiles with 20 pieces.</summary>
+internal static class BoardBench
+{
+    private const int Tiles = 12 * 7;
+
+    public static void Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("fennow-bench-");
+        var clock = new ManualClock();
+        var platform = GameEngine.Platform = new Platform(clock, Installation.Device with { PersistentFolder = folder.FullName });
+        BuiltIn.AddTo(platform);
+        var match = SampleMatch.OnShippedContent();
+        Await(match.Initialize());
+        Await(match.Begin(new MapId("FirstSteps"), BoardSideId.Left));
+        Print(Populate(match));
+        folder.Delete(recursive: true);
+
+        void Await(IEnumerator procedure)
+        {
+            for (var task = platform.Tasks.Start(procedure); !task.IsOver; platform.RunFrame())
+            {
+                clock.Move(1 / 60d);
+            }
+        }
+    }
+
+    /// <summary>Six rocks and seven guarding units of each side, scattered.</summary>
+    private static SamplePiece[] Populate(SampleMatch match)
+    {
+        int[] tiles = [.. Enumerable.Range(0, Tiles)];
+        new Random(11).Shuffle(tiles);
+        Array.ForEach(tiles[..6], tile => match.Pieces.Spawn(new EntityDefinitionId("RockDefinition"), PlayerId.Gaia, tile));
+        return
+        [
+            .. tiles[6..20].Select((tile, i) => match.Pieces.Spawn(
+                new EntityDefinitionId("MadGnomeDefinition"), new PlayerId(1 + i % 2), tile, prepare: unit => unit.GuardRange = 1)),
+        ];
+    }
+
+    private static void Print(SamplePiece[] units)
+    {
+        var pathfinder = SampleMatch.Grid.Pathfinder;
+        var steps = GameEngine.Module<IDatabasesModule>().GridPaterns[new GridPatternId("Step8")];
+        var call = 0;
+
+        // Every unit to every tile: a quarter of those are taken, and such a search looks at the whole board.
+        var microseconds = Measure.Print("path search, any unit to any tile", () =>
+        {
+            var unit = units[++call / Tiles % units.Length];
+            pathfinder.Pathfind(unit.Tile, call % Tiles, steps.TileOffsetFromOrigin, 3, unit.Id, moveCandidate: null, tryToAvoidDanger: false);
+        });
+        Measure.Print("line of sight", () => pathfinder.HasLineOfSight(units[0].Tile, ++call % Tiles, units[0].Id));
+        Measure.Print("reach of three tiles", () => Reach(units[++call % units.Length]));
+        Console.WriteLine($"{1e6 / microseconds:0} path searches a second; their bytes are those of the returned path.");
+
+        List<int> Reach(SamplePiece unit) => pathfinder.GetTilesAccessibleFrom(unit.Tile, 3, unit.Id, steps, EBoardOrientation.UP);
+    }
+}
