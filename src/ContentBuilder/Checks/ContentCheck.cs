@@ -16,7 +16,7 @@ public static class ContentCheck
     /// <param name="output">Where the sprites and sounds of this content have been built.</param>
     public static IReadOnlyList<Finding> Run(string content, string output)
     {
-        var platform = new Platform(new ManualClock());
+        var platform = new Platform(new ManualClock(), new Device { ContentFolder = output });
         BuiltIn.AddTo(platform);
         var folder = new FolderSource(content);
         platform.Assets.Add(folder);

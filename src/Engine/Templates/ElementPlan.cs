@@ -1,6 +1,5 @@
 using System.Collections;
 using Fennow.Engine.Assets;
-using Fennow.Engine.Localisation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 
@@ -115,9 +114,9 @@ internal sealed class ElementPlan
             else if (Read(attribute, member.Type) is { } value)
             {
                 values.Add(setting with { Value = value });
-                if (member.IsTerm && !platform.Texts.IsEmpty && !platform.Texts.Has(attribute.Text))
+                if (member.Naming?.FindFault(platform, attribute.Text) is var (problem, remedy))
                 {
-                    report(attribute.Fault("There is no such text.", $"Add it to {Texts.Folder}{Texts.Languages[0]}."));
+                    report(attribute.Fault(problem, remedy));
                 }
             }
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using Fennow.Engine.Localisation;
 using Fennow.Engine.Objects;
 
 namespace Fennow.Engine.Templates;
@@ -25,7 +24,7 @@ internal sealed class Member
         this.info = info;
         Type = type;
         ItemType = ItemTypeOf(type);
-        IsTerm = info.IsDefined(typeof(TermAttribute));
+        Naming = info.GetCustomAttribute<NamingAttribute>();
         IsRequired = info.IsDefined(typeof(System.Runtime.CompilerServices.RequiredMemberAttribute));
         Use = info is EventInfo || type.IsSubclassOf(typeof(Delegate)) ? MemberUse.Event
             : IsReference(ItemType ?? type) ? MemberUse.Reference
@@ -46,8 +45,8 @@ internal sealed class Member
 
     public static bool IsGroup(Type type) => type.IsDefined(typeof(WidgetGroupAttribute));
 
-    /// <summary>Whether its value names one of the game's texts.</summary>
-    public bool IsTerm { get; }
+    /// <summary>What its value names, if anything: a text, a sprite, a font.</summary>
+    public NamingAttribute? Naming { get; }
 
     public object? Get(object owner) => info is PropertyInfo property ? property.GetValue(owner) : ((FieldInfo)info).GetValue(owner);
 

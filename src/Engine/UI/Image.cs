@@ -18,6 +18,7 @@ public sealed class Image : Graphic
     private float fillAmount = 1;
 
     /// <summary>Its name in the sprite table; a plain white face when empty.</summary>
+    [SpriteName]
     public string Sprite
     {
         get => sprite;

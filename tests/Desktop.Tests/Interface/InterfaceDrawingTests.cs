@@ -72,13 +72,21 @@ public sealed class InterfaceDrawingTests(Studio studio)
     });
 
     [Fact]
-    public void A_sprite_that_there_is_not_is_told_once() => studio.Run(device =>
+    public void A_wrong_name_is_told_once_and_the_frames_go_on() => studio.Run(device =>
     {
         using var easel = new Easel(device);
+        var screen = easel.Show("""<Image name="frame" sprite="pannel" active="false"/><Text font="Cinzel-Blak" value="a"/>""");
 
-        easel.Show("""<Image name="a" sprite="pannel"/><Image sprite="pannel"/>""");
+        screen.Find("frame")!.SetActive(true);
+        easel.Draw();
+        screen.Find("frame")!.Get<Image>()!.Color = Engine.Color.Black;
+        easel.Draw();
 
-        Assert.Equal(["There is no sprite \"pannel\", which the image \"a\" wants to show."], easel.Errors);
+        Assert.Collection(
+            easel.Errors,
+            static error => Assert.EndsWith("There is no such sprite. Write \"panel\".", error),
+            static error => Assert.EndsWith("There is no such font. Write \"Cinzel-Black\".", error),
+            static error => Assert.Equal("There is no sprite \"pannel\", which the image \"frame\" wants to show.", error));
     });
 
     [Fact]

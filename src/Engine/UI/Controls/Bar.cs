@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.Engine.UI;
 
@@ -22,6 +23,7 @@ public class Bar : InterfaceComponent
     public Graphic? Fill { get; set; }
 
     /// <summary>What an image as its fill shows, when set: the bar's colour.</summary>
+    [SpriteName]
     public string? FillSprite
     {
         get;

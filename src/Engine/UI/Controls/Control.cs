@@ -1,4 +1,5 @@
 using Fennow.Engine.Localisation;
+using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.Engine.UI;
 
@@ -43,6 +44,7 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
     }
 
     /// <summary>The frame that it has while it is chosen; its usual one when empty.</summary>
+    [SpriteName]
     public string ChosenSprite { get; set; } = "";
 
     /// <summary>The frame that shows its state; without one, the image on its own object.</summary>
@@ -82,6 +84,7 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
     }
 
     /// <summary>The sprite that its <see cref="IconImage"/> shows.</summary>
+    [SpriteName]
     public string? Icon
     {
         get;

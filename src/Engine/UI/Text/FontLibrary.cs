@@ -15,6 +15,10 @@ public sealed class FontLibrary
 
     public bool IsEmpty => entries.Count == 0;
 
+    public IReadOnlyCollection<string> Names => entries.Keys;
+
+    public bool Has(string name) => entries.ContainsKey(name);
+
     /// <summary>Takes the fonts of a folder that holds a list of them.</summary>
     public void Open(string path)
     {

@@ -43,6 +43,7 @@ public sealed class Text : Graphic
     }
 
     /// <summary>A name in the list of fonts.</summary>
+    [FontName]
     public string Font
     {
         get => font;
@@ -147,8 +148,8 @@ public sealed class Text : Graphic
 
     private void Read()
     {
-        // Whoever runs the game without its content, as most tests do, only goes without the texts' sizes.
-        if (!isRead && !Platform.Fonts.IsEmpty)
+        // Without its font, as in most tests or after a slip in a template, a text is empty and the frame goes on.
+        if (!isRead && Platform.Fonts.Has(font))
         {
             layout.Read(value, new TextFormat(Platform.Fonts.Get(font), fontSize, lineHeight, letterSpacing, wraps, hasMarkup), Platform.Sprites);
             isRead = true;
