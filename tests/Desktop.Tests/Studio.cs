@@ -49,7 +49,10 @@ public sealed class Studio
             using var game = new Microsoft.Xna.Framework.Game();
             using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef };
             game.RunOneFrame();
-            foreach (var action in queue.GetConsumingEnumerable()) action(game.GraphicsDevice);
+            foreach (var action in queue.GetConsumingEnumerable())
+            {
+                action(game.GraphicsDevice);
+            }
         }) { IsBackground = true, Name = "Drawing" }.Start();
         return queue;
     }

@@ -30,7 +30,10 @@ public static class Mgfx
         var body = new MemoryStream();
         var writer = new BinaryWriter(body);
         writer.Write(buffers.Length);
-        foreach (var buffer in buffers) buffer.Write(writer);
+        foreach (var buffer in buffers)
+        {
+            buffer.Write(writer);
+        }
 
         writer.Write(2);
         writer.Write(true);
@@ -62,7 +65,11 @@ public static class Mgfx
         writer.Write((byte)0);
 
         writer.Write(values.Length + textures.Length);
-        foreach (var value in values) WriteValue(writer, value);
+        foreach (var value in values)
+        {
+            WriteValue(writer, value);
+        }
+
         foreach (var name in textures)
         {
             WriteHead(writer, EffectParameterClass.Object, EffectParameterType.Texture2D, name, 0, 0);
@@ -84,7 +91,10 @@ public static class Mgfx
     {
         var index = Array.IndexOf(buffers, registers);
         writer.Write((byte)(index < 0 ? 0 : 1));
-        if (index >= 0) writer.Write((byte)index);
+        if (index >= 0)
+        {
+            writer.Write((byte)index);
+        }
     }
 
     private static void WriteValue(BinaryWriter writer, ShaderValue value)
@@ -100,8 +110,14 @@ public static class Mgfx
             writer.Write(0);
             WriteZeros(writer, value);
         }
-        if (value.Count == 0) WriteZeros(writer, value);
-        else writer.Write(0);
+        if (value.Count == 0)
+        {
+            WriteZeros(writer, value);
+        }
+        else
+        {
+            writer.Write(0);
+        }
     }
 
     private static void WriteHead(BinaryWriter writer, EffectParameterClass kind, EffectParameterType type, string name, int rows, int columns)
@@ -118,7 +134,10 @@ public static class Mgfx
     private static void WriteZeros(BinaryWriter writer, ShaderValue value)
     {
         writer.Write(0); // members of a structure
-        for (var number = 0; number < value.Rows * value.Columns; number++) writer.Write(0f);
+        for (var number = 0; number < value.Rows * value.Columns; number++)
+        {
+            writer.Write(0f);
+        }
     }
 
     private static void WriteTechnique(BinaryWriter writer)
@@ -140,7 +159,10 @@ public static class Mgfx
     {
         // MonoGame keeps loaded effects by this number, so it has to differ between effects.
         var hash = unchecked((int)2166136261);
-        foreach (var value in body) hash = unchecked((hash ^ value) * 16777619);
+        foreach (var value in body)
+        {
+            hash = unchecked((hash ^ value) * 16777619);
+        }
 
         var file = new MemoryStream();
         var writer = new BinaryWriter(file);
@@ -166,7 +188,11 @@ public static class Mgfx
             var next = 0;
             for (var index = 0; index < values.Length; index++)
             {
-                if (!values[index].Stages.HasFlag(stage)) continue;
+                if (!values[index].Stages.HasFlag(stage))
+                {
+                    continue;
+                }
+
                 places.Add((index, next * 16));
                 macros.Append(values[index].Declare(name, next));
                 next += values[index].Registers;

@@ -20,8 +20,16 @@ public sealed record ShaderValue(string Name, int Rows, int Columns, ShaderStage
     /// <summary>The macro by which shader text reads it out of the stage's registers.</summary>
     internal string Declare(string registers, int first)
     {
-        if (Count > 0) return $"#define {Name}(i) {registers}[{first}+(i)]\n";
-        if (Rows == 4) return $"#define {Name} mat4({string.Join(',', Enumerable.Range(first, 4).Select(row => $"{registers}[{row}]"))})\n";
+        if (Count > 0)
+        {
+            return $"#define {Name}(i) {registers}[{first}+(i)]\n";
+        }
+
+        if (Rows == 4)
+        {
+            return $"#define {Name} mat4({string.Join(',', Enumerable.Range(first, 4).Select(row => $"{registers}[{row}]"))})\n";
+        }
+
         return $"#define {Name} {registers}[{first}]{(Columns == 4 ? "" : "." + "xyzw"[..Columns])}\n";
     }
 }

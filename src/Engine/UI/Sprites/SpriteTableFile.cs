@@ -13,13 +13,25 @@ public static class SpriteTableFile
         var root = document.RootElement;
         var table = new SpriteTable();
         foreach (var atlas in root.GetProperty("atlases").EnumerateObject())
+        {
             table.Atlases.Add(atlas.Name, atlas.Value.GetString()!);
+        }
+
         foreach (var sprite in root.GetProperty("sprites").EnumerateObject())
+        {
             table.Add(ReadSprite(sprite.Name, sprite.Value));
+        }
+
         foreach (var name in root.GetProperty("names").EnumerateObject())
+        {
             table.AddName(name.Name, name.Value.GetString()!);
+        }
+
         foreach (var number in root.GetProperty("numbers").EnumerateObject())
+        {
             table.AddNumber(int.Parse(number.Name), number.Value.GetString()!);
+        }
+
         return table;
     }
 
@@ -29,21 +41,37 @@ public static class SpriteTableFile
         json.WriteStartObject();
         json.WriteStartObject("atlases");
         foreach (var (name, file) in table.Atlases)
+        {
             json.WriteString(name, file);
+        }
+
         json.WriteEndObject();
         json.WriteStartObject("sprites");
         foreach (var (name, sprite) in table.Sprites)
+        {
             if (name == sprite.Name)
+            {
                 Write(json, sprite);
+            }
+        }
+
         json.WriteEndObject();
         json.WriteStartObject("names");
         foreach (var (name, sprite) in table.Sprites)
+        {
             if (name != sprite.Name)
+            {
                 json.WriteString(name, sprite.Name);
+            }
+        }
+
         json.WriteEndObject();
         json.WriteStartObject("numbers");
         foreach (var (number, sprite) in table.Numbered)
+        {
             json.WriteString(number.ToString(), sprite.Name);
+        }
+
         json.WriteEndObject();
         json.WriteEndObject();
     }

@@ -50,7 +50,11 @@ public sealed unsafe class Font
     /// <summary>0 where the font has none.</summary>
     public int Glyph(Rune character)
     {
-        if (glyphs.TryGetValue(character.Value, out var glyph)) return glyph;
+        if (glyphs.TryGetValue(character.Value, out var glyph))
+        {
+            return glyph;
+        }
+
         glyph = figures > 0 && character.Value is >= '0' and <= '9'
             ? figures + character.Value - '0'
             : StbTrueType.stbtt_FindGlyphIndex(info, character.Value);
@@ -59,7 +63,11 @@ public sealed unsafe class Font
 
     public float Advance(int glyph)
     {
-        if (advances.TryGetValue(glyph, out var advance)) return advance;
+        if (advances.TryGetValue(glyph, out var advance))
+        {
+            return advance;
+        }
+
         int width, bearing;
         StbTrueType.stbtt_GetGlyphHMetrics(info, glyph, &width, &bearing);
         return advances[glyph] = width * unit;
@@ -68,7 +76,11 @@ public sealed unsafe class Font
     /// <summary>How much closer (below 0) or further apart the two stand than their advance says.</summary>
     public float Kerning(int left, int right)
     {
-        if (kerning.TryGetValue((left, right), out var shift)) return shift;
+        if (kerning.TryGetValue((left, right), out var shift))
+        {
+            return shift;
+        }
+
         return kerning[(left, right)] = StbTrueType.stbtt_GetGlyphKernAdvance(info, left, right) * unit;
     }
 
@@ -105,7 +117,10 @@ public sealed unsafe class Font
 
         void Add(Vector2 from, Vector2 to)
         {
-            if (from != to) pieces.Add((from, to));
+            if (from != to)
+            {
+                pieces.Add((from, to));
+            }
         }
 
         void AddCurve(Vector2 from, Vector2 control, Vector2 to)

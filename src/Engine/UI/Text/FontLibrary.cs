@@ -30,9 +30,16 @@ public sealed class FontLibrary
 
     public Font Get(string name)
     {
-        if (fonts.TryGetValue(name, out var font)) return font;
+        if (fonts.TryGetValue(name, out var font))
+        {
+            return font;
+        }
+
         if (!entries.TryGetValue(name, out var entry))
+        {
             throw new KeyNotFoundException($"There is no font \"{name}\" among {string.Join(", ", entries.Keys)}.");
+        }
+
         font = new Font(name, File.ReadAllBytes(Path.Combine(folder, name + ".ttf")), entry.Figures);
         font.Relate(Later(entry.Bold), Later(entry.Italic), Later(entry.Fallback));
         return fonts[name] = font;

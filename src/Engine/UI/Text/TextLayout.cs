@@ -55,7 +55,11 @@ public sealed class TextLayout
         glyphs.Clear();
         pictures.Clear();
         corners.Clear();
-        if (lines.Count == 0) size.Y = format.Size * format.LineHeight;
+        if (lines.Count == 0)
+        {
+            size.Y = format.Size * format.LineHeight;
+        }
+
         var across = (int)alignment % 3 / 2f;
         var top = box.Max.Y - ((box.Height - size.Y) * ((int)alignment / 3 / 2f));
         start = new Vector2(box.X + (box.Width * across), top);
@@ -80,7 +84,11 @@ public sealed class TextLayout
         }
 
         var row = lines.Count - 1;
-        while (row > 0 && lines[row].First > character) row--;
+        while (row > 0 && lines[row].First > character)
+        {
+            row--;
+        }
+
         var place = corners[row];
         for (var index = lines[row].First; index < character && index < pieces.Count; index++)
         {
@@ -99,22 +107,40 @@ public sealed class TextLayout
             var caret = CaretAt(character);
             // The line counts before the place in it.
             var distance = (MathF.Abs(caret.Center.Y - point.Y) * 100) + MathF.Abs(caret.X - point.X);
-            if (distance < shortest) (nearest, shortest) = (character, distance);
+            if (distance < shortest)
+            {
+                (nearest, shortest) = (character, distance);
+            }
         }
         return nearest;
     }
 
     private Vector2 Fit(float width, float height)
     {
-        if (width <= 0) width = float.PositiveInfinity;
-        if (height <= 0) height = float.PositiveInfinity;
+        if (width <= 0)
+        {
+            width = float.PositiveInfinity;
+        }
+
+        if (height <= 0)
+        {
+            height = float.PositiveInfinity;
+        }
+
         Scale = 1;
         if (!format.Wraps)
         {
             var natural = Break(float.PositiveInfinity);
-            if (natural.X <= width + Tolerance) return natural;
+            if (natural.X <= width + Tolerance)
+            {
+                return natural;
+            }
+
             Scale = Math.Max(width / natural.X, format.SmallestScale);
-            if (natural.X * Scale <= width + Tolerance) return natural * Scale;
+            if (natural.X * Scale <= width + Tolerance)
+            {
+                return natural * Scale;
+            }
         }
 
         var size = Break(width / Scale) * Scale;
@@ -150,11 +176,22 @@ public sealed class TextLayout
         for (var index = first; index < pieces.Count; index++)
         {
             var piece = pieces[index];
-            if (piece.IsLineEnd) return index + 1;
+            if (piece.IsLineEnd)
+            {
+                return index + 1;
+            }
+
             place += piece.Advance + (index > first ? piece.Kerning : 0);
             // Spaces may hang over the edge. A word that is longer than the line breaks where the line ends.
-            if (place > width + Tolerance && !piece.IsSpace && index > first) return lastBreak > 0 ? lastBreak : index;
-            if (piece.AllowsBreak) lastBreak = index + 1;
+            if (place > width + Tolerance && !piece.IsSpace && index > first)
+            {
+                return lastBreak > 0 ? lastBreak : index;
+            }
+
+            if (piece.AllowsBreak)
+            {
+                lastBreak = index + 1;
+            }
         }
         return pieces.Count;
     }
@@ -162,7 +199,11 @@ public sealed class TextLayout
     private Line Measured(int first, int next)
     {
         var end = next;
-        while (end > first && (pieces[end - 1].IsSpace || pieces[end - 1].IsLineEnd)) end--;
+        while (end > first && (pieces[end - 1].IsSpace || pieces[end - 1].IsLineEnd))
+        {
+            end--;
+        }
+
         var width = 0f;
         var tallest = 0f;
         for (var index = first; index < end; index++)
@@ -170,8 +211,16 @@ public sealed class TextLayout
             width += pieces[index].Advance + (index > first ? pieces[index].Kerning : 0);
             tallest = Math.Max(tallest, pieces[index].Size);
         }
-        if (end > first && pieces[end - 1].Font is not null) width -= format.LetterSpacing * pieces[end - 1].Size;
-        if (tallest == 0) tallest = format.Size;
+        if (end > first && pieces[end - 1].Font is not null)
+        {
+            width -= format.LetterSpacing * pieces[end - 1].Size;
+        }
+
+        if (tallest == 0)
+        {
+            tallest = format.Size;
+        }
+
         return new Line(first, end, width, tallest * format.LineHeight);
     }
 
@@ -180,7 +229,11 @@ public sealed class TextLayout
         for (var index = line.First; index < line.End; index++)
         {
             var piece = pieces[index];
-            if (index > line.First) position.X += piece.Kerning * Scale;
+            if (index > line.First)
+            {
+                position.X += piece.Kerning * Scale;
+            }
+
             if (piece.Sprite is { } sprite)
             {
                 var size = new Vector2(piece.Advance, piece.Advance * sprite.Size.Y / sprite.Size.X) * Scale;

@@ -79,8 +79,16 @@ internal sealed class TextPieceReader
 
     private Sprite? FindSprite(ReadOnlySpan<char> name)
     {
-        if (sprites is null) return null;
-        if (int.TryParse(name, out var number)) return sprites.Numbered.GetValueOrDefault(number);
+        if (sprites is null)
+        {
+            return null;
+        }
+
+        if (int.TryParse(name, out var number))
+        {
+            return sprites.Numbered.GetValueOrDefault(number);
+        }
+
         return sprites.TryFind(name.ToString(), out var sprite) ? sprite : null;
     }
 
@@ -91,13 +99,27 @@ internal sealed class TextPieceReader
             pieces.Add(new TextPiece { IsLineEnd = true, Size = Size });
             return;
         }
-        if (character.Value == '\t') character = new Rune(' ');
-        if (Rune.IsControl(character)) return;
+        if (character.Value == '\t')
+        {
+            character = new Rune(' ');
+        }
+
+        if (Rune.IsControl(character))
+        {
+            return;
+        }
 
         var font = boldDepth > 0 ? format.Font.Bold : format.Font;
-        if (italicDepth > 0) font = font.Italic;
+        if (italicDepth > 0)
+        {
+            font = font.Italic;
+        }
+
         var glyph = font.Glyph(character);
-        if (glyph == 0 && font.Fallback is { } fallback && fallback.Glyph(character) is > 0 and var other) (font, glyph) = (fallback, other);
+        if (glyph == 0 && font.Fallback is { } fallback && fallback.Glyph(character) is > 0 and var other)
+        {
+            (font, glyph) = (fallback, other);
+        }
 
         var isSpace = character.Value == ' ';
         var before = pieces.Count > 0 ? pieces[^1] : default;
@@ -116,6 +138,9 @@ internal sealed class TextPieceReader
 
     private static void RemoveLast<T>(List<T> list)
     {
-        if (list.Count > 0) list.RemoveAt(list.Count - 1);
+        if (list.Count > 0)
+        {
+            list.RemoveAt(list.Count - 1);
+        }
     }
 }

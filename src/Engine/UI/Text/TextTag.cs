@@ -25,10 +25,17 @@ internal readonly ref struct TextTag
     {
         tag = default;
         var end = text.IndexOf('>');
-        if (end < 2 || text[0] != '<') return false;
+        if (end < 2 || text[0] != '<')
+        {
+            return false;
+        }
+
         var inside = text[1..end];
         var isClosing = inside[0] == '/';
-        if (isClosing) inside = inside[1..];
+        if (isClosing)
+        {
+            inside = inside[1..];
+        }
 
         var equals = inside.IndexOf('=');
         var name = equals < 0 ? inside : inside[..equals];
@@ -42,9 +49,17 @@ internal readonly ref struct TextTag
             "sprite" or "sprite name" => TextTagKind.Sprite,
             _ => null,
         };
-        if (kind is null) return false;
+        if (kind is null)
+        {
+            return false;
+        }
+
         var needsValue = kind >= TextTagKind.Color && !isClosing;
-        if (needsValue == value.IsEmpty) return false;
+        if (needsValue == value.IsEmpty)
+        {
+            return false;
+        }
+
         tag = new TextTag(kind.Value, isClosing, value, end + 1);
         return true;
     }
@@ -80,7 +95,11 @@ internal readonly ref struct TextTag
     {
         var isShare = value[^1] == '%';
         var isDifference = value[0] is '+' or '-';
-        if (!float.TryParse(isShare ? value[..^1] : value, out size)) return false;
+        if (!float.TryParse(isShare ? value[..^1] : value, out size))
+        {
+            return false;
+        }
+
         size = isShare ? usual * size / 100 : isDifference ? usual + size : size;
         return size > 0;
     }

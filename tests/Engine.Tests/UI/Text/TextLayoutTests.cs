@@ -105,10 +105,16 @@ public class TextLayoutTests
     public void A_text_that_changes_costs_no_memory()
     {
         string[] texts = ["12:34 left for <b>you</b>", "12:35 left for <b>you</b>"];
-        for (var round = 0; round < 4; round++) Show(texts[round % 2]);
+        for (var round = 0; round < 4; round++)
+        {
+            Show(texts[round % 2]);
+        }
 
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var round = 0; round < 100; round++) Show(texts[round % 2]);
+        for (var round = 0; round < 100; round++)
+        {
+            Show(texts[round % 2]);
+        }
 
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
