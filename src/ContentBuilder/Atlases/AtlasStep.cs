@@ -14,7 +14,6 @@ internal static class AtlasStep
             var pages = AtlasPacker.Pack(name, pictures());
             foreach (var page in pages)
             {
-                table.Atlases.Add(page.Name, FileOf(page));
                 foreach (var sprite in page.Sprites)
                     table.Add(sprite);
             }

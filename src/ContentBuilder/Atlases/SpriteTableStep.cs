@@ -28,8 +28,6 @@ internal static class SpriteTableStep
     {
         using var stream = File.OpenRead(file);
         var part = SpriteTableFile.Read(stream);
-        foreach (var (name, picture) in part.Atlases)
-            all.Atlases.Add(name, picture);
         foreach (var sprite in part.Sprites.Values)
             all.Add(sprite);
     }

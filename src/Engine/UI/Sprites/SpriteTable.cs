@@ -11,9 +11,6 @@ public sealed class SpriteTable
     private readonly Dictionary<string, Sprite> sprites = [];
     private readonly Dictionary<int, Sprite> numbered = [];
 
-    /// <summary>File name of each atlas picture, by the name that sprites give.</summary>
-    public Dictionary<string, string> Atlases { get; } = [];
-
     public IReadOnlyDictionary<string, Sprite> Sprites => sprites;
 
     /// <summary>The sprites that texts may name by a number.</summary>

@@ -12,11 +12,6 @@ public static class SpriteTableFile
         using var document = JsonDocument.Parse(stream);
         var root = document.RootElement;
         var table = new SpriteTable();
-        foreach (var atlas in root.GetProperty("atlases").EnumerateObject())
-        {
-            table.Atlases.Add(atlas.Name, atlas.Value.GetString()!);
-        }
-
         foreach (var sprite in root.GetProperty("sprites").EnumerateObject())
         {
             table.Add(ReadSprite(sprite.Name, sprite.Value));
@@ -39,13 +34,6 @@ public static class SpriteTableFile
     {
         using var json = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
         json.WriteStartObject();
-        json.WriteStartObject("atlases");
-        foreach (var (name, file) in table.Atlases)
-        {
-            json.WriteString(name, file);
-        }
-
-        json.WriteEndObject();
         json.WriteStartObject("sprites");
         foreach (var (name, sprite) in table.Sprites)
         {

@@ -8,7 +8,6 @@ public class SpriteTableFileTests
     public void A_table_is_read_as_it_was_written()
     {
         var table = new SpriteTable();
-        table.Atlases.Add("icons-1", "atlases/icons-1.png");
         table.Add(new Sprite("crown-coin@gold", "icons-1", 4, 8, 128, 130) { Scale = 2, Margin = 1.5f, Cut = 6 });
         table.AddName("currencies/SoftCurrency", "crown-coin@gold");
         table.AddNumber(42, "currencies/SoftCurrency");
@@ -18,7 +17,6 @@ public class SpriteTableFileTests
         file.Position = 0;
         var read = SpriteTableFile.Read(file);
 
-        Assert.Equal(table.Atlases, read.Atlases);
         Assert.Equal(table.Sprites, read.Sprites);
         Assert.Equal(table.Numbered, read.Numbered);
         Assert.False(read.TryFind("crown-coin", out _));
