@@ -80,6 +80,12 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         base.Initialize();
         Window.Position = firstPlace.Location;
         Sdl.SetSmallestSize(Window.Handle, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
+        do
+        {
+            composer.Value.PrepareNext();
+        }
+        while (Task.WaitAny([beginning], millisecondsTimeout: 1) < 0);
+
         beginning.GetAwaiter().GetResult();
         platform.Screen.Density = Sdl.Density() ?? platform.Screen.Density;
         FitPicture(firstPlace);
