@@ -44,15 +44,13 @@ public sealed class Composer : IDisposable
             Picture = CreatePicture();
         }
 
+        Textures.Serve(Picture.Width);
         world.Prepare();
         device.SetRenderTarget(Picture);
         world.Draw();
         canvases.Draw();
         device.SetRenderTarget(null);
     }
-
-    /// <summary>Work for the time between two pictures.</summary>
-    public void PrepareNext() => Textures.UploadAhead();
 
     public void Save(string file)
     {

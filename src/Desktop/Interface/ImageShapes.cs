@@ -66,7 +66,7 @@ internal sealed class ImageShapes(Pen pen, TextureShelf textures, Platform platf
         else
         {
             // A picture that reaches its own edge would fade into the gap beside it.
-            var texels = Texels(sprite, atlas, sprite.Margin > 0 ? 0 : 1);
+            var texels = Texels(sprite, atlas, sprite.Margin > 0 ? 0 : 2);
             pen.Draw(atlas, Grow(box, sprite.Margin * box.Size / sprite.Size), texels);
         }
     }
@@ -142,9 +142,9 @@ internal sealed class ImageShapes(Pen pen, TextureShelf textures, Platform platf
     }
 
     /// <summary>From the sprite's lower left corner; an atlas counts its rows from the top.</summary>
-    private static Rect Texels(Sprite sprite, Texture2D atlas, float inset)
+    private Rect Texels(Sprite sprite, Texture2D atlas, float inset)
     {
-        var size = new Vector2(atlas.Width, atlas.Height);
+        var size = textures.SizeOf(atlas);
         return new Rect(
             new Vector2(sprite.X + inset, sprite.Y + sprite.Height - inset) / size,
             new Vector2(sprite.Width - (2 * inset), (2 * inset) - sprite.Height) / size);

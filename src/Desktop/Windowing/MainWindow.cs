@@ -80,9 +80,10 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         base.Initialize();
         Window.Position = firstPlace.Location;
         Sdl.SetSmallestSize(Window.Handle, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
+        composer.Value.Textures.Serve(Letterbox.In(firstPlace.Width, firstPlace.Height).Width);
         do
         {
-            composer.Value.PrepareNext();
+            composer.Value.Textures.UploadAhead();
         }
         while (Task.WaitAny([beginning], millisecondsTimeout: 1) < 0);
 
@@ -114,7 +115,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     protected override void EndDraw()
     {
         base.EndDraw();
-        composer.Value.PrepareNext();
+        composer.Value.Textures.UploadAhead();
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)

@@ -51,7 +51,7 @@ internal sealed class WorldTextures(GraphicsDevice device, Platform platform, Te
         if (platform.Sprites.TryFind(name, out var sprite))
         {
             var atlas = shelf.AtlasOf(sprite);
-            var size = new Vector2(atlas.Width, atlas.Height);
+            var size = shelf.SizeOf(atlas);
             return new Patch(atlas, new Vector2(sprite.X, sprite.Y + sprite.Height) / size, new Vector2(sprite.Width, -sprite.Height) / size);
         }
 

@@ -44,6 +44,25 @@ public sealed class InterfaceDrawingTests(Studio studio)
     });
 
     [Fact]
+    public void A_window_that_grows_shows_the_same_picture_sharper() => studio.Run(device =>
+    {
+        using var easel = new Easel(device);
+        easel.Show("""<Image sprite="circle" color="#F00" size="800 800"/>""");
+        var blurred = BlurredAcrossTheMiddle();
+
+        easel.Platform.Screen.Resize(1080, 1920);
+        easel.Draw();
+
+        var row = Row();
+        Assert.InRange(row.Count(static pixel => Letter(pixel) == 'r'), 794, 802);
+        Assert.True(BlurredAcrossTheMiddle() < blurred * 2, $"{BlurredAcrossTheMiddle()} of {blurred}");
+
+        Color[] Row() => easel.Pixels().Chunk(easel.Composer.Picture.Width).ElementAt(easel.Composer.Picture.Height / 2);
+
+        int BlurredAcrossTheMiddle() => Row().Count(static pixel => pixel != Color.Red && pixel != Composer.Backdrop);
+    });
+
+    [Fact]
     public void A_text_has_its_outline_around_it_and_follows_a_change() => studio.Run(device =>
     {
         using var easel = new Easel(device);
