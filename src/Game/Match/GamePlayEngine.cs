@@ -37,6 +37,9 @@ public sealed class GamePlayEngine : IDisposable
     public static T Module<T>()
         where T : class, IBaseGameplayModule => (T)(IBaseGameplayModule)Instance.modules[typeof(T)];
 
+    public static bool HasModule<T>()
+        where T : class, IBaseGameplayModule => instance is not null && instance.modules.ContainsKey(typeof(T));
+
     /// <summary>Fails when the interface is taken.</summary>
     public void Add<T>(BaseGameplayModule module)
         where T : class, IBaseGameplayModule

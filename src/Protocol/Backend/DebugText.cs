@@ -4,7 +4,7 @@ using System.Text;
 namespace Fennow.Protocol.Backend;
 
 /// <summary>Short texts of records for the log, in one manner.</summary>
-internal static class DebugText
+public static class DebugText
 {
     public static string Pairs(params ReadOnlySpan<(string Name, object? Value)> pairs)
     {

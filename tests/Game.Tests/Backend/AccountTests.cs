@@ -5,7 +5,6 @@ using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Protocol.Backend.Account;
-using Fennow.Protocol.Backend.Inventory;
 
 namespace Fennow.Game.Tests.Backend;
 
@@ -118,12 +117,10 @@ public sealed class AccountTests : IDisposable
     public void A_link_brings_its_reward_and_finds_the_user_again_on_another_machine()
     {
         game.RunToMenu();
-        var inventory = new Inventory();
-        GameEngine.Register<IInventoryModule>(inventory);
 
         game.Await(Account.LinkAccount("FACEBOOK", "token of ann"));
 
-        Assert.Equal(50 + 50, inventory.Shards);
+        Assert.Equal(50 + 50, GameEngine.Module<IInventoryModule>().HardCurrency);
         providers.Social.Name = "ann";
         LoseAccountFile();
         game.Restart();
@@ -200,13 +197,6 @@ public sealed class AccountTests : IDisposable
     private string[] AccountFiles() => Directory.GetFiles(game.SaveFolder, AccountModule.LOCAL_ACCOUNT_KEY + "*", SearchOption.AllDirectories);
 
     private void LoseAccountFile() => Array.ForEach(AccountFiles(), File.Delete);
-
-    private sealed class Inventory : TestModule, IInventoryModule
-    {
-        public int Shards { get; private set; }
-
-        public void UpdateInventory(InventoryDto inventoryDto) => Shards = inventoryDto.hardCurrency;
-    }
 
     /// <summary>A module that holds something of the user's.</summary>
     private sealed class Belongings : TestModule, IAccountRelativeModule

@@ -1,7 +1,5 @@
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions.Balancing;
-using Fennow.Protocol.Backend.Balancing;
 
 namespace Fennow.Game.Tests.Backend;
 
@@ -16,7 +14,6 @@ public sealed class TierTests
     public void Trophies_move_the_player_through_the_tiers(int[] totals, int tier, int trophies, bool isPromoted, bool isDemoted)
     {
         using var game = RunningGame.InMenu();
-        GameEngine.Register<IGameBalancingModule>(new TenTiers());
         var account = GameEngine.Module<IAccountModule>();
         var updates = 0;
         AccountModule.updateTier += () => updates++;
@@ -27,19 +24,5 @@ public sealed class TierTests
         Assert.Equal((isPromoted, isDemoted), (account.ShowTierUnlockPrompt, account.ShowTierDemotePrompt));
         game.Restart();
         Assert.Equal(isPromoted, GameEngine.Module<IAccountModule>().AnimateTierPromptUnlocking);
-    }
-
-    /// <summary>As the services have them.</summary>
-    private sealed class TenTiers : TestModule, IGameBalancingModule
-    {
-        public IReadOnlyList<MatchTierDto> AllTiers() => [.. Enumerable.Range(1, 10).Select(tier => new MatchTierDto
-        {
-            tier = tier,
-            minTrophy = 300 * (tier - 1),
-            maxTrophy = tier == 10 ? 3000 : (300 * tier) - 1,
-            demotionBuffer = tier == 1 ? 0 : 30,
-        })];
-
-        public int GetTierForTrophies(int currentTrophies, bool considerDemotionBuffer) => AllTiers().First(row => currentTrophies <= row.maxTrophy).tier;
     }
 }

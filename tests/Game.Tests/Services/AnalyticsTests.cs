@@ -16,7 +16,6 @@ public sealed class AnalyticsTests
     public void In_development_events_go_to_a_file_a_line_each_beginning_with_the_launch()
     {
         using var game = RunningGame.InMenu();
-        GameEngine.Register<IProgressionModule>(new Beginner());
         GameEngine.Register<ICampaignModule>(new Beginner());
         var loadout = new AnalyticLoadout("day", "night", "active", "passive", ["a", "b"], ["c"]);
         (AnalyticEvent Event, string? Line)[] cases =
@@ -62,10 +61,8 @@ public sealed class AnalyticsTests
             .Select(line => line["name"] + string.Concat(line["arguments"]!.AsObject().Select(argument => $" {argument.Key}={argument.Value}"))),
     ];
 
-    private sealed class Beginner : TestModule, IProgressionModule, ICampaignModule
+    private sealed class Beginner : TestModule, ICampaignModule
     {
-        public int CurrentLevel => 1;
-
         public CampaignStageDto CurrentCampaignStage => new() { stageId = 1001 };
     }
 }

@@ -44,6 +44,9 @@ public abstract class BackendProcess<T>
     protected void Start(WebCallInfo route, HTTPMethods method, object? body = null, int tries = 1, bool needsInternet = false) =>
         Coroutine = GameEngine.CoroutineRunner(Run(route, method, body, tries, needsInternet));
 
+    /// <summary>In the place of <see cref="Start"/>: the process has failed at once, and nothing is sent.</summary>
+    protected void GiveUp() => Coroutine = GameEngine.CoroutineRunner(Array.Empty<object>().GetEnumerator());
+
     /// <summary>Hands the answer to the modules that it concerns, before the caller goes on.</summary>
     protected virtual void Apply(T answer)
     {

@@ -34,9 +34,13 @@ public sealed class CardDefinition
 
     public ERarity Rarity { get; init; }
 
-    /// <summary>At the level that the player owns; null until the collection is known.</summary>
+    /// <summary>At the level that the player owns, or the first.</summary>
     [JsonIgnore]
-    public SpellDefinition? SpellDefinition { get; set; }
+    public SpellDefinition SpellDefinition
+    {
+        get => field ?? throw new InvalidOperationException($"The card module has not given {DebugCardId} a level.");
+        set;
+    }
 
     /// <summary>From which it can be found, as the backend says.</summary>
     [JsonIgnore]

@@ -1,0 +1,159 @@
+using System.Collections;
+using Fennow.Engine.Objects;
+using Fennow.Engine.Templates;
+using Fennow.Engine.UI;
+using Fennow.Game.Backend;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Flow;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Meta.Collection.Heroes;
+
+/// <summary>Joins the services' lists of heroes and skins with their definitions and with what the player owns.</summary>
+public sealed class HeroModule : BackendModule, IHeroModule
+{
+    private static readonly HeroDto NoHero = new() { id = 0, enabled = false };
+
+    private readonly OrderedDictionary<HeroId, HeroData> heroes = [];
+    private readonly Dictionary<(HeroId, HeroNameAlignment), Template> heroNames = [];
+    private HeroId currentEquipHero = BackendNumbers.Hero(NoHero.id);
+
+    public HeroModule(AssetPath moduleConfigPath)
+        : base(moduleConfigPath)
+    {
+        AddDepedency<IDatabasesModule>();
+        AddDepedency<IInventoryModule>();
+    }
+
+    public override string Id => nameof(IHeroModule);
+
+    public override long InitTimeout => 30000;
+
+    public HeroModuleConfig Config { get; private set; } = new();
+
+    public HeroData EquippedHero => heroes[currentEquipHero];
+
+    public IReadOnlyDictionary<HeroId, HeroData> Heroes => heroes;
+
+    private static IDatabasesModule Databases => GameEngine.Module<IDatabasesModule>();
+
+    public HeroId EntityDefinitionToHeroId(EntityDefinitionId entityDefinitionId) => Config.EntityDefinitionToHeroId(entityDefinitionId);
+
+    public EntityDefinitionId HeroIdToEntityDefinition(HeroId heroId) => Config.HeroIdToEntityDefinition(heroId);
+
+    public void EquipHero(HeroId heroId) => currentEquipHero = heroId;
+
+    public void SyncHeroData()
+    {
+        var inventory = GameEngine.Module<IInventoryModule>();
+        foreach (var (id, hero) in heroes)
+        {
+            hero.IsOwned = inventory.IsHeroOwned(id);
+        }
+    }
+
+    public bool IsMainStat(HeroId heroId, ECharacterInfoType stat) => heroes[heroId].BoardObjectDefinition.MainStat.Contains(stat);
+
+    public bool IsOwned(HeroId heroId) => heroes[heroId].IsOwned;
+
+    public int GetHeroStatValue(HeroId heroId, int level, EStat stat, EClockCycle clockCycle) =>
+        Databases.Stats.TryGetValue(heroes[heroId].BoardObjectDefinition.GetStatsPackId(clockCycle, level), out var pack)
+            ? Find(pack, stat)?.DefaultValue ?? 0
+            : -1;
+
+    public IReadOnlyDictionary<ECharacterInfoType, int> GetHeroInfo(HeroId heroId, int level, EClockCycle cycle)
+    {
+        var hero = heroes[heroId].BoardObjectDefinition;
+        var isDay = cycle == EClockCycle.Day;
+        var pack = Databases.Stats[hero.GetStatsPackId(isDay ? EClockCycle.Day : EClockCycle.Night, level)];
+        var attack = Databases.Spells[isDay ? hero.RangedBasicAttackDay : hero.RangedBasicAttackNight];
+        return new OrderedDictionary<ECharacterInfoType, int>
+        {
+            [ECharacterInfoType.Health] = Find(pack, EStat.HitPoints)?.DefaultMax ?? 0,
+            [ECharacterInfoType.Movement] = Find(pack, EStat.MoveRange)?.DefaultValue ?? 0,
+            [ECharacterInfoType.Range] = Databases.GridPaterns[attack.CastPattern].RangeInfo,
+            [ECharacterInfoType.Damage] = Find(pack, EStat.AttackDamage)?.DefaultValue ?? 0,
+        };
+    }
+
+    public SceneObject HeroNameFactory(HeroId heroId, SceneObject parent, HeroNameAlignment alignment)
+    {
+        var title = heroNames[(heroId, alignment)].Instantiate<Text>(GameEngine.Platform, parent);
+        title.Term = heroes[heroId].HeroDefinition.HeroName;
+        return title.Object;
+    }
+
+    public string HeroArchetypeDescription(HeroId heroId) => GameEngine.Platform.Texts[heroes[heroId].HeroDefinition.HeroArchetype];
+
+    public string HeroDescription(HeroId heroId) => GameEngine.Platform.Texts[heroes[heroId].HeroDefinition.HeroDesc];
+
+    public override void Dispose()
+    {
+        InventoryModule.update -= SyncHeroData;
+        base.Dispose();
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        // Both are under way while the content loads.
+        var listedHeroes = Network.SendRequest<GetHeroesResponse>(WebServiceURL.HeroesFull, HTTPMethods.Get);
+        var listedSkins = Network.SendRequest<GetSkinResponse>(WebServiceURL.SkinsFull, HTTPMethods.Get);
+
+        yield return LoadConfig<HeroModuleConfig>(loaded => Config = loaded);
+        foreach (var hero in Config.HeroesDefinition)
+        {
+            foreach (var (alignment, path) in hero.HeroNameAssets)
+            {
+                yield return LoadAsset<Template>(path, template => heroNames[(hero.HeroId, alignment)] = template);
+            }
+        }
+
+        yield return Receive(listedHeroes, AddHeroes);
+        if (!HasInitilizationError)
+        {
+            yield return Receive(listedSkins, MarkSkins);
+        }
+
+        if (!HasInitilizationError)
+        {
+            InventoryModule.update += SyncHeroData;
+        }
+    }
+
+    private static Stat? Find(StatsPack pack, EStat type) => pack.Stats.FirstOrDefault(stat => stat.StatType == type);
+
+    /// <summary>A skin that this version does not know is passed over.</summary>
+    private static void MarkSkins(GetSkinResponse answer)
+    {
+        foreach (var listed in answer.skins)
+        {
+            if (Databases.Skins.Find(listed.id) is { } skin)
+            {
+                (skin.IsEnable, skin.IsPlayable) = (listed.enabled, listed.playable);
+            }
+        }
+    }
+
+    /// <summary>A hero that this version does not know is passed over.</summary>
+    private void AddHeroes(GetHeroesResponse answer)
+    {
+        foreach (var listed in answer.heroes.Prepend(NoHero))
+        {
+            if (Config.GetHeroDefinitionForId(BackendNumbers.Hero(listed.id)) is { } shown
+                && Databases.Entities.TryGetValue(shown.EntityDefinitionId, out var entity)
+                && entity is CharacterDefinition character)
+            {
+                heroes[shown.HeroId] = new HeroData(shown, character, listed.enabled);
+            }
+        }
+
+        SyncHeroData();
+    }
+}

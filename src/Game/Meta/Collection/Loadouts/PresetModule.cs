@@ -1,0 +1,248 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Meta.Collection.Cards;
+using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.Meta.Progression;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Json;
+using static Fennow.Game.Services.Analytics.Events.AnalyticDeckEventEvent;
+
+namespace Fennow.Game.Meta.Collection.Loadouts;
+
+/// <summary>Holds the player's presets, equips the current one in the hero, deck and hireling modules, and saves changes.</summary>
+public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativeModule
+{
+    private const int ActiveSlot = 0;
+    private const int PassiveSlot = 1;
+
+    /// <summary>A preset never leaves it: one that is changed back has to be saved again as well.</summary>
+    private readonly HashSet<PresetDto> changed = [];
+
+    private PresetDto[] presets = [];
+    private string[] presetSerialized = [];
+
+    public PresetModule()
+    {
+        AddDepedency<IDeckModule>();
+        AddDepedency<IHeroModule>();
+        AddDepedency<IHirelingModule>();
+        AddDepedency<IDatabasesModule>();
+        AddDepedency<IProgressionModule>();
+        AddDepedency<ICardModule>();
+    }
+
+    /// <summary>Another preset is current, or it has changed. A swap in its deck raises <see cref="DeckModule.updateDeck"/>.</summary>
+    public static event Action? changePreset;
+
+    public override string Id => nameof(IPresetModule);
+
+    public int CurrentPreset { get; private set; }
+
+    public HeroData CurrentHero
+    {
+        get => Heroes.EquippedHero;
+        set
+        {
+            var hero = value.HeroDefinition;
+            Heroes.EquipHero(hero.HeroId);
+            Current.heroId = hero.HeroId.Number();
+            Current.daySkinId = Databases.Skins[hero.DefaultDaySkin].SkinJavaId;
+            Current.nightSkinId = Databases.Skins[hero.DefaultNightSkin].SkinJavaId;
+            Current.selectedSkills = [hero.DefaultActiveAbility, hero.DefaultPassiveAbility];
+            AnnounceAndSave();
+        }
+    }
+
+    public IReadOnlyList<CardDefinition> CurrentHirelings => Hirelings.GetEquippedHireling;
+
+    public DeckData CurrentDeck => Decks.CurrentUsingDeck;
+
+    private PresetDto Current => presets[CurrentPreset];
+
+    private static IHeroModule Heroes => GameEngine.Module<IHeroModule>();
+
+    private static IDeckModule Decks => GameEngine.Module<IDeckModule>();
+
+    private static IHirelingModule Hirelings => GameEngine.Module<IHirelingModule>();
+
+    private static IDatabasesModule Databases => GameEngine.Module<IDatabasesModule>();
+
+    public AbilityDefinition CurrentActiveAbility() => AbilityIn(ActiveSlot);
+
+    public AbilityDefinition CurrentPassiveAbility() => AbilityIn(PassiveSlot);
+
+    public void ApplyPreset(int index)
+    {
+        if (index >= presets.Length)
+        {
+            return;
+        }
+
+        CurrentPreset = index;
+        Heroes.EquipHero(BackendNumbers.Hero(Current.heroId));
+        CurrentHero.HeroDefinition.CurrentEquippedDaySkin = Databases.Skins[Current.daySkinId].Id;
+        CurrentHero.HeroDefinition.CurrentEquippedNightSkin = Databases.Skins[Current.nightSkinId].Id;
+        var cards = GameEngine.Module<ICardModule>();
+        Hirelings.EquipHireling(0, cards[BackendNumbers.Card(HirelingIn(0).cardId)]);
+        Hirelings.EquipHireling(1, cards[BackendNumbers.Card(HirelingIn(1).cardId)]);
+        Decks.UseDeck(index);
+    }
+
+    public void SelectPreset(int presetIndex)
+    {
+        ApplyPreset(presetIndex);
+
+        // The selection has its own request, so it must not look like a change.
+        NoteChanges();
+        Array.ForEach(presets, preset => preset.selected = preset == Current);
+        TakeSnapshots();
+
+        changePreset?.Invoke();
+        StartCoroutine(ReportFailure(
+            Network.SendRequest<ChangeSelectedPresetResponse>(WebServiceURL.SelectPreset.Fill(presetIndex + 1), HTTPMethods.Post),
+            "Screens/PopupPrompt/TitleSelectPresetError",
+            "Screens/PopupPrompt/MessageSelectPresetError",
+            "Screens/PopupPrompt/ButtonSelectPresetError"));
+    }
+
+    public void UpdateHirelings(int index, CardDefinition card)
+    {
+        TrackTutorialStep();
+        Analytics.TrackEvent(new AnalyticDeckEventEvent(EDeckEvent.HirelingEquip, card.CardName));
+        Hirelings.EquipHireling(index, card);
+        HirelingIn(index).cardId = card.CardId.Number();
+        AnnounceAndSave();
+    }
+
+    public void UpdateDeck()
+    {
+        TrackTutorialStep();
+        foreach (var (place, card) in CurrentDeck.CardIds.Index())
+        {
+            Current.cards[place].cardId = card.Number();
+        }
+
+        SavePresets(forced: false);
+    }
+
+    public void UpdateActiveAbility(AbilityDefinition ability) => Equip(ability, ActiveSlot);
+
+    public void UpdatePassiveAbility(AbilityDefinition ability) => Equip(ability, PassiveSlot);
+
+    public void UpdateSkin(EClockCycle clockCycle, SkinId skinId)
+    {
+        var number = IdMapping.GetBackendSkinIdBySkinId(skinId);
+        if (clockCycle == EClockCycle.Day)
+        {
+            Current.daySkinId = number;
+            CurrentHero.HeroDefinition.CurrentEquippedDaySkin = skinId;
+        }
+        else
+        {
+            Current.nightSkinId = number;
+            CurrentHero.HeroDefinition.CurrentEquippedNightSkin = skinId;
+        }
+
+        AnnounceAndSave();
+    }
+
+    public FrameTask? SavePresets(bool forced)
+    {
+        NoteChanges();
+        if (!forced && changed.Count == 0)
+        {
+            return null;
+        }
+
+        var request = new SaveUserPresetsRequest { presets = forced ? presets : Array.FindAll(presets, changed.Contains) };
+        return StartCoroutine(ReportFailure(
+            Network.SendRequest<SaveUserPresetsResponse>(WebServiceURL.PresetFull, HTTPMethods.Put, request),
+            "Screens/PopupPrompt/TitleSavePresetError",
+            "Screens/PopupPrompt/MessageSavePresetError",
+            "Screens/PopupPrompt/ButtonSavePresetError"));
+    }
+
+    public FrameTask GetPresets() => StartCoroutine(LoadPresets());
+
+    public FrameTask ReloadAccountData() => GetPresets();
+
+    public override void Dispose()
+    {
+        changePreset = null;
+        base.Dispose();
+    }
+
+    protected override IEnumerator Initialize_Internal() => LoadPresets();
+
+    private static IEnumerator ReportFailure<T>(IServerCall<T> call, string title, string message, string button)
+        where T : class
+    {
+        yield return call;
+        if (!call.Success)
+        {
+            GameEngine.Platform.Log.Error($"PresetModule got no {typeof(T).Name} --> Error: {call.Error}");
+            InfoPopup.ShowServerErrorHandlingMessage(title, message, button);
+        }
+    }
+
+    private IEnumerator LoadPresets() => Load<GetUserPresetsResponse>(WebServiceURL.PresetFull, answer =>
+    {
+        presets = answer.presets;
+        changed.Clear();
+        TakeSnapshots();
+        Decks.SetTotalDecks(presets.Length);
+        foreach (var (index, preset) in presets.Index())
+        {
+            Decks.FillCardsInDeck(index, preset.cards);
+        }
+
+        // The first one when none is selected: the player always has a hero.
+        ApplyPreset(Math.Max(0, Array.FindLastIndex(presets, preset => preset.selected)));
+        GameEngine.Platform.Log.Info($"GetUserPresetsResponse:\n{DebugText.List(presets)}\n");
+        changePreset?.Invoke();
+    });
+
+    private AbilityDefinition AbilityIn(int slot) =>
+        Databases.Abilities.GetAbilitiesforHero(CurrentHero.HeroDefinition.EntityDefinitionId)[Current.selectedSkills[slot] - 1].Ability;
+
+    private UserCardDto HirelingIn(int slot) => (slot == 0 ? Current.hireling1 : Current.hireling2)
+        ?? throw new InvalidOperationException($"Preset {CurrentPreset} has no hireling in slot {slot}.");
+
+    private void Equip(AbilityDefinition ability, int slot)
+    {
+        Analytics.TrackEvent(new AnalyticDeckEventEvent(EDeckEvent.AbilityEquip, ability.AbilityName));
+        Current.selectedSkills[slot] = ability.Order;
+        AnnounceAndSave();
+    }
+
+    private void AnnounceAndSave()
+    {
+        changePreset?.Invoke();
+        SavePresets(forced: false);
+    }
+
+    private void TakeSnapshots() => presetSerialized = [.. presets.Select(JSonConverter.ToJSon)];
+
+    private void NoteChanges() => changed.UnionWith(presets.Where((preset, index) => JSonConverter.ToJSon(preset) != presetSerialized[index]));
+
+    private void TrackTutorialStep()
+    {
+        if (GamePlayEngine.HasModule<ITutorialHintModule>() && GamePlayEngine.Module<ITutorialHintModule>().AreHintsEnabled)
+        {
+            Analytics.TrackEvent(new AnalyticTutorialEvent(AnalyticTutorialEvent.ETutorialStepAnalytic.EquipNewSpell));
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions.Balancing;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
+
+namespace Fennow.Game.Meta.Progression;
+
+/// <inheritdoc cref="IProgressionModule"/>
+public sealed class ProgressionModule : BackendModule, IProgressionModule, IAccountRelativeModule
+{
+    private UserProgressionDto userProgressionDto = new();
+
+    public ProgressionModule() => AddDepedency<IAccountModule>();
+
+    /// <summary>Level or experience may have changed.</summary>
+    public static event Action? update;
+
+    /// <summary>A new level is to be announced.</summary>
+    public static event Action? levelup;
+
+    public override string Id => nameof(IProgressionModule);
+
+    public int CurrentLevel
+    {
+        get => userProgressionDto.level;
+        set => userProgressionDto.level = value;
+    }
+
+    public int CurrentXP
+    {
+        get => userProgressionDto.currentXp;
+        set => userProgressionDto.currentXp = value;
+    }
+
+    public int XPBeforeNextLevel =>
+        GameEngine.Module<IGameBalancingModule>().GetUserChartForLevel(CurrentLevel) is { } next ? next.xpRequired - CurrentXP : -1;
+
+    public int PreviousLevel { get; private set; }
+
+    public int PreviousXp { get; private set; }
+
+    public int PreviousXpBeforeLevel { get; private set; }
+
+    public void UpdateInfoFromDelta(AccountDeltaDto delta)
+    {
+        (PreviousLevel, PreviousXp, PreviousXpBeforeLevel) = (CurrentLevel, CurrentXP, XPBeforeNextLevel);
+        CurrentLevel += delta.levelDelta;
+        CurrentXP += delta.xpDelta;
+    }
+
+    public void UpdateProgressionXp() => update?.Invoke();
+
+    public void LevelUp()
+    {
+        Analytics.TrackEvent(new AnalyticLevelUpEvent(CurrentLevel));
+        levelup?.Invoke();
+    }
+
+    public FrameTask GetProgression() => StartCoroutine(LoadProgression());
+
+    public void LevelPopupDisplayed() => PreviousLevel = CurrentLevel;
+
+    public FrameTask ReloadAccountData()
+    {
+        // Measured against the last user's numbers, this one's level would look like a gain.
+        (PreviousLevel, PreviousXp, PreviousXpBeforeLevel) = (0, 0, 0);
+        return GetProgression();
+    }
+
+    public override void Dispose()
+    {
+        update = null;
+        levelup = null;
+        base.Dispose();
+    }
+
+    protected override IEnumerator Initialize_Internal() => LoadProgression();
+
+    private IEnumerator LoadProgression() => Load<UserProgressionDto>(
+        WebServiceURL.PlayerProgressionFullFormat.Fill(GameEngine.Module<IAccountModule>().UserId),
+        answer =>
+        {
+            userProgressionDto = answer;
+            update?.Invoke();
+        });
+}

@@ -1,0 +1,10 @@
+using Fennow.Game.Match;
+
+namespace Fennow.Game.Tutorial;
+
+/// <summary>Gives new players hints during their matches.</summary>
+public interface ITutorialHintModule : IBaseGameplayModule
+{
+    /// <summary>Whether the player is still in the tier that gets hints.</summary>
+    bool AreHintsEnabled { get; }
+}
