@@ -39,6 +39,9 @@ public interface IUIModule
 
     bool IsTransitioning(EScreen type);
 
+    /// <summary>Whether the game has this screen at all. A button to one that it lacks does nothing.</summary>
+    bool IsConfigured(EScreen type);
+
     bool IsViewLoaded(EScreen type);
 
     bool IsViewRevealed(EScreen type);

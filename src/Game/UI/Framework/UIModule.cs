@@ -77,6 +77,8 @@ public sealed class UIModule : BaseModule, IUIModule
 
     public bool IsTransitioning(EScreen type) => transitions.Concern(type);
 
+    public bool IsConfigured(EScreen type) => screens.ContainsKey(type);
+
     public bool IsViewLoaded(EScreen type) => screens.GetValueOrDefault(type)?.IsLoaded ?? false;
 
     public bool IsViewRevealed(EScreen type) => screens.GetValueOrDefault(type)?.IsRevealed ?? false;
