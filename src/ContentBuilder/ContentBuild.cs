@@ -37,6 +37,8 @@ public static class ContentBuild
 
         // A fault in one screen must not keep anybody from playing: the tests are what insists on its mending.
         foreach (var finding in ContentCheck.Run(content, output))
+        {
             log.WriteLine(finding);
+        }
     }
 }

@@ -15,7 +15,10 @@ try
 catch (AggregateException error) when (error.Flatten().InnerExceptions.All(IsExpected))
 {
     foreach (var inner in error.Flatten().InnerExceptions)
+    {
         Console.Error.WriteLine(inner.Message);
+    }
+
     return 1;
 }
 catch (Exception error) when (IsExpected(error))

@@ -4,7 +4,10 @@ using Fennow.Game.Core;
 
 namespace Fennow.ContentBuilder.Tests;
 
-/// <summary>The game's own content, after an author has replaced the first occurrence of a text in one file.</summary>
+/// <summary>
+/// The game's own content, after an author has replaced the first occurrence of a text in one file. In both texts single
+/// quotes stand for double ones.
+/// </summary>
 internal sealed class EditedContent(string file, string before, string after) : IContentSource
 {
     private readonly FolderSource content = new(Installation.AuthoredContent);
@@ -16,10 +19,12 @@ internal sealed class EditedContent(string file, string before, string after) : 
 
     private string Text => Encoding.UTF8.GetString(content.Read(file)!);
 
-    private int Start => Text.IndexOf(before, StringComparison.Ordinal) is >= 0 and var start
+    private int Start => Text.IndexOf(Quoted(before), StringComparison.Ordinal) is >= 0 and var start
         ? start
         : throw new InvalidOperationException($"{file} no longer holds {before}.");
 
+    public static string Quoted(string text) => text.Replace('\'', '"');
+
     public byte[]? Read(string path) =>
-        path == file ? Encoding.UTF8.GetBytes(Text.Remove(Start, before.Length).Insert(Start, after)) : content.Read(path);
+        path == file ? Encoding.UTF8.GetBytes(Text.Remove(Start, before.Length).Insert(Start, Quoted(after))) : content.Read(path);
 }

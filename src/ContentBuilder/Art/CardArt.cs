@@ -12,6 +12,8 @@ public sealed record School(string Deep, string Mid, string Light, string[] Icon
 /// <param name="Rune">Traps lie on a ring on the ground.</param>
 public sealed record CardMotif(string Icon, string School, CardSide Side = CardSide.None, CardRune Rune = CardRune.None);
 
+/// <summary>The half of the day that stands behind an icon.</summary>
 public enum CardSide { None, Day, Night }
 
+/// <summary>The ring on the ground on which a trap lies.</summary>
 public enum CardRune { None, Single, Lasting }

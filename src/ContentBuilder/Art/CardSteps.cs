@@ -11,6 +11,7 @@ namespace Fennow.ContentBuilder.Art;
 /// <summary>Paints the pictures of all spells and abilities, and the parts that cards are made of besides.</summary>
 internal static class CardSteps
 {
+    /// <summary>Paints the picture of one card or ability.</summary>
     private delegate Picture Painter(string name, CardMotif motif, School school, Shape icon);
 
     public static IEnumerable<BuildStep> Create(ArtFolder art) =>
@@ -34,8 +35,13 @@ internal static class CardSteps
     {
         var line = ContentLine.Of(art.CardsFile, $"\"{name}\"");
         if (!art.IconSet.Has(motif.Icon))
+        {
             yield return new Finding(art.CardsFile, line, name, $"The icon set has no \"{motif.Icon}\".", "Write one of its names.");
+        }
+
         if (!cards.Schools.ContainsKey(motif.School))
+        {
             yield return new Finding(art.CardsFile, line, name, $"There is no school \"{motif.School}\".", Finding.Suggest(motif.School, cards.Schools.Keys));
+        }
     }
 }

@@ -14,7 +14,9 @@ internal static class FontStep
         {
             File.Copy(art.FontsFile, output.File($"fonts/{FontLibrary.ListName}"), overwrite: true);
             foreach (var (name, font) in fonts)
+            {
                 File.Copy(art.Package(font.Package), output.File($"fonts/{name}.ttf"), overwrite: true);
+            }
         });
     }
 }

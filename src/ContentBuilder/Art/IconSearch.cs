@@ -24,7 +24,9 @@ internal static class IconSearch
             {
                 var name = text.Substring(match.Index, match.Length);
                 if (!found.ContainsKey(name))
+                {
                     found.Add(name, new IconUse(name, Path.GetRelativePath(content, file), ContentLine.At(text, match.Index)));
+                }
             }
         }
         return found.Values;

@@ -19,9 +19,15 @@ internal static class AtlasPacker
         {
             var (width, height) = (Width(picture), Height(picture));
             if (Math.Max(width, height) > PageSide - 2 * Gap)
+            {
                 throw new InvalidOperationException($"The picture {picture.Name} has {width} x {height} pixels and fits on no atlas of {PageSide}: paint it smaller.");
+            }
+
             if (x + width + Gap > PageSide)
+            {
                 (x, y, rowHeight) = (Gap, y + rowHeight + Gap, 0);
+            }
+
             if (pages.Count == 0 || y + height + Gap > PageSide)
             {
                 pages.Add(new AtlasPage($"{name}-{pages.Count + 1}"));

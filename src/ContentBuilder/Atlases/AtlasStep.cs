@@ -15,7 +15,9 @@ internal static class AtlasStep
             foreach (var page in pages)
             {
                 foreach (var sprite in page.Sprites)
+                {
                     table.Add(sprite);
+                }
             }
             Parallel.ForEach(pages, page => page.Save(output.File(FileOf(page))));
             using var file = File.Create(output.File(TableOf(name)));

@@ -14,11 +14,20 @@ internal static class SpriteTableStep
         {
             var all = new SpriteTable();
             foreach (var file in tables)
+            {
                 Add(all, file);
+            }
+
             foreach (var (name, icon) in icons.Names)
+            {
                 all.AddName(name, icon);
+            }
+
             foreach (var (number, name) in icons.Numbers)
+            {
                 all.AddNumber(number, name);
+            }
+
             using var stream = File.Create(written.File(SpriteTableFile.Name));
             SpriteTableFile.Write(all, stream);
         });
@@ -29,6 +38,8 @@ internal static class SpriteTableStep
         using var stream = File.OpenRead(file);
         var part = SpriteTableFile.Read(stream);
         foreach (var sprite in part.Sprites.Values)
+        {
             all.Add(sprite);
+        }
     }
 }

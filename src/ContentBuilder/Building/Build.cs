@@ -16,14 +16,18 @@ public sealed class Build(string output, TextWriter log)
     {
         var fingerprint = Stamps.Fingerprint(step);
         if (stamps.IsCurrent(step.Name, fingerprint))
+        {
             return;
+        }
 
         var watch = Stopwatch.StartNew();
         var written = new StepOutput(output);
         step.Run(written);
         stamps.Set(step.Name, fingerprint, written.Files);
         lock (log)
+        {
             log.WriteLine($"{step.Name,-16} {watch.Elapsed.TotalSeconds,5:0.0} s");
+        }
     }
 
     private static Stamps Open(string output)

@@ -28,7 +28,10 @@ public sealed class Stamps
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var code in SourceHashes.Where(code => code.StartsWith(step.Code, StringComparison.Ordinal)))
+        {
             hash.AppendData(Encoding.UTF8.GetBytes(code));
+        }
+
         hash.AppendData(Encoding.UTF8.GetBytes(step.Facts));
         foreach (var source in step.Sources)
         {
@@ -41,8 +44,10 @@ public sealed class Stamps
     public bool IsCurrent(string step, string fingerprint)
     {
         lock (stamps)
+        {
             return stamps.TryGetValue(step, out var stamp) && stamp.Fingerprint == fingerprint
                 && stamp.Files.All(name => File.Exists(Path.Combine(folder, name)));
+        }
     }
 
     /// <summary>Notes a finished step and removes what its last run wrote and this one did not.</summary>
@@ -51,8 +56,13 @@ public sealed class Stamps
         lock (stamps)
         {
             if (stamps.TryGetValue(step, out var last))
+            {
                 foreach (var name in last.Files.Except(files))
+                {
                     File.Delete(Path.Combine(folder, name));
+                }
+            }
+
             stamps[step] = new Stamp(fingerprint, files);
             Save();
         }
@@ -65,5 +75,6 @@ public sealed class Stamps
         File.Move(file + ".new", file, overwrite: true);
     }
 
+    /// <summary>What a step was last built from, and the files that came of it.</summary>
     private sealed record Stamp(string Fingerprint, IReadOnlyList<string> Files);
 }

@@ -11,7 +11,10 @@ public sealed class StepOutput(string folder)
     public string File(string name)
     {
         lock (files)
+        {
             files.Add(name);
+        }
+
         var path = Path.Combine(folder, name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         return path;

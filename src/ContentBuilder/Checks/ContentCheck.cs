@@ -16,10 +16,8 @@ public static class ContentCheck
     /// <param name="output">Where the sprites and sounds of this content have been built.</param>
     public static IReadOnlyList<Finding> Run(string content, string output)
     {
-        var platform = new Platform(new ManualClock(), new Device { ContentFolder = output });
-        BuiltIn.AddTo(platform);
         var folder = new FolderSource(content);
-        platform.Assets.Add(folder);
+        var platform = Open(folder, output);
         return
         [
             .. TemplateCheck.Run(platform),
@@ -28,8 +26,18 @@ public static class ContentCheck
             .. ScreenCheck.Run(platform),
             .. TextCheck.Run(folder),
             .. TermCheck.Run(platform, [.. Files(content, "config", "*.json"), .. Files(content, "../src/Game", "*.cs")]),
-            .. new AssetRules(platform, new BuiltNames(output)).Check(DefinitionSet.Read(folder)),
+            .. new AssetRules(platform).Check(DefinitionSet.Read(folder)),
         ];
+    }
+
+    /// <summary>A platform that knows everything that the content can name.</summary>
+    internal static Platform Open(IContentSource content, string output)
+    {
+        var platform = new Platform(new ManualClock(), new Device { ContentFolder = output });
+        BuiltIn.AddTo(platform);
+        platform.Assets.Add(content);
+        platform.Assets.Add(new BuiltSounds(output));
+        return platform;
     }
 
     private static IEnumerable<(string Name, string Text)> Files(string content, string folder, string pattern) =>

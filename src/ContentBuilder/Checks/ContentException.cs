@@ -11,6 +11,8 @@ public sealed class ContentException(IReadOnlyCollection<Finding> findings)
     public static void ThrowIfAny(IReadOnlyCollection<Finding> findings)
     {
         if (findings.Count > 0)
+        {
             throw new ContentException(findings);
+        }
     }
 }

@@ -61,5 +61,6 @@ public static class ScreenCheck
         Enum.GetValues<T>().Select(key => (Key: key, Count: keys.Count(other => other.Equals(key)))).Where(static entry => entry.Count != 1)
             .Select(static entry => new Fault(entry.Key, $"It has {entry.Count} entries.", "Give it exactly one."));
 
+    /// <summary>What is wrong with the entry of a key.</summary>
     private sealed record Fault(Enum Key, string Problem, string Remedy);
 }

@@ -1,3 +1,4 @@
+using Fennow.ContentBuilder.Checks;
 using Fennow.ContentBuilder.Definitions.Authoring;
 using Fennow.ContentBuilder.Definitions.Sheets;
 using Fennow.Engine.Assets;
@@ -95,6 +96,6 @@ internal sealed class DefinitionSet
         where T : class
     {
         var node = Folder.File(file);
-        return new Defined<T>(file, node, Folder.Read<T>(node) ?? throw new Checks.ContentException(Findings));
+        return new Defined<T>(file, node, Folder.Read<T>(node) ?? throw new ContentException(Findings));
     }
 }

@@ -21,7 +21,10 @@ public sealed class Canvas(SKCanvas target)
         paint.StrokeWidth = width;
         paint.StrokeJoin = SKStrokeJoin.Round;
         if (dashes != null)
+        {
             paint.PathEffect = SKPathEffect.CreateDash(dashes, 0);
+        }
+
         target.DrawPath(shape.Path, paint);
     }
 

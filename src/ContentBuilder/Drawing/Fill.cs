@@ -25,7 +25,10 @@ public sealed class Fill
     {
         var stops = new (float, Tone)[tones.Length];
         for (var i = 0; i < tones.Length; i++)
+        {
             stops[i] = (i / (tones.Length - 1f), tones[i]);
+        }
+
         return Down(top, bottom, stops);
     }
 
@@ -50,9 +53,15 @@ public sealed class Fill
     {
         var paint = new SKPaint { IsAntialias = true, Color = Colour(tone) };
         if (shader != null)
+        {
             paint.Shader = shader;
+        }
+
         if (opacity < 1)
+        {
             paint.Color = paint.Color.WithAlpha((byte)MathF.Round(paint.Color.Alpha * opacity));
+        }
+
         return paint;
     }
 

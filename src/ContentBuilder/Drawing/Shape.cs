@@ -76,9 +76,15 @@ public sealed class Shape
         using var builder = new SKPathBuilder();
         builder.MoveTo(points[0].X, points[0].Y);
         foreach (var (x, y) in points[1..])
+        {
             builder.LineTo(x, y);
+        }
+
         if (close)
+        {
             builder.Close();
+        }
+
         return new Shape(builder.Detach());
     }
 

@@ -8,7 +8,10 @@ public readonly record struct Tone(byte Red, byte Green, byte Blue, float Opacit
     public static implicit operator Tone(string hex)
     {
         if (hex.Length != 7 || hex[0] != '#' || !int.TryParse(hex.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value))
+        {
             throw new FormatException($"\"{hex}\" is no colour: write it as #RRGGBB.");
+        }
+
         return new Tone((byte)(value >> 16), (byte)(value >> 8), (byte)value);
     }
 

@@ -8,7 +8,10 @@ internal sealed class Chance
     public Chance(string name, int number)
     {
         foreach (var letter in name)
+        {
             state = (state ^ letter) * 1099511628211UL;
+        }
+
         state += (ulong)number * 0xD1342543DE82EF95UL;
     }
 

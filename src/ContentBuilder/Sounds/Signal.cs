@@ -4,6 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Fennow.ContentBuilder.Sounds;
 
+/// <summary>The arithmetic of sound: pitches, levels and sums of samples.</summary>
 internal static class Signal
 {
     public const int Rate = 44100;
@@ -16,7 +17,10 @@ internal static class Signal
     {
         var peak = 1e-9f;
         foreach (var value in sound)
+        {
             peak = Math.Max(peak, Math.Abs(value));
+        }
+
         return peak;
     }
 
@@ -25,9 +29,14 @@ internal static class Signal
         var wide = MemoryMarshal.Cast<float, Vector<float>>(into);
         var source = MemoryMarshal.Cast<float, Vector<float>>(sound);
         for (var i = 0; i < wide.Length; i++)
+        {
             wide[i] += source[i] * gain;
+        }
+
         for (var i = wide.Length * Vector<float>.Count; i < into.Length; i++)
+        {
             into[i] += sound[i] * gain;
+        }
     }
 
     public static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);

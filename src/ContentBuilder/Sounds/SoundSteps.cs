@@ -61,8 +61,13 @@ internal static class SoundSteps
         var bank = ContentFile.Read<EffectBank>(file);
         var effects = new Dictionary<string, Effect>(bank.Sounds ?? []);
         foreach (var (name, creature) in bank.Creatures ?? [])
+        {
             foreach (var call in creature.Calls.Keys)
+            {
                 effects.Add($"voice_{name}_{call}", Voices.Effect(creature, call) with { Level = bank.CallLevels?.GetValueOrDefault(call) ?? 0 });
+            }
+        }
+
         return effects.SelectMany(effect => Enumerable.Range(1, effect.Value.Variants ?? bank.Variants)
             .Select(take => new SoundJob(effect.Key, () => new Workshop(band, bank).Make(effect.Key, take, effect.Value, output))));
     }
@@ -86,5 +91,6 @@ internal static class SoundSteps
 
     private static string TableOf(string step) => $"{step}.json";
 
+    /// <summary>One file that is to be rendered.</summary>
     private sealed record SoundJob(string Id, Func<Clip> Make);
 }

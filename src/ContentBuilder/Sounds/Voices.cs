@@ -2,6 +2,7 @@ using Fennow.ContentBuilder.Sounds.Recipes;
 
 namespace Fennow.ContentBuilder.Sounds;
 
+/// <summary>Turns the call of a creature into a sound effect.</summary>
 internal static class Voices
 {
     /// <summary>Turns a call such as "ea .2 1>1.5>1.1; _ .05; o .1 1.2>.8 -3" into layers: vowels, seconds, pitch path, gain.</summary>

@@ -19,12 +19,20 @@ internal sealed class Workshop(Band band, EffectBank file)
         // One shift for the whole take: its layers stay in tune with each other.
         var shift = vary.Pitch * chance.Next();
         foreach (var layer in effect.Layers)
+        {
             Add(bus, layer, shift, chance);
+        }
+
         using var sound = Reverb.Apply(bus, bus, effect.Room ?? file.Room ?? new Room());
         if (effect.Loop > 0)
+        {
             sound.Fold(effect.Loop);
+        }
         else
+        {
             sound.Trim();
+        }
+
         var loudness = Levels.Set(sound, file.Loudness + effect.Level, Levels.Loudest);
         var name = $"sounds/{id}_{take}.wav";
         WaveFile.Save(sound, output.File(name), effect.Stereo ?? file.Stereo);
@@ -39,18 +47,26 @@ internal sealed class Workshop(Band band, EffectBank file)
             var start = Math.Max(0, layer.At + i * repeat.Every + repeat.Loose * chance.Next() + vary.Time * (1 + chance.Next()));
             var gain = layer.Gain + i * repeat.Gain + vary.Gain * chance.Next();
             if (layer.Notes == "")
+            {
                 Sound(Signal.Semitones(shift + i * repeat.Pitch), start, gain);
+            }
             // Tunes keep their pitch: only their timing and loudness vary.
             foreach (var (index, token) in layer.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index())
+            {
                 foreach (var note in token.Split('+').Where(note => note != "."))
+                {
                     Sound(Notes.Hertz(Notes.Number(note)) * Signal.Semitones(i * repeat.Pitch), start + index * layer.Every, gain);
+                }
+            }
         }
 
         void Sound(double root, double start, double gain)
         {
             var parts = layer.Instrument == "" ? [layer with { At = 0, Gain = 0, Pan = 0 }] : band.Instrument(layer.Instrument).Layers;
             foreach (var part in parts)
+            {
                 Synth.Play(bus, part, root, layer.Instrument == "" ? layer.Held : layer.Time ?? 1, chance, start, gain, layer.Pan);
+            }
         }
     }
 }

@@ -38,6 +38,7 @@ public sealed class AssetReader
         options.Converters.Add(new ColorConverter(Palette));
         options.Converters.Add(new CurveConverter());
         options.Converters.Add(new GradientConverter());
+        options.Converters.Add(new LazyConverter());
         foreach (var converter in VectorConverters.All)
         {
             options.Converters.Add(converter);

@@ -22,6 +22,10 @@ public sealed record Finding(string File, int Line, string Place, string Problem
             : $"Write one of {string.Join(", ", known.Order(StringComparer.Ordinal))}.";
     }
 
+    /// <summary>Where the known words are too many to list: how to add this one, and the one that may be meant.</summary>
+    public static string AddOrCorrect(string word, IEnumerable<string> known, string add) =>
+        Nearest(word, known) is { } nearest ? $"{add}, or write \"{nearest}\"." : $"{add}, or name another one.";
+
     /// <summary>The known word of which this one may be a misspelling; null when none is that close.</summary>
     /// <remarks>Of two that are equally near, that of more equal length: swapped letters are likelier than missing ones.</remarks>
     public static string? Nearest(string word, IEnumerable<string> known) =>

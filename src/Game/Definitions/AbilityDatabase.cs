@@ -10,6 +10,7 @@ public sealed class AbilityDatabase : IDatabase<AbilityId, AbilityDatabase.Abili
 
     IReadOnlyList<IDatabaseEntry<AbilityId, AbilityEntry>> IDatabase<AbilityId, AbilityEntry>.Entries => Database;
 
+    /// <summary>An ability under its identifier.</summary>
     public sealed record AbilityEntry(AbilityId Id, AbilityDefinition Ability) : IDatabaseEntry<AbilityId, AbilityEntry>
     {
         AbilityEntry IDatabaseEntry<AbilityId, AbilityEntry>.Value => this;

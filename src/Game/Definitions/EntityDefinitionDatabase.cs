@@ -10,6 +10,7 @@ public sealed class EntityDefinitionDatabase : IDatabase<EntityDefinitionId, Ent
 
     IReadOnlyList<IDatabaseEntry<EntityDefinitionId, EntityDefinition>> IDatabase<EntityDefinitionId, EntityDefinition>.Entries => Database;
 
+    /// <summary>A piece under its identifier.</summary>
     public sealed record EntityDefinitionEntry(EntityDefinitionId Id, EntityDefinition Definition) : IDatabaseEntry<EntityDefinitionId, EntityDefinition>
     {
         EntityDefinition IDatabaseEntry<EntityDefinitionId, EntityDefinition>.Value => Definition;

@@ -4,6 +4,7 @@ using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Definitions;
 
+/// <summary>Asks the databases about a piece by its identifier alone.</summary>
 public static class EntityDefinitionIdExtension
 {
     /// <summary>Whether the definition is of this type; it fails for one that does not exist.</summary>

@@ -5,5 +5,6 @@ namespace Fennow.Game.Definitions;
 /// <param name="MaxSpellLevel">The highest level on the scale that all cards share.</param>
 public sealed record GameBalancingConfig(int TotalFreeAbility, IReadOnlyList<LevelForRarityChart> LevelForRarityChart, int MaxSpellLevel);
 
+/// <summary>Where the levels of one rarity begin.</summary>
 /// <param name="LevelDelta">What to add to a card's level to find it on the scale that all cards share.</param>
 public sealed record LevelForRarityChart(ERarity Rarity, int LevelDelta);

@@ -10,6 +10,7 @@ public sealed class GridPatternDatabase : IDatabase<GridPatternId, GridPattern>
 
     IReadOnlyList<IDatabaseEntry<GridPatternId, GridPattern>> IDatabase<GridPatternId, GridPattern>.Entries => Database;
 
+    /// <summary>A pattern under its identifier.</summary>
     public sealed record GridPatternEntry(GridPatternId Id, GridPattern Pattern) : IDatabaseEntry<GridPatternId, GridPattern>
     {
         GridPattern IDatabaseEntry<GridPatternId, GridPattern>.Value => Pattern;

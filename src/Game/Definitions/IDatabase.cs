@@ -6,6 +6,7 @@ public interface IDatabase<K, V>
     IReadOnlyList<IDatabaseEntry<K, V>> Entries { get; }
 }
 
+/// <summary>A definition under its identifier.</summary>
 public interface IDatabaseEntry<K, V>
 {
     K Id { get; }

@@ -10,6 +10,7 @@ public sealed class MapDatabase : IDatabase<MapId, MapData>
 
     IReadOnlyList<IDatabaseEntry<MapId, MapData>> IDatabase<MapId, MapData>.Entries => Database;
 
+    /// <summary>A map under its identifier.</summary>
     public sealed record MapDataEntry(MapId Id, MapData Map) : IDatabaseEntry<MapId, MapData>
     {
         MapData IDatabaseEntry<MapId, MapData>.Value => Map;

@@ -10,8 +10,9 @@ public sealed class SpellDatabase : IDatabase<SpellId, SpellDefinition>
 
     IReadOnlyList<IDatabaseEntry<SpellId, SpellDefinition>> IDatabase<SpellId, SpellDefinition>.Entries => Database;
 
-    public sealed record SpellEntry(SpellId Id, SpellDefinition Spell) : IDatabaseEntry<SpellId, SpellDefinition>
+    /// <summary>A spell under its identifier. A player meets few of the levels, so each is read when it is first needed.</summary>
+    public sealed record SpellEntry(SpellId Id, Lazy<SpellDefinition> Spell) : IDatabaseEntry<SpellId, SpellDefinition>
     {
-        SpellDefinition IDatabaseEntry<SpellId, SpellDefinition>.Value => Spell;
+        SpellDefinition IDatabaseEntry<SpellId, SpellDefinition>.Value => Spell.Value;
     }
 }

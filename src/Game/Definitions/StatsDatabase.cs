@@ -10,8 +10,9 @@ public sealed class StatsDatabase : IDatabase<StatsPackId, StatsPack>
 
     IReadOnlyList<IDatabaseEntry<StatsPackId, StatsPack>> IDatabase<StatsPackId, StatsPack>.Entries => Database;
 
-    public sealed record StatsPackEntry(StatsPackId Id, StatsPack StatsPack) : IDatabaseEntry<StatsPackId, StatsPack>
+    /// <summary>A pack under its identifier, read when it is first needed.</summary>
+    public sealed record StatsPackEntry(StatsPackId Id, Lazy<StatsPack> StatsPack) : IDatabaseEntry<StatsPackId, StatsPack>
     {
-        StatsPack IDatabaseEntry<StatsPackId, StatsPack>.Value => StatsPack;
+        StatsPack IDatabaseEntry<StatsPackId, StatsPack>.Value => StatsPack.Value;
     }
 }

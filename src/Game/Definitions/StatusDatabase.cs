@@ -10,8 +10,9 @@ public sealed class StatusDatabase : IDatabase<StatusDataId, StatusDefinition>
 
     IReadOnlyList<IDatabaseEntry<StatusDataId, StatusDefinition>> IDatabase<StatusDataId, StatusDefinition>.Entries => Database;
 
-    public sealed record StatusEntry(StatusDataId Id, StatusDefinition Definition) : IDatabaseEntry<StatusDataId, StatusDefinition>
+    /// <summary>A status under its identifier, read when it is first needed.</summary>
+    public sealed record StatusEntry(StatusDataId Id, Lazy<StatusDefinition> Definition) : IDatabaseEntry<StatusDataId, StatusDefinition>
     {
-        StatusDefinition IDatabaseEntry<StatusDataId, StatusDefinition>.Value => Definition;
+        StatusDefinition IDatabaseEntry<StatusDataId, StatusDefinition>.Value => Definition.Value;
     }
 }

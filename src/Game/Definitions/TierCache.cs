@@ -14,11 +14,12 @@ public interface ITierCache
     int TierIdToInt(TierId id);
 }
 
+/// <summary>Indexes the tiers by their backend numbers too.</summary>
 public sealed class TierCache : DatabaseCaching<TierId, TierEntry>, ITierCache
 {
     private readonly Dictionary<int, TierEntry> tierByJavaId;
 
-    public TierCache(TierDatabase database) : base(database) => tierByJavaId = Source.Values.ToDictionary(tier => tier.RawId);
+    public TierCache(TierDatabase database) : base(database) => tierByJavaId = Values.ToDictionary(tier => tier.RawId);
 
     public TierEntry this[int id] => tierByJavaId[id];
 

@@ -4,7 +4,7 @@ using Fennow.Engine.Assets;
 
 namespace Fennow.ContentBuilder.Tests.Definitions;
 
-/// <summary>Each case makes one slip in the game's own definitions. Single quotes stand for double ones.</summary>
+/// <summary>Each case makes one slip in the game's own definitions.</summary>
 public class DefinitionRulesTests
 {
     [Theory]
@@ -22,7 +22,7 @@ public class DefinitionRulesTests
 
         var finding = Assert.Single(Check(content));
 
-        Assert.Equal($"definitions/{file}.json:{content.Line}: {Quoted(told)}", finding.ToString());
+        Assert.Equal($"definitions/{file}.json:{content.Line}: {EditedContent.Quoted(told)}", finding.ToString());
     }
 
     [Theory]
@@ -62,9 +62,7 @@ public class DefinitionRulesTests
         Assert.Contains(findings, finding => finding.Problem.Contains(problem, StringComparison.Ordinal));
     }
 
-    private static EditedContent Edit(string file, string before, string after) => new($"definitions/{file}.json", Quoted(before), Quoted(after));
+    private static EditedContent Edit(string file, string before, string after) => new($"definitions/{file}.json", before, after);
 
     private static IReadOnlyList<Finding> Check(EditedContent content) => DefinitionRules.Check(DefinitionSet.Read(content));
-
-    private static string Quoted(string text) => text.Replace('\'', '"');
 }

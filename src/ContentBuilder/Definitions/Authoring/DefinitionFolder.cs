@@ -86,5 +86,6 @@ internal sealed class DefinitionFolder
         return new Node(user, Array.Empty<Field>());
     }
 
+    /// <summary>The one field of a row that is read before the row is made into definitions.</summary>
     private sealed record Levelled(int? Levels);
 }

@@ -1,14 +1,16 @@
-using Fennow.ContentBuilder.Checks;
 using Fennow.Engine;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Localisation;
+using Fennow.Engine.Templates;
+using Fennow.Engine.UI.Sprites;
 using Fennow.Game.Content;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.ContentBuilder.Definitions.Rules;
 
 /// <summary>The texts, sprites, sounds, figures and scenes that definitions name are there.</summary>
-internal sealed class AssetRules(Platform platform, BuiltNames built)
+internal sealed class AssetRules(Platform platform)
 {
     private readonly HashSet<string> files = [.. platform.Assets.Paths.Select(path => Path.ChangeExtension(path, null))];
 
@@ -16,6 +18,7 @@ internal sealed class AssetRules(Platform platform, BuiltNames built)
     [
         .. Part.AllOf(set).Select(Check).OfType<Finding>(),
         .. set.Maps.Select(map => MissingText($"Maps/{map.Name}", new Part(map, map.Node))).OfType<Finding>(),
+        .. MarkRule.Check(set, platform.World.Figures),
     ]);
 
     private Finding? Check(Part part) => part.Value switch
@@ -23,13 +26,18 @@ internal sealed class AssetRules(Platform platform, BuiltNames built)
         string { Length: > 0 } term when part.Property?.IsDefined(typeof(TermAttribute), inherit: false) == true => MissingText(term, part),
         AssetPath path => MissingFile($"{path}", part),
         SceneId scene => MissingFile($"scenes/{scene.Name}", part),
-        _ => built.Miss(part.Value) is var (problem, remedy) ? part.Fault(problem, remedy) : null,
+        TextureId texture => Missing(new SpriteNameAttribute(), texture.Name, part),
+        SoundId sound => Missing(new SoundNameAttribute(), sound.Name, part),
+        _ => null,
     };
 
     /// <summary>That the other languages have what English has is the business of <see cref="TextCheck"/>.</summary>
     private Finding? MissingText(string term, Part part) =>
         platform.Texts.Has(term) ? null : part.Fault($"There is no text \"{term}\".", $"Write it in {Texts.Folder} in all four languages.");
 
+    private Finding? Missing(NamingAttribute kind, string name, Part part) =>
+        kind.FindFault(platform, name) is var (problem, remedy) ? part.Fault(problem, remedy) : null;
+
     private Finding? MissingFile(string path, Part part) =>
-        files.Contains(path) ? null : part.Fault($"There is no file \"{path}\".", ReferenceRules.Remedy(path, files, "Add it"));
+        files.Contains(path) ? null : part.Fault($"There is no file \"{path}\".", Finding.AddOrCorrect(path, files, "Add it"));
 }

@@ -32,11 +32,17 @@ internal static class EffectRules
         StatusData { HasDuration: true, Duration: 0 } or StatusData { HasDuration: false, AuthoredDuration: > 0 } =>
             part.Fault("duration", "\"hasDuration\" and \"duration\" disagree.", "Give both or neither."),
         StatModifier { Type: EModifierType.Multiplier, IsNegative: true } and not { Stackable: true, ModifierValue: < 0 and >= -1 } =>
-            part.Fault("modifierValue", "This does not lower the stat as it says.", "Write -0.25 for a quarter less, and make it \"stackable\"."),
+            part.Fault(
+                "modifierValue", "This does not lower the stat as it says.",
+                "Write -0.25 for a quarter less, and make it \"stackable\"."),
         StatModifier { Type: EModifierType.Multiplier, IsNegative: false, Stackable: true, ModifierValue: < 1 } =>
-            part.Fault("modifierValue", "A stackable multiplier holds the whole factor.", "Write 1.5 for half as much again, or -0.25 with \"isNegative\" for a quarter less."),
+            part.Fault(
+                "modifierValue", "A stackable multiplier holds the whole factor.",
+                "Write 1.5 for half as much again, or -0.25 with \"isNegative\" for a quarter less."),
         StatModifier { Type: EModifierType.Multiplier, Stackable: false, ModifierValue: > 1 or <= 0 } =>
-            part.Fault("modifierValue", "A multiplier that does not stack holds only the share that is added.", "Write 0.5 for half as much again."),
+            part.Fault(
+                "modifierValue", "A multiplier that does not stack holds only the share that is added.",
+                "Write 0.5 for half as much again."),
         HirelingDeathEffectData death when death.SpellToCast is not [{ IsValid: true }, { IsValid: true }] =>
             part.Fault("spellToCast", "A player has two hirelings.", "Name a spell for each of them."),
         _ => null,
@@ -63,7 +69,9 @@ internal static class EffectRules
     {
         CastSecondarySpellEffectData =>
             part.Fault("A spell that is aimed a second time holds up the match.", "Cast the further spell with CastSpellEffectData."),
-        RevealCursesEffectData or ApplyGlobalStatusEffectData or LeapToTileEffectData => part.Fault("This effect does nothing.", "Remove it."),
+        RevealCursesEffectData or ApplyGlobalStatusEffectData or LeapToTileEffectData => part.Fault(
+            "This effect does nothing.",
+            "Remove it."),
         StatModifier { IsRegen: true } => part.Fault("isRegen", "Nothing applies regeneration.", "Heal with an EventStatusEffectData."),
         EStatusRestriction.NoTrapSpell or EStatusRestriction.NoPickUpCollectable or EStatusRestriction.NoGuardZone
             or EStatusRestriction.PassThroughtUnit => part.Fault($"Nothing in a match asks for {part.Value}.", "Remove it."),

@@ -18,7 +18,9 @@ internal static class PieceRules
     public static IEnumerable<Finding> Check(DefinitionSet set) =>
     [
         .. set.Stats.Where(pack => !pack.Value.Stats.Any(stat => stat is { StatType: EStat.SpellDamageMultiplier, DefaultValue: 100 }))
-            .Select(pack => pack.Node.Origin.Fault("The damage of spells is counted in percent of a stat of their caster.", "Give its \"stats\" \"SpellDamageMultiplier\": 100.")),
+            .Select(pack => pack.Node.Origin.Fault(
+                "The damage of spells is counted in percent of a stat of their caster.",
+                "Give its \"stats\" \"SpellDamageMultiplier\": 100.")),
         .. set.Entities.SelectMany(piece => Check(set, piece)),
         .. Part.In(set.Entities).Concat(Part.In(set.Abilities)).Concat(Part.In(set.Statuses)).Where(part => IsNoAttack(set, part))
             .Select(part => part.Fault($"\"{((SpellId)part.Value).Name}\" is no basic attack.", "Name one of attacks.json.")),
@@ -34,7 +36,9 @@ internal static class PieceRules
             where set.Stats[id]?.HasStat(stat) == false
             select piece.Node.Origin.Fault($"The unit has no {stat}.", "Add it to \"stats\", or to both \"dayStats\" and \"nightStats\"."),
         CollectibleDefinition { PickUpEffect.IsValid: false } =>
-            [piece.Node.Origin.Fault("Without a spell the server is not told that this was picked up.", "Add a \"spell\", even one that does nothing.")],
+            [piece.Node.Origin.Fault(
+                "Without a spell the server is not told that this was picked up.",
+                "Add a \"spell\", even one that does nothing.")],
         _ => [],
     };
 

@@ -88,6 +88,7 @@ internal static class RangeRules
         _ => null,
     }).OfType<Finding>();
 
+    /// <summary>The least and the greatest value that is allowed.</summary>
     private sealed record Bounds(float Least, float Most)
     {
         public Finding? Check(float value, Part part) =>

@@ -24,9 +24,7 @@ internal static class ReferenceRules
     /// <summary>Null when the table has it.</summary>
     public static Finding? Find<T>(string name, string kind, Table<T> table, Node written)
         where T : class =>
-        table.Find(name) is null ? written.Origin.Fault($"There is no {kind} \"{name}\".", Remedy(name, table.Names, "Define it")) : null;
-
-    /// <summary>Names the one that is probably meant; all of them would be hundreds.</summary>
-    public static string Remedy(string name, IEnumerable<string> known, string otherwise) =>
-        Finding.Nearest(name, known) is { } nearest ? $"{otherwise}, or write \"{nearest}\"." : $"{otherwise}, or name another one.";
+        table.Find(name) is null
+            ? written.Origin.Fault($"There is no {kind} \"{name}\".", Finding.AddOrCorrect(name, table.Names, "Define it"))
+            : null;
 }

@@ -17,11 +17,8 @@ internal sealed class RingRule(DefinitionSet set)
     public static IEnumerable<Finding> Check(DefinitionSet set)
     {
         var rule = new RingRule(set);
-        foreach (var id in set.Spells.Names.Select(IIdentifier (name) => new SpellId(name)).Concat(set.Statuses.Names.Select(IIdentifier (name) => new StatusDataId(name))))
-        {
-            rule.Follow(id);
-        }
-
+        List<IIdentifier> all = [.. set.Spells.Names.Select(name => new SpellId(name)), .. set.Statuses.Names.Select(name => new StatusDataId(name))];
+        all.ForEach(rule.Follow);
         return rule.findings;
     }
 

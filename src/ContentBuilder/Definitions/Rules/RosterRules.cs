@@ -4,6 +4,7 @@ using Fennow.Engine.Assets;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 
 namespace Fennow.ContentBuilder.Definitions.Rules;
 
@@ -56,12 +57,14 @@ internal static class RosterRules
             .. UnknownCards(set, node["deck"]),
             .. UnknownCards(set, node["hirelings"]),
             .. fields.Where(field => !field.IsRight)
-                .Select(field => node.At(field.Field).Fault($"The hero cannot take this {field.Field} into a match.", $"Name {field.Wanted}.")),
+                .Select(field => node.At(field.Field).Fault(
+                    $"The hero cannot take this {field.Field} into a match.",
+                    $"Name {field.Wanted}.")),
         ];
     }
 
     private static bool IsHireling(DefinitionSet set, string card) =>
-        set.Spells.Find($"{card}01")?.Value.SpellType == Protocol.Match.ESpellType.Minion;
+        set.Spells.Find($"{card}01")?.Value.SpellType == ESpellType.Minion;
 
     private static IEnumerable<Finding> UnknownCards(DefinitionSet set, Node? list) =>
         (list?.Items ?? []).Select(card => ReferenceRules.Find($"{card.Content}", "card", set.Cards, card)).OfType<Finding>();
@@ -73,7 +76,9 @@ internal static class RosterRules
             from rarity in IdMappingTables.CardRarity
             let delta = balancing.MaxSpellLevel - rarity.MaxLevel
             where balancing.LevelForRarityChart?.Any(row => $"{row.Rarity}" == rarity.Rarity && row.LevelDelta == delta) != true
-            select node.At("levelForRarityChart").Fault($"{rarity.Rarity} cards have {rarity.MaxLevel} levels.", $"Give them the \"levelDelta\" {delta}.");
+            select node.At("levelForRarityChart").Fault(
+                $"{rarity.Rarity} cards have {rarity.MaxLevel} levels.",
+                $"Give them the \"levelDelta\" {delta}.");
     }
 
     private static IEnumerable<Finding> CheckServices(DefinitionSet set)
@@ -84,7 +89,9 @@ internal static class RosterRules
             .. UnknownCards(set, set.Services.Node["startingCollection"]),
             .. Doubled(stages.Select(stage => stage["stage"]).OfType<Node>()),
             .. stages.Where(stage => Numbers.Hero($"{stage["hero"]?.Content}") is null)
-                .Select(stage => stage.At("hero").Fault("The opponent is no hero.", "Name the definition of one, such as \"VoriraDefinition\".")),
+                .Select(stage => stage.At("hero").Fault(
+                    "The opponent is no hero.",
+                    "Name the definition of one, such as \"VoriraDefinition\".")),
             .. Doubled(set.BotNames.Node.Items),
             .. set.BotNames.Node.Items.Where(name => $"{name.Content}".Length is < 3 or > 17)
                 .Select(name => name.Origin.Fault("This name does not fit where names are shown.", "Use 3 to 17 characters.")),

@@ -19,7 +19,9 @@ internal static class SpellRules
             || spell.GetSpellEffectData<ShoveEntityEffectData>() is not null;
         if (needsArea && !spell.AoePattern.IsValid)
         {
-            yield return node.Origin.Fault("A spell that is aimed at tiles, leaps on or shoves needs an area.", "Add \"aoePattern\"; \"Single\" is just the tile.");
+            yield return node.Origin.Fault(
+                "A spell that is aimed at tiles, leaps on or shoves needs an area.",
+                "Add \"aoePattern\"; \"Single\" is just the tile.");
         }
 
         if (spell.SpellType != ESpellType.None && !spell.CastPattern.IsValid)
@@ -28,19 +30,26 @@ internal static class SpellRules
         }
 
         var created = spell.GetSpellEffectData<CreateEntityEffectData>() is { } create ? set.Entities[create.ToCreateId] : null;
-        if (created?.Type == EEntityType.Hireling != (spell.SpellType == ESpellType.Minion))
+        var summons = created?.Type == EEntityType.Hireling;
+        if (summons != (spell.SpellType == ESpellType.Minion))
         {
-            yield return node.Origin.Fault("Hirelings come by their own cards only, and those must summon them.", "Let the first CreateEntityEffectData of a hireling's spell, and of no other, name a hireling.");
+            yield return node.Origin.Fault(
+                "Hirelings come by their own cards only, and those must summon them.",
+                "Let the first CreateEntityEffectData of a hireling's spell, and of no other, name a hireling.");
         }
 
         if (spell.SpellType == ESpellType.Minion && spell.TileValidation.ValidationType != ETileValidation.CanSummonMinion)
         {
-            yield return node.At("tileValidation").Fault("A hireling could be summoned where it cannot stand.", "Write \"CanSummonMinion\".");
+            yield return node.At("tileValidation").Fault(
+                "A hireling could be summoned where it cannot stand.",
+                "Write \"CanSummonMinion\".");
         }
 
         if (spell.SpellType == ESpellType.None && spell.BaseSpellEffects.Concat(spell.SpellEffects).Any(effect => effect is WaitForAnimationEventEffectData))
         {
-            yield return node.Origin.Fault("A spell of a trap, a status or a collectible waits for an animation.", "Choose a look that waits in its \"caster\" steps only.");
+            yield return node.Origin.Fault(
+                "A spell of a trap, a status or a collectible waits for an animation.",
+                "Choose a look that waits in its \"caster\" steps only.");
         }
     }
 }

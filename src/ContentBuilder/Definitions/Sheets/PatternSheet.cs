@@ -48,6 +48,7 @@ internal static class PatternSheet
 
     private static int SquareOfDistance(Point tile) => (tile.x * tile.x) + (tile.y * tile.y);
 
+    /// <summary>A round pattern.</summary>
     private sealed record Disc(int Radius, bool WithOrigin)
     {
         /// <summary>Those whose middle is less than half a tile beyond the radius, so that radius 1 holds the diagonals.</summary>

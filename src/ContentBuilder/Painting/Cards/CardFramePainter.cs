@@ -45,7 +45,9 @@ internal static class CardFramePainter
     {
         var y = box.CentreY;
         foreach (var x in (float[])[box.Left + inset, box.Right - inset])
+        {
             PaintPlate(canvas, Fill.Down(y - height, y + height, metal.AsSpan(0, 3)), (x, y - height), (x + width, y), (x, y + height), (x - width, y));
+        }
     }
 
     private static void PaintCrown(Canvas canvas, Box box, Tone[] metal)

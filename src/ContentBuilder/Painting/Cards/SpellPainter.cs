@@ -62,11 +62,17 @@ internal sealed class SpellPainter(string name, CardMotif motif, School school, 
     private void PaintRune(Canvas canvas)
     {
         if (!isTrap)
+        {
             return;
+        }
+
         canvas.Line(Shape.Ellipse(120, 212, 96, 30), Glow.At(0.9f), 5);
         canvas.Line(Shape.Ellipse(120, 212, 74, 22), Glow.At(0.7f), 2.5f);
         if (motif.Rune == CardRune.Lasting)
+        {
             canvas.Line(Shape.Ellipse(120, 212, 112, 38), Glow.At(0.8f), 3, dashes: [14, 9]);
+        }
+
         canvas.Fill(Shape.Ellipse(120, 212, 90, 27), ((Tone)school.Light).At(0.28f));
     }
 

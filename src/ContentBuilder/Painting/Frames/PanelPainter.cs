@@ -13,8 +13,12 @@ internal static class PanelPainter
         canvas.Fill(Shape.Rounded(box.Inset(14), 18), Fill.Down(box.Top, box.Bottom, "#46347C", "#2F2259", "#251A48"));
         canvas.Line(Shape.Rounded(box.Inset(15.5f), 17), ((Tone)"#D6C4FF").At(0.26f), 2);
         foreach (var x in (float[])[box.Left + 24, box.Right - 24])
+        {
             foreach (var y in (float[])[box.Top + 24, box.Bottom - 24])
+            {
                 PaintStud(canvas, x, y, 5.5f);
+            }
+        }
     }
 
     private static void PaintStud(Canvas canvas, float x, float y, float radius)

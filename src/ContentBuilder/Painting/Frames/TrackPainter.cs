@@ -23,6 +23,8 @@ internal static class TrackPainter
         canvas.Fill(Shape.Rounded(box, box.Height / 2), Palette.Ink);
         canvas.Fill(Shape.Rounded(box.Inset(4), box.Height / 2), Fill.Down(box.Top, box.Bottom, top, bottom));
         if (isGlossy)
+        {
             canvas.Fill(Shape.Rounded(new Box(box.Left + 9, box.Top + 7, box.Width - 18, 8), 4), Palette.White.At(0.28f));
+        }
     }
 }

@@ -27,7 +27,10 @@ internal static class WoodGrain
     {
         var points = new (float, float)[(int)(box.Width / 6) + 2];
         for (var i = 0; i < points.Length; i++)
+        {
             points[i] = (box.Left + i * 6, y + MathF.Sin(i * 6 * 0.022f + phase) * height);
+        }
+
         return Shape.Line(points);
     }
 }

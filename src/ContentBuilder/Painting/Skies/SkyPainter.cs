@@ -34,6 +34,7 @@ internal static class SkyPainter
         landscape.PaintHill(1060, 2, 0.1f, "#24163F");
     }
 
+    /// <summary>The colours of one sky.</summary>
     /// <param name="Air">From the top to the horizon.</param>
     /// <param name="Light">Sun or moon, from its middle outwards.</param>
     /// <param name="Land">Hills and pines by turns, from the farthest to the nearest.</param>

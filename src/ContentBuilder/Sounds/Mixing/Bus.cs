@@ -27,7 +27,10 @@ internal sealed class Bus : IDisposable
     public void Reach(int count)
     {
         if (count > Left.Length)
+        {
             (Left, Right) = (Grow(Left, count), Grow(Right, count));
+        }
+
         Count = Math.Max(Count, count);
     }
 
@@ -53,13 +56,20 @@ internal sealed class Bus : IDisposable
         var length = (int)Math.Round(seconds * Signal.Rate);
         Reach(length);
         foreach (var channel in (float[][])[Left, Right])
+        {
             for (var i = length; i < Count; i++)
+            {
                 channel[i % length] += channel[i];
+            }
+        }
+
         Count = length;
         // Begins at the most silent sample nearby: a loop that starts in mid-wave would click the first time.
         var first = Enumerable.Range(0, 441).MinBy(i => Math.Abs(Left[i]) + Math.Abs(Right[i]));
         foreach (var channel in (float[][])[Left, Right])
+        {
             ((float[])[.. channel[first..length], .. channel[..first]]).CopyTo(channel, 0);
+        }
     }
 
     /// <summary>Drops the silence at the end and fades the last hundredth of a second.</summary>
@@ -67,9 +77,16 @@ internal sealed class Bus : IDisposable
     {
         var silence = Signal.Gain(Peak - 56);
         while (Count > 1 && Math.Abs(Left[Count - 1]) + Math.Abs(Right[Count - 1]) < silence)
+        {
             Count--;
+        }
+
         foreach (var channel in (float[][])[Left, Right])
+        {
             for (var i = 0; i < Math.Min(Count, 441); i++)
+            {
                 channel[Count - 1 - i] *= i / 441f;
+            }
+        }
     }
 }

@@ -27,7 +27,9 @@ internal static class Levels
     {
         var gain = (float)Signal.Gain(decibels);
         for (var i = 0; i < sound.Count; i++)
+        {
             (sound.Left[i], sound.Right[i]) = (sound.Left[i] * gain, sound.Right[i] * gain);
+        }
     }
 
     private static double Measure(Bus sound, Func<double[], double> measure)

@@ -44,7 +44,9 @@ internal static class Reverb
             {
                 lines[n][place[n]] = (soft[n] - sum) * loss[n] + (n % 2 == 0 ? input : -input);
                 if (++place[n] == lengths[n])
+                {
                     place[n] = 0;
+                }
             }
             result.Left[i] += (tap[0] + tap[2] + tap[4] - tap[6]) * mix;
             result.Right[i] += (tap[1] + tap[3] + tap[5] - tap[7]) * mix;

@@ -10,6 +10,7 @@ namespace Fennow.ContentBuilder.Sounds.Music;
 /// <summary>Plays scores. The notes of a track are made once for each pitch and length and then placed.</summary>
 internal sealed class Band(Dictionary<string, Instrument> instruments)
 {
+    /// <summary>A note as it is played.</summary>
     private sealed record Event(double Start, int Note, double Held, double Gain, int Take);
 
     public Instrument Instrument(string name) => instruments[name];
@@ -27,18 +28,28 @@ internal sealed class Band(Dictionary<string, Instrument> instruments)
                 .ToDictionary(e => (e.Note, e.Held, e.Take), e => Note(instrument, e));
             using var line = new Bus();
             foreach (var e in events)
+            {
                 line.Add(notes[(e.Note, e.Held, e.Take)], e.Start, e.Gain, 0);
+            }
+
             dry.Add(line, 0, track.Gain, track.Pan);
             wet.Add(line, 0, track.Gain + Signal.Decibels(track.Room), track.Pan);
             foreach (var note in notes.Values)
+            {
                 note.Dispose();
+            }
         }
         using var sound = Reverb.Apply(dry, wet, version.Room);
         // What still rings at the end belongs to the beginning: the loop has no seam.
         if (score.Loop)
+        {
             sound.Fold(bars * score.Beats * 60 / score.Tempo);
+        }
         else
+        {
             sound.Trim();
+        }
+
         var loudness = Levels.Set(sound, score.Loudness, Levels.Overall);
         var name = $"music/{id}.ogg";
         VorbisFile.Save(sound, output.File(name));
@@ -49,7 +60,10 @@ internal sealed class Band(Dictionary<string, Instrument> instruments)
     {
         var bus = new Bus();
         foreach (var (number, layer) in instrument.Layers.Index())
+        {
             Synth.Play(bus, layer, Notes.Hertz(e.Note), e.Held, new Chance(instrument.Feel, e.Note * 64 + e.Take * 8 + number), 0, 0, 0);
+        }
+
         return bus;
     }
 
@@ -64,13 +78,19 @@ internal sealed class Band(Dictionary<string, Instrument> instruments)
             for (var i = 0; i < chords.Length; i++, bar++)
             {
                 if (lines == null)
+                {
                     continue;
+                }
+
                 var steps = lines[i % lines.Length].Split(' ', StringSplitOptions.RemoveEmptyEntries);
                 var harmony = chords[i].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Chord.Parse).ToArray();
                 for (var step = 0; step < steps.Length; step++)
                 {
                     if (steps[step] is "." or "-")
+                    {
                         continue;
+                    }
+
                     var length = 1 + steps.Skip(step + 1).TakeWhile(next => next == "-").Count();
                     var beat = (double)step / steps.Length * score.Beats;
                     var offBeat = Math.Abs(beat % 1 - 0.5) < 0.01;
@@ -82,7 +102,10 @@ internal sealed class Band(Dictionary<string, Instrument> instruments)
                     {
                         var note = Pitch(name, chord, track, instrument);
                         if (note < limits[0] || note > limits[1])
+                        {
                             throw new InvalidDataException($"section {section}, bar {i + 1}: {name} lies outside the range of {track.Instrument}");
+                        }
+
                         yield return new Event(Math.Max(0, start + index * track.Strum + 0.006 * chance.Next()),
                             note, held, accent + chance.Next(), take++ % instrument.Takes);
                     }
@@ -94,12 +117,21 @@ internal sealed class Band(Dictionary<string, Instrument> instruments)
     private static int Pitch(string name, Chord chord, Track track, Instrument instrument)
     {
         if (name == "x")
+        {
             return Notes.Number(instrument.Note);
+        }
+
         if (name != "B" && !char.IsDigit(name[0]))
+        {
             return Notes.Number(name);
+        }
+
         var floor = Notes.Number(track.From);
         if (name == "B")
+        {
             return floor + Notes.Up(chord.Bass - floor);
+        }
+
         var degree = int.Parse(name, CultureInfo.InvariantCulture) - 1;
         var above = degree / 7 * 12 + chord.Steps[degree % 7];
         return track.Close ? floor + Notes.Up(chord.Root + above - floor) : floor + Notes.Up(chord.Root - floor) + above;

@@ -1,5 +1,6 @@
 namespace Fennow.ContentBuilder.Sounds.Music;
 
+/// <summary>Names of notes, their numbers and their pitches.</summary>
 internal static class Notes
 {
     public static int Number(string name)

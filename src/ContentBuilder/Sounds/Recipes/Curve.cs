@@ -14,9 +14,15 @@ internal sealed class Curve(params (double Time, double Value)[] points)
     {
         var next = 0;
         while (next < points.Length && points[next].Time < time)
+        {
             next++;
+        }
+
         if (next == 0 || next == points.Length)
+        {
             return points[Math.Max(0, next - 1)].Value;
+        }
+
         var (from, to) = (points[next - 1], points[next]);
         var part = (time - from.Time) / (to.Time - from.Time);
         return from.Value > 0 && to.Value > 0 ? from.Value * Math.Pow(to.Value / from.Value, part) : from.Value + (to.Value - from.Value) * part;

@@ -1,4 +1,5 @@
 namespace Fennow.ContentBuilder.Sounds.Recipes;
 
+/// <summary>A sound effect: layers that are added up.</summary>
 internal sealed record Effect(string Feel, List<Layer> Layers, double Level = 0, int? Variants = null, bool? Stereo = null,
     double Loop = 0, int MaxInstances = 0, Room? Room = null);

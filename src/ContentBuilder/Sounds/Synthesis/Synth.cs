@@ -28,17 +28,27 @@ internal static class Synth
         }
         var unit = layer.Follow ? hertz[0] : 1;
         if (layer.High != null)
+        {
             Filter(sound, layer.High, unit, layer.Q, 0, 0, 1);
+        }
         // Twice: a single band lets too much hiss and rumble by.
         for (var pass = 0; pass < 2 && layer.Band != null; pass++)
+        {
             Filter(sound, layer.Band, unit, layer.Q, 0, 1, 0);
+        }
+
         if (layer.Low != null)
+        {
             Filter(sound, layer.Low, unit, layer.Q, 1, 0, 0);
+        }
+
         if (layer.Drive > 0)
         {
             Normalize(sound);
             for (var i = 0; i < sound.Length; i++)
+            {
                 sound[i] = MathF.Tanh(sound[i] * (float)(1 + layer.Drive * 8));
+            }
         }
         Envelope(layer, sound, held);
         Normalize(sound);
@@ -57,7 +67,10 @@ internal static class Synth
             hertz[i] = root * pitch.At(time);
             // [times a second, semitones, seconds before it begins]
             if (layer.Vibrato is [var rate, var depth, var wait])
+            {
                 hertz[i] *= Signal.Semitones(depth * Math.Clamp((time - wait) * 4, 0, 1) * Math.Sin(2 * Math.PI * rate * time));
+            }
+
             drift += (chance.Next() - drift) * 0.06;
             hertz[i] *= 1 + drift * layer.Rough * 0.5;
         }
@@ -70,7 +83,10 @@ internal static class Synth
         for (var i = 0; i < sound.Length; i++)
         {
             if (i % Steps.Length == 0)
+            {
                 filter.Tune(cutoff.At((double)i / Signal.Rate) * unit, q);
+            }
+
             filter.Next(sound[i]);
             sound[i] = (float)(filter.Low * low + filter.Band * band + filter.High * high);
         }
@@ -85,12 +101,19 @@ internal static class Synth
             var time = (double)i * Steps.Length / Signal.Rate;
             levels[i] = time < attack ? 0.5 - 0.5 * Math.Cos(Math.PI * time / attack) : sustain + (1 - sustain) * Dying((time - attack) / fall);
             if (time > held)
+            {
                 levels[i] *= Dying((time - held) / release);
+            }
+
             if (layer.Tremolo is [var rate, var depth])
+            {
                 levels[i] *= 1 - depth * (0.5 + 0.5 * Math.Sin(2 * Math.PI * rate * time));
+            }
         }
         for (var i = 0; i < sound.Length; i++)
+        {
             sound[i] *= (float)Steps.Between(levels, i);
+        }
     }
 
     /// <summary>Falls as sounds die away, but truly ends: 1 at 0, nothing from 1 on.</summary>
@@ -100,6 +123,8 @@ internal static class Synth
     {
         var peak = Signal.Peak(sound);
         for (var i = 0; i < sound.Length; i++)
+        {
             sound[i] /= peak;
+        }
     }
 }

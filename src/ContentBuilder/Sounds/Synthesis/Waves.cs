@@ -37,7 +37,9 @@ internal static class Waves
                 _ => throw new InvalidDataException($"unknown wave '{wave}'"),
             };
             for (var i = 0; i < Size && gain != 0; i++)
+            {
                 table[i] += (float)gain * sine[(i * n) & (Size - 1)];
+            }
         }
         var peak = Signal.Peak(table);
         return [.. table.Select(value => value / peak)];

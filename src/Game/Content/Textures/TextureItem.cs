@@ -17,6 +17,7 @@ public sealed class TextureItem : Component, IDisposable
     private FrameTask? routine;
 
     /// <summary>What to show from the beginning.</summary>
+    [SpriteName]
     public TextureId TextureId { get; set; } = TextureId.Invalid;
 
     public void UpdateTexture(TextureId textureId)

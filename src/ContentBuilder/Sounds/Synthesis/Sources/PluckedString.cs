@@ -17,8 +17,11 @@ internal static class PluckedString
         var soft = Math.Exp(-2 * Math.PI * (1 + 12 * layer.Bright) * hertz / Signal.Rate);
         var line = new double[whole];
         for (var i = 0; i < 3 * whole; i++)
+        {
             line[i % whole] = line[(i + whole - 1) % whole] * soft
                 + (1 - soft) * ((i % whole < place * whole ? 1 / place : -1 / (1 - place)) + 0.4 * chance.Next());
+        }
+
         var mean = line.Average();
         var (before, lastIn, lastOut) = (0.0, 0.0, 0.0);
         for (var i = 0; i < sound.Length; i++)

@@ -23,7 +23,9 @@ internal static class StruckBody
         foreach (var (ratio, gain, decay) in bodies[layer.Body])
         {
             if (hertz * ratio > 14000)
+            {
                 continue;
+            }
             // A hard stick (bright 1) wakes the high modes, a soft one hardly.
             var strength = gain * Math.Pow(Math.Max(1, ratio), -2.5 * (1 - layer.Bright)) * (1 + 0.15 * chance.Next());
             var turn = 2 * Math.PI * hertz * ratio / Signal.Rate;

@@ -24,7 +24,10 @@ internal static class Throat
             var air = chance.Next() * (0.6 + 0.4 * pulse);
             phase += Steps.Between(hertz, i) / Signal.Rate;
             if (phase >= 1)
+            {
                 (phase, weak) = (phase - 1, !weak);
+            }
+
             var place = Math.Min((double)i / Signal.Rate / held, 0.9999) * (layer.Vowel.Length - 1);
             for (var n = 0; n < 3; n++)
             {

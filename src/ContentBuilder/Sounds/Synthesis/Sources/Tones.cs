@@ -27,7 +27,10 @@ internal static class Tones
         for (var i = 0; i < sound.Length; i++)
         {
             if (i % Steps.Length == 0)
+            {
                 depth = (layer.Index ?? Curve.One).At((double)i / Signal.Rate) / (2 * Math.PI);
+            }
+
             sound[i] = Waves.Read(sine, phase + depth * Waves.Read(sine, other) + 16);
             var step = Steps.Between(hertz, i) / Signal.Rate;
             (phase, other) = ((phase + step) % 1, (other + step * layer.Ratio) % 1);

@@ -1,4 +1,5 @@
 using Fennow.Engine.Objects;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Framework.Buttons;
@@ -6,6 +7,7 @@ namespace Fennow.Game.UI.Framework.Buttons;
 /// <summary>Sounds when the button beside it is clicked. Every Button element has one; <c>clickSound=""</c> silences it.</summary>
 public sealed class ButtonSfx : Component
 {
+    [SoundName]
     public SoundId ClickSound { get; set; } = new("SFX_Button_Generic");
 
     public void OnClick() => InterfaceSounds.Play(ClickSound);

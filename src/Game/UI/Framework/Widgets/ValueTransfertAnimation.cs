@@ -3,6 +3,7 @@ using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Framework.Widgets;
@@ -35,8 +36,10 @@ public class ValueTransfertAnimation : Component
 
     public string TriggerStopIncrease { get; set; } = "";
 
+    [SoundName]
     public SoundId LoopingSfx { get; set; } = SoundId.Invalid;
 
+    [SoundName]
     public SoundId LoopEndSfx { get; set; } = SoundId.Invalid;
 
     public void Init(int startCount, int delta)

@@ -1,0 +1,32 @@
+using Fennow.ContentBuilder.Checks;
+using Fennow.ContentBuilder.Definitions;
+using Fennow.ContentBuilder.Definitions.Rules;
+using Fennow.Game.Core;
+
+namespace Fennow.ContentBuilder.Tests.Definitions;
+
+public class AssetRulesTests
+{
+    [Theory]
+    [InlineData("texts/en/Cards.json", "'SunBolt': { 'name'", "'SunBolt': { 'title'",
+        "SunBolt: There is no text 'Cards/SunBolt/name'. Write it in texts/ in all four languages.")]
+    [InlineData("definitions/cards.json", "'burst.fire'", "'burst.fira'",
+        "FireBall.look: There is no sound 'spell_burst_fira'. Add it to a file in sound/, or write 'spell_burst_fire'.")]
+    [InlineData("definitions/tiers.json", "'id': 1,", "'id': 1, 'lowResIconId': 'tiers/teir1',",
+        "tier1.lowResIconId: There is no such sprite. Write 'tiers/tier1'.")]
+    [InlineData("definitions/pieces.json", "'figures/SunGem'", "'figures/SunGen'",
+        "Gem.objectPrefab: There is no file 'figures/SunGen'. Add it, or write 'figures/SunGem'.")]
+    [InlineData("definitions/looks.json", "'@UntilHit'", "'@UntilCast'",
+        "melee.caster[3]: BasicMeleeAttack of rodezuzuday has no mark 'cast'. Wait for another mark, or add this one to the clip.")]
+    [InlineData("definitions/looks.json", "'@Swing', ", "",
+        "melee.caster[2]: The spell waits for a mark without having started an animation. Play one of the same unit before.")]
+    public void What_a_definition_names_but_nobody_made_is_told(string file, string before, string after, string told)
+    {
+        var content = new EditedContent(file, before, after);
+        var platform = ContentCheck.Open(content, Installation.BuiltContent);
+
+        var findings = new AssetRules(platform).Check(DefinitionSet.Read(content));
+
+        Assert.EndsWith(EditedContent.Quoted(told), Assert.Single(findings).ToString());
+    }
+}
