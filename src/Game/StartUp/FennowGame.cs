@@ -4,6 +4,8 @@ using Fennow.Game.Backend.Legal;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Status;
 using Fennow.Game.StartUp.Launcher;
 
 namespace Fennow.Game.StartUp;
@@ -19,7 +21,7 @@ public sealed class FennowGame : IDisposable
 
     /// <summary>The assets with the most types in them: preparing these is most of what their first reading costs.</summary>
     private static readonly Type[] IntricateAssets =
-        [typeof(SpellDatabase), typeof(StatusDatabase), typeof(EntityDefinitionDatabase), typeof(AbilityDatabase)];
+        [typeof(EntityDefinitionDatabase), typeof(MapDatabase), typeof(AbilityDatabase), typeof(SpellDefinition), typeof(StatusDefinition)];
 
     private readonly Platform platform;
     private readonly AppLauncher launcher;
