@@ -40,7 +40,7 @@ internal static class DefinitionStep
         [nameof(AbilityDatabase)] = new { Database = set.Abilities.Select(entry => new { Id = entry.Name, Ability = entry.Node }) },
         [nameof(EntityDefinitionDatabase)] = new { Database = set.Entities.Select(entry => new { Id = entry.Name, Definition = entry.Node }) },
         [nameof(GridPatternDatabase)] = new { Database = set.Patterns.Select(entry => new { Id = entry.Name, Pattern = entry.Node }) },
-        [nameof(MapDatabase)] = new { Database = set.Maps.Select(entry => new { Id = entry.Name, Map = entry.Node }) },
+        [nameof(MapDatabase)] = new { Data = set.Maps.Select(entry => new { Id = entry.Name, Map = entry.Node }) },
         [nameof(SkinDatabase)] = new { Entries = set.Skins.Select(entry => entry.Node) },
         [nameof(SpellDatabase)] = new { Database = set.Spells.Select(entry => new { Id = entry.Name, Spell = entry.Node }) },
         [nameof(StatsDatabase)] = new { Database = set.Stats.Select(entry => new { Id = entry.Name, StatsPack = entry.Node }) },

@@ -25,7 +25,7 @@ public sealed class DatabasesModuleTests : IDisposable
             Database = [new(vorira, new CharacterDefinition { Type = EEntityType.Hero })],
         },
         [typeof(GridPatternDatabase)] = new GridPatternDatabase(),
-        [typeof(MapDatabase)] = new MapDatabase { Database = [new(new("OldBridge"), new MapData { Height = 7 })] },
+        [typeof(MapDatabase)] = new MapDatabase { Data = [new(new("OldBridge"), new MapData { Height = 7 })] },
         [typeof(SkinDatabase)] = new SkinDatabase { Skins = [Skin("voriraday"), Skin("voriranight")] },
         [typeof(SpellDatabase)] = new SpellDatabase(),
         [typeof(StatsDatabase)] = new StatsDatabase(),
