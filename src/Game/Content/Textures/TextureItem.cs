@@ -33,6 +33,15 @@ public sealed class TextureItem : Component, IDisposable
         routine = GameEngine.CoroutineRunner(Load(spriteRequest));
     }
 
+    /// <summary>Keeps what it shows when there is no such picture.</summary>
+    public void UpdateTextureIfValid(TextureId textureId)
+    {
+        if (textureId.IsValid)
+        {
+            UpdateTexture(textureId);
+        }
+    }
+
     public void SetTextureColor(Color color) => texture?.Color = color;
 
     public void Dispose()

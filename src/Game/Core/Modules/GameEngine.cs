@@ -59,6 +59,10 @@ public sealed class GameEngine : IDisposable
     public static T Module<T>()
         where T : class => (T)(modules ?? throw NotCreated())[typeof(T)];
 
+    /// <summary>For a module that the game may lack.</summary>
+    public static T? FindModule<T>()
+        where T : class => HasModule<T>() ? Module<T>() : null;
+
     public static bool HasModule<T>()
         where T : class
     {

@@ -70,6 +70,15 @@ public interface IUIModule
         IScreenViewInfo? viewInfo = null,
         ShowViewParameters parameters = default);
 
+    /// <summary>As <see cref="ShowView"/>, but silent about a screen that the game lacks.</summary>
+    void ShowIfConfigured(EScreen type, EViewLayer layer, IScreenControllerInfo? controllerInfo = null)
+    {
+        if (IsConfigured(type))
+        {
+            ShowView(type, layer, controllerInfo);
+        }
+    }
+
     /// <summary>
     /// As <see cref="ShowView"/>. The task ends when a screen begins to reveal, or when this show has come to an end
     /// without that.

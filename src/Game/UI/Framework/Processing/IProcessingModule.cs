@@ -8,5 +8,8 @@ public interface IProcessingModule
 
     void RemoveProcessing(string key);
 
+    /// <summary>Adds the key until the result is disposed: with <c>using</c> in a task, also when that is stopped or fails.</summary>
+    IDisposable Hold(string key);
+
     int GetLocksCount();
 }

@@ -28,6 +28,12 @@ public sealed class ProcessingModule : BaseModule, IProcessingModule
 
     public void RemoveProcessing(string key) => locks.Remove(key);
 
+    public IDisposable Hold(string key)
+    {
+        AddProcessing(key);
+        return new HeldKey(this, key);
+    }
+
     public int GetLocksCount() => locks.Count;
 
     protected override IEnumerator Initialize_Internal()
@@ -44,6 +50,21 @@ public sealed class ProcessingModule : BaseModule, IProcessingModule
         if (locks.Count > 0 && !UIModule.IsTransitioning(EScreen.ProcessingModal) && !UIModule.IsViewRevealed(EScreen.ProcessingModal))
         {
             UIModule.ShowView(EScreen.ProcessingModal, EViewLayer.Modal);
+        }
+    }
+
+    private sealed class HeldKey(ProcessingModule module, string key) : IDisposable
+    {
+        private bool isReleased;
+
+        public void Dispose()
+        {
+            // Only once: by now another operation may hold the same key.
+            if (!isReleased)
+            {
+                isReleased = true;
+                module.RemoveProcessing(key);
+            }
         }
     }
 }

@@ -1,0 +1,25 @@
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Game.Core.Time;
+
+namespace Fennow.Game.UI.Framework.Widgets;
+
+/// <summary>Lets the text beside it show a time that is left. It may be told every frame: it writes once a second.</summary>
+public sealed class CountdownText : Component
+{
+    private int? shownSeconds;
+
+    /// <returns>Whether another second has begun, for what follows the countdown.</returns>
+    public bool Show(float seconds)
+    {
+        var whole = (int)Math.Max(seconds, 0);
+        if (whole == shownSeconds)
+        {
+            return false;
+        }
+
+        shownSeconds = whole;
+        Get<Text>()?.Value = UITimerUtil.GetTimerString(whole);
+        return true;
+    }
+}
