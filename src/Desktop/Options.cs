@@ -16,12 +16,13 @@ internal sealed record Options
           --server ADDRESS    use services that run elsewhere (./serve starts them)
           --language XX       {string.Join(", ", Texts.Languages)}
           --size WxH          of the window or the screenshot, such as 540x960
-          --screen NAME       open one screen with sample data: any of content/config/UIModuleConfig.json, or
-                              {string.Join(", ", SampleScreens.Names)}
+          --screen NAME       open one screen with sample data: {string.Join(", ", ScreenNames)}
           --screenshot FILE   save the picture as PNG when the screen has settled, then leave
           --wait SECONDS      how long a screen has to settle; 1 when not given
           --headless          run without a window; with --screen, only until that has settled
         """;
+
+    private static IEnumerable<string> ScreenNames => SampleScreens.Names.Concat(ManagedScreenSamples.Configured().Select(static screen => $"{screen}"));
 
     public bool ShowsHelp { get; init; }
 
@@ -78,8 +79,8 @@ internal sealed record Options
             $"The languages are {string.Join(", ", Texts.Languages)}."),
         "--size" => (ReadSize(value) is { } size ? this with { Size = size } : null,
             $"Write the size like 540x960, each side from {SmallestSide} to {LargestSide}."),
-        "--screen" => (SampleScreens.Names.Contains(value) || ManagedScreenSamples.Find(value) is not null ? this with { Screen = value } : null,
-            $"The screens are those of content/config/UIModuleConfig.json, and {string.Join(", ", SampleScreens.Names)}."),
+        "--screen" => (ScreenNames.Contains(value) ? this with { Screen = value } : null,
+            $"The screens are {string.Join(", ", ScreenNames)}."),
         "--screenshot" => (value.Length > 0 ? this with { Screenshot = value } : null,
             "Name the file for the screenshot."),
         "--wait" => (double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var seconds) ? this with { Wait = seconds } : null,

@@ -1,12 +1,9 @@
-using System.Collections;
 using System.Runtime.InteropServices;
 using Fennow.Desktop.StartUp;
 using Fennow.Desktop.Windowing;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
-using Fennow.Game.Backend.Legal;
 using Fennow.Game.Core;
-using Fennow.Game.Core.Modules;
 using Fennow.Game.Samples;
 
 namespace Fennow.Desktop;
@@ -21,7 +18,8 @@ internal sealed class Session : IDisposable
     public Session(Options options, Profile profile)
     {
         this.options = options;
-        game = options.Screen is null || ManagedScreenSamples.Find(options.Screen) is not null ? new GameRun(profile, options.Server) : null;
+        var managed = ManagedScreenSamples.Find(options.Screen);
+        game = options.Screen is null || managed is not null ? new GameRun(profile, options.Server, managed) : null;
         var device = Machine.Describe() with { PersistentFolder = profile.SaveFolder(options.Server) };
         Platform = new Platform(
             new SystemClock(),
@@ -44,7 +42,7 @@ internal sealed class Session : IDisposable
     public FrameTask Begin()
     {
         BuiltIn.AddTo(Platform);
-        return game is null ? SampleScreens.Open(Platform, options.Screen!) : Platform.Tasks.Start(Launch(game));
+        return game is null ? SampleScreens.Open(Platform, options.Screen!) : Platform.Tasks.Start(game.Open(Platform));
     }
 
     public void Dispose()
@@ -53,21 +51,6 @@ internal sealed class Session : IDisposable
         game?.Dispose();
         Platform.Preferences.Save();
         Array.ForEach(signals, static signal => signal.Dispose());
-    }
-
-    private IEnumerator Launch(GameRun run)
-    {
-        if (options.Screen is not null)
-        {
-            // A sample's player is nobody, and the prompt would stand between the start and the screen.
-            LegalValidation.Accept(Platform.Preferences);
-        }
-
-        yield return run.Open(Platform);
-        if (ManagedScreenSamples.Find(options.Screen) is { } screen && GameEngine.IsInitialized)
-        {
-            yield return ManagedScreenSamples.Open(screen);
-        }
     }
 
     /// <summary>The game gets to save what it has, as when its window is closed.</summary>

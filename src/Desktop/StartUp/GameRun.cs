@@ -1,6 +1,9 @@
 using System.Collections;
 using Fennow.Engine;
+using Fennow.Game.Backend.Legal;
+using Fennow.Game.Samples;
 using Fennow.Game.StartUp;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Server.Hosting;
 
 namespace Fennow.Desktop.StartUp;
@@ -9,7 +12,8 @@ namespace Fennow.Desktop.StartUp;
 /// The game together with its services. Unless the player names a server they start inside this program, at once and on
 /// another thread, while the window opens and shows the title picture.
 /// </summary>
-internal sealed class GameRun(Profile profile, Uri? server) : IDisposable
+/// <param name="sample">A screen to open with sample data once the game stands in its menu.</param>
+internal sealed class GameRun(Profile profile, Uri? server, EScreen? sample = null) : IDisposable
 {
     private readonly Task<ServicesHost>? services = server is null
         ? Task.Run(() => ServicesHost.StartAsync(new ServicesOptions(profile.ServicesFolder) { Log = Console.Error.WriteLine }))
@@ -22,6 +26,11 @@ internal sealed class GameRun(Profile profile, Uri? server) : IDisposable
     /// <summary>Ends when the start has settled.</summary>
     public IEnumerator Open(Platform platform)
     {
+        if (sample is not null)
+        {
+            LegalValidation.Accept(platform.Preferences);
+        }
+
         game = new FennowGame(platform);
         while (services is { IsCompleted: false })
         {
@@ -39,6 +48,11 @@ internal sealed class GameRun(Profile profile, Uri? server) : IDisposable
         while (!game.HasSettled)
         {
             yield return null;
+        }
+
+        if (sample is { } screen && game.IsLaunched)
+        {
+            yield return ManagedScreenSamples.Open(screen);
         }
     }
 

@@ -1,5 +1,8 @@
 using System.Collections;
+using Fennow.Engine;
+using Fennow.Engine.Assets;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Services.Ads;
 using Fennow.Game.Services.Analytics;
@@ -31,8 +34,16 @@ public static class ManagedScreenSamples
 
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
 
-    /// <summary>The screen that has exactly this name.</summary>
-    public static EScreen? Find(string? name) => Enum.GetNames<EScreen>().Contains(name) ? Enum.Parse<EScreen>(name!) : null;
+    /// <summary>The screens that there are, known before any game runs.</summary>
+    public static IEnumerable<EScreen> Configured()
+    {
+        var assets = new AssetStore(new AssetReader(new Palette()), new Log());
+        assets.Add(new FolderSource(Installation.AuthoredContent));
+        return assets.Get<UIModuleConfig>("config/UIModuleConfig").ScreenConfigDictionary.Keys;
+    }
+
+    /// <summary>The one of them that has exactly this name.</summary>
+    public static EScreen? Find(string? name) => name is null ? null : Configured().Cast<EScreen?>().FirstOrDefault(screen => $"{screen}" == name);
 
     /// <summary>Ends when the screen stands.</summary>
     public static IEnumerator Open(EScreen screen)

@@ -12,9 +12,12 @@ namespace Fennow.Game.Tests.UI.Framework;
 /// <summary>A screen manager with a few plain screens, whose steps take some frames each.</summary>
 public sealed class TestScreens : IContentSource
 {
-    private const string Markup = """
-        <Area class="PlainTestView"><Component class="Canvas"/></Area>
-        """;
+    private static readonly Dictionary<string, string> Views = new()
+    {
+        ["plain.xml"] = """<Screen class="PlainTestView"/>""",
+        ["animated.xml"] = """<Screen class="AnimatedTestView"/>""",
+        ["still.xml"] = """<Screen class="AnimatedTestView" isAnimated="false"/>""",
+    };
 
     private readonly UIModuleConfig config = new();
     private readonly TestGame game;
@@ -26,15 +29,16 @@ public sealed class TestScreens : IContentSource
         game.Platform.ComponentTypes.Add(typeof(TestScreens).Assembly);
     }
 
-    IEnumerable<string> IContentSource.Paths => ["plain.xml"];
+    IEnumerable<string> IContentSource.Paths => Views.Keys;
 
-    byte[]? IContentSource.Read(string path) => path == "plain.xml" ? Encoding.UTF8.GetBytes(Markup) : null;
+    byte[]? IContentSource.Read(string path) => Views.TryGetValue(path, out var markup) ? Encoding.UTF8.GetBytes(markup) : null;
 
-    public TestScreens With(EScreen type, string controller = nameof(PlainTestController), params EScreen[] auxiliaries)
+    /// <param name="view">"plain", "animated" by the default machine, "still", or anything else for one that is missing.</param>
+    public TestScreens With(EScreen type, string controller = nameof(PlainTestController), string view = "plain", params EScreen[] auxiliaries)
     {
         config.ScreenConfigDictionary[type] = new ScreenConfig
         {
-            DefaultVariant = game.Content.Add("plain", game.Platform.Assets.Get<Template>("plain")),
+            DefaultVariant = game.Content.Add(view, game.Platform.Assets.Find<Template>(view) ?? new object()),
             DefaultControllerType = controller,
             AuxiliaryScreens = [.. auxiliaries],
         };
@@ -66,8 +70,23 @@ public sealed class PlainTestView : ScreenView
     }
 }
 
-public sealed class PlainTestController : ScreenController<PlainTestView>
+public sealed class AnimatedTestView : ScreenView;
+
+public sealed class PlainTestController : ScreenController
 {
+    private bool hasLoaded;
+
+    public override void OnLoaded() => hasLoaded = true;
+
+    public override void OnReveal()
+    {
+        Assert.True(hasLoaded, $"{ScreenType} is revealed before it was loaded.");
+        if (ScreenType == EScreen.PopupPrompt)
+        {
+            GreyOutTopBar();
+        }
+    }
+
     protected override IEnumerator Initialize_Internal() => PlainTestView.Frames(2);
 }
 

@@ -1,9 +1,13 @@
+using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Game.UI.Hub.PlayerInfo;
 
 namespace Fennow.Game.Tests.UI.Framework;
 
@@ -20,8 +24,10 @@ public sealed class UIModuleTests : IDisposable
         screens = new TestScreens(game)
             .With(EScreen.MainHubScreen, auxiliaries: [EScreen.NavigationAuxiliary, EScreen.PlayerInfoAuxiliary])
             .With(EScreen.ShopScreen, auxiliaries: [EScreen.NavigationAuxiliary])
-            .With(EScreen.QuestsScreen)
-            .With(EScreen.SettingsPrompt)
+            .With(EScreen.QuestsScreen, view: "animated")
+            .With(EScreen.SettingsPrompt, view: "animated")
+            .With(EScreen.TiersPrompt, view: "still")
+            .With(EScreen.LevelUpPrompt, view: "missing")
             .With(EScreen.PopupPrompt)
             .With(EScreen.ForfeitPrompt, nameof(FailingTestController))
             .With(EScreen.NavigationAuxiliary)
@@ -57,12 +63,49 @@ public sealed class UIModuleTests : IDisposable
         Show(EScreen.MainHubScreen);
         game.Run(until: screens.ShowViewAsync(EScreen.MainHubScreen, EViewLayer.Main), frames: 5);
         game.Run(until: screens.ShowViewAsync(EScreen.ForfeitPrompt, EViewLayer.Prompt), frames: 20);
+        game.Run(until: screens.ShowViewAsync(EScreen.LevelUpPrompt, EViewLayer.Prompt), frames: 5);
         game.Run(until: screens.ShowViewAsync(EScreen.ClanScreen, EViewLayer.Prompt), frames: 5);
 
         Assert.Contains(game.Log, entry => entry.Error?.Message == "no start");
+        Assert.Contains(game.Log, entry => entry.Error?.Message.StartsWith("The view of LevelUpPrompt cannot be loaded") == true);
         Assert.Contains(game.Log, entry => entry.Message == "Trying to show a screen that is not configured. Type : ClanScreen");
         Assert.False(screens.IsTransitioning());
         Assert.Null(screens.GetViewLayer(EScreen.ForfeitPrompt));
+    }
+
+    [Theory]
+    [InlineData(EScreen.SettingsPrompt, false, null, 15, 18)]
+    [InlineData(EScreen.SettingsPrompt, true, null, 0, 2)]
+    [InlineData(EScreen.SettingsPrompt, false, "Unknown", 0, 0)]
+    [InlineData(EScreen.SettingsPrompt, false, "Outro", 0, 0)]
+    [InlineData(EScreen.TiersPrompt, false, null, 0, 0)]
+    public void An_intro_ends_with_the_screen_in_full_sight_even_when_its_animation_goes_astray(EScreen type, bool isSkipped, string? state, int least, int most)
+    {
+        screens.ShowView(type, EViewLayer.Prompt, parameters: new ShowViewParameters(SkipIntro: isSkipped, IntroAnimationState: state));
+        var frames = 0;
+        for (var i = 0; i < 60; i++)
+        {
+            game.Run();
+            frames += screens.IsViewLoaded(type) && screens.IsTransitioning() ? 1 : 0;
+        }
+
+        Assert.InRange(frames, least, most);
+        Assert.Equal(1, screens.GetView<ScreenView>(type)!.Get<CanvasGroup>()?.Alpha ?? 1, tolerance: 0.001f);
+        Assert.Equal(state is not null, game.Log.Exists(static entry => entry.Level >= LogLevel.Warning));
+    }
+
+    [Fact]
+    public void Tutorial_and_top_bar_hear_of_a_prompt_where_they_exist()
+    {
+        var neighbour = new Neighbour();
+        GameEngine.Register<ITutorialModule>(neighbour);
+        GameEngine.Register<IPlayerInfoDisplayModule>(neighbour);
+
+        Show(EScreen.PopupPrompt, EViewLayer.Prompt);
+        screens.ShowView(EScreen.PopupPrompt, EViewLayer.Prompt);
+        screens.CloseView(EScreen.PopupPrompt, new CloseViewParameters(SkipOutro: true));
+
+        Assert.Equal(["ViewChanged", "grey All PlainTestController", "reveal All PlainTestController"], neighbour.Heard);
     }
 
     [Fact]
@@ -77,6 +120,7 @@ public sealed class UIModuleTests : IDisposable
             screens.GetView<ScreenView>(type)!.OnBack += () => reached.Add(type);
         }
 
+        screens.GetView<ScreenView>(EScreen.SettingsPrompt)!.OnBack += static () => throw new InvalidOperationException("The key has to outlive this.");
         PressBack();
         screens.CloseView(EScreen.SettingsPrompt);
         game.Run(10);
@@ -145,12 +189,15 @@ public sealed class UIModuleTests : IDisposable
     private void CheckRest(string story)
     {
         Assert.False(screens.IsTransitioning(), story);
+        Assert.True(game.Log.Find(static entry => entry.Error is { Message: not "no start" }) is null, story);
+        game.Log.Clear();
         var views = game.Platform.Scenes.FindAll<ScreenView>(includeInactive: true);
         Assert.All(views, view =>
         {
             Assert.True(screens.GetView<ScreenView>(view.ScreenType) is not { } current || current == view, $"{view.ScreenType} has two views\n{story}");
             Assert.True(screens.IsViewLoaded(view.ScreenType), $"{view.ScreenType} has a view but is not loaded\n{story}");
             Assert.True(view.Get<Canvas>()!.IsEnabled == screens.IsViewRevealed(view.ScreenType), $"{view.ScreenType} is visible: {view.Get<Canvas>()!.IsEnabled}\n{story}");
+            Assert.True(!screens.IsViewRevealed(view.ScreenType) || view.Get<CanvasGroup>() is null or { Alpha: 1 }, $"{view.ScreenType} is faded\n{story}");
         });
         Assert.Equal(views.Count, views.Select(view => view.ScreenType).Distinct().Count());
     }
@@ -172,7 +219,7 @@ public sealed class UIModuleTests : IDisposable
     private void Show(EScreen type, EViewLayer layer = EViewLayer.Main)
     {
         screens.ShowView(type, layer);
-        game.Run(20);
+        game.Run(40);
         Assert.True(screens.IsViewRevealed(type));
     }
 
@@ -182,5 +229,27 @@ public sealed class UIModuleTests : IDisposable
         game.Run();
         game.Platform.Input.Post(new KeyReleased(Key.Escape));
         game.Run();
+    }
+
+    private sealed class Neighbour : BaseModule, ITutorialModule, IPlayerInfoDisplayModule
+    {
+        public List<string> Heard { get; } = [];
+
+        public override string Id => nameof(Neighbour);
+
+        public IEnumerator NotifyTutorialEvent(ETutorialEvent type)
+        {
+            Heard.Add($"{type}");
+            yield break;
+        }
+
+        public void GreyOut(EPlayerInfoDisplay elements, string lockId) => Heard.Add($"grey {elements} {lockId}");
+
+        public void Reveal(EPlayerInfoDisplay elements, string lockId) => Heard.Add($"reveal {elements} {lockId}");
+
+        protected override IEnumerator Initialize_Internal()
+        {
+            yield break;
+        }
     }
 }

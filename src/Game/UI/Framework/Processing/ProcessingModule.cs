@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Tasks;
 using Fennow.Game.UI.Framework.Screens;
 
 namespace Fennow.Game.UI.Framework.Processing;
@@ -45,8 +46,8 @@ public sealed class ProcessingModule : BaseModule, IProcessingModule
     /// <summary>A lock that came while the modal was on its way out could not show it.</summary>
     private IEnumerator ReturnWhileLocked()
     {
-        // The close is still under way while it tells that the modal is hidden.
-        yield return null;
+        // The close is still under way while it tells that the modal is hidden. Input comes again only in the next frame.
+        yield return Yielders.WaitForEndOfFrame;
         if (locks.Count > 0 && !UIModule.IsTransitioning(EScreen.ProcessingModal) && !UIModule.IsViewRevealed(EScreen.ProcessingModal))
         {
             UIModule.ShowView(EScreen.ProcessingModal, EViewLayer.Modal);

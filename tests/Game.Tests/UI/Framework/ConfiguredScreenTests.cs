@@ -1,0 +1,29 @@
+using Fennow.Engine.Localisation;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Samples;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
+
+namespace Fennow.Game.Tests.UI.Framework;
+
+public sealed class ConfiguredScreenTests
+{
+    public static TheoryData<EScreen> Screens => [.. ManagedScreenSamples.Configured()];
+
+    [Theory]
+    [MemberData(nameof(Screens))]
+    public void Every_screen_opens_with_all_its_texts_whole_in_every_language(EScreen screen)
+    {
+        foreach (var language in Texts.Languages)
+        {
+            using var game = RunningGame.InMenu();
+            game.Platform.Texts.Language = language;
+
+            game.Await(ManagedScreenSamples.Open(screen));
+            game.Run(0.6);
+
+            Readable.Check(GameEngine.Module<IUIModule>().GetView<ScreenView>(screen)!.Object);
+        }
+    }
+}
