@@ -1,10 +1,13 @@
+using System.Diagnostics;
 using System.Text;
+using Fennow.Desktop.StartUp;
 using Fennow.Engine;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Game.Core;
 using Fennow.Game.Samples;
+using Fennow.Game.UI.Framework.Screens;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
 
@@ -47,6 +50,23 @@ internal sealed class Easel : IDisposable
         {
             Assert.True(clock.RealTime < 120, $"The sample \"{sample}\" does not open.");
             Run(frames: 1);
+        }
+
+        Run(frames: 60);
+        Draw();
+    }
+
+    /// <summary>Starts the whole game, and draws one of its screens with sample data.</summary>
+    public void Open(EScreen screen)
+    {
+        using var profile = Profile.Temporary();
+        using var game = new GameRun(profile, server: null, screen);
+        var opening = Platform.Tasks.Start(game.Open(Platform));
+
+        // The services start in real time.
+        for (var waited = Stopwatch.StartNew(); !opening.IsOver; Run(frames: 1))
+        {
+            Assert.True(waited.Elapsed.TotalSeconds < 60, $"{screen} does not open.");
         }
 
         Run(frames: 60);

@@ -7,7 +7,7 @@ namespace Fennow.Desktop.Tests;
 [Collection(Studio.Name)]
 public sealed class SampleScreenTests(Studio studio)
 {
-    public static TheoryData<string> Samples => [.. SampleScreens.Names];
+    public static TheoryData<string> Samples => [.. SampleScreens.Names, .. ManagedScreenSamples.Configured().Select(static screen => $"{screen}")];
 
     [Theory]
     [MemberData(nameof(Samples))]
@@ -15,7 +15,14 @@ public sealed class SampleScreenTests(Studio studio)
     {
         using var easel = new Easel(device);
 
-        easel.Open(name);
+        if (ManagedScreenSamples.Find(name) is { } screen)
+        {
+            easel.Open(screen);
+        }
+        else
+        {
+            easel.Open(name);
+        }
 
         Studio.Save(easel.Composer.Picture, name);
         Assert.True(easel.Errors.Count == 0, string.Join('\n', easel.Errors));

@@ -39,6 +39,17 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void An_info_popup_can_be_answered_while_a_screen_is_in_transition()
+    {
+        InfoPopup.ShowCantPlayMessage(() => heard.Add($"in transition: {Screens.IsTransitioning()}"));
+        Screens.ShowView(EScreen.TransitionPrompt, EViewLayer.Prompt);
+
+        game.Click("singleConfirmButton");
+
+        Assert.Equal(["in transition: True"], heard);
+    }
+
+    [Fact]
     public void A_name_is_shown_as_the_player_wrote_it()
     {
         InfoPopup.ShowUserNotFoundErrorPopup("<size=900>Bo");

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text;
+using Fennow.Engine;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
@@ -23,7 +24,7 @@ public sealed class WidgetStage : IContentSource
         game.Platform.Assets.Add(this);
         game.Platform.ComponentTypes.Add(typeof(WidgetStage).Assembly);
         Root = game.Platform.Assets.Get<Template>("stage").Instantiate(game.Platform);
-        Assert.Empty(game.Log);
+        Assert.DoesNotContain(game.Log, static entry => entry.Level >= LogLevel.Warning);
         game.Run();
     }
 

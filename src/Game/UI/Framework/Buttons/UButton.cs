@@ -63,10 +63,11 @@ public class UButton : Button
 
     public bool ForceTransition { get; set; }
 
-    /// <summary>This and the next two are marks for the screen's own code; the button does not read them.</summary>
-    public bool OnlineRequirement { get; set; }
+    /// <summary>Off only for what stands outside the screen manager.</summary>
+    public bool DisabledOnTransition { get; set; } = true;
 
-    public bool DisabledOnTransition { get; set; }
+    /// <summary>This and the next are marks for the screen's own code; the button does not read them.</summary>
+    public bool OnlineRequirement { get; set; }
 
     public bool DisabledWhenPromptActive { get; set; }
 
@@ -76,7 +77,7 @@ public class UButton : Button
     public virtual bool ValidateClickability() =>
         IsInteractable()
         && Platform.Clock.RealTime >= nextClickTime
-        && Screens?.IsTransitioning() != true
+        && !(DisabledOnTransition && Screens?.IsTransitioning() == true)
         && !(SingleClickOnly && hasSingleClicked);
 
     public override bool IsInteractable()
