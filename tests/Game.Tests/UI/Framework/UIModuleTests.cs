@@ -1,4 +1,4 @@
-using System.Collections;
+using System.Reflection;
 using Fennow.Engine;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
@@ -97,15 +97,15 @@ public sealed class UIModuleTests : IDisposable
     [Fact]
     public void Tutorial_and_top_bar_hear_of_a_prompt_where_they_exist()
     {
-        var neighbour = new Neighbour();
-        GameEngine.Register<ITutorialModule>(neighbour);
-        GameEngine.Register<IPlayerInfoDisplayModule>(neighbour);
+        List<string> heard = [];
+        Listener.Register<ITutorialModule>(heard);
+        Listener.Register<IPlayerInfoDisplayModule>(heard);
 
         Show(EScreen.PopupPrompt, EViewLayer.Prompt);
         screens.ShowView(EScreen.PopupPrompt, EViewLayer.Prompt);
         screens.CloseView(EScreen.PopupPrompt, new CloseViewParameters(SkipOutro: true));
 
-        Assert.Equal(["ViewChanged", "grey All PlainTestController", "reveal All PlainTestController"], neighbour.Heard);
+        Assert.Equal(["NotifyTutorialEvent ViewChanged", "GreyOut All PlainTestController", "Reveal All PlainTestController"], heard);
     }
 
     [Fact]
@@ -231,25 +231,23 @@ public sealed class UIModuleTests : IDisposable
         game.Run();
     }
 
-    private sealed class Neighbour : BaseModule, ITutorialModule, IPlayerInfoDisplayModule
+    /// <summary>Stands for any module, and notes what it is told.</summary>
+    public class Listener : DispatchProxy
     {
-        public List<string> Heard { get; } = [];
+        private List<string> heard = [];
 
-        public override string Id => nameof(Neighbour);
-
-        public IEnumerator NotifyTutorialEvent(ETutorialEvent type)
+        public static void Register<T>(List<string> heard)
+            where T : class, IBaseModule
         {
-            Heard.Add($"{type}");
-            yield break;
+            var module = Create<T, Listener>();
+            ((Listener)(object)module).heard = heard;
+            GameEngine.Register<T>(module);
         }
 
-        public void GreyOut(EPlayerInfoDisplay elements, string lockId) => Heard.Add($"grey {elements} {lockId}");
-
-        public void Reveal(EPlayerInfoDisplay elements, string lockId) => Heard.Add($"reveal {elements} {lockId}");
-
-        protected override IEnumerator Initialize_Internal()
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
         {
-            yield break;
+            heard.Add($"{targetMethod?.Name} {string.Join(' ', args ?? [])}");
+            return PlainTestView.Frames(0);
         }
     }
 }

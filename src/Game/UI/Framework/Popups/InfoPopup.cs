@@ -27,11 +27,15 @@ public static class InfoPopup
         }
     }
 
-    public static int ShowNoOpponentFound() =>
-        Show("Screens/PopupPrompt/TitleErrorNoOpponent", "Screens/PopupPrompt/MessageErrorNoOpponent", new("Screens/PopupPrompt/ConfirmReconnectionFail"));
+    public static int ShowNoOpponentFound() => Show(
+        "Screens/PopupPrompt/TitleErrorNoOpponent",
+        "Screens/PopupPrompt/MessageErrorNoOpponent",
+        new("Screens/PopupPrompt/ConfirmReconnectionFail"));
 
-    public static int ShowMatchmakingError() =>
-        Show("Screens/PopupPrompt/TitleErrorReachingGameServer", "Screens/PopupPrompt/MessageErrorReachingGameServer", new("Screens/PopupPrompt/ConfirmReconnectionFail"));
+    public static int ShowMatchmakingError() => Show(
+        "Screens/PopupPrompt/TitleErrorReachingGameServer",
+        "Screens/PopupPrompt/MessageErrorReachingGameServer",
+        new("Screens/PopupPrompt/ConfirmReconnectionFail"));
 
     public static int ShowMatchmakingTimeout(Action onConfirm, Action onCancel) => Show(
         "Screens/PopupPrompt/TitleMatchmakingTimeout",
@@ -41,27 +45,39 @@ public static class InfoPopup
 
     public static int ShowReconnecting() => Show("Screens/PopupPrompt/TitleReconnection", "Screens/PopupPrompt/MessageReconnection");
 
-    public static int ShowReconnectingFail(Action onConfirm) =>
-        Show("Screens/PopupPrompt/TitleReconnectionFail", "Screens/PopupPrompt/MessageReconnectionFail", new("Screens/PopupPrompt/ConfirmReconnectionFail", onConfirm));
+    public static int ShowReconnectingFail(Action onConfirm) => Show(
+        "Screens/PopupPrompt/TitleReconnectionFail",
+        "Screens/PopupPrompt/MessageReconnectionFail",
+        new("Screens/PopupPrompt/ConfirmReconnectionFail", onConfirm));
 
-    public static int ShowOpponentForfeit(Action onConfirm) =>
-        Show("Screens/PopupPrompt/TitleOpponentForfeit", "Screens/PopupPrompt/MessageOpponentForfeit", new("Screens/PopupPrompt/ConfirmOpponentForfeit", onConfirm));
+    public static int ShowOpponentForfeit(Action onConfirm) => Show(
+        "Screens/PopupPrompt/TitleOpponentForfeit",
+        "Screens/PopupPrompt/MessageOpponentForfeit",
+        new("Screens/PopupPrompt/ConfirmOpponentForfeit", onConfirm));
 
-    public static int ShowMatchCanceled(Action onConfirm) =>
-        Show("Screens/PopupPrompt/TitleMatchCanceled", "Screens/PopupPrompt/MessageMatchCanceled", new("Screens/PopupPrompt/ConfirmMatchCanceled", onConfirm));
+    public static int ShowMatchCanceled(Action onConfirm) => Show(
+        "Screens/PopupPrompt/TitleMatchCanceled",
+        "Screens/PopupPrompt/MessageMatchCanceled",
+        new("Screens/PopupPrompt/ConfirmMatchCanceled", onConfirm));
 
     public static int ShowWaitingForOpponent() => Show("Screens/PopupPrompt/TitleWaitingForOpponent", "Screens/PopupPrompt/MessageWaitingForOpponent");
 
-    public static int ShowTutorialInterrupted(Action onConfirm) =>
-        Show("Screens/PopupPrompt/TitleReconnection", "Screens/PopupPrompt/MessageReconnection", new("Screens/PopupPrompt/ConfirmReconnectionFail", onConfirm));
+    public static int ShowTutorialInterrupted(Action onConfirm) => Show(
+        "Screens/PopupPrompt/TitleReconnection",
+        "Screens/PopupPrompt/MessageReconnection",
+        new("Screens/PopupPrompt/ConfirmReconnectionFail", onConfirm));
 
     public static int ShowPromoCodeValidationProcess() => Show("", "Screens/PopupPrompt/ValidatingPromoCode");
 
-    public static int ShowPromoCodeValidationError() =>
-        Show("Screens/PopupPrompt/titlePromoCodeValidationError", "Screens/PopupPrompt/messagePromoCodeValidationError", new("Screens/PopupPrompt/btnOKPromoCode"));
+    public static int ShowPromoCodeValidationError() => Show(
+        "Screens/PopupPrompt/titlePromoCodeValidationError",
+        "Screens/PopupPrompt/messagePromoCodeValidationError",
+        new("Screens/PopupPrompt/btnOKPromoCode"));
 
-    public static int ShowPromoCodeInvalidCodeError() =>
-        Show("Screens/PopupPrompt/titlePromoCodeInvalidError", "Screens/PopupPrompt/messagePromoCodeInvalidError", new("Screens/PopupPrompt/btnOKPromoCode"));
+    public static int ShowPromoCodeInvalidCodeError() => Show(
+        "Screens/PopupPrompt/titlePromoCodeInvalidError",
+        "Screens/PopupPrompt/messagePromoCodeInvalidError",
+        new("Screens/PopupPrompt/btnOKPromoCode"));
 
     /// <summary>For a call to the backend whose tries have all failed. The three texts are given as terms.</summary>
     public static int ShowServerErrorHandlingMessage(string title, string message, string retryBtn, Action? callback = null) =>
@@ -73,8 +89,10 @@ public static class InfoPopup
 
     public static int ShowRateApp(Action yesCallback, Action noCallback) => ShowPermission(yesCallback, noCallback);
 
-    public static int ShowCantPlayMessage(Action callback) =>
-        Show("Screens/PopupPrompt/TitleCantPlay", "Screens/PopupPrompt/MessageCantPlay", new("Screens/PopupPrompt/ButtonCantPlay", callback));
+    public static int ShowCantPlayMessage(Action callback) => Show(
+        "Screens/PopupPrompt/TitleCantPlay",
+        "Screens/PopupPrompt/MessageCantPlay",
+        new("Screens/PopupPrompt/ButtonCantPlay", callback));
 
     public static int ShowWarningConnectionPlayMessage(Action continueCallback, Action cancelCallback) => Show(
         "Screens/PopupPrompt/TitleWarningPlay",
@@ -82,11 +100,15 @@ public static class InfoPopup
         new("Screens/PopupPrompt/ButtonWarningtPlayContinue", continueCallback),
         new("Screens/PopupPrompt/ButtonWarningtPlayCancel", cancelCallback));
 
-    public static int ShowGenericGuildErrorPopup(Action? continueCallback = null) =>
-        Show("Screens/ClanInfoPopup/txtGenericErrorTitle", "Screens/ClanInfoPopup/txtGenericErrorMessage", new("Screens/ClanInfoPopup/txtGenericErrorContine", continueCallback));
+    public static int ShowGenericGuildErrorPopup(Action? continueCallback = null) => Show(
+        "Screens/ClanInfoPopup/txtGenericErrorTitle",
+        "Screens/ClanInfoPopup/txtGenericErrorMessage",
+        new("Screens/ClanInfoPopup/txtGenericErrorContine", continueCallback));
 
-    public static int ShowNameTakenErrorPopup(Action? continueCallback = null) =>
-        Show("Screens/ClanInfoPopup/txtClanNameTakenTitle", "Screens/ClanInfoPopup/txtClanNameTakenMessage", new("Screens/ClanInfoPopup/txtClanNameTakenContinue", continueCallback));
+    public static int ShowNameTakenErrorPopup(Action? continueCallback = null) => Show(
+        "Screens/ClanInfoPopup/txtClanNameTakenTitle",
+        "Screens/ClanInfoPopup/txtClanNameTakenMessage",
+        new("Screens/ClanInfoPopup/txtClanNameTakenContinue", continueCallback));
 
     public static int ShowGuildLeftPopup(ELeaveReason reason, Action? continueCallback = null) => Show(
         "Screens/ClanInfoPopup/txtLeftTitle",
@@ -138,8 +160,10 @@ public static class InfoPopup
         new("Screens/ClanInfoPopup/txtAlreadyFriendContinue", continueCallback),
         username: username);
 
-    public static int ShowFriendYourselfErrorPopup(Action? continueCallback = null) =>
-        Show("Screens/ClanInfoPopup/txtFriendYourselfTitle", "Screens/ClanInfoPopup/txtFriendYourselfMessage", new("Screens/ClanInfoPopup/txtFriendYourselfContinue", continueCallback));
+    public static int ShowFriendYourselfErrorPopup(Action? continueCallback = null) => Show(
+        "Screens/ClanInfoPopup/txtFriendYourselfTitle",
+        "Screens/ClanInfoPopup/txtFriendYourselfMessage",
+        new("Screens/ClanInfoPopup/txtFriendYourselfContinue", continueCallback));
 
     private static int ShowPermission(Action yes, Action? no) => Show(
         "Screens/PopupPrompt/TitleNotificationPermission",

@@ -49,7 +49,8 @@ public abstract class ScreenController : MonoSealer
     /// <summary>The caller's parameters, for a screen that cannot do without.</summary>
     protected T Info<T>()
         where T : class, IScreenControllerInfo =>
-        ControllerInfo as T ?? throw new InvalidOperationException($"{ScreenType} needs a {typeof(T).Name}, but was given {ControllerInfo?.GetType().Name ?? "nothing"}.");
+        ControllerInfo as T
+        ?? throw new InvalidOperationException($"{ScreenType} needs a {typeof(T).Name}, but was given {ControllerInfo?.GetType().Name ?? "nothing"}.");
 
     /// <summary>For prompts: greys out the whole top bar, where there is one, until this screen is unloaded.</summary>
     protected void GreyOutTopBar()
