@@ -9,6 +9,10 @@ namespace Fennow.Desktop.Windowing;
 /// <summary>What the machine that the program runs on tells the game and does for it.</summary>
 internal static class Machine
 {
+    /// <summary>A window would then open all the same, where nobody sees it.</summary>
+    public static bool HasNoScreen => OperatingSystem.IsLinux()
+        && Array.TrueForAll(["DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"], static name => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name)));
+
     /// <summary>Where one player's saves and preferences lie.</summary>
     public static string ProfileFolder(string profile) => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Fennow", "profiles", profile);

@@ -49,11 +49,16 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     /// <summary>Comes back when the window is closed.</summary>
     public static int Show(Session session, Options options)
     {
+        if (Machine.HasNoScreen)
+        {
+            return Refuse();
+        }
+
         var atlases = new AtlasReader(session.Platform.Device.ContentFolder);
         atlases.ReadAhead();
         var lastPlace = WindowPlace.Recall(session.Platform.Preferences);
-        // Opening the window and building the first screen take about as long as each other. This thread leaves the
-        // platform alone until the other one is done with it.
+        // Opening the window and building the first screen take about as long as each other. This thread changes
+        // nothing of the platform until the other one is done with it.
         var beginning = Task.Run(() =>
         {
             session.Begin();
@@ -67,11 +72,10 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             window.Run();
             return session.HasFailed ? 1 : 0;
         }
-        catch (NoSuitableGraphicsDeviceException problem)
+        catch (NoSuitableGraphicsDeviceException)
         {
             beginning.GetAwaiter().GetResult();
-            Console.Error.WriteLine($"Fennow cannot open its window here; it needs a screen and OpenGL. {problem.InnerException?.Message ?? problem.Message}");
-            return 1;
+            return Refuse();
         }
     }
 
@@ -80,6 +84,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         base.Initialize();
         Window.Position = firstPlace.Location;
         Sdl.SetSmallestSize(Window.Handle, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
+        // Until the first screen is built, this thread has time to ready the drawing.
         composer.Value.Textures.Serve(Letterbox.In(firstPlace.Width, firstPlace.Height).Width);
         do
         {
@@ -125,6 +130,12 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         platform.Application.Quit();
         sounds.Dispose();
         base.OnExiting(sender, args);
+    }
+
+    private static int Refuse()
+    {
+        Console.Error.WriteLine("Fennow cannot open its window here: it needs a screen and OpenGL. --screenshot and --headless work without a screen.");
+        return 1;
     }
 
     private void FitPicture(Rectangle window)
