@@ -80,5 +80,10 @@ public sealed class ControlTests
         Assert.False(choice.IsOpen);
         stage.Click(800, 1000);
         Assert.Equal(["green", "behind"], story);
+
+        // At the foot of the screen the list stands as much higher as it takes.
+        choice.Area.AnchoredPosition = new Vector2(0, 100);
+        choice.Open(true);
+        Assert.Equal(0, choice.List!.Bounds.Y, 0.1f);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
@@ -14,6 +15,7 @@ public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
     private IReadOnlyList<string> options = [];
     private SceneObject? veil;
     private int value;
+    private float lift;
 
     public event Action<int>? Changed;
 
@@ -105,9 +107,11 @@ public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
             Cover();
             FillRows(list.Object);
             ShowValue();
+            KeepOnScreen(list);
         }
         else
         {
+            list.AnchoredPosition -= new Vector2(0, lift);
             veil?.Destroy();
             veil = null;
         }
@@ -142,6 +146,14 @@ public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
 
         veil.SetParent(Object, keepsWorldPlacement: false);
         Raise(List!.Object, ListOrder);
+    }
+
+    private void KeepOnScreen(RectTransform list)
+    {
+        Platform.Interface.Layout.Run();
+        var bounds = list.Bounds;
+        lift = bounds is { Y: < 0, Height: > 0 } ? -bounds.Y * list.Size.Y / bounds.Height : 0;
+        list.AnchoredPosition += new Vector2(0, lift);
     }
 
     private static void Raise(SceneObject raised, int order)
