@@ -9,7 +9,7 @@ namespace Fennow.Game.Match;
 /// to one after the other in the order of their registration. There is one for the process; creating another one
 /// replaces it.
 /// </summary>
-public sealed class GamePlayEngine : IDisposable
+public sealed class GamePlayEngine
 {
     private static GamePlayEngine? instance;
 
@@ -86,15 +86,5 @@ public sealed class GamePlayEngine : IDisposable
         {
             module.OnDisable();
         }
-    }
-
-    public void Dispose()
-    {
-        foreach (var module in modules.Values)
-        {
-            module.Dispose();
-        }
-
-        modules.Clear();
     }
 }

@@ -13,7 +13,7 @@ public sealed class GamePlayEngineTests
     public void Modules_are_found_by_their_interface_and_go_one_after_the_other_also_past_one_that_fails()
     {
         using var game = new TestGame();
-        using var engine = new GamePlayEngine();
+        var engine = new GamePlayEngine();
         List<string> steps = [];
         var (first, second) = (new Slow("first", steps), new Slow("second", steps));
         engine.Add<IFirst>(first);

@@ -21,7 +21,7 @@ internal static class MarkPainter
     private static void PaintTile(Canvas canvas)
     {
         var tile = new Box(-Tile / 2, -Tile / 2, Tile, Tile);
-        canvas.Fill(Shape.Rectangle(tile).Without(Shape.Rounded(tile.Inset(2.5f), 12)), Palette.Ink, 0.13f);
+        canvas.Fill(Shape.Rectangle(tile).Without(Shape.Rounded(tile.Inset(2.5f), 12)), Palette.Ink, 0.17f);
     }
 
     private static void PaintCursor(Canvas canvas)
