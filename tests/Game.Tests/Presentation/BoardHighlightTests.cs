@@ -62,16 +62,19 @@ public sealed class BoardHighlightTests
         board.Grid.GridPathHighlight.ShowPath(path);
 
         var arrow = Assert.Single(board.Game.Platform.Scenes.FindAll<GridPathVisual>());
-        Assert.Equal(expected, string.Join("; ", Middles(arrow.MeshFilter.Mesh!).Select(square => $"{board.NameOf(board.Grid.WorldToIndex(square.At))} {PieceAt(square.Uv)}")));
+        var squares = Middles(arrow.MeshFilter.Mesh!).Select(square => $"{board.NameOf(board.Grid.WorldToIndex(square.At))} {PieceAt(square.Uv)}");
+        Assert.Equal(expected, string.Join("; ", squares));
         var (head, end) = (arrow.Object.Children[^1].Transform, board.Grid.IndexToWorld(path.End));
         Assert.Equal(path.End, board.Grid.WorldToIndex(head.Position));
         Assert.Equal(0, Rotations.Angle(head.Forward, end - board.Grid.IndexToWorld(path.Tiles[^2])), tolerance: 0.1);
 
         static EPathTileDirection PieceAt(Vector2 uv) =>
-            PathTexture.AvailableTiles.SingleOrDefault(piece => piece.Uvs.Contains(uv))?.Directions ?? PathTexture.Patches.Single(patch => patch.Uvs.Contains(uv)).Corner;
+            PathTexture.AvailableTiles.SingleOrDefault(piece => piece.Uvs.Contains(uv))?.Directions
+            ?? PathTexture.Patches.Single(patch => patch.Uvs.Contains(uv)).Corner;
     }
 
     /// <summary>The first two vertices of a square are opposite corners.</summary>
     private static IEnumerable<(Vector3 At, Vector2 Uv)> Middles(Mesh mesh) =>
-        Enumerable.Range(0, mesh.Vertices.Length / 6).Select(i => ((mesh.Vertices[6 * i] + mesh.Vertices[6 * i + 1]) / 2, (mesh.Uvs[6 * i] + mesh.Uvs[6 * i + 1]) / 2));
+        Enumerable.Range(0, mesh.Vertices.Length / 6)
+            .Select(i => ((mesh.Vertices[6 * i] + mesh.Vertices[6 * i + 1]) / 2, (mesh.Uvs[6 * i] + mesh.Uvs[6 * i + 1]) / 2));
 }

@@ -19,12 +19,18 @@ internal static class ZonePainter
 
     public static IEnumerable<Picture> Pictures =>
     [
-        Zone(EGridHighlightType.MoveRange, 0.1f, canvas => Wash(canvas, "#35B2FF", 0.52f), (canvas, edge) => Solid(canvas, edge, Frost, "#14509E", 12)),
-        Zone(EGridHighlightType.GuardZone, 0.2f, canvas => Hatch(canvas, "#E8283F"), (canvas, edge) => Dashed(canvas, edge, "#FF8A8F")),
-        Zone(EGridHighlightType.PowerRange, 0.15f, canvas => Dot(canvas, "#B06CFF"), (canvas, edge) => Doubled(canvas, edge, "#EBDDFF", "#3A1B8A")),
-        Zone(EGridHighlightType.PowerHit, 0.17f, canvas => Chequer(canvas, "#FF8A1E"), (canvas, edge) => Solid(canvas, edge, "#FFE08A", "#7A2E08", 20)),
-        Zone(EGridHighlightType.AttackZone, 0.08f, canvas => Wash(canvas, "#E01E3C", 0.42f), (canvas, edge) => Toothed(canvas, edge, "#FFE3DC", "#7A0C22")),
-        Zone(EGridHighlightType.UnlimitedRange, 0.12f, canvas => Wash(canvas, Palette.White, 0.1f), (canvas, edge) => Beaded(canvas, edge, "#FFF4DC")),
+        Zone(EGridHighlightType.MoveRange, 0.1f, canvas => Wash(canvas, "#35B2FF", 0.52f),
+            (canvas, edge) => Solid(canvas, edge, Frost, "#14509E", 12)),
+        Zone(EGridHighlightType.GuardZone, 0.2f, canvas => Hatch(canvas, "#E8283F"),
+            (canvas, edge) => Dashed(canvas, edge, "#FF8A8F")),
+        Zone(EGridHighlightType.PowerRange, 0.15f, canvas => Dot(canvas, "#B06CFF"),
+            (canvas, edge) => Doubled(canvas, edge, "#EBDDFF", "#3A1B8A")),
+        Zone(EGridHighlightType.PowerHit, 0.17f, canvas => Chequer(canvas, "#FF8A1E"),
+            (canvas, edge) => Solid(canvas, edge, "#FFE08A", "#7A2E08", 20)),
+        Zone(EGridHighlightType.AttackZone, 0.08f, canvas => Wash(canvas, "#E01E3C", 0.42f),
+            (canvas, edge) => Toothed(canvas, edge, "#FFE3DC", "#7A0C22")),
+        Zone(EGridHighlightType.UnlimitedRange, 0.12f, canvas => Wash(canvas, Palette.White, 0.1f),
+            (canvas, edge) => Beaded(canvas, edge, "#FFF4DC")),
     ];
 
     private static Shape Everything => Shape.Rectangle(new Box(-Quarter, -Quarter, 2 * Quarter, 2 * Quarter));

@@ -39,7 +39,8 @@ internal sealed class SamplePieces : SampleModule<IEntityModule>, IEntityModule,
 
     /// <param name="prepare">Sets its rules and looks before the board learns of it.</param>
     public SamplePiece Spawn(
-        EntityDefinitionId definitionId, PlayerId owner, int tile, EBoardOrientation orientation = EBoardOrientation.UP, Action<SamplePiece>? prepare = null)
+        EntityDefinitionId definitionId, PlayerId owner, int tile,
+        EBoardOrientation orientation = EBoardOrientation.UP, Action<SamplePiece>? prepare = null)
     {
         var definition = GameEngine.Module<IDatabasesModule>().Entities[definitionId];
         var flags = GamePlayEngine.Module<IGridModule>().GetTeamFlag(definition.BaseGridFlags, EEntitySide.Ally, owner);
@@ -49,7 +50,10 @@ internal sealed class SamplePieces : SampleModule<IEntityModule>, IEntityModule,
         piece.Teleport(tile);
         prepare?.Invoke(piece);
         pieces.Add(piece.Id, piece);
-        spawned?.Invoke(new EntityInfo { id = piece.Id, definitionId = definitionId, owner = owner, tile = (ushort)tile, orientation = (byte)orientation });
+        spawned?.Invoke(new EntityInfo
+        {
+            id = piece.Id, definitionId = definitionId, owner = owner, tile = (ushort)tile, orientation = (byte)orientation,
+        });
         return piece;
     }
 

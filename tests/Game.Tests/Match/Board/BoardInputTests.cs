@@ -1,4 +1,5 @@
 using Fennow.Engine.Input;
+using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board.Input;
@@ -81,6 +82,26 @@ public sealed class BoardInputTests
         board.Do([.. new[] { Key.Enter, Key.Left, Key.Enter, Key.Up, Key.Up, Key.Right, Key.Enter }.Select(static key => new KeyPressed(key))]);
 
         Assert.Equal(expected, string.Join(", ", taps));
+    }
+
+    [Fact]
+    public void Neither_keys_nor_pointer_get_through_the_veil_of_a_prompt()
+    {
+        using var board = new DrawnBoard(Drawing);
+        var taps = Listen(board);
+        board.Click("b1");
+        var veil = board.Game.Platform.Scenes.Lasting.Create("veil", isInterface: true);
+        veil.Add<Canvas>();
+        veil.Add<Image>();
+        board.Game.Run();
+
+        board.Do(new KeyPressed(Key.Right), new KeyPressed(Key.Enter));
+        board.Click("d1");
+        veil.Destroy();
+        board.Game.Run(frames: 2);
+        board.Do(new KeyPressed(Key.Enter), new KeyPressed(Key.Enter));
+
+        Assert.Equal(["tile b1", "tile b1"], taps);
     }
 
     [Fact]

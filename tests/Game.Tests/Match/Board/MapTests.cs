@@ -35,8 +35,10 @@ public sealed class MapTests : IDisposable
 
             Assert.Equal(scene, Scenery.Scene);
             Assert.Equal(0.5f, SampleMatch.Grid.IndexToWorld(Maps.GetPortalTileOf(match.Players)).X);
-            var blockers = Maps.MapLayout.Tiles.Where(static tile => tile.Content[0].Id.Name is "RockDefinition" or "WaterDefinition" or "IceBlockDefinition");
-            Assert.All(blockers.Select(static tile => SampleMatch.Grid.IndexToWorld(tile.TileIndex)), at => Assert.Contains(Scenery.Rows[^((int)at.Z + 1)][(int)at.X], "#WI"));
+            var blockers = Maps.MapLayout.Tiles
+                .Where(static tile => tile.Content[0].Id.Name is "RockDefinition" or "WaterDefinition" or "IceBlockDefinition")
+                .Select(static tile => SampleMatch.Grid.IndexToWorld(tile.TileIndex));
+            Assert.All(blockers, at => Assert.Contains(Scenery.Rows[^((int)at.Z + 1)][(int)at.X], "#WI"));
         }
 
         Assert.DoesNotContain(game.Log, static entry => entry.Level >= LogLevel.Error);

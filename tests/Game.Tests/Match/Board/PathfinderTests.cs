@@ -110,7 +110,8 @@ public sealed class PathfinderTests
     {
         using var board = new DrawnBoard("..../..../H...");
 
-        var path = board.Grid.Pathfinder.FindQuickestPath(0, 9, board.Hero.Id, DrawnBoard.Step8.TileOffsetFromOrigin, [board["d1"], board["c1"], board["c3"]]);
+        var path = board.Grid.Pathfinder.FindQuickestPath(
+            0, 9, board.Hero.Id, DrawnBoard.Step8.TileOffsetFromOrigin, [board["d1"], board["c1"], board["c3"]]);
 
         Assert.Equal("a1 b1 c1", board.Write(path));
     }
@@ -152,7 +153,8 @@ public sealed class PathfinderTests
         using var board = new DrawnBoard(drawing);
         var (pathfinder, hero) = (board.Grid.Pathfinder, board.Hero);
 
-        Assert.Equal((isSeen, isEmpty), (pathfinder.HasLineOfSight(hero.Tile, board[to], hero.Id), pathfinder.IsDirectEmptyLine(hero.Tile, board[to], hero.Id)));
+        Assert.Equal(isSeen, pathfinder.HasLineOfSight(hero.Tile, board[to], hero.Id));
+        Assert.Equal(isEmpty, pathfinder.IsDirectEmptyLine(hero.Tile, board[to], hero.Id));
     }
 
     [Theory]
