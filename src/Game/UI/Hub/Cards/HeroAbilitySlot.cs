@@ -1,0 +1,24 @@
+using Fennow.Engine.Objects;
+using Fennow.Game.Content.Textures;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.UI.Hub.Cards;
+
+/// <summary>An ability with the ring and the medal of its time of day: <c>screens/parts/Ability</c>.</summary>
+public sealed class HeroAbilitySlot : Component
+{
+    public TextureItem? AbilityIcon { get; set; }
+
+    public TextureItem? ClockCycleImage { get; set; }
+
+    public TextureItem? FrameImage { get; set; }
+
+    public void SetupAbility(TextureId abilityTextureId, TextureId clockCycleTextureId, TextureId frameTextureId)
+    {
+        AbilityIcon?.UpdateTextureIfValid(abilityTextureId);
+        FrameImage?.UpdateTextureIfValid(frameTextureId);
+
+        // An ability of any time has no medal, and must not keep that of the one shown before it.
+        ClockCycleImage?.UpdateTexture(clockCycleTextureId);
+    }
+}
