@@ -23,4 +23,7 @@ public sealed record Device
 
     /// <summary>Shows an address in the player's browser; the address has been checked by <see cref="UrlOpener"/>.</summary>
     public Action<Uri> ShowAddress { get; init; } = static _ => { };
+
+    /// <summary>Shows a title and a text among the desktop's notifications, where it has any.</summary>
+    public Action<string, string> ShowReminder { get; init; } = static (_, _) => { };
 }

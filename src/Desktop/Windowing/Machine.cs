@@ -23,6 +23,7 @@ internal static class Machine
         SystemLanguage = Language(),
         Clipboard = new SystemClipboard(),
         ShowAddress = ShowAddress,
+        ShowReminder = ShowReminder,
     };
 
     /// <summary>From the first of these variables that is set, such as "de_DE.UTF-8".</summary>
@@ -39,17 +40,41 @@ internal static class Machine
         return "en";
     }
 
-    /// <summary>The address is one argument of one program; no shell reads it.</summary>
     private static void ShowAddress(Uri address)
     {
         var opener = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
+        Run(opener, [address.AbsoluteUri], address.AbsoluteUri);
+    }
+
+    private static void ShowReminder(string title, string text)
+    {
+        // Without a window nobody plays, and Windows has no program that shows a notification.
+        if (!Sdl.IsRunning || OperatingSystem.IsWindows())
+        {
+            return;
+        }
+
+        if (OperatingSystem.IsMacOS())
+        {
+            const string Script = "on run argv\ndisplay notification (item 2 of argv) with title (item 1 of argv)\nend run";
+            Run("osascript", ["-e", Script, "--", title, text], title);
+        }
+        else
+        {
+            Run("notify-send", ["--app-name=Fennow", "--", title, text], title);
+        }
+    }
+
+    /// <summary>Each argument reaches the program as it is; no shell reads it.</summary>
+    private static void Run(string program, string[] arguments, string shown)
+    {
         try
         {
-            Process.Start(opener, [address.AbsoluteUri]).Dispose();
+            Process.Start(program, arguments).Dispose();
         }
         catch (Win32Exception)
         {
-            Console.Error.WriteLine($"This machine has no {opener} to show {address.AbsoluteUri}");
+            Console.Error.WriteLine($"This machine has no {program} to show {shown}");
         }
     }
 

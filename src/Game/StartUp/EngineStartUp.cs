@@ -6,6 +6,7 @@ using Fennow.Game.Content.Updates;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
 using Fennow.Game.StartUp.Transitions;
+using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Identifiers;
 
@@ -43,8 +44,18 @@ internal static class EngineStartUp
     {
         yield return null;
 
-        // Not built yet: an unfinished tutorial is resumed here, and may keep the player from the menu.
-        yield return GameEngine.Module<IAppTransitionModule>().GoToMenu();
+        var tutorial = GameEngine.Module<ITutorialModule>();
+        var isDone = tutorial.CurrentMainStep == ETutorialMainStep.TutorialCompleted;
+        if (!isDone)
+        {
+            yield return tutorial.ResumeTutorial(done => isDone = done);
+        }
+
+        // Otherwise the tutorial leads the player from here on.
+        if (isDone)
+        {
+            yield return GameEngine.Module<IAppTransitionModule>().GoToMenu();
+        }
     }
 
     private static IEnumerator InitializeModules()

@@ -15,15 +15,21 @@ using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Meta.Progression;
+using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Meta.Progression.Events;
+using Fennow.Game.Meta.Shop;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Notifications;
 using Fennow.Game.Services.Settings;
 using Fennow.Game.StartUp.Transitions;
+using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Loading;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Texts;
+using Fennow.Game.UI.Hub.PlayerInfo;
 using Fennow.Protocol.Backend.Account;
 
 namespace Fennow.Game.StartUp;
@@ -45,6 +51,7 @@ internal static class SupportModules
         GameEngine.Register<IAppStateListenerModule>(new AppStateListenerModule());
         GameEngine.Register<ITextureModule>(new TextureModule(config.TextureModuleConfig));
         GameEngine.Register<ISaveModule>(new SaveModule());
+        GameEngine.Register<INotificationModule>(new NotificationModule(config.NotificationConfig));
         GameEngine.Register<INetworkModule>(new NetworkModule(config.NetworkModuleConfig));
         GameEngine.Register<IUIModule>(new UIModule(config.UiModuleConfig, config.UiVisualConfig));
         GameEngine.Register<ISceneModule>(new SceneModule(config.SceneModuleConfig));
@@ -56,18 +63,23 @@ internal static class SupportModules
         GameEngine.Register<IProgressionModule>(new ProgressionModule());
         GameEngine.Register<IAbilityOrbModule>(new AbilityOrbModule());
         GameEngine.Register<ICardModule>(new CardModule(config.CardModuleConfig));
+        GameEngine.Register<IChestModule>(new ChestModule(config.ChestModuleConfig));
         GameEngine.Register<IDeckModule>(new DeckModule());
         GameEngine.Register<IHeroModule>(new HeroModule(config.HeroModuleConfig));
         GameEngine.Register<IAbilityModule>(new AbilityModule());
         GameEngine.Register<IHirelingModule>(new HirelingModule());
         GameEngine.Register<IPresetModule>(new PresetModule());
+        GameEngine.Register<IEventModule>(new EventModule());
         GameEngine.Register<IGameBalancingModule>(new GameBalancingModule(config.GameBalancingConfig));
         GameEngine.Register<IPoolModule>(new PoolModule());
         GameEngine.Register<ISoundModule>(new SoundModule(config.SoundModuleConfig));
         GameEngine.Register<ISettingModule>(new SettingModule());
+        GameEngine.Register<IShopModule>(new ShopModule(config.ShopModuleConfig));
         GameEngine.Register<ITextIconModule>(new TextIconModule(config.TextIconModuleConfig));
+        GameEngine.Register<ITutorialModule>(new TutorialModule(config.TutorialModuleConfig));
         GameEngine.Register<IProcessingModule>(new ProcessingModule());
         GameEngine.Register<ILoadingTipsModule>(new LoadingTipsModule(config.LoadingTipsModuleConfig));
+        GameEngine.Register<IPlayerInfoDisplayModule>(new PlayerInfoDisplayModule());
         GameEngine.Register<IMusicModule>(new MusicModule(config.MusicModuleConfig));
     }
 }

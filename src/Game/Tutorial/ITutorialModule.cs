@@ -1,17 +1,52 @@
 using System.Collections;
+using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Flow;
+using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tutorial;
 
-/// <summary>Guides a new player; screens and matches tell it what happens.</summary>
+/// <summary>Knows how far a new player has come, which the services keep; screens and matches tell it what happens.</summary>
 public interface ITutorialModule : IBaseModule
 {
-    /// <summary>The map on which it is played.</summary>
+    event OnTutorialEvent? OnTutorialEventReceived;
+
+    /// <summary><see cref="ETutorialMainStep.FirstTime"/> until <see cref="ResumeTutorial"/> has asked the services.</summary>
+    ETutorialMainStep CurrentMainStep { get; }
+
+    /// <summary>The training battle that comes next, from 0 to 2.</summary>
+    int TrainingStep { get; }
+
+    bool SkipTraining { get; }
+
+    /// <summary>The player's name until the tutorial is completed, in the current language.</summary>
+    string PlayerTrainingUsername { get; }
+
+    /// <summary>What the player chose in the hub: ranked or campaign.</summary>
+    EBattleType StageMode { get; set; }
+
+    /// <summary>The map on which it is played; there is none before <see cref="SetTutorialMap"/>.</summary>
     MapData MapData { get; }
 
+    /// <summary>What the next match is: the <see cref="StageMode"/> once the training is over.</summary>
+    EBattleType GetBattleType();
+
+    /// <summary>Whether scripted steps lead the player just now.</summary>
     bool IsTutorialInProgress();
 
-    /// <summary>Ends when every step that listens has dealt with the event.</summary>
+    void SetTutorialMap(MapId mapId);
+
+    /// <summary>Ends when every listener has dealt with the event. One that nobody hears is told along with the next.</summary>
     IEnumerator NotifyTutorialEvent(ETutorialEvent type);
+
+    /// <summary>Reads the main step from the services, asking the player to retry for as long as that fails.</summary>
+    /// <param name="tutorialDone">Called with true when no scripted step takes the player over.</param>
+    IEnumerator ResumeTutorial(Action<bool> tutorialDone);
+
+    /// <summary>Holds at once; the task ends when the services know it.</summary>
+    FrameTask SkipToStep(ETutorialMainStep step);
+
+    /// <summary>A won training battle leads to the next step.</summary>
+    IEnumerator OnMatchCompleted(bool isWin);
 }

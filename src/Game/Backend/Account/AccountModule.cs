@@ -285,16 +285,11 @@ public sealed class AccountModule : BaseModule, IAccountModule
                     break;
                 }
 
-                var isConfirmed = false;
-                InfoPopup.ShowServerErrorHandlingMessage(
+                yield return InfoPopup.UntilConfirmed(static confirm => InfoPopup.ShowServerErrorHandlingMessage(
                     "Screens/PopupPrompt/TitleInitModuleError",
                     "Screens/PopupPrompt/MessageInitModuleError",
                     "Screens/PopupPrompt/ButtonInitModuleError",
-                    () => isConfirmed = true);
-                while (!isConfirmed)
-                {
-                    yield return null;
-                }
+                    confirm));
             }
         }
     }

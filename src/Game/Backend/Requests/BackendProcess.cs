@@ -47,10 +47,16 @@ public abstract class BackendProcess<T>
     /// <summary>In the place of <see cref="Start"/>: the process has failed at once, and nothing is sent.</summary>
     protected void GiveUp() => Coroutine = GameEngine.CoroutineRunner(Array.Empty<object>().GetEnumerator());
 
+    /// <summary>An answer that lacks what the operation is about counts as one without content.</summary>
+    protected virtual bool IsComplete(T answer) => true;
+
     /// <summary>Hands the answer to the modules that it concerns, before the caller goes on.</summary>
     protected virtual void Apply(T answer)
     {
     }
+
+    /// <summary>What else the caller waits for after <see cref="Apply"/>.</summary>
+    protected virtual IEnumerator? FollowUp() => null;
 
     private IEnumerator Run(WebCallInfo route, HTTPMethods method, object? body, int tries, bool needsInternet)
     {
@@ -66,10 +72,14 @@ public abstract class BackendProcess<T>
             yield return call;
             if (call.Success)
             {
-                Data = call.Response;
-                if (Data is not null)
+                if (call.Response is { } answer && IsComplete(answer))
                 {
-                    Apply(Data);
+                    Data = answer;
+                    Apply(answer);
+                    if (FollowUp() is { } rest)
+                    {
+                        yield return rest;
+                    }
                 }
 
                 yield break;

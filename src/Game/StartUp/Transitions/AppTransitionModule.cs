@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Connection;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
+using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
@@ -37,6 +38,8 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
 
     public ETransitionState State { get; private set; } = ETransitionState.None;
 
+    private static ITutorialModule Tutorial => GameEngine.Module<ITutorialModule>();
+
     public void GoToGame(bool isReconnect)
     {
         if (!MayGo("game", ETransitionState.CanGoToGame))
@@ -44,7 +47,11 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
             return;
         }
 
-        // Not built yet: a tutorial that has not reached the campaign refuses here, silently.
+        if (Tutorial.IsTutorialInProgress() && Tutorial.CurrentMainStep < ETutorialMainStep.StartCampaign)
+        {
+            return;
+        }
+
         var connection = InternetConnection.Connection();
         if (connection.ShortTime.Health < PlayableHealth)
         {
@@ -93,7 +100,9 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
             yield return null;
         }
 
-        // Not built yet: the tutorial hears of the menu, and the match's flow ends here.
+        yield return Tutorial.NotifyTutorialEvent(ETutorialEvent.MainMenu);
+
+        // Not built yet: the match's flow ends here.
         yield return GameEngine.Module<ISceneModule>().LoadAndWaitForScene(heroScreenScene);
         yield return null;
 

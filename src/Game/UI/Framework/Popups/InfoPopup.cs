@@ -1,3 +1,4 @@
+using System.Collections;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Game.Core.Modules;
@@ -24,6 +25,17 @@ public static class InfoPopup
         {
             instances.Remove(found);
             found.Instance.Destroy();
+        }
+    }
+
+    /// <summary>Yield it to show a popup and wait for its button: <c>UntilConfirmed(ShowTutorialInterrupted)</c>.</summary>
+    public static IEnumerator UntilConfirmed(Func<Action, int> show)
+    {
+        var isConfirmed = false;
+        show(() => isConfirmed = true);
+        while (!isConfirmed)
+        {
+            yield return null;
         }
     }
 

@@ -1,0 +1,29 @@
+using Fennow.Engine.Localisation;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Meta.Progression.Chests;
+
+/// <summary>The name and the pictures of one kind of chest.</summary>
+public sealed class ChestData
+{
+    public ChestSubtype ChestType { get; init; }
+
+    /// <summary>That of the shop's bundle which sells it.</summary>
+    public string Code { get; init; } = "";
+
+    [Term]
+    public string ChestName { get; init; } = "";
+
+    public TextureId MainTexture { get; init; } = TextureId.Invalid;
+
+    public TextureId OpeningClosedTextureId { get; init; } = TextureId.Invalid;
+
+    public TextureId OpeningTopTextureId { get; init; } = TextureId.Invalid;
+
+    public TextureId OpeningBottomTextureId { get; init; } = TextureId.Invalid;
+
+    public TextureId PopupTexture { get; init; } = TextureId.Invalid;
+
+    public TextureId PopupAdditionalTexture { get; init; } = TextureId.Invalid;
+}

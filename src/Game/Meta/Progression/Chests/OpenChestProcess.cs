@@ -1,0 +1,74 @@
+using System.Collections;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Collection.Abilities;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Progression;
+
+namespace Fennow.Game.Meta.Progression.Chests;
+
+/// <summary>Opens a chest of any kind, credits what it held, and ends once the chests have been fetched anew.</summary>
+public sealed class OpenChestProcess : BackendProcess<OpenChestResponse>
+{
+    private readonly ChestSubtype chestSubtype;
+
+    /// <param name="gameChest">Its slot, if it lies in one.</param>
+    public OpenChestProcess(ChestSubtype chestSubtype, GameChestStatusDto? gameChest)
+    {
+        this.chestSubtype = chestSubtype;
+        var (route, body) = chestSubtype == ChestSubtype.CLAN
+            ? (WebServiceURL.GuildOpenChest, null)
+            : (WebServiceURL.OpenChestFormat.Fill(KindOf(chestSubtype, isInSlot: gameChest is not null)),
+                new OpenChestRequest { chestIndex = gameChest?.chestIndex ?? 0, subtype = chestSubtype.ToString() });
+        Start(route, HTTPMethods.Post, body, MaxRetryCount, needsInternet: true);
+    }
+
+    private static IInventoryModule Inventory => GameEngine.Module<IInventoryModule>();
+
+    protected override bool IsComplete(OpenChestResponse answer) => answer.items is not null;
+
+    protected override void Apply(OpenChestResponse answer)
+    {
+        var items = answer.items!;
+        foreach (var card in items.cards)
+        {
+            // The first does nothing to a new card, the second nothing to an owned one.
+            Inventory.UpdateCardQuantity(card.id, card.quantity);
+            Inventory.AddCardOwned(card.id, card.quantity);
+        }
+
+        Inventory.HardCurrency += items.hardCurrency;
+        Inventory.SoftCurrency += items.softCurrency;
+
+        // The answer does not tell the gems that were paid.
+        Inventory.MoonGems -= chestSubtype is ChestSubtype.VIVARIRAD or ChestSubtype.ECLIPSE ? InventoryModule.GemsPerChest : 0;
+        Inventory.SunGems -= chestSubtype is ChestSubtype.VOVAVOV or ChestSubtype.ECLIPSE ? InventoryModule.GemsPerChest : 0;
+        GameEngine.Module<IAbilityOrbModule>().UpdateAbilityOrb(items.orbs, replaceValue: false);
+    }
+
+    protected override IEnumerator FollowUp()
+    {
+        var chests = GameEngine.Module<IChestModule>();
+        yield return chests.GetChest();
+        while (chests.HasInitilizationError)
+        {
+            yield return InfoPopup.UntilConfirmed(static confirm => InfoPopup.ShowServerErrorHandlingMessage(
+                "Screens/PopupPrompt/TitleGetChestError",
+                "Screens/PopupPrompt/MessageGetChestError",
+                "Screens/PopupPrompt/ButtonGetChestError",
+                confirm));
+            yield return chests.GetChest();
+        }
+
+        Inventory.ForceUpdate();
+    }
+
+    private static EChestType KindOf(ChestSubtype subtype, bool isInSlot) => subtype switch
+    {
+        ChestSubtype.COMMON_CAMPAIGN or ChestSubtype.RARE_CAMPAIGN or ChestSubtype.DUZEVA_CAMPAIGN => EChestType.CAMPAIGN,
+        ChestSubtype.VOVAVOV or ChestSubtype.VIVARIRAD or ChestSubtype.ECLIPSE => EChestType.GEM,
+        _ => isInSlot ? EChestType.GAME : EChestType.DAILY,
+    };
+}

@@ -1,0 +1,161 @@
+using System.Collections;
+using System.Globalization;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.Services.Notifications;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Shop;
+
+namespace Fennow.Game.Meta.Shop;
+
+/// <inheritdoc cref="IShopModule"/>
+public sealed class ShopModule : BackendModule, IShopModule
+{
+    /// <summary>The services know no desktop; it gets this platform's catalogue.</summary>
+    public const PlatformType BuildPlatform = PlatformType.ANDROID;
+
+    private Dictionary<ShopBundleType, List<ShopBundleDto>> shopBundles = [];
+    private FrameTask? dailyDealTimerRoutine;
+
+    public ShopModule(AssetPath moduleConfigPath)
+        : base(moduleConfigPath)
+    {
+        AddDepedency<INotificationModule>();
+        AddDepedency<IAccountModule>();
+    }
+
+    /// <summary><see cref="IsNewlyUpdated"/> has changed.</summary>
+    public static event Action? dealyDealUpdated;
+
+    /// <summary>The seconds until the next deals, in every frame. Deals that have run out are renewed only while somebody listens.</summary>
+    public static event Action<float>? updateDailyDealTimer;
+
+    /// <summary>The daily deals have been fetched.</summary>
+    public static event Action? dailyTimeUpdated;
+
+    public override string Id => nameof(IShopModule);
+
+    public override long InitTimeout => 30000;
+
+    public ShopModuleConfig Config { get; private set; } = new();
+
+    public IReadOnlyList<DailyDealDto> DailyDeals { get; private set; } = [];
+
+    public bool IsNewlyUpdated
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                dealyDealUpdated?.Invoke();
+            }
+        }
+    }
+
+    public List<ShopBundleDto>? GetBundleByType(ShopBundleType bundleType) => shopBundles.GetValueOrDefault(bundleType);
+
+    public FrameTask GetShop(ShopBundleType shopBundle) => StartCoroutine(Load<GetShopResponse>(CatalogueRoute(shopBundle), TakeCatalogue));
+
+    public FrameTask GetDailyDeals()
+    {
+        StopCountdown();
+        return StartCoroutine(LoadDailyDeals());
+    }
+
+    public PurchaseProcess Purchase(ShopBundleType bundleType, string bundleId, int qte)
+    {
+        if (GetInfoForShopBundleId(bundleType, bundleId) is { } bundle)
+        {
+            foreach (var analyticEvent in bundle.items.Select(item => AnalyticForPurchase(bundle, item)).OfType<AnalyticEvent>())
+            {
+                Analytics.TrackEvent(analyticEvent);
+            }
+        }
+
+        return new PurchaseProcess(bundleId, qte);
+    }
+
+    public PurchaseDailyProcess PurchaseDailyDeal(long cardId, int qte) => new(new PurchaseDailyDealRequest { cardId = cardId, quantity = qte });
+
+    public void UpdateDailyDeals(DailyDealDto[] updatedDailyDeals) => DailyDeals = updatedDailyDeals;
+
+    public override void Dispose()
+    {
+        dealyDealUpdated = null;
+        updateDailyDealTimer = null;
+        dailyTimeUpdated = null;
+        base.Dispose();
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield return LoadConfig<ShopModuleConfig>(loaded => Config = loaded);
+        var catalogue = Network.SendRequest<GetShopResponse>(CatalogueRoute(ShopBundleType.NONE), HTTPMethods.Get);
+        yield return LoadDailyDeals();
+
+        // The catalogue's success must not cover up the failure of the deals.
+        if (!HasInitilizationError)
+        {
+            yield return Receive(catalogue, TakeCatalogue);
+        }
+    }
+
+    private static WebCallInfo CatalogueRoute(ShopBundleType type) =>
+        type == ShopBundleType.NONE ? WebServiceURL.ShopFullFormat.Fill(BuildPlatform) : WebServiceURL.ShopByTypeFullFormat.Fill(BuildPlatform, type);
+
+    private void TakeCatalogue(GetShopResponse answer) =>
+        shopBundles = answer.bundles.GroupBy(static bundle => bundle.Type).ToDictionary(static type => type.Key, static type => type.ToList());
+
+    private IEnumerator LoadDailyDeals() => Load<GetUserDailyDealsResponse>(WebServiceURL.DailyDealsFull, answer =>
+    {
+        DailyDeals = answer.dailyDeals;
+        dailyTimeUpdated?.Invoke();
+        StopCountdown();
+        dailyDealTimerRoutine = StartCoroutine(DailyDealTimer(answer.dailyDealsExpiration, ServerTime.FromSeconds(answer.now)));
+        IsNewlyUpdated = true;
+        GameEngine.Module<INotificationModule>().ScheduleNotification(Notification.Type.DailyDeals, (int)(answer.dailyDealsExpiration - answer.now));
+    });
+
+    private IEnumerator DailyDealTimer(long expiration, ServerTime time)
+    {
+        // At least one frame lies between two requests, also when the services answer with deals that have run out.
+        do
+        {
+            updateDailyDealTimer?.Invoke(Math.Max(0, expiration - time.Seconds));
+            yield return null;
+        }
+        while (updateDailyDealTimer is null || time.Seconds <= expiration);
+
+        StartCoroutine(LoadDailyDeals());
+        updateDailyDealTimer?.Invoke(0);
+    }
+
+    private void StopCountdown()
+    {
+        if (dailyDealTimerRoutine is not null)
+        {
+            StopCoroutine(dailyDealTimerRoutine);
+        }
+    }
+
+    private ShopBundleDto? GetInfoForShopBundleId(ShopBundleType bundleType, string bundleId) =>
+        GetBundleByType(bundleType)?.Find(bundle => bundle.id.ToString(CultureInfo.InvariantCulture) == bundleId);
+
+    private static AnalyticEvent? AnalyticForPurchase(ShopBundleDto bundle, ShopBundleItemDto item) => item.Type switch
+    {
+        ShopItemType.CHEST when GameEngine.Module<IChestModule>().ChestsData.Values.FirstOrDefault(chest => chest.Code == bundle.code) is { } chest =>
+            new AnalyticPurchaseChestEvent(chest.ChestType),
+        ShopItemType.SKIN => new AnalyticPurchaseSkinEvent(),
+        ShopItemType.SOFT_CURRENCY => new AnalyticConvertCurrencyEvent(item.quantity),
+        _ => null,
+    };
+}

@@ -1,0 +1,6 @@
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Meta.Social.Clans;
+
+/// <summary>A clan's banner and its picture.</summary>
+public sealed record GuildBannerDefinition(GuildBannerId BannerId, TextureId Icon);

@@ -1,0 +1,190 @@
+using System.Collections;
+using System.Net;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Identifiers;
+using static Fennow.Game.Services.Analytics.Events.AnalyticTutorialEvent;
+using static Fennow.Game.Tutorial.ETutorialMainStep;
+
+namespace Fennow.Game.Tutorial;
+
+/// <inheritdoc cref="ITutorialModule"/>
+public sealed class TutorialModule(AssetPath moduleConfigPath) : BaseModule(moduleConfigPath), ITutorialModule
+{
+    private readonly List<ETutorialEvent> tutorialEventQueue = [];
+    private TutorialModuleConfig moduleConfig = new();
+
+    public event OnTutorialEvent? OnTutorialEventReceived;
+
+    public override string Id => nameof(ITutorialModule);
+
+    public override long InitTimeout => -1;
+
+    public ETutorialMainStep CurrentMainStep { get; private set; } = FirstTime;
+
+    public int TrainingStep => Math.Clamp(CurrentMainStep - Training_Battle_1, 0, Training_Battle_3 - Training_Battle_1);
+
+    public bool SkipTraining => moduleConfig.SkipTraining;
+
+    public string PlayerTrainingUsername => GameEngine.Platform.Texts[moduleConfig.TrainingPlayerName];
+
+    public EBattleType StageMode { get; set; }
+
+    public MapData MapData
+    {
+        get => field ?? throw new InvalidOperationException($"No map has been set for the tutorial's step {CurrentMainStep}.");
+        private set;
+    }
+
+    private bool IsInTraining => CurrentMainStep is >= Training_Battle_1 and <= Training_Battle_3;
+
+    private static INetworkModule Network => GameEngine.Module<INetworkModule>();
+
+    private static IChestModule Chests => GameEngine.Module<IChestModule>();
+
+    public EBattleType GetBattleType() =>
+        CurrentMainStep < Training_Battle_1 ? EBattleType.Tutorial
+        : IsInTraining ? EBattleType.Training
+        : StageMode;
+
+    // Not built yet: true while the runner of the scripted steps or of a contextual tutorial is at work.
+    public bool IsTutorialInProgress() => false;
+
+    public void SetTutorialMap(MapId mapId) => MapData = GameEngine.Module<IDatabasesModule>().Maps[mapId];
+
+    public IEnumerator NotifyTutorialEvent(ETutorialEvent type)
+    {
+        tutorialEventQueue.Add(type);
+        if (OnTutorialEventReceived is not { } listeners)
+        {
+            yield break;
+        }
+
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            // By index: further events may join the queue while a listener takes its time.
+            for (var index = 0; index < tutorialEventQueue.Count; index++)
+            {
+                yield return listener(tutorialEventQueue[index]);
+            }
+        }
+
+        tutorialEventQueue.Clear();
+    }
+
+    public IEnumerator ResumeTutorial(Action<bool> tutorialDone)
+    {
+        yield return GetTutorialStepFromServer();
+        yield return CheckResumeStep();
+        if (CurrentMainStep == FirstTime)
+        {
+            Analytics.TrackEvent(new AnalyticTutorialEvent(ETutorialStepAnalytic.BeginTutorial));
+            yield return SkipToStep(Introduction);
+        }
+
+        // Not built yet: outside the training and before the end, the scripted steps take the player over here.
+        GameEngine.Platform.Log.Info($"ResumeTutorial() {CurrentMainStep}");
+        tutorialDone(true);
+    }
+
+    public FrameTask SkipToStep(ETutorialMainStep step)
+    {
+        SetCurrentStep(step);
+        return StartCoroutine(SendTutorialStepToServer(CurrentMainStep));
+    }
+
+    public IEnumerator OnMatchCompleted(bool isWin)
+    {
+        if (isWin && IsInTraining)
+        {
+            yield return SkipToStep(CurrentMainStep + 1);
+        }
+    }
+
+    protected override IEnumerator Initialize_Internal() => LoadConfig<TutorialModuleConfig>(loaded => moduleConfig = loaded);
+
+    private void SetCurrentStep(ETutorialMainStep step)
+    {
+        CurrentMainStep = step == TutorialCompletedOld ? TutorialCompleted : step;
+        if (CurrentMainStep == TutorialCompleted)
+        {
+            Analytics.TrackEvent(new AnalyticTutorialEvent(ETutorialStepAnalytic.CompleteTutorial));
+        }
+    }
+
+    /// <summary>Passes over what the player did just before the game was closed, or can no longer do.</summary>
+    private IEnumerator CheckResumeStep()
+    {
+        var firstChest = Chests.GetChestState(0);
+        if (CurrentMainStep == UnlockChest && firstChest != EChestState.Locked)
+        {
+            yield return SkipToStep(OpenChest);
+        }
+
+        if (CurrentMainStep == OpenChest && firstChest != EChestState.Unlocked)
+        {
+            yield return SkipToStep(UpgradeCard);
+        }
+
+        if (SkipTraining && IsInTraining)
+        {
+            yield return SkipToStep(Conclusion_ScriptedTutorial);
+        }
+    }
+
+    private IEnumerator GetTutorialStepFromServer()
+    {
+        while (true)
+        {
+            var call = Network.SendRequest<OnboardingProgressionDto>(WebServiceURL.GetTutorialStep, HTTPMethods.Get);
+            yield return call;
+            if (call.Response is { } answer)
+            {
+                SetCurrentStep((ETutorialMainStep)answer.onboardingStep);
+                yield break;
+            }
+
+            yield return OfferRetry(call.Error);
+        }
+    }
+
+    private static IEnumerator SendTutorialStepToServer(ETutorialMainStep step)
+    {
+        var request = new UpdateUserOnboardingRequest { onboardingStep = (int)step };
+        while (true)
+        {
+            var call = Network.SendRequest<OnBoardingRewardDto>(WebServiceURL.SetTutorialStep, HTTPMethods.Post, request);
+            yield return call;
+            if (call.Success)
+            {
+                Chests.UpdateChest(call.Response?.gameChestReward);
+                yield break;
+            }
+
+            if (call.StatusCode == (int)HttpStatusCode.UnprocessableEntity)
+            {
+                GameEngine.Platform.Log.Warning($"IGNORED {call.Error}");
+                yield break;
+            }
+
+            yield return OfferRetry(call.Error);
+        }
+    }
+
+    private static IEnumerator OfferRetry(WebRequestException? error)
+    {
+        GameEngine.Platform.Log.Error($"{nameof(TutorialModule)} --> Error: {error}");
+        return InfoPopup.UntilConfirmed(InfoPopup.ShowTutorialInterrupted);
+    }
+}

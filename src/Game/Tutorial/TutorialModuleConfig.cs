@@ -1,0 +1,14 @@
+using Fennow.Engine.Localisation;
+
+namespace Fennow.Game.Tutorial;
+
+/// <summary>What the tutorial needs beside its steps.</summary>
+public sealed class TutorialModuleConfig
+{
+    /// <summary>What a player is called who has not chosen a name yet.</summary>
+    [Term]
+    public string TrainingPlayerName { get; init; } = "";
+
+    /// <summary>Leaves out the three training battles.</summary>
+    public bool SkipTraining { get; init; }
+}
