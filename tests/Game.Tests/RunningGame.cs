@@ -4,12 +4,16 @@ using Fennow.Engine;
 using Fennow.Engine.Input;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
+using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Legal;
 using Fennow.Game.Core;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.StartUp;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Server.Accounts;
 using Fennow.Server.Hosting;
+using Fennow.Server.Players;
+using Fennow.Server.Storage;
 
 namespace Fennow.Game.Tests;
 
@@ -79,6 +83,9 @@ public sealed class RunningGame : IDisposable
     /// <summary>All texts that are drawn, from back to front.</summary>
     public IEnumerable<string> Texts => Drawn<Text>().Select(static text => text.Value).Where(static value => value.Length > 0);
 
+    /// <summary>The player as the services have stored them at this moment.</summary>
+    public Player Stored => services.Database.Read(LoggedIn);
+
     /// <summary>A new player who has just arrived in the menu.</summary>
     /// <inheritdoc cref="RunningGame(string, ISocialAccounts)" path="/param"/>
     public static RunningGame InMenu(string settings = "{}")
@@ -109,6 +116,18 @@ public sealed class RunningGame : IDisposable
         {
             RunToMenu();
         }
+    }
+
+    /// <summary>Changes the player at the services, as if they had earned it, and has the game fetch its belongings anew.</summary>
+    public void Give(Action<Player> change)
+    {
+        Task.Run(() => services.Database.ChangeAsync<Player>(transaction =>
+        {
+            var player = LoggedIn(transaction);
+            change(player);
+            return player;
+        })).GetAwaiter().GetResult();
+        Await(GameEngine.Module<IAccountModule>().ReinitAllAccountRelativeModules());
     }
 
     /// <summary>Runs frames of a sixtieth of a second, at least one. Every answer of the services takes one frame.</summary>
@@ -180,6 +199,9 @@ public sealed class RunningGame : IDisposable
         Task.Run(() => services.DisposeAsync().AsTask()).GetAwaiter().GetResult();
         Directory.Delete(folder, recursive: true);
     }
+
+    private static Player LoggedIn(Transaction transaction) =>
+        transaction.Player(GameEngine.Module<IAccountModule>().UserId) ?? throw new InvalidOperationException("Nobody is logged in.");
 
     private (Platform, FennowGame) Open()
     {

@@ -20,12 +20,11 @@ public sealed class ServicesHost : IAsyncDisposable
     private const int LongestBody = 256 * 1024;
 
     private readonly WebApplication application;
-    private readonly Database database;
 
     private ServicesHost(WebApplication application, Database database, Services services)
     {
         this.application = application;
-        this.database = database;
+        Database = database;
         Services = services;
         Root = application.Urls.First();
     }
@@ -34,6 +33,8 @@ public sealed class ServicesHost : IAsyncDisposable
     public string Root { get; }
 
     internal Services Services { get; }
+
+    internal Database Database { get; }
 
     /// <summary>Returns once requests are answered.</summary>
     /// <exception cref="SettingsException">A file of settings is not good.</exception>
@@ -63,7 +64,7 @@ public sealed class ServicesHost : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await application.DisposeAsync();
-        database.Dispose();
+        Database.Dispose();
     }
 
     private static async Task<ServicesHost> ListenAsync(ServicesOptions options, GameRules rules, Database database, int port)

@@ -57,11 +57,11 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         set
         {
             var hero = value.HeroDefinition;
-            Heroes.EquipHero(hero.HeroId);
             Current.heroId = hero.HeroId.Number();
             Current.daySkinId = Databases.Skins[hero.DefaultDaySkin].SkinJavaId;
             Current.nightSkinId = Databases.Skins[hero.DefaultNightSkin].SkinJavaId;
             Current.selectedSkills = [hero.DefaultActiveAbility, hero.DefaultPassiveAbility];
+            EquipHeroAndSkins();
             AnnounceAndSave();
         }
     }
@@ -92,9 +92,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         }
 
         CurrentPreset = index;
-        Heroes.EquipHero(BackendNumbers.Hero(Current.heroId));
-        CurrentHero.HeroDefinition.CurrentEquippedDaySkin = Databases.Skins[Current.daySkinId].Id;
-        CurrentHero.HeroDefinition.CurrentEquippedNightSkin = Databases.Skins[Current.nightSkinId].Id;
+        EquipHeroAndSkins();
         var cards = GameEngine.Module<ICardModule>();
         Hirelings.EquipHireling(0, cards[BackendNumbers.Card(HirelingIn(0).cardId)]);
         Hirelings.EquipHireling(1, cards[BackendNumbers.Card(HirelingIn(1).cardId)]);
@@ -148,14 +146,13 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         if (clockCycle == EClockCycle.Day)
         {
             Current.daySkinId = number;
-            CurrentHero.HeroDefinition.CurrentEquippedDaySkin = skinId;
         }
         else
         {
             Current.nightSkinId = number;
-            CurrentHero.HeroDefinition.CurrentEquippedNightSkin = skinId;
         }
 
+        EquipHeroAndSkins();
         AnnounceAndSave();
     }
 
@@ -214,6 +211,13 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         GameEngine.Platform.Log.Info($"GetUserPresetsResponse:\n{DebugText.List(presets)}\n");
         changePreset?.Invoke();
     });
+
+    private void EquipHeroAndSkins()
+    {
+        Heroes.EquipHero(BackendNumbers.Hero(Current.heroId));
+        CurrentHero.HeroDefinition.CurrentEquippedDaySkin = Databases.Skins[Current.daySkinId].Id;
+        CurrentHero.HeroDefinition.CurrentEquippedNightSkin = Databases.Skins[Current.nightSkinId].Id;
+    }
 
     private AbilityDefinition AbilityIn(int slot) =>
         Databases.Abilities.GetAbilitiesforHero(CurrentHero.HeroDefinition.EntityDefinitionId)[Current.selectedSkills[slot] - 1].Ability;

@@ -1,0 +1,83 @@
+using Fennow.Engine.UI;
+using Fennow.Game.Backend.Connection;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Collection.Abilities;
+using Fennow.Game.Meta.Collection.Heroes;
+using static Fennow.Game.Tests.Meta.Belongings;
+
+namespace Fennow.Game.Tests.Meta.Collection;
+
+public sealed class HeroTests : IDisposable
+{
+    private readonly RunningGame game = RunningGame.InMenu();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_hero_has_other_numbers_by_night()
+    {
+        Assert.Equal([520, 3, 1, 42], Heroes.GetHeroInfo(Vorira, 1, EClockCycle.Day).Values);
+        Assert.Equal([533, 2, 1, 51], Heroes.GetHeroInfo(Vorira, 2, EClockCycle.Night).Values);
+        Assert.Equal(Heroes.GetHeroInfo(Vorira, 2, EClockCycle.Night), Heroes.GetHeroInfo(Vorira, 2, EClockCycle.None));
+        Assert.Equal(56, Heroes.GetHeroStatValue(Rodezuzu, 1, EStat.AttackDamage, EClockCycle.Night));
+        Assert.Equal(-1, Heroes.GetHeroStatValue(Rodezuzu, 1, EStat.AttackDamage, EClockCycle.None));
+    }
+
+    [Fact]
+    public void Every_hero_on_offer_can_be_shown()
+    {
+        var page = game.Platform.Scenes.Lasting.Create("page");
+        var offered = Heroes.Heroes.Where(hero => hero.Value.IsEnabled).ToArray();
+
+        Assert.Equal(6, offered.Length);
+        foreach (var (id, hero) in offered)
+        {
+            Assert.DoesNotContain(0, Heroes.GetHeroInfo(id, 50, EClockCycle.Day).Values.Concat(Heroes.GetHeroInfo(id, 1, EClockCycle.Night).Values));
+            Assert.All(Enum.GetValues<HeroNameAlignment>(), alignment => Assert.Equal(
+                game.Platform.Texts[hero.HeroDefinition.HeroName], Heroes.HeroNameFactory(id, page, alignment).GetInChildren<Text>()?.Value));
+        }
+    }
+
+    [Fact]
+    public void Heroes_and_skins_of_a_later_version_are_passed_over()
+    {
+        game.Line.Answer("/api/heroes", 200, """{"heroes": [{"id": 77, "enabled": true}, {"id": 2}, {"id": 1, "enabled": true}]}""");
+        game.Line.Answer("/api/skins", 200, """{"skins": [{"id": 777}, {"id": 11, "enabled": true}]}""");
+
+        game.Restart();
+
+        Assert.Equal([(0, false), (2, false), (1, true)], Heroes.Heroes.Select(hero => (hero.Key.Number(), hero.Value.IsEnabled)));
+        Assert.True(GameEngine.Module<IDatabasesModule>().Skins[11] is { IsEnable: true, IsPlayable: false });
+    }
+
+    [Fact]
+    public void An_ability_is_learned_for_orbs_and_not_without_them()
+    {
+        game.Give(player => player.Orbs = 1);
+        game.ExpectsErrors = true;
+        var purchases = 0;
+        PurchaseAbilityProcess.purchaseEnd += () => purchases++;
+
+        Assert.True(game.Finish(Abilities.PurchaseAbility(Rodezuzu, 3)).Success);
+        Assert.NotNull(game.Finish(Abilities.PurchaseAbility(Rodezuzu, 4)).Error);
+
+        Assert.Equal((true, false), (Abilities.IsOwned(Rodezuzu, 3), Abilities.IsOwned(Rodezuzu, 4)));
+        Assert.Equal((1, 0, 0), (purchases, Orbs.AbilityOrbs, Abilities.AbilityCountForHero(Vorira)));
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void Without_a_connection_no_purchase_is_sent()
+    {
+        game.ExpectsErrors = true;
+        game.Line.Cut();
+        game.RunUntil(() => !InternetConnection.HasInternetAccess());
+
+        Assert.NotNull(game.Finish(Abilities.PurchaseAbility(Rodezuzu, 3)).Error);
+        Assert.DoesNotContain(game.Line.Requests, request => request.EndsWith("/abilities/learn"));
+    }
+}

@@ -1,0 +1,96 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Meta.Collection.Loadouts;
+using Fennow.Protocol.Identifiers;
+using static Fennow.Game.Tests.Meta.Belongings;
+
+namespace Fennow.Game.Tests.Meta.Collection;
+
+public sealed class PresetTests : IDisposable
+{
+    private readonly RunningGame game = RunningGame.InMenu();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Choosing_a_preset_is_not_a_change_and_lasts()
+    {
+        Presets.SelectPreset(1);
+
+        Assert.Null(Presets.SavePresets(forced: false));
+        game.Await(Presets.SavePresets(forced: true));
+        Assert.Single(game.Line.Requests, request => request.StartsWith("PUT") && request.EndsWith("/presets"));
+        game.Restart();
+        Assert.Equal(1, Presets.CurrentPreset);
+    }
+
+    [Fact]
+    public void Each_preset_keeps_its_own_hero_skins_cards_and_abilities()
+    {
+        game.Give(player =>
+        {
+            player.Heroes.Add(2);
+            player.Skins.AddRange([3, 4, 11, 12]);
+            player.Abilities = [new() { heroId = 1, learnedSkills = [7, 2, 3, 5] }, new() { heroId = 2, learnedSkills = [1, 2] }];
+        });
+        var abilities = GameEngine.Module<IDatabasesModule>().Abilities.GetAbilitiesforHero(Heroes.HeroIdToEntityDefinition(Rodezuzu));
+        var announced = 0;
+        PresetModule.changePreset += () => announced++;
+        Action[] changes =
+        [
+            () => Presets.UpdateSkin(EClockCycle.Day, new SkinId("rodezuzufae")),
+            () => Presets.UpdateSkin(EClockCycle.Night, new SkinId("rodezuzuvoodoo")),
+            () => Presets.UpdateActiveAbility(abilities[2].Ability),
+            () => Presets.UpdatePassiveAbility(abilities[4].Ability),
+            () => Presets.UpdateHirelings(1, Cards[RukGolem]),
+            () => Presets.SelectPreset(2),
+            () => Presets.CurrentHero = Heroes.Heroes[Vorira],
+            () => Presets.SelectPreset(0),
+        ];
+
+        foreach (var change in changes)
+        {
+            change();
+            game.Run();
+            game.AssertInStep();
+        }
+
+        Assert.Equal(changes.Length, announced);
+        Assert.Equal(
+            ["1 11 12 3,5 503", "1 1 2 7,2 501", "2 3 4 1,2 501"],
+            game.Stored.Presets.Select(preset =>
+                $"{preset.heroId} {preset.daySkinId} {preset.nightSkinId} {string.Join(',', preset.selectedSkills)} {preset.hireling2?.cardId}"));
+    }
+
+    [Fact]
+    public void A_hero_who_is_chosen_anew_shows_the_default_skins_that_the_preset_now_holds()
+    {
+        game.Give(player => player.Skins.Add(11));
+        Presets.UpdateSkin(EClockCycle.Day, new SkinId("rodezuzufae"));
+        game.Run();
+
+        Presets.CurrentHero = Heroes.Heroes[Rodezuzu];
+        game.Run();
+
+        Assert.Equal(new SkinId("rodezuzuday"), Presets.CurrentHero.HeroDefinition.CurrentEquippedDaySkin);
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void A_failure_is_shown_and_the_change_goes_with_the_next_save()
+    {
+        game.ExpectsErrors = true;
+        game.Line.Answer("/presets", 500);
+
+        game.Swap(FireBall, by: ChainLightning);
+        game.RunUntil(() => game.Shows("Screens/PopupPrompt/TitleSavePresetError"));
+        game.Click("Screens/PopupPrompt/ButtonSavePresetError");
+        Presets.SelectPreset(1);
+        game.RunUntil(() => game.Shows("Screens/PopupPrompt/TitleSelectPresetError"));
+        game.Line.Mend();
+        game.Swap(SunBolt, by: ChainLightning);
+
+        Assert.Equal([(2, 4), (4, 1), (2, 1)], game.Stored.Presets.Select(preset => (preset.cards[0].cardId, preset.cards[1].cardId)));
+    }
+}

@@ -1,0 +1,45 @@
+namespace Fennow.Game.Tests.Meta;
+
+public sealed class LoadFailureTests
+{
+    [Theory]
+    [InlineData("/api/inventory", 500, "")]
+    [InlineData("/api/cards", 204, "")]
+    [InlineData("/api/heroes", 500, "")]
+    [InlineData("/api/skins", 500, "")]
+    [InlineData("/api/presets", 500, "")]
+    [InlineData("/abilities/all", 500, "")]
+    [InlineData("/1001/orbs", 500, "")]
+    [InlineData("/1001/progression", 500, "")]
+    [InlineData("/balancing/modification", 204, "")]
+    [InlineData("/chest/stats", 204, "")]
+    [InlineData("/progression/charts", 200, """{"xpRequiredPerLevel": {}}""")]
+    public void A_bad_answer_at_the_start_brings_the_retry_at_once_and_the_retry_brings_everything(string route, int status, string body)
+    {
+        using var game = new RunningGame { ExpectsErrors = true };
+        game.Line.Answer(route, status, body);
+
+        game.Run(2);
+        Assert.True(game.Shows("General/Boot/retry"), game.ToString());
+        game.Line.Mend();
+        game.Click("General/Boot/retry");
+        game.RunToMenu();
+
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void A_later_load_that_fails_keeps_what_the_game_has()
+    {
+        using var game = RunningGame.InMenu();
+        game.ExpectsErrors = true;
+        game.Line.Cut();
+
+        game.Await(Belongings.Inventory.GetInventory());
+        game.Await(Belongings.Abilities.GetAbilities());
+        game.Await(Belongings.Presets.GetPresets());
+
+        Assert.True(Belongings.Inventory.HasInitilizationError);
+        game.AssertInStep();
+    }
+}
