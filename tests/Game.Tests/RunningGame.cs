@@ -6,6 +6,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Legal;
+using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.StartUp;
@@ -161,12 +162,20 @@ public sealed class RunningGame : IDisposable
         }
     }
 
-    /// <summary>Waits as a task of the game would: for another task, a call, a process or a procedure.</summary>
+    /// <summary>Waits as a task of the game would: for another task, a call or a procedure.</summary>
     public T Await<T>(T awaited, [CallerArgumentExpression(nameof(awaited))] string goal = "")
     {
         var task = awaited as FrameTask ?? Platform.Tasks.Start(new[] { awaited }.GetEnumerator());
         RunUntil(() => task.IsOver, goal);
         return awaited;
+    }
+
+    /// <summary>Waits for the end of an operation at the services, however it goes.</summary>
+    public BackendProcess<T> Finish<T>(BackendProcess<T> process)
+        where T : class
+    {
+        Await(process.Coroutine, process.GetType().Name);
+        return process;
     }
 
     /// <param name="text">A term, or words as the player reads them.</param>

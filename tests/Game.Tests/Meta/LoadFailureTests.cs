@@ -19,8 +19,8 @@ public sealed class LoadFailureTests
         using var game = new RunningGame { ExpectsErrors = true };
         game.Line.Answer(route, status, body);
 
-        game.Run(2);
-        Assert.True(game.Shows("General/Boot/retry"), game.ToString());
+        game.RunUntil(() => game.Shows("General/Boot/retry"));
+        Assert.True(game.Platform.Clock.RealTime < 10, "The failure came to light only by a time-out.");
         game.Line.Mend();
         game.Click("General/Boot/retry");
         game.RunToMenu();
