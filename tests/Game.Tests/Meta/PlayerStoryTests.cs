@@ -1,4 +1,9 @@
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Meta.Shop;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Json;
 using static Fennow.Game.Tests.Meta.Belongings;
 
 namespace Fennow.Game.Tests.Meta;
@@ -8,18 +13,32 @@ public sealed class PlayerStoryTests : IDisposable
 {
     private readonly RunningGame game = RunningGame.InMenu();
 
+    private static IChestModule Chests => GameEngine.Module<IChestModule>();
+
+    private static IShopModule Shop => GameEngine.Module<IShopModule>();
+
     public void Dispose() => game.Dispose();
 
     [Fact]
     public void The_game_stays_in_step_with_the_services()
     {
-        Action[] story = [UpgradeACardAcrossALevel, ChangeTheDeckAndChangeItBack];
+        Action[] story =
+        [
+            UpgradeACardAcrossALevel,
+            StartTheFirstChest,
+            FinishItEarly,
+            OpenIt,
+            ChangeTheDeck,
+            ChangeItBackAndComeAgain,
+            WantADealWithTooLittleGold,
+            BuyItWithJustEnough,
+        ];
 
-        game.AssertInStep();
         foreach (var step in story)
         {
             step();
             game.AssertInStep();
+            Assert.Equal(JSonConverter.ToJSon(game.Stored.Shop.Deals), JSonConverter.ToJSon(Shop.DailyDeals));
         }
     }
 
@@ -38,16 +57,76 @@ public sealed class PlayerStoryTests : IDisposable
         Assert.Equal((2, 5, 1), (Levels.CurrentLevel, Levels.CurrentXP, Orbs.AbilityOrbs));
     }
 
-    private void ChangeTheDeckAndChangeItBack()
+    private void StartTheFirstChest()
     {
-        var first = Presets.CurrentDeck.CardIds.ToArray();
+        Assert.True(game.Finish(Chests.StartChest(0)).Success);
+        game.Pass(TimeSpan.FromMinutes(1));
 
+        Assert.Equal(EChestState.Unlocking, Chests.GetChestState(0));
+        AssertSlotsInStep();
+    }
+
+    private void FinishItEarly()
+    {
+        var (shards, price) = (Inventory.HardCurrency, Chests.GetChestPrice(0));
+
+        Assert.True(game.Finish(Chests.UnlockChest(0)).Success);
+        Chests.FakeUnlockChest(0);
+
+        Assert.InRange(price, 1, shards);
+        Assert.Equal((EChestState.Unlocked, shards - price), (Chests.GetChestState(0), Inventory.HardCurrency));
+    }
+
+    private void OpenIt()
+    {
+        var copies = Inventory.CardOwned.Sum(card => card.count);
+
+        Assert.True(game.Finish(Chests.OpenChest(ChestSubtype.COMMON, 0)).Success);
+
+        Assert.Equal((EChestState.Empty, copies + 6), (Chests.GetChestState(0), Inventory.CardOwned.Sum(card => card.count)));
+        AssertSlotsInStep();
+    }
+
+    private void ChangeTheDeck()
+    {
         game.Swap(FireBall, by: ChainLightning);
-        Assert.Contains(ChainLightning, Presets.CurrentDeck.CardIds);
-        game.AssertInStep();
 
+        Assert.Equal([SunBolt, ChainLightning], Presets.CurrentDeck.CardIds[..2]);
+    }
+
+    private void ChangeItBackAndComeAgain()
+    {
         game.Swap(ChainLightning, by: FireBall);
         game.Restart();
-        Assert.Equal(first, Presets.CurrentDeck.CardIds);
+
+        Assert.Equal([SunBolt, FireBall], Presets.CurrentDeck.CardIds[..2]);
     }
+
+    private void WantADealWithTooLittleGold()
+    {
+        var deal = Shop.DailyDeals[^1];
+        game.Give(player => player.Gold = deal.maxCardPrice - 1);
+        game.ExpectsErrors = true;
+
+        Assert.False(game.Finish(Shop.PurchaseDailyDeal(deal.cardId, deal.remainingQuantity)).Success);
+        game.ExpectsErrors = false;
+    }
+
+    private void BuyItWithJustEnough()
+    {
+        var deal = Shop.DailyDeals[^1];
+        var copies = Inventory.GetCard(deal.cardId)?.count ?? 0;
+        game.Give(player => player.Gold++);
+
+        var purchase = game.Finish(Shop.PurchaseDailyDeal(deal.cardId, deal.remainingQuantity));
+        Assert.True(purchase.Success);
+        Inventory.UpdateInventory(purchase.Data.inventory);
+        Shop.UpdateDailyDeals(purchase.Data.dailyDeals);
+
+        Assert.Equal((0, copies + 4, 0), (Inventory.SoftCurrency, Inventory.GetCard(deal.cardId)?.count, Shop.DailyDeals[^1].remainingQuantity));
+    }
+
+    private void AssertSlotsInStep() => Assert.Equal(
+        game.Stored.Chests.Slots.Select(slot => (slot.subtype, slot.tier, slot.readyTimestamp)),
+        Chests.GetAllNormalChest.Select(slot => (slot.subtype, slot.tier, slot.readyTimestamp)));
 }
