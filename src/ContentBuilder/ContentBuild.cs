@@ -25,6 +25,7 @@ public static class ContentBuild
             AtlasStep.Create("frames", [], () => FramePictures.All),
             IconStep.Create(content, art, icons),
             .. CardSteps.Create(art),
+            .. ChestSteps.Create(art),
             AtlasStep.Create("board", [], () => BoardPictures.All),
             AtlasStep.Create("skies", [], () => SkyPainter.Pictures),
             TitleStep.Create(art),

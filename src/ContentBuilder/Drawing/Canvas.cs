@@ -60,6 +60,27 @@ public sealed class Canvas(SKCanvas target)
         paint();
     });
 
+    /// <summary>Paints in perspective: the box's corners come to lie on the four points, clockwise from its upper left one.</summary>
+    public void Warped(Box box, ReadOnlySpan<(float X, float Y)> corners, Action paint)
+    {
+        var (a, b, c, d) = (corners[0], corners[1], corners[2], corners[3]);
+        var (bendX, bendY) = (a.X - b.X + c.X - d.X, a.Y - b.Y + c.Y - d.Y);
+        var area = (b.X - c.X) * (d.Y - c.Y) - (d.X - c.X) * (b.Y - c.Y);
+        var across = (bendX * (d.Y - c.Y) - (d.X - c.X) * bendY) / area;
+        var down = ((b.X - c.X) * bendY - bendX * (b.Y - c.Y)) / area;
+        var fromUnitSquare = new SKMatrix(
+            b.X - a.X + across * b.X, d.X - a.X + down * d.X, a.X,
+            b.Y - a.Y + across * b.Y, d.Y - a.Y + down * d.Y, a.Y,
+            across, down, 1);
+        Apart(() =>
+        {
+            target.Concat(fromUnitSquare);
+            target.Scale(1 / box.Width, 1 / box.Height);
+            target.Translate(-box.Left, -box.Top);
+            paint();
+        });
+    }
+
     private void Apart(Action paint)
     {
         target.Save();

@@ -17,6 +17,7 @@ using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Meta.Progression;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Events;
+using Fennow.Game.Meta.Progression.Loot;
 using Fennow.Game.Meta.Shop;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Presentation.Sound;
@@ -81,5 +82,6 @@ internal static class SupportModules
         GameEngine.Register<ILoadingTipsModule>(new LoadingTipsModule(config.LoadingTipsModuleConfig));
         GameEngine.Register<IPlayerInfoDisplayModule>(new PlayerInfoDisplayModule());
         GameEngine.Register<IMusicModule>(new MusicModule(config.MusicModuleConfig));
+        GameEngine.Register<IOpenLootFlowModule>(new OpenLootFlowModule());
     }
 }
