@@ -1,4 +1,5 @@
 using Fennow.Engine.Localisation;
+using Fennow.Engine.UI.Sprites;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
 
@@ -15,15 +16,21 @@ public sealed class ChestData
     [Term]
     public string ChestName { get; init; } = "";
 
+    [SpriteName]
     public TextureId MainTexture { get; init; } = TextureId.Invalid;
 
+    [SpriteName]
     public TextureId OpeningClosedTextureId { get; init; } = TextureId.Invalid;
 
+    [SpriteName]
     public TextureId OpeningTopTextureId { get; init; } = TextureId.Invalid;
 
+    [SpriteName]
     public TextureId OpeningBottomTextureId { get; init; } = TextureId.Invalid;
 
+    [SpriteName]
     public TextureId PopupTexture { get; init; } = TextureId.Invalid;
 
+    [SpriteName]
     public TextureId PopupAdditionalTexture { get; init; } = TextureId.Invalid;
 }
