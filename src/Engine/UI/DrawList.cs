@@ -97,6 +97,7 @@ public sealed class DrawList
             {
                 case CanvasGroup { IsRunning: true } group:
                     around.Alpha *= group.Alpha;
+                    around.Shift = around.Shift.Then(group.Shift);
                     around.TakesPointer &= group.TakesPointer;
                     break;
                 case RectMask { IsRunning: true } mask:

@@ -17,6 +17,7 @@ public static class SampleScreens
     private static readonly SortedDictionary<string, Func<Platform, IEnumerator>> All = new(StringComparer.Ordinal)
     {
         ["board"] = BoardSampleView.Show,
+        ["cards"] = CardShow.Show,
         ["figures"] = static platform => FigureShow.Show(platform),
         ["figures-board"] = static platform => FigureShow.Show(platform, "boardTab"),
         ["figures-hirelings"] = static platform => FigureShow.Show(platform, "hirelingsTab"),

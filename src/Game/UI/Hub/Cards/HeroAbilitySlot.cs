@@ -19,6 +19,9 @@ public sealed class HeroAbilitySlot : Component
         FrameImage?.UpdateTextureIfValid(frameTextureId);
 
         // An ability of any time has no medal, and must not keep that of the one shown before it.
-        ClockCycleImage?.UpdateTexture(clockCycleTextureId);
+        if (abilityTextureId.IsValid || clockCycleTextureId.IsValid)
+        {
+            ClockCycleImage?.UpdateTexture(clockCycleTextureId);
+        }
     }
 }
