@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
+using System.Text.Json.Nodes;
 using Fennow.Engine;
 using Fennow.Engine.Input;
 using Fennow.Engine.Tasks;
@@ -77,6 +78,16 @@ public sealed class RunningGame : IDisposable
 
     /// <summary>What the game has sent to the player's browser.</summary>
     public List<Uri> OpenedAddresses { get; } = [];
+
+    /// <summary>The titles of the reminders that the desktop was given to show.</summary>
+    public List<string> Reminders { get; } = [];
+
+    /// <summary>The events for the reports so far, such as "Level_Up User_Level=2".</summary>
+    public string[] Tracked =>
+    [
+        .. File.ReadLines(Path.Combine(SaveFolder, "analytics.jsonl")).Select(static line => JsonNode.Parse(line)!).Select(static line =>
+            line["name"] + string.Concat(line["arguments"]!.AsObject().Select(static argument => $" {argument.Key}={argument.Value}"))),
+    ];
 
     /// <summary>For tests of failures: errors in the game's log no longer fail the test.</summary>
     public bool ExpectsErrors { get; set; }
@@ -214,7 +225,12 @@ public sealed class RunningGame : IDisposable
 
     private (Platform, FennowGame) Open()
     {
-        var device = Installation.Device with { PersistentFolder = SaveFolder, ShowAddress = OpenedAddresses.Add };
+        var device = Installation.Device with
+        {
+            PersistentFolder = SaveFolder,
+            ShowAddress = OpenedAddresses.Add,
+            ShowReminder = (title, _) => Reminders.Add(title),
+        };
         var platform = new Platform(clock, device, new Preferences(Path.Combine(folder, "preferences.json")));
         platform.Log.Written += Note;
         BuiltIn.AddTo(platform);

@@ -5,6 +5,8 @@ using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Meta.Progression;
+using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Meta.Shop;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tests.Meta;
@@ -44,6 +46,10 @@ internal static class Belongings
     public static IPresetModule Presets => GameEngine.Module<IPresetModule>();
 
     public static IProgressionModule Levels => GameEngine.Module<IProgressionModule>();
+
+    public static IChestModule Chests => GameEngine.Module<IChestModule>();
+
+    public static IShopModule Shop => GameEngine.Module<IShopModule>();
 
     /// <summary>Swaps a card of the current deck and waits for the services to hear of it.</summary>
     public static void Swap(this RunningGame game, SpellGroupId old, SpellGroupId by)

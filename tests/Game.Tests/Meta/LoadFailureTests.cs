@@ -13,6 +13,9 @@ public sealed class LoadFailureTests
     [InlineData("/1001/progression", 500, "")]
     [InlineData("/balancing/modification", 204, "")]
     [InlineData("/chest/stats", 204, "")]
+    [InlineData("/chest/status", 500, "")]
+    [InlineData("/shop?platform", 500, "")]
+    [InlineData("/shop/dailydeals", 500, "")]
     [InlineData("/progression/charts", 200, """{"xpRequiredPerLevel": {}}""")]
     public void A_bad_answer_at_the_start_brings_the_retry_at_once_and_the_retry_brings_everything(string route, int status, string body)
     {

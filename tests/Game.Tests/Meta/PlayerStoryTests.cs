@@ -1,7 +1,5 @@
-using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
-using Fennow.Game.Meta.Shop;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Json;
 using static Fennow.Game.Tests.Meta.Belongings;
@@ -12,10 +10,6 @@ namespace Fennow.Game.Tests.Meta;
 public sealed class PlayerStoryTests : IDisposable
 {
     private readonly RunningGame game = RunningGame.InMenu();
-
-    private static IChestModule Chests => GameEngine.Module<IChestModule>();
-
-    private static IShopModule Shop => GameEngine.Module<IShopModule>();
 
     public void Dispose() => game.Dispose();
 

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Progression;
@@ -35,12 +34,12 @@ public sealed class AnalyticsTests
                 "Game_Start Tier=2 HeroPlayed=Hero BattleType=Campaign UserLevel=1 Day_Skin=day Night_Skin=night Active_Ability=active "
                 + "Passive_Ability=passive Equipped_Spell+1=a Equipped_Spell+2=b Equipped_Hireling+1=c Stage=1001"),
         ];
-        var atLaunch = Written(game);
+        var atLaunch = game.Tracked;
 
         Array.ForEach(cases, tracked => GameEngine.Module<IAnalyticsModule>().TrackEvent(tracked.Event));
 
         Assert.Single(atLaunch, line => line.StartsWith("App_Launch duration="));
-        Assert.Equal(cases.Select(tracked => tracked.Line).OfType<string>(), Written(game).Skip(atLaunch.Length));
+        Assert.Equal(cases.Select(tracked => tracked.Line).OfType<string>(), game.Tracked.Skip(atLaunch.Length));
     }
 
     [Fact]
@@ -54,12 +53,6 @@ public sealed class AnalyticsTests
 
         Assert.False(Directory.Exists(game.Folder));
     }
-
-    private static string[] Written(RunningGame game) =>
-    [
-        .. File.ReadLines(Path.Combine(game.SaveFolder, "analytics.jsonl")).Select(line => JsonNode.Parse(line)!)
-            .Select(line => line["name"] + string.Concat(line["arguments"]!.AsObject().Select(argument => $" {argument.Key}={argument.Value}"))),
-    ];
 
     private sealed class Beginner : TestModule, ICampaignModule
     {
