@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Connection;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
+using Fennow.Game.Match.Flow;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
@@ -106,7 +107,8 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
         yield return GameEngine.Module<ISceneModule>().LoadAndWaitForScene(heroScreenScene);
         yield return null;
 
-        // Not built yet: the hub or the campaign map is shown here.
+        var isCampaign = GameEngine.Module<ITutorialModule>().StageMode == EBattleType.Campaign;
+        yield return ui.ShowViewAsync(isCampaign ? EScreen.CampaignMapViewScreen : EScreen.MainHubScreen, EViewLayer.Main);
         ui.CloseView(EScreen.TransitionPrompt);
         State = ETransitionState.InMenu;
     }

@@ -1,0 +1,99 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Collection.Cards;
+using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.Meta.Collection.Loadouts;
+using Fennow.Game.Meta.Progression;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Hub.Cards;
+using Fennow.Game.UI.Hub.DeckBuilding;
+using Fennow.Game.UI.Hub.Stage;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.UI.Hub.Main.Loadout;
+
+/// <summary>Keeps the hub showing the current preset, with its hero on the stage, and opens the details of its parts.</summary>
+internal sealed class MainHubLoadout : IDisposable
+{
+    private readonly MainHubDeck deck;
+    private readonly ICardModule cardModule = GameEngine.Module<ICardModule>();
+    private readonly IPresetModule presetModule = GameEngine.Module<IPresetModule>();
+    private readonly IUIModule uiModule = GameEngine.Module<IUIModule>();
+
+    public MainHubLoadout(MainHubScreenView screen)
+    {
+        deck = screen.Deck;
+        screen.DeckSelectionButtonClicked += SelectPreset;
+        screen.HeroButtonClicked += OpenHero;
+        screen.Minion1ButtonClicked += () => OpenHireling(0);
+        screen.Minion2ButtonClicked += () => OpenHireling(1);
+        screen.ActiveAbilityButtonClicked += () => OpenAbility(presetModule.CurrentActiveAbility());
+        screen.PassiveAbilityButtonClicked += () => OpenAbility(presetModule.CurrentPassiveAbility());
+        screen.DeckPreviewSlotClicked += OpenSpell;
+        CardModule.onCardUpdate += ShowCards;
+        ProgressionModule.update += ShowCards;
+        InventoryModule.update += ShowCards;
+    }
+
+    private HeroDefinition Hero => presetModule.CurrentHero.HeroDefinition;
+
+    public void Show()
+    {
+        deck.SetSelectedDeck(presetModule.CurrentPreset);
+        ShowHero();
+        ShowAbility(deck.ActiveAbility, presetModule.CurrentActiveAbility());
+        ShowAbility(deck.PassiveAbility, presetModule.CurrentPassiveAbility());
+        ShowCards();
+    }
+
+    public void Dispose()
+    {
+        CardModule.onCardUpdate -= ShowCards;
+        ProgressionModule.update -= ShowCards;
+        InventoryModule.update -= ShowCards;
+    }
+
+    private void ShowHero()
+    {
+        var hour = DateTimeOffset.FromUnixTimeMilliseconds(deck.Platform.Clock.Epoch).ToLocalTime().Hour;
+        var skin = hour >= deck.DawnHour && hour < deck.DuskHour ? Hero.CurrentEquippedDaySkin : Hero.CurrentEquippedNightSkin;
+        GameEngine.FindModule<IUIModelRendererModule>()?.SetModel3D(skin, enableRendering: true);
+        deck.SetHeroData(Hero.PortraitHighRes, Hero.HeroName);
+    }
+
+    private void ShowAbility(HeroAbilitySlot slot, AbilityDefinition ability)
+    {
+        var cycle = uiModule.VisualConfig.GetClockCycleEntry(ability.ClockCycle);
+        slot.SetupAbility(ability.MainTexture, cycle?.IconTextureId ?? TextureId.Invalid, cycle?.FrameTextureId ?? TextureId.Invalid);
+    }
+
+    private void ShowCards()
+    {
+        deck.Hireling1.Show(CardVisualData.Of(presetModule.CurrentHirelings[0]));
+        deck.Hireling2.Show(CardVisualData.Of(presetModule.CurrentHirelings[1]));
+        deck.SetDeckPreviewData(presetModule.CurrentDeck.CardIds.Select(id => CardVisualData.Of(cardModule[id])));
+    }
+
+    private void SelectPreset(int index)
+    {
+        presetModule.SelectPreset(index);
+        presetModule.SavePresets(forced: false);
+        Show();
+    }
+
+    private void OpenHero() =>
+        Open(EScreen.DeckBuildingHeroLorePrompt, new DeckBuildingHeroLorePromptControllerInfo(Hero.HeroId, GameEngine.Module<IProgressionModule>().CurrentLevel));
+
+    private void OpenHireling(int index) =>
+        Open(EScreen.DeckBuildingHirelingDetailsPrompt, new DeckBuildingHirelingDetailsPromptControllerInfo(presetModule.CurrentHirelings[index]));
+
+    private void OpenAbility(AbilityDefinition ability) =>
+        Open(EScreen.DeckBuildingAbilityDetailsPrompt, new DeckBuildingAbilityDetailsPromptControllerInfo(ability));
+
+    private void OpenSpell(int index) =>
+        Open(EScreen.DeckBuildingSpellDetailsPrompt, new DeckBuildingSpellDetailsPromptControllerInfo(cardModule[presetModule.CurrentDeck.CardIds[index]]));
+
+    private void Open(EScreen prompt, IScreenControllerInfo info) => uiModule.ShowIfConfigured(prompt, EViewLayer.Prompt, info);
+}

@@ -1,0 +1,181 @@
+using System.Collections;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Definitions.Balancing;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Meta.Collection.Loadouts;
+using Fennow.Game.Meta.Progression.Events;
+using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.StartUp.Transitions;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework.Processing;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
+using Fennow.Game.UI.Hub.Main.Chests;
+using Fennow.Game.UI.Hub.Main.Loadout;
+
+namespace Fennow.Game.UI.Hub.Main;
+
+/// <summary>
+/// Where the player lives between matches. It shows the tier and leads into battle; <see cref="MainHubChests"/> and
+/// <see cref="MainHubLoadout"/> see to the rest. Buttons take no click during a transition, so no handler asks for that.
+/// </summary>
+public sealed class MainHubScreenController : ScreenController<MainHubScreenView>
+{
+    private const string PlayGameKey = "PlayGame";
+
+    private static readonly EScreen[] Tabs = [EScreen.ClanScreen, EScreen.QuestsScreen, EScreen.DeckBuildingHeroScreen, EScreen.ShopScreen];
+
+    private readonly IAccountModule accountModule = GameEngine.Module<IAccountModule>();
+    private readonly IAnalyticsModule analyticsModule = GameEngine.Module<IAnalyticsModule>();
+    private readonly IEventModule eventModule = GameEngine.Module<IEventModule>();
+    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
+
+    private MainHubChests? chests;
+    private MainHubLoadout? loadout;
+    private bool isDoubleCoin;
+    private int? shownDoubleCoinSeconds;
+
+    // Not built yet: nor while the in-match engine is enabled.
+    private bool MayBattle => chests is { IsOpenningChest: false };
+
+    public override void OnReveal()
+    {
+        if (accountModule.ShowTierUnlockPrompt)
+        {
+            accountModule.ShowTierUnlockPrompt = false;
+            UIModule.ShowIfConfigured(EScreen.TierUnlockedPrompt, EViewLayer.Prompt);
+        }
+        else if (accountModule.ShowTierDemotePrompt)
+        {
+            accountModule.ShowTierDemotePrompt = false;
+            UIModule.ShowIfConfigured(EScreen.DemoteTiersPrompt, EViewLayer.Prompt);
+        }
+
+        // Not built yet: the shop's offers are fetched and shown here, and once revealed the hub starts the tutorials on
+        // full chest slots and on the end of the training.
+    }
+
+    /// <summary>For prompts that fill the screen. They reveal the hub and its bar again when they close.</summary>
+    internal IEnumerator ShowViewAndHideHub(EScreen prompt)
+    {
+        if (UIModule.IsConfigured(prompt))
+        {
+            yield return UIModule.ShowViewAsync(prompt, EViewLayer.Prompt);
+            UIModule.HideView(EScreen.MainHubScreen);
+            UIModule.HideView(EScreen.NavigationAuxiliary);
+        }
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        Platform.Input.AllowsSeveralTouches = false;
+        analyticsModule.TrackEvent(new AnalyticPageViewEvent("PV_Hub"));
+
+        chests = new MainHubChests(this, Screen);
+        loadout = new MainHubLoadout(Screen);
+        AccountModule.updateTier += OnTierUpdate;
+        AccountModule.updateAccount += InitAccountData;
+        UIModule.OnViewReveal.AddListener(CloseDeckPreview);
+        InitAccountData();
+
+        Screen.TiersButtonClicked += () => StartTask(ShowViewAndHideHub(EScreen.TiersPrompt));
+        Screen.PVPBattleButtonClicked += ScreenOnPVPBattleButtonClicked;
+        Screen.CampaignBattleButtonClicked += ScreenOnCampaignBattleButtonClicked;
+        foreach (var tab in Tabs.Where(UIModule.IsConfigured))
+        {
+            UIModule.SoftLoad(tab);
+        }
+
+        isDoubleCoin = eventModule.IsInMainEvent(EventModule.DoubleCoinKey);
+        var isTraining = !tutorialModule.SkipTraining && tutorialModule.CurrentMainStep < ETutorialMainStep.Training_End;
+        Screen.BattleSection.ShowSection(isTraining, isDoubleCoin, tutorialModule.TrainingStep);
+        yield break;
+    }
+
+    protected override void Update_Internal()
+    {
+        chests?.Update();
+        if (isDoubleCoin)
+        {
+            UpdateDoubleCoinTimer();
+        }
+    }
+
+    protected override void OnDestroy_Internal()
+    {
+        if (chests is null)
+        {
+            return;
+        }
+
+        chests.Dispose();
+        loadout?.Dispose();
+        AccountModule.updateTier -= OnTierUpdate;
+        AccountModule.updateAccount -= InitAccountData;
+        UIModule.OnViewReveal.RemoveListener(CloseDeckPreview);
+    }
+
+    private void InitAccountData()
+    {
+        OnTierUpdate();
+        chests?.Show();
+        loadout?.Show();
+    }
+
+    private void OnTierUpdate()
+    {
+        var (tier, trophies) = (accountModule.CurrentTier, accountModule.UserTrophies);
+        var entry = GameEngine.Module<IDatabasesModule>().Tier[tier];
+        var tiers = GameEngine.Module<IGameBalancingModule>().AllTiers();
+        var isMaxedTier = tier >= tiers.Count && tiers.Any(row => row.tier == tier && row.maxTrophy == trophies);
+        Screen.SetTiersData($"{trophies}", entry.TitleLocId, entry.LowResIconId, isMaxedTier);
+    }
+
+    private void UpdateDoubleCoinTimer()
+    {
+        var seconds = (int)(eventModule.GetEventRemainingTimeInSecond(EventModule.DoubleCoinKey) / 1000);
+        if (seconds != shownDoubleCoinSeconds)
+        {
+            shownDoubleCoinSeconds = seconds;
+            Screen.SetDoubleCoinTimer($"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}");
+        }
+    }
+
+    private void CloseDeckPreview(EScreen revealing) => Screen.CloseDeckPreview();
+
+    private void ScreenOnPVPBattleButtonClicked()
+    {
+        if (MayBattle)
+        {
+            tutorialModule.StageMode = EBattleType.Default;
+            StartTask(PrepareGoToGame());
+        }
+    }
+
+    private void ScreenOnCampaignBattleButtonClicked()
+    {
+        if (MayBattle && UIModule.IsConfigured(EScreen.CampaignMapViewScreen))
+        {
+            tutorialModule.StageMode = EBattleType.Campaign;
+            UIModule.ShowView(EScreen.CampaignMapViewScreen, EViewLayer.Main);
+        }
+    }
+
+    private IEnumerator PrepareGoToGame()
+    {
+        using (GameEngine.Module<IProcessingModule>().Hold(PlayGameKey))
+        {
+            yield return GameEngine.Module<IPresetModule>().SavePresets(forced: true);
+        }
+
+        if (tutorialModule.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
+        {
+            analyticsModule.TrackEvent(new AnalyticTutorialEvent(AnalyticTutorialEvent.ETutorialStepAnalytic.TapBattleButtonv2));
+        }
+
+        GameEngine.Module<IAppTransitionModule>().GoToGame(isReconnect: false);
+    }
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Social.Clans;
+using Fennow.Game.Presentation.Music;
+using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
+using Fennow.Game.UI.Hub.DeckBuilding;
+using static Fennow.Game.UI.Framework.Screens.EScreen;
+
+namespace Fennow.Game.UI.Hub.Navigation;
+
+/// <summary>
+/// Leads from one part of the menus to another, and follows when something else does. It comes with every screen that
+/// lists it, and brings the menu's music.
+/// </summary>
+public sealed class NavigationAuxiliaryController : ScreenController<NavigationAuxiliaryView>
+{
+    private EMenu currentMenu = EMenu.Battle;
+    private NavigationBadges? badges;
+
+    /// <summary>The tabs, from left to right.</summary>
+    public enum EMenu
+    {
+        Clan,
+        Quests,
+        Battle,
+        Deck,
+        Shop,
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        Screen.NavigationButtonClicked += index => GoTo((EMenu)index);
+        UIModule.OnViewReveal.AddListener(Follow);
+        Select(EMenu.Battle);
+        badges = new NavigationBadges(Screen, UIModule);
+
+        var music = GameEngine.Module<IMusicModule>();
+        music.PlayMusic(music.Config.MenuMusic.GetPlayableTracks(), targetIndex: 0, resetVolume: true);
+        yield break;
+    }
+
+    protected override void OnDestroy_Internal()
+    {
+        if (badges is not null)
+        {
+            UIModule.OnViewReveal.RemoveListener(Follow);
+            badges.Dispose();
+        }
+    }
+
+    private static EMenu? MenuOf(EScreen screen) => screen switch
+    {
+        ClanChatScreen or ClanFriendsScreen or ClanMessageBoardScreen or ClanSuggestionScreen or ClanLockedScreen => EMenu.Clan,
+        QuestsScreen => EMenu.Quests,
+        MainHubScreen => EMenu.Battle,
+        DeckBuildingHeroScreen or DeckBuildingHirelingScreen or DeckBuildingSpellsScreen => EMenu.Deck,
+        ShopScreen => EMenu.Shop,
+        _ => null,
+    };
+
+    private static EScreen FirstScreenOf(EMenu menu) => menu switch
+    {
+        EMenu.Clan => GameEngine.FindModule<IGuildModule>()?.GuildStatus switch
+        {
+            EGuildStatus.Member => ClanMessageBoardScreen,
+            EGuildStatus.Unlocked => ClanSuggestionScreen,
+            _ => ClanLockedScreen,
+        },
+        EMenu.Quests => QuestsScreen,
+        EMenu.Deck => DeckBuildingHeroScreen,
+        EMenu.Shop => ShopScreen,
+        _ => MainHubScreen,
+    };
+
+    /// <summary>Those that stand ready behind a tab's first screen for as long as the tab is open.</summary>
+    private static EScreen[] FurtherScreensOf(EMenu menu) => menu switch
+    {
+        EMenu.Clan => [ClanChatScreen, ClanFriendsScreen],
+        EMenu.Deck => [DeckBuildingHirelingScreen, DeckBuildingSpellsScreen],
+        _ => [],
+    };
+
+    private void GoTo(EMenu menu)
+    {
+        var screen = FirstScreenOf(menu);
+        if (!UIModule.IsConfigured(screen))
+        {
+            Select(currentMenu);
+            return;
+        }
+
+        // The one that is shown goes when the next one takes its place.
+        foreach (var behind in FurtherScreensOf(currentMenu).Where(other => other != UIModule.MainView && UIModule.IsViewLoaded(other)))
+        {
+            UIModule.CloseView(behind, new CloseViewParameters(SkipOutro: true));
+        }
+
+        Select(menu);
+        if (menu == EMenu.Shop)
+        {
+            GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticShopAccessEvent(AnalyticShopAccessEvent.EShopAccessType.ShopButton));
+        }
+
+        foreach (var further in FurtherScreensOf(menu))
+        {
+            UIModule.OnViewOfTypeLoaded(screen).AddConsumableListener(() => UIModule.PreloadView(further, EViewLayer.Main));
+        }
+
+        UIModule.ShowView(screen, EViewLayer.Main, menu == EMenu.Deck ? new DeckBuildingHeroScreenControllerInfo() : null);
+    }
+
+    private void Follow(EScreen revealing)
+    {
+        if (MenuOf(revealing) is { } menu)
+        {
+            Select(menu);
+        }
+    }
+
+    private void Select(EMenu menu)
+    {
+        currentMenu = menu;
+        Screen.SetSelected((int)menu);
+    }
+}

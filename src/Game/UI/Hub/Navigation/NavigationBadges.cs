@@ -1,0 +1,94 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Collection.Cards;
+using Fennow.Game.Meta.Progression.Quests;
+using Fennow.Game.Meta.Shop;
+using Fennow.Game.Meta.Social.Clans;
+using Fennow.Game.Meta.Social.Friends;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Backend.Social;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.UI.Hub.Navigation;
+
+/// <summary>Keeps the numbers on the tabs true until it is disposed: how many things wait for the player behind each.</summary>
+internal sealed class NavigationBadges : IDisposable
+{
+    private readonly NavigationAuxiliaryView screen;
+    private readonly IUIModule uiModule;
+    private readonly ICardModule cardModule = GameEngine.Module<ICardModule>();
+    private readonly IShopModule shopModule = GameEngine.Module<IShopModule>();
+    private readonly IQuestModule? questModule = GameEngine.FindModule<IQuestModule>();
+    private readonly IGuildModule? guildModule = GameEngine.FindModule<IGuildModule>();
+    private readonly IFriendModule? friendModule = GameEngine.FindModule<IFriendModule>();
+
+    public NavigationBadges(NavigationAuxiliaryView screen, IUIModule uiModule)
+    {
+        (this.screen, this.uiModule) = (screen, uiModule);
+        ShopModule.dealyDealUpdated += UpdateShopNotification;
+        InventoryModule.update += UpdateDeckNotification;
+        questModule?.QuestUpdated += UpdateQuestNotification;
+        friendModule?.OnFriendRequestReceived += OnRequestsChanged;
+        friendModule?.OnFriendRequestAnswered += UpdateClanNotification;
+        friendModule?.OnFriendRefreshed += UpdateClanNotification;
+        guildModule?.OnJoinRequestReceived += OnRequestsChanged;
+        guildModule?.OnMemberJoined += OnRequestsChanged;
+        guildModule?.OnMemberRejected += OnRequestsChanged;
+        guildModule?.OnGuildRefreshed += UpdateClanNotification;
+
+        UpdateShopNotification();
+        UpdateQuestNotification();
+        UpdateDeckNotification();
+        UpdateClanNotification();
+    }
+
+    public void Dispose()
+    {
+        ShopModule.dealyDealUpdated -= UpdateShopNotification;
+        InventoryModule.update -= UpdateDeckNotification;
+        questModule?.QuestUpdated -= UpdateQuestNotification;
+        friendModule?.OnFriendRequestReceived -= OnRequestsChanged;
+        friendModule?.OnFriendRequestAnswered -= UpdateClanNotification;
+        friendModule?.OnFriendRefreshed -= UpdateClanNotification;
+        guildModule?.OnJoinRequestReceived -= OnRequestsChanged;
+        guildModule?.OnMemberJoined -= OnRequestsChanged;
+        guildModule?.OnMemberRejected -= OnRequestsChanged;
+        guildModule?.OnGuildRefreshed -= UpdateClanNotification;
+    }
+
+    /// <summary>Nothing calls the player to a screen that the game lacks.</summary>
+    private string TextOf(int count, EScreen tab) => count > 0 && uiModule.IsConfigured(tab) ? $"{count}" : "";
+
+    private void UpdateShopNotification()
+    {
+        // Deals that arrive while the player is in the shop are no news.
+        if (uiModule.IsViewLoaded(EScreen.ShopScreen) && shopModule.IsNewlyUpdated)
+        {
+            shopModule.IsNewlyUpdated = false;
+        }
+
+        screen.SetShopNotificationText(TextOf(shopModule.IsNewlyUpdated ? shopModule.DailyDeals.Count : 0, EScreen.ShopScreen));
+    }
+
+    private void UpdateQuestNotification()
+    {
+        var ready = questModule?.ActiveQuests.Count(quest => questModule.GetQuestInfo(quest.questId) is { } kind
+            && kind.questIdToReferenceId.Any(reference => reference.questId == quest.questId && quest.progression >= reference.goal));
+        screen.SetQuestNotificationText(TextOf(ready ?? 0, EScreen.QuestsScreen));
+    }
+
+    private void UpdateDeckNotification()
+    {
+        var upgrades = cardModule.GetCardsToUpgradeCount(ESpellType.Card) + cardModule.GetCardsToUpgradeCount(ESpellType.Minion);
+        screen.SetDeckNotificationText(TextOf(upgrades, EScreen.DeckBuildingHeroScreen));
+    }
+
+    private void UpdateClanNotification()
+    {
+        var applicants = guildModule is { CurrentGuild: not null, CurrentMember.Rank: not GuildRank.MEMBER } ? guildModule.PendingJoinRequestList.Count : 0;
+        screen.SetClanNotificationText(TextOf(applicants + (friendModule?.PendingFriendRequests.Count ?? 0), EScreen.ClanFriendsScreen));
+    }
+
+    private void OnRequestsChanged(object who) => UpdateClanNotification();
+}
