@@ -1,0 +1,192 @@
+using Fennow.Engine;
+using Fennow.Engine.Input;
+using Fennow.Engine.Localisation;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.StartUp.Transitions;
+using Fennow.Game.Tests.UI.Framework;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework.Screens;
+using static Fennow.Game.StartUp.Transitions.AppTransitionModule;
+using static Fennow.Game.Tests.Meta.Belongings;
+using static Fennow.Game.Tests.UI.Hub.HubPlay;
+
+namespace Fennow.Game.Tests.UI.Hub;
+
+public sealed class MainHubTests
+{
+    private const string DoubleGoldAlways =
+        """{"doubleCoins": {"weekdays": ["Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"]}}""";
+
+    private static ETransitionState Whereabouts => ((AppTransitionModule)GameEngine.Module<IAppTransitionModule>()).State;
+
+    [Theory]
+    [InlineData(10, 3000, "Starlit Summit", true)]
+    [InlineData(10, 2999, "Starlit Summit", false)]
+    [InlineData(1, 299, "Sunny Meadow", false)]
+    public void The_tier_is_crowned_only_with_the_last_trophy(int tier, int trophies, string title, bool isCrowned)
+    {
+        using var game = RunningGame.InMenu();
+
+        game.ReturnWith(player => (player.Matches.Tier, player.Matches.Trophies) = (tier, trophies));
+
+        Assert.Equal((title, $"{trophies}", isCrowned), (MainHub.TierTitleTxt.Value, MainHub.TiersTxt.Value, MainHub.ButtonTiersMaxed.IsActive));
+    }
+
+    [Fact]
+    public void A_promotion_is_announced_once_when_the_hub_comes_back()
+    {
+        using var game = RunningGame.InMenu();
+        var account = GameEngine.Module<IAccountModule>();
+        AddScreens(EScreen.TiersPrompt, EScreen.TierUnlockedPrompt);
+        game.Click("tiersButton");
+        game.Settle();
+        Assert.False(Screens.IsViewRevealed(EScreen.MainHubScreen) || Screens.IsViewRevealed(EScreen.NavigationAuxiliary));
+
+        account.UpdateUserTrophies(300);
+        Screens.RevealView(EScreen.MainHubScreen);
+        game.Settle();
+
+        Assert.Equal("Windmill Hill", MainHub.TierTitleTxt.Value);
+        Assert.True(Screens.IsViewRevealed(EScreen.TierUnlockedPrompt));
+        Assert.False(account.ShowTierUnlockPrompt);
+    }
+
+    [Fact]
+    public void The_chosen_preset_is_shown_and_is_still_chosen_at_the_next_start()
+    {
+        using var game = RunningGame.InMenu();
+        game.ReturnWith(player =>
+        {
+            player.AddCard(RukGolem.Number(), 1);
+            player.Card(RukGolem.Number())!.currentLevel = 3;
+            player.Presets[1].hireling1 = player.Card(RukGolem.Number());
+        });
+        Assert.Equal("Level 1", MainHub.Deck.Hireling1.Words());
+
+        game.Click("deckToggles2");
+        game.Run();
+        Assert.Equal("Level 3", MainHub.Deck.Hireling1.Words());
+
+        game.Restart();
+        Assert.Equal([false, true, false], MainHub.Deck.DeckToggles.Select(toggle => toggle.ToggledOn));
+        Assert.Equal("Level 3", MainHub.Deck.Hireling1.Words());
+    }
+
+    [Fact]
+    public void The_deck_folds_out_shows_what_can_be_upgraded_and_closes_at_any_other_click()
+    {
+        using var game = RunningGame.InMenu();
+        game.Click("deckPreviewToggle");
+        game.Settle();
+        var sunBolt = MainHub.Deck.DeckPreviewSlots[Array.IndexOf(Presets.CurrentDeck.CardIds, SunBolt)];
+        Assert.True(sunBolt.Object.IsActive);
+        Assert.False(sunBolt.LevelUpSign.IsActive);
+
+        game.Give(player => player.AddCard(SunBolt.Number(), 50));
+        Assert.True(sunBolt.LevelUpSign.IsActiveSelf);
+
+        game.Tap(MainHub.Deck.Hireling1);
+        game.Settle();
+        Assert.False(sunBolt.Object.IsActive);
+    }
+
+    [Theory]
+    [InlineData("heroButton", EScreen.DeckBuildingHeroLorePrompt)]
+    [InlineData("minion2Button", EScreen.DeckBuildingHirelingDetailsPrompt)]
+    [InlineData("passiveAbilityButton", EScreen.DeckBuildingAbilityDetailsPrompt)]
+    [InlineData("eclipseButton", EScreen.EclipseChestPrompt)]
+    [InlineData("tiersButton", EScreen.TiersPrompt)]
+    [InlineData("campaignButton", EScreen.CampaignMapViewScreen)]
+    public void A_button_is_quiet_while_the_game_lacks_its_screen_and_opens_it_otherwise(string button, EScreen screen)
+    {
+        using var game = RunningGame.InMenu();
+        var logged = game.Log.Count;
+        game.Click(button);
+        game.Settle();
+        Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen));
+        Assert.DoesNotContain(game.Log.Skip(logged), entry => entry.Level >= LogLevel.Warning);
+
+        AddScreens(screen);
+        game.Click(button);
+
+        game.RunUntil(() => Screens.IsViewRevealed(screen));
+    }
+
+    [Fact]
+    public void The_keyboard_begins_at_the_battle_which_saves_the_presets_first()
+    {
+        using var game = RunningGame.InMenu();
+        game.Settle();
+        GameEngine.Module<ITutorialModule>().StageMode = EBattleType.Campaign;
+
+        game.Do(new KeyPressed(Key.Tab));
+        game.Do(new KeyPressed(Key.Enter));
+        Assert.Equal(ETransitionState.InMenu, Whereabouts);
+        game.RunUntil(() => Whereabouts == ETransitionState.InGame);
+
+        Assert.Contains(game.Line.Requests, request => request.StartsWith("PUT", StringComparison.Ordinal) && request.Contains("preset"));
+        Assert.Equal(EBattleType.Default, GameEngine.Module<ITutorialModule>().StageMode);
+    }
+
+    [Theory]
+    [InlineData(8, "2 of 3 battles won|Training", 2)]
+    [InlineData(9, "Battle|Campaign", 0)]
+    public void Until_the_training_is_over_it_takes_the_place_of_battle_and_campaign(int step, string words, int marks)
+    {
+        using var game = RunningGame.InMenu($$"""{"newUser": {"onboardingStep": {{step}} }, "doubleCoins": {"weekdays": []} }""");
+
+        Assert.Equal(words, MainHub.BattleSection.Words());
+        Assert.Equal(marks, MainHub.BattleSection.NumberAnimators.Count(mark => mark.Object.IsActive));
+    }
+
+    [Fact]
+    public void Double_gold_counts_down_and_stops_at_nothing()
+    {
+        using var game = RunningGame.InMenu(DoubleGoldAlways);
+        Assert.True(game.Shows("Double gold"));
+        Assert.Matches(@"^\d{2,}:[0-5]\d:[0-5]\d$", MainHub.TimerCoins.Value);
+        Assert.NotEqual("00:00:00", MainHub.TimerCoins.Value);
+
+        game.Pass(TimeSpan.FromDays(30));
+
+        Assert.Equal("00:00:00", MainHub.TimerCoins.Value);
+    }
+
+    [Theory]
+    [InlineData(DoubleGoldAlways)]
+    [InlineData("""{"newUser": {"onboardingStep": 7}}""")]
+    public void Every_state_has_room_for_its_words_in_every_language(string settings)
+    {
+        using var game = RunningGame.InMenu(settings);
+        foreach (var language in Texts.Languages)
+        {
+            game.Platform.Texts.Language = language;
+            game.ReturnWith(player =>
+            {
+                (player.Matches.Tier, player.Matches.Trophies) = (10, 3000);
+                HubChestTests.FillSlots(game, player);
+            });
+            game.Platform.Texts.Language = language;
+            game.Click("deckPreviewToggle");
+            game.Tap(MainHub.ChestButtons[2]);
+            game.Settle();
+
+            Readable.Check(MainHub.Object);
+        }
+    }
+
+    [Fact]
+    public void An_idle_frame_allocates_only_when_a_timer_changes()
+    {
+        using var game = RunningGame.InMenu(DoubleGoldAlways);
+        game.ReturnWith(player => HubChestTests.FillSlots(game, player));
+        game.Run(25);
+
+        var allocating = Enumerable.Range(0, 600).Select(_ => game.RunMeasuredFrame()).Where(bytes => bytes > 0).ToList();
+
+        // Ten seconds, in which two timers tick and the connection is pinged.
+        Assert.True(allocating.Count <= 20, string.Join(", ", allocating));
+    }
+}

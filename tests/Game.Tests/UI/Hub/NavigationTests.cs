@@ -1,0 +1,84 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Shop;
+using Fennow.Game.UI.Framework.Screens;
+using static Fennow.Game.Tests.Meta.Belongings;
+using static Fennow.Game.Tests.UI.Hub.HubPlay;
+using static Fennow.Game.UI.Framework.Screens.EScreen;
+using static Fennow.Game.UI.Hub.Navigation.NavigationAuxiliaryController;
+
+namespace Fennow.Game.Tests.UI.Hub;
+
+public sealed class NavigationTests : IDisposable
+{
+    private readonly RunningGame game = RunningGame.InMenu();
+
+    /// <summary>The one tab that is on, which the tongue has to be under as well.</summary>
+    private static EMenu Chosen
+    {
+        get
+        {
+            var tab = Assert.Single(Navigation.Toggles, toggle => toggle.ToggledOn);
+            Assert.Equal(tab.Area.Bounds.Center.X, Navigation.Tongue.Bounds.Center.X, 0.5);
+            return (EMenu)Navigation.Toggles.IndexOf(tab);
+        }
+    }
+
+    [Fact]
+    public void A_tab_leads_to_its_screen_and_one_without_a_screen_changes_nothing()
+    {
+        AddScreens(DeckBuildingHeroScreen, DeckBuildingHirelingScreen, DeckBuildingSpellsScreen);
+        var bar = Navigation;
+
+        Choose(EMenu.Deck);
+        Assert.Equal((EMenu.Deck, DeckBuildingHeroScreen), (Chosen, Screens.MainView));
+        Assert.True(Screens.IsViewLoaded(DeckBuildingSpellsScreen));
+
+        Choose(EMenu.Quests);
+        Assert.Equal((EMenu.Deck, DeckBuildingHeroScreen), (Chosen, Screens.MainView));
+
+        Screens.ShowView(DeckBuildingSpellsScreen, EViewLayer.Main);
+        Choose(EMenu.Battle);
+        Assert.Equal((EMenu.Battle, MainHubScreen), (Chosen, Screens.MainView));
+        Assert.False(Screens.IsViewLoaded(DeckBuildingHirelingScreen) || Screens.IsViewLoaded(DeckBuildingSpellsScreen));
+        Assert.Same(bar, Navigation);
+        Assert.True(game.Shows("Sunny Meadow"));
+    }
+
+    [Fact]
+    public void The_bar_follows_a_screen_that_something_else_has_opened()
+    {
+        AddScreens(ShopScreen);
+        game.Settle();
+
+        Screens.ShowView(ShopScreen, EViewLayer.Main);
+        game.Settle();
+
+        Assert.Equal(EMenu.Shop, Chosen);
+    }
+
+    [Fact]
+    public void Badges_count_upgrades_and_unseen_deals_where_there_is_a_screen_for_them()
+    {
+        var shop = GameEngine.Module<IShopModule>();
+        game.Give(player => player.AddCard(SunBolt.Number(), 50));
+        Assert.Equal("Clan|Quests|Battle|Deck|Shop", Navigation.Words());
+
+        AddScreens(ShopScreen, DeckBuildingHeroScreen);
+        Inventory.ForceUpdate();
+        shop.IsNewlyUpdated = false;
+        shop.IsNewlyUpdated = true;
+        Assert.Equal($"Clan|Quests|Battle|Deck|1|Shop|{shop.DailyDeals.Count}", Navigation.Words());
+
+        Inventory.SoftCurrency = 0;
+        shop.IsNewlyUpdated = false;
+        Assert.Equal("Clan|Quests|Battle|Deck|Shop", Navigation.Words());
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private void Choose(EMenu menu)
+    {
+        game.Tap(Navigation.Toggles[(int)menu]);
+        game.Settle();
+    }
+}
