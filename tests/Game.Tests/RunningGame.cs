@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
 using Fennow.Engine;
@@ -153,6 +154,16 @@ public sealed class RunningGame : IDisposable
         while (clock.RealTime < end);
     }
 
+    /// <summary>Runs one frame and tells the bytes that the game allocated in it.</summary>
+    public long RunMeasuredFrame()
+    {
+        Platform.Answers.WaitForExpected(Patience);
+        clock.Move(FrameSeconds);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Platform.RunFrame();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+
     /// <summary>Lets a long time pass in one frame, for the game and the services alike.</summary>
     public void Pass(TimeSpan time) => Frame(time.TotalSeconds);
 
@@ -197,7 +208,11 @@ public sealed class RunningGame : IDisposable
     public void Click(string control)
     {
         RunUntil(() => Reachable(control) is not null, $"a control \"{control}\" that can be clicked");
-        var place = Reachable(control)!.Area.Bounds.Center;
+        ClickAt(Reachable(control)!.Area.Bounds.Center);
+    }
+
+    public void ClickAt(Vector2 place)
+    {
         Do(new PointerMoved(place), new PointerPressed(place));
         Do(new PointerReleased(place));
     }

@@ -3,6 +3,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Players;
 using static Fennow.Game.Tests.Meta.Belongings;
@@ -67,14 +68,11 @@ public sealed class HubChestTests : IDisposable
     [Fact]
     public void Won_gems_light_up_one_by_one_and_only_once()
     {
-        var eclipse = MainHub.EclipseChestButton;
         game.ReturnWith(player => (player.SunGems, player.MoonGems) = (3, 5));
-        eclipse = MainHub.EclipseChestButton;
+        var eclipse = MainHub.EclipseChestButton;
         Assert.Equal((3, "EclipseChest_MoonSide_Ready"), Shown());
 
-        var inventory = game.Stored.Inventory(null!);
-        inventory.sunGems = 5;
-        Inventory.UpdateInventory(inventory);
+        Inventory.UpdateInventory(new InventoryDto { sunGems = 5, moonGems = 5 });
         Assert.Equal(3, Shown().Lit);
         game.Run(1);
         Assert.Equal(4, Shown().Lit);

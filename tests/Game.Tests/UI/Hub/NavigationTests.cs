@@ -1,4 +1,5 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Shop;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.Tests.Meta.Belongings;
