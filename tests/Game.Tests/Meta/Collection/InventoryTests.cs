@@ -1,6 +1,8 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Identifiers;
 using static Fennow.Game.Tests.Meta.Belongings;
@@ -22,6 +24,8 @@ public sealed class InventoryTests : IDisposable
     [InlineData(5, 5, 5, 0, null)]
     public void Won_gems_bring_the_chest_that_they_open(int sunBefore, int moonBefore, int sun, int moon, string? chest)
     {
+        // The hub would take the won gems in order to show them.
+        GameEngine.Module<IUIModule>().CloseView(EScreen.MainHubScreen, new CloseViewParameters(ForceTransition: true, SkipOutro: true));
         (Inventory.SunGems, Inventory.MoonGems) = (sunBefore, moonBefore);
 
         Inventory.UpdateInventory(new InventoryDto { sunGems = sun, moonGems = moon });
