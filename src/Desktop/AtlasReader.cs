@@ -6,6 +6,10 @@ namespace Fennow.Desktop;
 public sealed class AtlasReader(string contentFolder)
 {
     private readonly Dictionary<string, Task<AtlasPixels>> waiting = [];
+    private bool readsAhead;
+
+    /// <summary>How many of the largest copies are left out: one, until <see cref="ReadInFull"/>.</summary>
+    public int FirstLevel { get; private set; } = 1;
 
     private string Folder => Path.Combine(contentFolder, "atlases");
 
@@ -15,13 +19,25 @@ public sealed class AtlasReader(string contentFolder)
     /// </summary>
     public void ReadAhead()
     {
+        readsAhead = true;
+        var level = FirstLevel;
         var threads = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 3));
         var factory = new TaskFactory(threads.ConcurrentScheduler);
         // The small files are those that every screen needs: sky, frames, icons.
         foreach (var file in new DirectoryInfo(Folder).GetFiles("*" + AtlasPixels.FileEnding).OrderBy(static file => file.Length))
         {
             var name = Path.GetFileNameWithoutExtension(file.Name);
-            waiting[name] = factory.StartNew(() => Read(name));
+            waiting[name] = factory.StartNew(() => Read(name, level));
+        }
+    }
+
+    /// <summary>Starts over, with every atlas as large as it was painted.</summary>
+    public void ReadInFull()
+    {
+        FirstLevel = 0;
+        if (readsAhead)
+        {
+            ReadAhead();
         }
     }
 
@@ -39,11 +55,11 @@ public sealed class AtlasReader(string contentFolder)
         return null;
     }
 
-    public AtlasPixels Take(string name) => waiting.Remove(name, out var reading) ? reading.GetAwaiter().GetResult() : Read(name);
+    public AtlasPixels Take(string name) => waiting.Remove(name, out var reading) ? reading.GetAwaiter().GetResult() : Read(name, FirstLevel);
 
-    private AtlasPixels Read(string name)
+    private AtlasPixels Read(string name, int firstLevel)
     {
         using var stream = File.OpenRead(Path.Combine(Folder, name + AtlasPixels.FileEnding));
-        return AtlasPixels.Read(stream);
+        return AtlasPixels.Read(stream, firstLevel);
     }
 }

@@ -17,8 +17,8 @@ public sealed class Composer : IDisposable
 
     private readonly GraphicsDevice device;
     private readonly Platform platform;
-    private readonly WorldPainter world;
     private readonly InterfacePainter canvases;
+    private WorldPainter? world;
 
     /// <param name="atlases">One that is reading ahead; otherwise each atlas is read when it is first shown.</param>
     public Composer(GraphicsDevice device, Platform platform, AtlasReader? atlases = null)
@@ -26,8 +26,7 @@ public sealed class Composer : IDisposable
         this.device = device;
         this.platform = platform;
         Textures = new TextureShelf(device, atlases ?? new AtlasReader(platform.Device.ContentFolder));
-        world = new WorldPainter(device, platform, Textures);
-        canvases = new InterfacePainter(device, platform, Textures, world.DrawOrdered);
+        canvases = new InterfacePainter(device, platform, Textures, (in item) => World.DrawOrdered(item));
         Picture = CreatePicture();
     }
 
@@ -35,6 +34,9 @@ public sealed class Composer : IDisposable
 
     /// <summary>The last one composed, as large as the platform's screen.</summary>
     public RenderTarget2D Picture { get; private set; }
+
+    /// <summary>Made when there first is something of a world to draw: the first picture does not wait for its shaders.</summary>
+    private WorldPainter World => world ??= new WorldPainter(device, platform, Textures);
 
     public void Compose()
     {
@@ -45,9 +47,18 @@ public sealed class Composer : IDisposable
         }
 
         Textures.Serve(Picture.Width);
-        world.Prepare();
+        var shown = platform.World.Cameras.Count > 0 ? World : world;
+        shown?.Prepare();
         device.SetRenderTarget(Picture);
-        world.Draw();
+        if (shown is null)
+        {
+            device.Clear(Backdrop);
+        }
+        else
+        {
+            shown.Draw();
+        }
+
         canvases.Draw();
         device.SetRenderTarget(null);
     }
@@ -62,7 +73,7 @@ public sealed class Composer : IDisposable
     public void Dispose()
     {
         canvases.Dispose();
-        world.Dispose();
+        world?.Dispose();
         Textures.Dispose();
         Picture.Dispose();
     }

@@ -12,7 +12,6 @@ public sealed class TextureShelf(GraphicsDevice device, AtlasReader reader) : ID
 
     private readonly Dictionary<string, Texture2D> atlases = [];
     private readonly Dictionary<string, Texture2D> made = [];
-    private int firstLevel = 1;
 
     /// <summary>Rises whenever an id comes to mean another texture.</summary>
     public int Version { get; private set; }
@@ -41,15 +40,15 @@ public sealed class TextureShelf(GraphicsDevice device, AtlasReader reader) : ID
     public Texture2D AtlasOf(Sprite sprite) => atlases.GetValueOrDefault(sprite.Atlas) ?? Upload(sprite.Atlas);
 
     /// <summary>In the pixels in which its sprites are placed; the texture itself may be smaller.</summary>
-    public Vector2 SizeOf(Texture2D atlas) => new(atlas.Width << firstLevel, atlas.Height << firstLevel);
+    public Vector2 SizeOf(Texture2D atlas) => new(atlas.Width << reader.FirstLevel, atlas.Height << reader.FirstLevel);
 
     /// <summary>Before a picture is drawn: from the first large one on, the atlases are there in full.</summary>
     public void Serve(int pictureWidth)
     {
-        if (pictureWidth > WidestSmallPicture && firstLevel > 0)
+        if (pictureWidth > WidestSmallPicture && reader.FirstLevel > 0)
         {
             Dispose();
-            firstLevel = 0;
+            reader.ReadInFull();
             Version++;
         }
     }
@@ -76,10 +75,10 @@ public sealed class TextureShelf(GraphicsDevice device, AtlasReader reader) : ID
     private Texture2D Upload(string name)
     {
         var pixels = reader.Take(name);
-        var texture = new Texture2D(device, pixels.Width >> firstLevel, pixels.Height >> firstLevel, mipmap: true, SurfaceFormat.Color);
-        for (var level = firstLevel; level < pixels.Levels.Count; level++)
+        var texture = new Texture2D(device, pixels.Width, pixels.Height, mipmap: true, SurfaceFormat.Color);
+        for (var level = 0; level < pixels.Levels.Count; level++)
         {
-            texture.SetData(level - firstLevel, null, pixels.Levels[level], 0, pixels.Levels[level].Length);
+            texture.SetData(level, null, pixels.Levels[level], 0, pixels.Levels[level].Length);
         }
 
         return atlases[name] = texture;

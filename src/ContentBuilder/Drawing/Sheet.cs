@@ -18,6 +18,7 @@ public sealed class Sheet(int width, int height) : IDisposable
         paint(new Canvas(surface.Canvas));
     }
 
+    /// <summary>With all its smaller copies.</summary>
     public void Save(string file)
     {
         using var stream = File.Create(file);

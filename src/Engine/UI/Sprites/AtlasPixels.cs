@@ -4,7 +4,7 @@ namespace Fennow.Engine.UI.Sprites;
 
 /// <summary>
 /// An atlas as a graphics card takes it: premultiplied red, green, blue and alpha, then each smaller copy down to one
-/// pixel. Its file holds just that, so that opening one is nothing but unpacking.
+/// pixel. Its file holds just that, the smallest first, so that opening one is nothing but unpacking as far as is needed.
 /// </summary>
 public sealed record AtlasPixels(int Width, int Height, IReadOnlyList<byte[]> Levels)
 {
@@ -24,15 +24,16 @@ public sealed record AtlasPixels(int Width, int Height, IReadOnlyList<byte[]> Le
         return new AtlasPixels(width, height, levels);
     }
 
-    public static AtlasPixels Read(Stream stream)
+    /// <param name="firstLevel">How many of the largest copies to go without.</param>
+    public static AtlasPixels Read(Stream stream, int firstLevel = 0)
     {
         using var reader = new BinaryReader(new ZLibStream(stream, CompressionMode.Decompress, leaveOpen: true));
-        var (width, height) = (reader.ReadInt32(), reader.ReadInt32());
+        var (width, height) = (reader.ReadInt32() >> firstLevel, reader.ReadInt32() >> firstLevel);
         List<byte[]> levels = [];
-        foreach (var size in Sizes(width, height))
+        foreach (var size in Sizes(width, height).Reverse())
         {
-            levels.Add(GC.AllocateUninitializedArray<byte>(size.Width * size.Height * Channels));
-            reader.ReadExactly(levels[^1]);
+            levels.Insert(0, GC.AllocateUninitializedArray<byte>(size.Width * size.Height * Channels));
+            reader.ReadExactly(levels[0]);
         }
 
         return new AtlasPixels(width, height, levels);
@@ -43,7 +44,7 @@ public sealed record AtlasPixels(int Width, int Height, IReadOnlyList<byte[]> Le
         using var writer = new BinaryWriter(new ZLibStream(stream, CompressionLevel.Optimal, leaveOpen: true));
         writer.Write(Width);
         writer.Write(Height);
-        foreach (var level in Levels)
+        foreach (var level in Levels.Reverse())
         {
             writer.Write(level);
         }
