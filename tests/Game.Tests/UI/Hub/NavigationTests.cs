@@ -1,7 +1,11 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Meta.Shop;
+using Fennow.Game.Meta.Social.Clans;
+using Fennow.Game.Meta.Social.Friends;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Backend.Social;
 using static Fennow.Game.Tests.Meta.Belongings;
 using static Fennow.Game.Tests.UI.Hub.HubPlay;
 using static Fennow.Game.UI.Framework.Screens.EScreen;
@@ -73,6 +77,27 @@ public sealed class NavigationTests : IDisposable
         Inventory.SoftCurrency = 0;
         shop.IsNewlyUpdated = false;
         Assert.Equal("Clan|Quests|Battle|Deck|Shop", Navigation.Words());
+    }
+
+    [Theory]
+    [InlineData(GuildRank.OFFICER, "Clan|3|Quests|1|Battle|Deck|Shop")]
+    [InlineData(GuildRank.MEMBER, "Clan|1|Quests|1|Battle|Deck|Shop")]
+    public void Badges_count_finished_quests_and_the_requests_that_the_player_may_answer(GuildRank rank, string words)
+    {
+        var society = new TestSociety(rank, applicants: 2, friendRequests: 1, (Done: 5, Goal: 5), (Done: 4, Goal: 5));
+        GameEngine.Register<IGuildModule>(society);
+        GameEngine.Register<IFriendModule>(society);
+        GameEngine.Register<IQuestModule>(society);
+        AddScreens(QuestsScreen, ClanMessageBoardScreen, ClanChatScreen, ClanFriendsScreen);
+        game.Settle();
+        Screens.CloseView(NavigationAuxiliary, new CloseViewParameters(SkipOutro: true));
+
+        Screens.ShowView(QuestsScreen, EViewLayer.Main);
+        game.Settle();
+        Assert.Equal(words, Navigation.Words());
+
+        Choose(EMenu.Clan);
+        Assert.Equal((EMenu.Clan, ClanMessageBoardScreen), (Chosen, Screens.MainView));
     }
 
     public void Dispose() => game.Dispose();

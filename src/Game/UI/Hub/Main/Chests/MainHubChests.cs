@@ -231,6 +231,8 @@ internal sealed class MainHubChests : IDisposable
 
     private IEnumerator UnlockChest(int index)
     {
+        // A player who left the hub meanwhile would have paid and come back to a running timer.
+        using var waiting = processingModule.Hold($"UnlockChest{index}");
         var unlock = chestModule.UnlockChest(index);
         yield return unlock.Coroutine;
         if (!unlock.Success)
