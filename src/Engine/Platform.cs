@@ -32,6 +32,7 @@ public sealed class Platform
         AssetReader = new AssetReader(Theme.Palette);
         Assets = new AssetStore(AssetReader, Log);
         Assets.SourceAdded += TakeTheme;
+        Assets.SourceAdded += TakeSprites;
         Texts = new Texts(Assets, Log, Device.SystemLanguage);
         World = new WorldState(this);
         Texts.LanguageChanged += Interface.Translate;
@@ -63,7 +64,7 @@ public sealed class Platform
 
     public FontLibrary Fonts { get; } = new();
 
-    /// <summary>What images and texts can show by name.</summary>
+    /// <summary>What images and texts can show by name. Content that brings a table replaces it.</summary>
     public SpriteTable Sprites { get; set; } = new();
 
     /// <summary>The picture inside the letterbox.</summary>
@@ -102,6 +103,14 @@ public sealed class Platform
         Tasks.EndFrame();
         Objects.RemoveDestroyed();
         Sounds.DropEnded();
+    }
+
+    private void TakeSprites(IContentSource source)
+    {
+        if (source.Read($"{SpriteTableFile.Folder}/{SpriteTableFile.Name}") is { } table)
+        {
+            Sprites = SpriteTableFile.Read(new MemoryStream(table));
+        }
     }
 
     private void TakeTheme(IContentSource source)

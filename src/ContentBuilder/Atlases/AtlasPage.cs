@@ -22,12 +22,13 @@ internal sealed class AtlasPage(string name)
         height = Math.Max(height, sprite.Y + sprite.Height + gap);
     }
 
-    public void Save(string file)
+    /// <summary>Gives the content of its file.</summary>
+    public byte[] Paint()
     {
         using var sheet = new Sheet(RoundUp(width), RoundUp(height));
         Parallel.ForEach(places, place => sheet.Paint(place.Sprite.X, place.Sprite.Y, place.Sprite.Width, place.Sprite.Height,
             place.Sprite.Scale, place.Sprite.Margin, canvas => place.Picture.Paint(canvas, new Box(0, 0, place.Picture.Width, place.Picture.Height))));
-        sheet.Save(file);
+        return sheet.ToAtlasFile();
     }
 
     /// <summary>A side that halves without a rest keeps each sprite at its place in the smaller copies.</summary>

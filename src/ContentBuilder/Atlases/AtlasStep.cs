@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Fennow.ContentBuilder.Building;
 using Fennow.ContentBuilder.Painting;
 using Fennow.Engine.UI.Sprites;
@@ -11,20 +12,23 @@ internal static class AtlasStep
         new(name, sources, output =>
         {
             var table = new SpriteTable();
-            var pages = AtlasPacker.Pack(name, pictures());
-            foreach (var page in pages)
+            foreach (var sprite in AtlasPacker.Pack(name, pictures()).AsParallel().AsOrdered().SelectMany(page => Save(page, output)))
             {
-                foreach (var sprite in page.Sprites)
-                {
-                    table.Add(sprite);
-                }
+                table.Add(sprite);
             }
-            Parallel.ForEach(pages, page => page.Save(output.File(FileOf(page))));
+
             using var file = File.Create(output.File(TableOf(name)));
             SpriteTableFile.Write(table, file);
         });
 
-    public static string TableOf(string step) => $"atlases/{step}.json";
+    public static string TableOf(string step) => $"atlas-tables/{step}.json";
 
-    private static string FileOf(AtlasPage page) => $"atlases/{page.Name}{AtlasPixels.FileEnding}";
+    /// <summary>An atlas is named after its pixels, so that one from a content update is never taken for one beside the program.</summary>
+    private static IEnumerable<Sprite> Save(AtlasPage page, StepOutput output)
+    {
+        var content = page.Paint();
+        var atlas = $"{page.Name}-{Convert.ToHexStringLower(SHA256.HashData(content))[..8]}";
+        File.WriteAllBytes(output.File(AtlasPixels.PathOf(atlas)), content);
+        return page.Sprites.Select(sprite => sprite with { Atlas = atlas });
+    }
 }

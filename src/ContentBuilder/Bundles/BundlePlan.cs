@@ -1,4 +1,5 @@
 using Fennow.Engine.Assets;
+using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.ContentBuilder.Bundles;
 
@@ -9,8 +10,8 @@ public sealed record BundlePlan(string Name, SortedDictionary<string, string> Fi
     /// <summary>What only the builder or the services read.</summary>
     private static readonly string[] NotShipped = ["art", "definitions", "sound", "services"];
 
-    /// <summary>Fonts and atlases are not among them: the game needs those before it has any bundle.</summary>
-    private static readonly string[] Rendered = ["definitions", "sounds", "music", TextureDatabaseStep.Bundle, FigureTemplateStep.Bundle];
+    /// <summary>Fonts are not among them: they belong to the program.</summary>
+    private static readonly string[] Rendered = ["definitions", "sounds", "music", AtlasPixels.Folder, TextureDatabaseStep.Bundle, FigureTemplateStep.Bundle];
 
     public static IReadOnlyList<BundlePlan> Of(string content, string output)
     {
@@ -18,6 +19,7 @@ public sealed record BundlePlan(string Name, SortedDictionary<string, string> Fi
             .Concat(Rendered.Select(name => Path.Combine(output, name)).Where(Directory.Exists));
         var plans = folders.GroupBy(Path.GetFileName).Select(same => OfFolders(same.Key!, same)).OrderBy(plan => plan.Name, StringComparer.Ordinal).ToList();
         plans.Find(plan => plan.Name == "sounds")?.Files.TryAdd("sounds.json", Path.Combine(output, "sounds.json"));
+        plans.Find(plan => plan.Name == TextureDatabaseStep.Bundle)?.Files.TryAdd(SpriteTableFile.Name, Path.Combine(output, SpriteTableFile.Name));
         return plans.FindAll(plan => plan.Files.Count > 0);
     }
 

@@ -10,7 +10,7 @@ namespace Fennow.ContentBuilder.Bundles;
 /// <summary>Makes every name of the sprite table a texture id, so that a new picture needs no second entry.</summary>
 internal static class TextureDatabaseStep
 {
-    public const string Bundle = "sprites";
+    public const string Bundle = SpriteTableFile.Folder;
 
     public static BuildStep Create(string output)
     {

@@ -19,10 +19,11 @@ public sealed class Sheet(int width, int height) : IDisposable
     }
 
     /// <summary>With all its smaller copies.</summary>
-    public void Save(string file)
+    public byte[] ToAtlasFile()
     {
-        using var stream = File.Create(file);
+        using var stream = new MemoryStream();
         AtlasPixels.Of(width, height, bitmap.Bytes).Write(stream);
+        return stream.ToArray();
     }
 
     public void Dispose() => bitmap.Dispose();

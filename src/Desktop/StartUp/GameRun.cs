@@ -59,6 +59,8 @@ internal sealed class GameRun(Profile profile, Uri? server, EScreen? sample = nu
     public void Dispose()
     {
         game?.Dispose();
+        // Services that are still starting write into the profile, which is let go of next.
+        Task.WaitAny(services ?? Task.CompletedTask);
         if (services is { IsCompletedSuccessfully: true })
         {
             services.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();

@@ -27,6 +27,8 @@ internal sealed class WorldPainter : IDisposable
         screen = new SmoothTarget(device);
     }
 
+    private XnaColor Backdrop => platform.World.Backdrop is { } color ? new XnaColor(color.R, color.G, color.B) : Composer.Backdrop;
+
     /// <summary>Draws all that has a target of its own. It comes first, because it leaves the device with another target.</summary>
     public void Prepare()
     {
@@ -43,9 +45,9 @@ internal sealed class WorldPainter : IDisposable
         var isFirst = true;
         for (var i = 0; i < cameras.Count; i++)
         {
-            if (cameras[i].IsOnScreen)
+            if (cameras[i] is { IsOnScreen: true, IsBlind: false })
             {
-                views.Draw(cameras[i], screen.Fit(platform.Screen.Width, platform.Screen.Height), isFirst ? Composer.Backdrop : null);
+                views.Draw(cameras[i], screen.Fit(platform.Screen.Width, platform.Screen.Height), isFirst ? Backdrop : null);
                 isFirst = false;
             }
         }
@@ -62,7 +64,7 @@ internal sealed class WorldPainter : IDisposable
         }
         else
         {
-            device.Clear(Composer.Backdrop);
+            device.Clear(Backdrop);
         }
     }
 

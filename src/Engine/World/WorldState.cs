@@ -31,8 +31,11 @@ public sealed class WorldState
     /// <summary>Those that are switched on, from the lowest depth to the highest.</summary>
     public IReadOnlyList<Camera> Cameras => CameraList;
 
-    /// <summary>The hindmost camera that draws to the screen.</summary>
-    public Camera? MainCamera => CameraList.Find(static camera => camera.IsOnScreen);
+    /// <summary>The hindmost camera that shows the world on the screen.</summary>
+    public Camera? MainCamera => CameraList.Find(static camera => camera is { IsOnScreen: true, IsBlind: false });
+
+    /// <summary>What the screen is cleared with, when a camera says so.</summary>
+    public Color? Backdrop => CameraList.Find(static camera => camera is { IsOnScreen: true, IsBlind: true })?.Background;
 
     /// <summary>Those that are switched on, in the order in which they were.</summary>
     public IReadOnlyList<Renderer> Renderers => RendererList;

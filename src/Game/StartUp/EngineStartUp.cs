@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Legal;
 using Fennow.Game.Content;
@@ -30,14 +31,8 @@ internal static class EngineStartUp
         GameEngine.Module<INetworkModule>().OpenSocket(ERestServiceType.game);
         yield return LegalValidation.DisplayLegalPrompt();
 
-        var mainMenu = GameEngine.Module<ISceneModule>().LoadSceneAsync(new SceneId("mainmenu"), LoadSceneMode.Single);
-        yield return mainMenu;
-        if (mainMenu.Error is { } error)
-        {
-            throw new InvalidOperationException("The game cannot start without its main menu.", error);
-        }
-
-        yield return GameEngine.LaunchApp();
+        yield return Require(GameEngine.Module<ISceneModule>().LoadSceneAsync(new SceneId("mainmenu"), LoadSceneMode.Single), "its main menu");
+        yield return Require(GameEngine.LaunchApp(), "its launch");
     }
 
     public static IEnumerator Launch()
@@ -54,7 +49,7 @@ internal static class EngineStartUp
         // Otherwise the tutorial leads the player from here on.
         if (isDone)
         {
-            yield return GameEngine.Module<IAppTransitionModule>().GoToMenu();
+            yield return Require(GameEngine.Module<IAppTransitionModule>().GoToMenu(), "the way into the menu");
         }
     }
 
@@ -71,6 +66,16 @@ internal static class EngineStartUp
         }
 
         Report(1);
+    }
+
+    /// <summary>A task's failure is no failure of whoever waits for it, unless it is passed on.</summary>
+    private static IEnumerator Require(FrameTask? task, string what)
+    {
+        yield return task;
+        if (task?.Error is { } error)
+        {
+            throw new InvalidOperationException($"The game cannot start without {what}.", error);
+        }
     }
 
     private static void Report(float progress) =>

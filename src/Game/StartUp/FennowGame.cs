@@ -4,6 +4,7 @@ using Fennow.Game.Backend.Legal;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
+using Fennow.Game.Diagnostics;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
 using Fennow.Game.StartUp.Launcher;
@@ -32,6 +33,7 @@ public sealed class FennowGame : IDisposable
     {
         this.platform = platform;
         GameEngine.Platform = platform;
+        LogToFile.Enable();
         var scene = platform.Scenes.Load(LauncherScene);
         scene.Roots.Single(static root => root.Tag == CameraTag).SurviveSceneChanges();
         launcher = platform.Scenes.FindAll<AppLauncher>().Single();

@@ -8,9 +8,13 @@ namespace Fennow.Engine.UI.Sprites;
 /// </summary>
 public sealed record AtlasPixels(int Width, int Height, IReadOnlyList<byte[]> Levels)
 {
+    public const string Folder = "atlases";
     public const string FileEnding = ".atlas";
 
     private const int Channels = 4;
+
+    /// <summary>In the content folder as in the bundles.</summary>
+    public static string PathOf(string atlas) => $"{Folder}/{atlas}{FileEnding}";
 
     /// <summary>Makes the smaller copies of a picture.</summary>
     public static AtlasPixels Of(int width, int height, byte[] pixels)

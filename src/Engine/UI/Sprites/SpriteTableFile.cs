@@ -7,6 +7,9 @@ public static class SpriteTableFile
 {
     public const string Name = "sprites.json";
 
+    /// <summary>The folder in which content brings a table of its own.</summary>
+    public const string Folder = "sprites";
+
     public static SpriteTable Read(Stream stream)
     {
         using var document = JsonDocument.Parse(stream);

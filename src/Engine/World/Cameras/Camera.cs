@@ -51,6 +51,9 @@ public sealed class Camera : Component
 
     public bool IsOnScreen => Texture.Length == 0;
 
+    /// <summary>Without any layer it only clears the screen with its background, behind all other cameras.</summary>
+    public bool IsBlind => Layers.Length == 0;
+
     public Matrix4x4 View => Matrix4x4.CreateLookToLeftHanded(Transform.Position, Transform.Forward, Transform.Up);
 
     public Matrix4x4 Projection => IsFlat

@@ -128,10 +128,10 @@ public abstract class BaseModule : IBaseModule
         where T : class
     {
         var request = AssetBundleModule.GetAsset<T>(path);
+        AddManagedRequest(request);
         yield return request;
         if (request.Asset is { } asset)
         {
-            AddManagedRequest(request);
             use(asset);
             yield break;
         }

@@ -124,6 +124,8 @@ public sealed class GameEngine : IDisposable
             module.Dispose();
         }
 
+        host?.Destroy();
+        host = null;
         modules = null;
         IsInitialized = false;
     }

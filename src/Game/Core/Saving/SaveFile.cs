@@ -17,14 +17,8 @@ public readonly struct SaveFile(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var fresh = path + ".new";
-        using (var file = File.Create(fresh))
+        using (var file = new FileStream(fresh, ForOwnerOnly()))
         {
-            // One of these files opens the player's account: other users of the machine must not read it.
-            if (!OperatingSystem.IsWindows())
-            {
-                File.SetUnixFileMode(file.SafeFileHandle, UnixFileMode.UserRead | UnixFileMode.UserWrite);
-            }
-
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
@@ -47,6 +41,18 @@ public readonly struct SaveFile(string path)
         // The old version first: left alone, it would count.
         File.Delete(Old);
         File.Delete(path);
+    }
+
+    /// <summary>One of these files opens the player's account: other users of the machine must at no time be able to open it.</summary>
+    private static FileStreamOptions ForOwnerOnly()
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+        {
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        }
+
+        return options;
     }
 
     private T? TryRead<T>(string version, Func<byte[], T?> read)

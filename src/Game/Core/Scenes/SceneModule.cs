@@ -14,6 +14,7 @@ public sealed class SceneModule(AssetPath moduleConfigPath) : BaseModule(moduleC
     private readonly SceneList scenes = GameEngine.Platform.Scenes;
     private readonly Dictionary<Scene, ISceneRequest> requests = [];
     private Dictionary<SceneId, SceneInfo> sceneLoadState = [];
+    private SceneObject? backgroundSafeCamera;
 
     private enum ELoadState
     {
@@ -57,6 +58,7 @@ public sealed class SceneModule(AssetPath moduleConfigPath) : BaseModule(moduleC
     public override void Dispose()
     {
         scenes.Unloaded -= OnSceneUnloaded;
+        backgroundSafeCamera?.Destroy();
         base.Dispose();
     }
 
@@ -71,7 +73,8 @@ public sealed class SceneModule(AssetPath moduleConfigPath) : BaseModule(moduleC
 
         if (camera is not null)
         {
-            yield return LoadAsset<Template>(camera, template => template.Build(GameEngine.Platform).SurviveSceneChanges());
+            yield return LoadAsset<Template>(camera, template => backgroundSafeCamera = template.Build(GameEngine.Platform));
+            backgroundSafeCamera?.SurviveSceneChanges();
         }
 
         scenes.Unloaded += OnSceneUnloaded;

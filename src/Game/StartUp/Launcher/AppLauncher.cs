@@ -55,6 +55,7 @@ public sealed class AppLauncher : Component
 
     protected override void OnStart()
     {
+        Platform.Screen.NeverSleeps = true;
         InternetConnection.Init();
         var buildInfo = new BuildInfo();
         Platform.Log.Info(buildInfo.ToString());

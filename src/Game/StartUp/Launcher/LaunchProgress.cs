@@ -11,6 +11,9 @@ public sealed class LaunchProgress : Component, IUpdated
     private const float EngineBegins = 0.6f;
     private const float FillPerSecond = 0.5f;
 
+    /// <summary>A start without a download takes a fraction of a second: at its own pace the bar would belie the text.</summary>
+    private const float CatchUpSeconds = 1 / 15f;
+
     private static readonly string[] RateUnits = ["", "K", "M", "G", "T", "P", "E"];
 
     private float currentProgress;
@@ -47,7 +50,8 @@ public sealed class LaunchProgress : Component, IUpdated
         // A retry sets the aim back, but never the bar.
         if (ProgressBar.Value < currentProgress)
         {
-            ProgressBar.Value = Math.Min(currentProgress, ProgressBar.Value + (FillPerSecond * (float)Platform.Clock.FrameTime));
+            var pace = Math.Max(FillPerSecond, (currentProgress - ProgressBar.Value) / CatchUpSeconds);
+            ProgressBar.Value = Math.Min(currentProgress, ProgressBar.Value + (pace * (float)Platform.Clock.FrameTime));
         }
     }
 

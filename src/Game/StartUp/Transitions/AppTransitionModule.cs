@@ -86,6 +86,7 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
         // Asked again: a match may have begun while the warning was open.
         if (MayGo("game", ETransitionState.CanGoToGame))
         {
+            GameEngine.Platform.Input.AllowsSeveralTouches = true;
             // Not built yet: the in-match engine begins its flow here, with isReconnect.
             State = ETransitionState.InGame;
         }

@@ -265,6 +265,7 @@ public sealed class UIModule : BaseModule, IUIModule
             screen.Dispose();
         }
 
+        layers.Destroy();
         base.Dispose();
     }
 

@@ -17,11 +17,12 @@ internal sealed class LayerRoots
 
     private static readonly EViewLayer[] Layers = Enum.GetValues<EViewLayer>();
 
+    private readonly SceneObject canvas;
     private readonly SceneObject[] roots;
 
     public LayerRoots(Platform platform)
     {
-        var canvas = platform.Scenes.Lasting.Create("Canvas", isInterface: true);
+        canvas = platform.Scenes.Lasting.Create("Canvas", isInterface: true);
         ((RectTransform)canvas.Transform).Size = platform.Screen.Size;
         roots = [.. Layers.Select(layer => CreateRoot(platform, canvas, layer))];
     }
@@ -43,6 +44,8 @@ internal sealed class LayerRoots
         built.SetParent(root, keepsWorldPlacement: false);
         return view;
     }
+
+    public void Destroy() => canvas.Destroy();
 
     public EViewLayer? LayerOf(EScreen type)
     {
