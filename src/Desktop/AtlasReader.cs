@@ -1,9 +1,10 @@
+using Fennow.Engine;
 using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.Desktop;
 
-/// <summary>Unpacks the atlases of a content folder.</summary>
-public sealed class AtlasReader(string contentFolder)
+/// <summary>Unpacks the atlases beside the program, and those that a content update has brought.</summary>
+public sealed class AtlasReader(Platform platform)
 {
     private readonly Dictionary<string, Task<AtlasPixels>> waiting = [];
     private bool readsAhead;
@@ -11,7 +12,7 @@ public sealed class AtlasReader(string contentFolder)
     /// <summary>How many of the largest copies are left out: one, until <see cref="ReadInFull"/>.</summary>
     public int FirstLevel { get; private set; } = 1;
 
-    private string Folder => Path.Combine(contentFolder, "atlases");
+    private string Folder => Path.Combine(platform.Device.ContentFolder, AtlasPixels.Folder);
 
     /// <summary>
     /// Begins with all of them on other threads: each takes several frames' time, which neither the first picture nor the
@@ -59,7 +60,17 @@ public sealed class AtlasReader(string contentFolder)
 
     private AtlasPixels Read(string name, int firstLevel)
     {
-        using var stream = File.OpenRead(Path.Combine(Folder, name + AtlasPixels.FileEnding));
+        using var stream = Open(name);
         return AtlasPixels.Read(stream, firstLevel);
+    }
+
+    /// <summary>Only the game's own thread gets as far as the bundles: what is read ahead lies beside the program.</summary>
+    private Stream Open(string name)
+    {
+        var path = AtlasPixels.PathOf(name);
+        var shipped = Path.Combine(platform.Device.ContentFolder, path);
+        return File.Exists(shipped)
+            ? File.OpenRead(shipped)
+            : new MemoryStream(platform.Assets.Read(path) ?? throw new FileNotFoundException($"The content has no atlas \"{name}\"."));
     }
 }

@@ -25,7 +25,7 @@ public sealed class Composer : IDisposable
     {
         this.device = device;
         this.platform = platform;
-        Textures = new TextureShelf(device, atlases ?? new AtlasReader(platform.Device.ContentFolder));
+        Textures = new TextureShelf(device, atlases ?? new AtlasReader(platform));
         canvases = new InterfacePainter(device, platform, Textures, (in item) => World.DrawOrdered(item));
         Picture = CreatePicture();
     }

@@ -54,7 +54,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             return Refuse();
         }
 
-        var atlases = new AtlasReader(session.Platform.Device.ContentFolder);
+        var atlases = new AtlasReader(session.Platform);
         atlases.ReadAhead();
         var lastPlace = WindowPlace.Recall(session.Platform.Preferences);
         // Opening the window and building the first screen take about as long as each other. This thread changes

@@ -47,6 +47,22 @@ public class WorldPainterTests(Studio studio)
     });
 
     [Fact]
+    public void A_camera_without_layers_only_clears_the_screen_behind_the_others() => Paint(easel =>
+    {
+        easel.ShowWorld("""
+            <Camera layers="[]" depth="-1" background="#0000FF"/>
+            <Camera name="seeing" isFlat="true" position="0 0 -5"/>
+            <Sprite color="#FF0000"/>
+            """);
+        Assert.Equal([Color.Red, Color.Blue], [easel.At(0, 0), easel.At(400, 0)]);
+
+        easel.Platform.World.MainCamera!.Object.Destroy();
+        easel.Run(frames: 1);
+        easel.Draw();
+        Assert.Equal(Color.Blue, easel.At(0, 0));
+    });
+
+    [Fact]
     public void A_screen_shows_a_cameras_view_and_has_meshes_between_its_canvases_inside_its_masks() => Paint(easel =>
     {
         easel.ShowWorld("""

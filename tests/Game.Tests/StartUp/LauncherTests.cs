@@ -1,9 +1,14 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using Fennow.Engine.Objects;
+using Fennow.Game.Content;
+using Fennow.Game.Content.Bundles;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.StartUp;
 using Fennow.Game.StartUp.Launcher;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend;
 
 namespace Fennow.Game.Tests.StartUp;
@@ -13,7 +18,7 @@ public class LauncherTests
     private const string Retry = "General/Boot/retry";
 
     [Fact]
-    public void A_start_leads_from_the_title_picture_to_the_menu_and_the_bar_only_grows()
+    public void A_start_leads_from_the_title_picture_to_the_menu_and_the_bar_grows_until_it_is_full()
     {
         using var game = new RunningGame();
         var bar = game.Platform.Scenes.FindAll<LaunchProgress>().Single().ProgressBar;
@@ -22,15 +27,16 @@ public class LauncherTests
         game.RunUntil(() =>
         {
             shares.Add(bar.Value);
-            return GameEngine.IsInitialized && game.Platform.Scenes.Find("mainmenu") is not null;
+            return GameEngine.IsInitialized && GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.TransitionPrompt);
         });
         game.RunToMenu();
 
         Assert.Equal(shares.Order(), shares);
-        Assert.True(shares[^1] > 0);
+        Assert.Equal(1, shares[^1]);
         Assert.Equal("mainmenu", game.Platform.Scenes.Active?.Name);
         Assert.Empty(game.Platform.Scenes.FindAll<AppLauncher>());
         Assert.Contains(game.Platform.Scenes.Lasting.Roots, root => root.Tag == "UI Camera");
+        Assert.NotNull(game.Platform.World.Backdrop);
         Assert.Equal(game.Line.Root.Replace("http", "ws") + RootPath.Realtime, ServiceAddresses.Current.GameServer);
     }
 
@@ -89,6 +95,17 @@ public class LauncherTests
     }
 
     [Fact]
+    public void The_screens_that_the_player_sees_are_those_that_the_server_has_packed()
+    {
+        using var game = new RunningGame("""{"content": {"serve": true}}""");
+        Publish(game, ("parts/Title.xml", """<Text value="A new season"/>"""));
+
+        game.Click("General/Boot/popup_assetbundle_confirm");
+        game.RunUntil(() => game.Shows("A new season"));
+        game.RunToMenu();
+    }
+
+    [Fact]
     public void A_main_menu_that_does_not_load_is_no_arrival()
     {
         using var game = new RunningGame { ExpectsErrors = true };
@@ -101,6 +118,7 @@ public class LauncherTests
         game.RunToMenu();
 
         Assert.Equal("mainmenu", game.Platform.Scenes.Active?.Name);
+        Assert.Distinct(game.Platform.Scenes.Lasting.Roots.Select(root => root.Name));
 
         static void Fail(Scene scene) => throw new IOException($"{scene.Name} is damaged.");
     }
@@ -177,12 +195,28 @@ public class LauncherTests
         Assert.False(game.Shows(Retry));
     }
 
-    /// <summary>Lets the services hand out the built content.</summary>
-    private static void Publish(RunningGame game)
+    /// <summary>Lets the services hand out the built content, with these screens in the place of the shipped ones.</summary>
+    private static void Publish(RunningGame game, params (string Entry, string Text)[] screens)
     {
-        foreach (var release in Directory.GetDirectories(Path.Combine(Installation.BuiltContent, "local", "AssetBundles")))
+        var built = ShippedContent.FolderIn(Installation.BuiltContent);
+        var published = Directory.CreateDirectory(Path.Combine(game.ServicesFolder, "content", Path.GetFileName(built))).FullName;
+        var release = new ContentRelease(published, BuiltIn.Version);
+        foreach (var file in AssetBundlePlugin.GetLocalVersionData(built, BuiltIn.Version).FilesInfo)
         {
-            Directory.CreateSymbolicLink(Path.Combine(game.ServicesFolder, "content", Path.GetFileName(release)), release);
+            var source = Path.Combine(built, file.FileName);
+            if (file.AssetBundleName != "screens")
+            {
+                File.CreateSymbolicLink(Path.Combine(published, file.FileName), source);
+                release.Add(file, dependencies: []);
+                continue;
+            }
+
+            using var bundle = BundleFile.Open(source);
+            var entries = bundle.EntryNames.ToDictionary(name => name, name => bundle.Read(name)!);
+            Array.ForEach(screens, screen => entries[screen.Entry] = Encoding.UTF8.GetBytes(screen.Text));
+            release.Add(file.AssetBundleName, dependencies: [], entries);
         }
+
+        release.Complete();
     }
 }

@@ -1,0 +1,39 @@
+using Fennow.Engine.Assets;
+using Fennow.Engine.UI.Sprites;
+using Microsoft.Xna.Framework;
+
+namespace Fennow.Desktop.Tests;
+
+[Collection(Studio.Name)]
+public sealed class AtlasReaderTests(Studio studio) : IDisposable
+{
+    private readonly DirectoryInfo content = Directory.CreateTempSubdirectory("fennow-test-");
+
+    public void Dispose() => content.Delete(recursive: true);
+
+    [Fact]
+    public void A_picture_that_only_the_content_has_is_drawn_beside_those_of_the_program() => studio.Run(device =>
+    {
+        using var easel = new Easel(device);
+        var table = new SpriteTable();
+        table.Add(easel.Platform.Sprites.Sprites["white"]);
+        table.Add(new Sprite("new", "season", 0, 0, 32, 32));
+        var green = Enumerable.Repeat<byte[]>([0, 255, 0, 255], 32 * 32).SelectMany(pixel => pixel).ToArray();
+        Write($"{SpriteTableFile.Folder}/{SpriteTableFile.Name}", file => SpriteTableFile.Write(table, file));
+        Write(AtlasPixels.PathOf("season"), AtlasPixels.Of(32, 32, green).Write);
+
+        easel.Platform.Assets.Add(new FolderSource(content.FullName));
+        easel.Show("""<Image sprite="new" size="200 200"/><Image sprite="white" size="200 200" offset="300 0"/>""");
+
+        Assert.Equal([Color.Lime, Color.White], [easel.At(0, 0), easel.At(300, 0)]);
+        Assert.Empty(easel.Errors);
+    });
+
+    private void Write(string path, Action<Stream> write)
+    {
+        var file = new FileInfo(Path.Combine(content.FullName, path));
+        file.Directory!.Create();
+        using var stream = file.Create();
+        write(stream);
+    }
+}
