@@ -206,7 +206,7 @@ public class LauncherTests
             var source = Path.Combine(built, file.FileName);
             if (file.AssetBundleName != "screens")
             {
-                File.CreateSymbolicLink(Path.Combine(published, file.FileName), source);
+                File.Copy(source, Path.Combine(published, file.FileName));
                 release.Add(file, dependencies: []);
                 continue;
             }
