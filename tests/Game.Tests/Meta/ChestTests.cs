@@ -60,7 +60,9 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(chest, opening.Data?.items?.ChestSubtype);
         Assert.Single(game.Line.Requests, request => request.EndsWith($"/chest/{kind}/open"));
         Assert.Equal((sunGemsLeft, moonGemsLeft), announced);
-        Assert.Equal(chest == ChestSubtype.FREE ? (86400, -1) : (-1, -1), (Chests.GetFirstDaily, Chests.GetSecondDaily));
+        // A second may have ended while the answer was on its way.
+        Assert.Contains(Chests.GetFirstDaily, chest == ChestSubtype.FREE ? [86399, 86400] : new[] { -1 });
+        Assert.Equal(-1, Chests.GetSecondDaily);
         Assert.Single(game.Tracked, line => line.Contains("_Chest_Unlocked"));
         game.AssertInStep();
     }

@@ -1,3 +1,4 @@
+using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Connection;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.StartUp.Transitions;
@@ -54,6 +55,17 @@ public sealed class AppTransitionModuleTests : IDisposable
         Assert.Equal(ETransitionState.InMenu, Transitions.State);
         Assert.Single(game.Platform.Scenes.All, scene => scene.Name == "3dheroscreen");
         Assert.Contains(game.Log, entry => entry.Message == "Cannot go to menu when in state GoingToMenu");
+    }
+
+    [Fact]
+    public void A_later_launch_ends_the_one_before_and_leads_back_to_the_menu()
+    {
+        Transitions.GoToTutorialGame();
+
+        var first = GameEngine.LaunchApp();
+        game.Await(GameEngine.LaunchApp());
+
+        Assert.Equal((FrameTaskState.Stopped, ETransitionState.InMenu), (first.State, Transitions.State));
     }
 
     public void Dispose() => game.Dispose();

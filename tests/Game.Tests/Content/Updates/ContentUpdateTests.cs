@@ -167,6 +167,20 @@ public sealed class ContentUpdateTests : IDisposable
     }
 
     [Fact]
+    public void The_published_version_can_be_asked_for_without_an_update()
+    {
+        var release = Publish("old");
+        var url = AssetBundlePlugin.GenerateAssetBundleSourceUrl(server.Root, ShippedContent.Environment);
+        List<string?> told = [];
+
+        AssetBundlePlugin.Instance.GetRemoteVersionData(url, BuiltIn.Version, data => told.Add(data?.AssetbundleVersion));
+        AssetBundlePlugin.Instance.GetRemoteVersionData(url, "0.0.1", data => told.Add(data?.AssetbundleVersion));
+        RunUntil(() => told.Count == 2);
+
+        Assert.Equal([release.AssetbundleVersion, null], told);
+    }
+
+    [Fact]
     public void A_download_that_stands_still_after_ten_seconds_counts_as_a_lost_connection()
     {
         Publish("old");
