@@ -9,18 +9,35 @@ internal static class CardPartPainter
     public static IEnumerable<Picture> Pictures(IconSet icons) =>
     [
         new("mana-drop", 82, 88, (canvas, _) => IconPainter.Paint(canvas, new Box(-6, -5, 94, 94), icons.Find("water-drop"), "#A9E2FF", "#2368DC", outline: 46)) { Margin = 6 },
-        new("medal-day", 66, 66, (canvas, box) => PaintMedal(canvas, box, "#FFE6A0", "#C46A1E", icons.Find("sun"), "#FFF0B0", "#F2A93A")) { Margin = 1 },
-        new("medal-night", 66, 66, (canvas, box) => PaintMedal(canvas, box, "#D9D4FF", "#4A3F9A", icons.Find("moon"), "#FFFFFF", "#B9B4F2")) { Margin = 1 },
+        new("medal-day", 66, 66, PaintDayMedal) { Margin = 1 },
+        new("medal-night", 66, 66, (canvas, box) => PaintNightMedal(canvas, box, icons.Find("moon"))) { Margin = 1 },
         new("card-chosen", 240, 320, PaintChosen) { Margin = 46, Scale = 1 },
         new("unit-ground", 216, 296, PaintUnitGround) { Scale = 1 },
         new("portrait-shade", 132, 132, PaintPortraitShade) { Scale = 1 },
     ];
 
-    private static void PaintMedal(Canvas canvas, Box box, Tone top, Tone bottom, Shape icon, Tone iconTop, Tone iconBottom)
+    /// <summary>A sun of its own: the thin rays of the icon drown in their outline on a small card.</summary>
+    private static void PaintDayMedal(Canvas canvas, Box box)
+    {
+        var (x, y) = (box.CentreX, box.CentreY);
+        var rays = Shape.Star(x, y, tips: 8, outerRadius: 23, innerRadius: 14);
+        PaintMedal(canvas, box, "#FFD27A", "#C46A1E");
+        canvas.Line(rays, Palette.Ink, 4);
+        canvas.Fill(rays, "#FFF0B0");
+        canvas.Fill(Shape.Circle(x, y, 11), "#C46A1E");
+        canvas.Fill(Shape.Circle(x, y, 9), Fill.Down(y - 9, y + 9, "#FFFDF2", "#FFD065"));
+    }
+
+    private static void PaintNightMedal(Canvas canvas, Box box, Shape moon)
+    {
+        PaintMedal(canvas, box, "#A9A0EC", "#4A3F9A");
+        IconPainter.Paint(canvas, box.Inset(11), moon, "#FFFFFF", "#D9D4FF", outline: 26);
+    }
+
+    private static void PaintMedal(Canvas canvas, Box box, Tone top, Tone bottom)
     {
         canvas.Fill(Shape.Circle(box.CentreX, box.CentreY, 33), Palette.Ink);
         canvas.Fill(Shape.Circle(box.CentreX, box.CentreY, 28), Fill.Down(box.Top + 5, box.Bottom - 5, top, bottom));
-        IconPainter.Paint(canvas, box.Inset(11), icon, iconTop, iconBottom, outline: 26);
     }
 
     private static void PaintChosen(Canvas canvas, Box box)

@@ -7,6 +7,6 @@ public static class FramePictures
     [
         PanelPainter.Picture, WoodPainter.Picture, TrayPainter.Picture, BarPainter.Picture, TablePainter.Picture,
         DiscPainter.Disc, DiscPainter.Knob, TabPainter.Tab, TabPainter.Tongue, BadgePainter.Picture,
-        .. ButtonPainter.Pictures, .. TrackPainter.Pictures, .. RingPainter.Pictures, .. PlainPainter.Pictures,
+        .. ButtonPainter.Pictures, .. TrackPainter.Pictures, .. PursePainter.Pictures, .. RingPainter.Pictures, .. PlainPainter.Pictures,
     ];
 }

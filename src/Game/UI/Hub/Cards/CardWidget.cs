@@ -2,6 +2,7 @@ using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
+using Fennow.Game.Definitions;
 using Fennow.Game.UI.Framework.Texts;
 using Fennow.Protocol.Identifiers;
 
@@ -12,6 +13,8 @@ public sealed class CardWidget : Component
 {
     /// <summary>The least size at which a text is still read well in a small window.</summary>
     private const float ReadableSize = 27;
+
+    private const float SmallestScale = 0.49f;
 
     public required CanvasGroup Face { get; set; }
 
@@ -42,6 +45,7 @@ public sealed class CardWidget : Component
     {
         var rarity = data.RarityVisual;
         Face.Shift = data.IsLocked ? ColorShift.NotNow : ColorShift.None;
+        CardImage.Get<Image>()?.Shift = rarity?.Rarity == ERarity.Undetermined ? ColorShift.NotNow : ColorShift.None;
         CardImage.UpdateTextureIfValid(data.CardTextureId);
         FrameImage.UpdateTextureIfValid(rarity?.CardFrameTextureId ?? TextureId.Invalid);
         ClockCycleImage.UpdateTexture(data.ClockCycleVisual?.IconTextureId ?? TextureId.Invalid);
@@ -66,14 +70,14 @@ public sealed class CardWidget : Component
         LevelUpSign.SetActive(data.IsLevelingUp && copies is null);
     }
 
-    /// <summary>On a small card the level takes more of the room.</summary>
+    /// <summary>On a small card, level and mana take more of the room.</summary>
     protected override void OnCreated()
     {
-        var growth = ReadableSize / (LevelTxt.FontSize * Transform.LocalScale.X);
-        if (growth is > 1 and < float.PositiveInfinity)
-        {
-            LevelTxt.FontSize *= growth;
-            LevelTxt.Outline *= growth;
-        }
+        var growth = Growth(LevelTxt);
+        LevelTxt.FontSize *= growth;
+        LevelTxt.Outline *= growth;
+        ManaDrop.Transform.LocalScale *= Growth(ManaTxt);
     }
+
+    private float Growth(Text text) => Math.Max(1, ReadableSize / (text.FontSize * Math.Max(Transform.LocalScale.X, SmallestScale)));
 }

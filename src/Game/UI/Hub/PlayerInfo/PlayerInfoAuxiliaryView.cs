@@ -1,0 +1,70 @@
+using Fennow.Engine.UI;
+using Fennow.Game.Content.Textures;
+using Fennow.Game.UI.Framework.Views;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.UI.Hub.PlayerInfo;
+
+/// <summary>The bar above the menus: name, clan, level, gold and shards. Other screens may call it too.</summary>
+public sealed class PlayerInfoAuxiliaryView : ScreenView
+{
+    public event Action? SettingsButtonClicked;
+
+    public event Action? GoldAddButtonClicked;
+
+    public required Text PlayerNameTxt { get; set; }
+
+    public required Text PlayerClanTxt { get; set; }
+
+    public required TextureItem PlayerClanImage { get; set; }
+
+    public required PlayerInfoProgressBar LevelProgressBar { get; set; }
+
+    public required PlayerInfoCurrencyAnimator GoldAnimator { get; set; }
+
+    public required PlayerInfoCurrencyAnimator ShardsAnimator { get; set; }
+
+    public List<PlayerInfoAuxiliaryDisplay> InfoDisplays { get; } = [];
+
+    public void SetPlayerData(string playerName, string playerClan, TextureId playerClanTextureId)
+    {
+        SetPlayerUsername(playerName);
+        PlayerClanTxt.Value = playerClan;
+        PlayerClanImage.UpdateTextureIfValid(playerClanTextureId);
+    }
+
+    public void SetPlayerUsername(string playerName) => PlayerNameTxt.Value = playerName;
+
+    public void SetLevelInfo(bool fromInit) => LevelProgressBar.SetLevelInfo(fromInit);
+
+    public void PreviewLevelXP(int levelXP, int totalXP) => LevelProgressBar.PreviewLevelXP(levelXP, totalXP);
+
+    public void HidePreviewLevelXP() => LevelProgressBar.HidePreviewLevelXP();
+
+    public void SetGoldInfo(int previousGold, int newGold, bool animate) =>
+        SetBalance(GoldAnimator, EPlayerInfoDisplay.GoldBar, previousGold, newGold, animate);
+
+    public void SetShardsInfo(int previousShards, int newShards, bool animate) =>
+        SetBalance(ShardsAnimator, EPlayerInfoDisplay.ShardsBar, previousShards, newShards, animate);
+
+    /// <summary>Does nothing for a group of parts, or a part that the bar does not have.</summary>
+    public void SetDisplayState(EPlayerInfoDisplay display, EPlayerInfoDisplayState state) => Find(display)?.Show(state);
+
+    public void OnSettingsButtonClick() => SettingsButtonClicked?.Invoke();
+
+    public void OnGoldAddButtonClick() => GoldAddButtonClicked?.Invoke();
+
+    private PlayerInfoAuxiliaryDisplay? Find(EPlayerInfoDisplay info) => InfoDisplays.Find(display => display.Info == info);
+
+    private void SetBalance(PlayerInfoCurrencyAnimator counter, EPlayerInfoDisplay part, int previous, int current, bool animate)
+    {
+        if (animate && previous != current && Find(part)?.State == EPlayerInfoDisplayState.Revealed)
+        {
+            counter.Roll(previous, current);
+        }
+        else
+        {
+            counter.SetCounter(current);
+        }
+    }
+}
