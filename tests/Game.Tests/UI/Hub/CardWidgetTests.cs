@@ -54,7 +54,8 @@ public sealed class CardWidgetTests : IDisposable
         card.Show(CardVisualData.Of(Cards[RukGolem]));
         game.Run(0.1);
 
-        Assert.Equal(["unit-ground", "hirelings/RukGolem", $"card-{Cards[RukGolem].Rarity}"], Pictures(card));
+        game.Platform.Sprites.TryFind("hirelings/RukGolem", out var golem);
+        Assert.Equal(["unit-ground", golem!.Name, "card-Common"], Pictures(card));
         Assert.All(Drawn(card), static item => Assert.Equal(ColorShift.None, item.Shift));
     }
 

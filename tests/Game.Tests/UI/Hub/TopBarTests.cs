@@ -88,7 +88,7 @@ public sealed class TopBarTests : IDisposable
     }
 
     [Fact]
-    public void A_grey_counter_takes_a_change_at_once_also_in_the_middle_of_a_roll()
+    public void A_grey_or_hidden_counter_takes_its_balance_at_once_also_in_the_middle_of_a_roll()
     {
         Inventory.SoftCurrency = 2000;
         game.Run(0.5);
@@ -99,6 +99,12 @@ public sealed class TopBarTests : IDisposable
         game.Run(0.2);
 
         Assert.Equal(("1500", true), (Gold, TopBar.ShardsAnimator.IsRolling));
+
+        Locks.Hide(EPlayerInfoDisplay.All, "Test");
+        game.Run();
+
+        Assert.Equal($"{Inventory.HardCurrency}", TopBar.ShardsAnimator.Words());
+        Assert.Empty(CounterSounds);
     }
 
     [Fact]
@@ -111,8 +117,7 @@ public sealed class TopBarTests : IDisposable
 
         Inventory.SoftCurrency = 1250;
         Screens.RevealView(EScreen.PlayerInfoAuxiliary);
-        game.RunUntil(() => TopBar.Object.IsActive);
-        game.Run();
+        game.RunUntil(() => TopBar.Get<Canvas>()!.IsEnabled);
 
         Assert.Equal(("1250", false), (Gold, TopBar.GoldAnimator.IsRolling));
     }

@@ -38,7 +38,7 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
         Platform.Texts.LanguageChanged += ShowPlayer;
         Screen.SettingsButtonClicked += () => UIModule.ShowIfConfigured(EScreen.SettingsPrompt, EViewLayer.Prompt);
         Screen.GoldAddButtonClicked += OpenGoldShelf;
-        Screen.InfoDisplays.ForEach(FollowLocks);
+        Screen.InfoDisplays.ForEach(part => FollowLocks(part.Info));
 
         UpdateCurrencies(animate: false);
         Screen.SetLevelInfo(fromInit: true);
@@ -56,15 +56,17 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
         leaveLocks?.Invoke();
     }
 
-    private void FollowLocks(PlayerInfoAuxiliaryDisplay part)
+    private void FollowLocks(EPlayerInfoDisplay part)
     {
         var locks = GameEngine.Module<IPlayerInfoDisplayModule>();
-        var changed = locks.OnDisplayStateChangedEvent(part.Info);
-        changed.AddListener(part.Show);
-        leaveLocks += () => changed.RemoveListener(part.Show);
+        var changed = locks.OnDisplayStateChangedEvent(part);
+        changed.AddListener(Show);
+        leaveLocks += () => changed.RemoveListener(Show);
 
         // A prompt may be older than the bar.
-        part.Show(locks.GetDisplayState(part.Info));
+        Show(locks.GetDisplayState(part));
+
+        void Show(EPlayerInfoDisplayState state) => Screen.SetDisplayState(part, state);
     }
 
     private void ShowPlayer()

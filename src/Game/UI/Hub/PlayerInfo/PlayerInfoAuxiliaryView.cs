@@ -41,14 +41,26 @@ public sealed class PlayerInfoAuxiliaryView : ScreenView
 
     public void HidePreviewLevelXP() => LevelProgressBar.HidePreviewLevelXP();
 
-    public void SetGoldInfo(int previousGold, int newGold, bool animate) =>
-        SetBalance(GoldAnimator, EPlayerInfoDisplay.GoldBar, previousGold, newGold, animate);
+    public void SetGoldInfo(int previousGold, int newGold, bool animate) => SetBalance(EPlayerInfoDisplay.GoldBar, previousGold, newGold, animate);
 
     public void SetShardsInfo(int previousShards, int newShards, bool animate) =>
-        SetBalance(ShardsAnimator, EPlayerInfoDisplay.ShardsBar, previousShards, newShards, animate);
+        SetBalance(EPlayerInfoDisplay.ShardsBar, previousShards, newShards, animate);
 
     /// <summary>Does nothing for a group of parts, or a part that the bar does not have.</summary>
-    public void SetDisplayState(EPlayerInfoDisplay display, EPlayerInfoDisplayState state) => Find(display)?.Show(state);
+    public void SetDisplayState(EPlayerInfoDisplay display, EPlayerInfoDisplayState state)
+    {
+        Find(display)?.Show(state);
+        if (state == EPlayerInfoDisplayState.Hidden)
+        {
+            CounterOf(display)?.EndRoll();
+        }
+    }
+
+    public override void OnHidden()
+    {
+        GoldAnimator.EndRoll();
+        ShardsAnimator.EndRoll();
+    }
 
     public void OnSettingsButtonClick() => SettingsButtonClicked?.Invoke();
 
@@ -56,15 +68,22 @@ public sealed class PlayerInfoAuxiliaryView : ScreenView
 
     private PlayerInfoAuxiliaryDisplay? Find(EPlayerInfoDisplay info) => InfoDisplays.Find(display => display.Info == info);
 
-    private void SetBalance(PlayerInfoCurrencyAnimator counter, EPlayerInfoDisplay part, int previous, int current, bool animate)
+    private PlayerInfoCurrencyAnimator? CounterOf(EPlayerInfoDisplay part) => part switch
+    {
+        EPlayerInfoDisplay.GoldBar => GoldAnimator,
+        EPlayerInfoDisplay.ShardsBar => ShardsAnimator,
+        _ => null,
+    };
+
+    private void SetBalance(EPlayerInfoDisplay part, int previous, int current, bool animate)
     {
         if (animate && previous != current && Find(part)?.State == EPlayerInfoDisplayState.Revealed)
         {
-            counter.Roll(previous, current);
+            CounterOf(part)?.Roll(previous, current);
         }
         else
         {
-            counter.SetCounter(current);
+            CounterOf(part)?.SetCounter(current);
         }
     }
 }

@@ -84,6 +84,15 @@ public sealed class PlayerInfoCurrencyAnimator : Component, IUpdated
         AnimateCounter();
     }
 
+    /// <summary>For a counter that goes out of sight: it takes its count and falls silent.</summary>
+    public void EndRoll()
+    {
+        if (IsRolling)
+        {
+            Init(final, 0);
+        }
+    }
+
     public void Update()
     {
         if (!IsRolling)
@@ -100,16 +109,7 @@ public sealed class PlayerInfoCurrencyAnimator : Component, IUpdated
         }
     }
 
-    protected override void OnDisabled()
-    {
-        if (IsRolling)
-        {
-            IsRolling = false;
-            InterfaceSounds.Stop(playingLoop);
-            InterfaceSounds.Stop(LoopEndSfx);
-            Show(final);
-        }
-    }
+    protected override void OnDisabled() => EndRoll();
 
     private void StopRolling()
     {
@@ -132,9 +132,9 @@ public sealed class PlayerInfoCurrencyAnimator : Component, IUpdated
 
     private void Trigger(string trigger)
     {
-        if (trigger.Length > 0)
+        if (trigger.Length > 0 && CounterAnimator is { Exists: true, IsRunning: true })
         {
-            CounterAnimator?.SetTrigger(trigger);
+            CounterAnimator.SetTrigger(trigger);
         }
     }
 }
