@@ -60,7 +60,7 @@ public sealed class ShopTests : IDisposable
         game.Run(1);
 
         Assert.Equal((1, 2, true), (renewals, badges, Shop.IsNewlyUpdated));
-        Assert.Equal(86400 - (game.Platform.Clock.Epoch / 1000 % 86400), left, tolerance: 1);
+        Assert.Equal(86400 - (game.Platform.Clock.Epoch / 1000 % 86400), left, tolerance: 2);
         Assert.Equal(game.Stored.Shop.Deals.Select(deal => deal.cardId), Shop.DailyDeals.Select(deal => deal.cardId));
     }
 

@@ -56,15 +56,19 @@ public sealed class PlayerInfoAuxiliaryView : ScreenView
         }
     }
 
-    public override void OnHidden()
-    {
-        GoldAnimator.EndRoll();
-        ShardsAnimator.EndRoll();
-    }
-
     public void OnSettingsButtonClick() => SettingsButtonClicked?.Invoke();
 
     public void OnGoldAddButtonClick() => GoldAddButtonClicked?.Invoke();
+
+    /// <summary>A screen that is only hidden is not told so, and its components go on running.</summary>
+    protected override void Update_Internal()
+    {
+        if (Get<Canvas>() is { IsEnabled: false })
+        {
+            GoldAnimator.EndRoll();
+            ShardsAnimator.EndRoll();
+        }
+    }
 
     private PlayerInfoAuxiliaryDisplay? Find(EPlayerInfoDisplay info) => InfoDisplays.Find(display => display.Info == info);
 
