@@ -37,9 +37,7 @@ public static class ContentBuild
         BundleSteps.Run(build, output, BundlePlan.Of(content, output));
 
         // A fault in one screen must not keep anybody from playing: the tests are what insists on its mending.
-        foreach (var finding in ContentCheck.Run(content, output))
-        {
-            log.WriteLine(finding);
-        }
+        build.Run([CheckStep.Create(content, output)]);
+        log.Write(CheckStep.Findings(output));
     }
 }

@@ -22,6 +22,7 @@ public sealed class Build(string output, TextWriter log)
 
         var watch = Stopwatch.StartNew();
         var written = new StepOutput(output);
+        stamps.Expire(step.Name);
         step.Run(written);
         stamps.Set(step.Name, fingerprint, written.Files);
         lock (log)

@@ -50,6 +50,19 @@ public sealed class Stamps
         }
     }
 
+    /// <summary>Before a step writes: if it is stopped half-way, its files must not pass for those of its last run.</summary>
+    public void Expire(string step)
+    {
+        lock (stamps)
+        {
+            if (stamps.TryGetValue(step, out var last))
+            {
+                stamps[step] = last with { Fingerprint = "" };
+                Save();
+            }
+        }
+    }
+
     /// <summary>Notes a finished step and removes what its last run wrote and this one did not.</summary>
     public void Set(string step, string fingerprint, IReadOnlyList<string> files)
     {

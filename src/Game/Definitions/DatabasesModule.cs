@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Runtime.CompilerServices;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
@@ -15,37 +14,30 @@ namespace Fennow.Game.Definitions;
 /// <summary>Loads all definitions at the start and hands them out.</summary>
 public sealed class DatabasesModule(AssetPath configPath) : BaseModule(configPath), IDatabasesModule
 {
-    private AbilityCache? abilities;
-    private DatabaseCaching<EntityDefinitionId, EntityDefinition>? entities;
-    private DatabaseCaching<GridPatternId, GridPattern>? gridPaterns;
-    private DatabaseCaching<MapId, MapData>? maps;
-    private SkinCache? skins;
-    private DatabaseCaching<SpellId, SpellDefinition>? spells;
-    private DatabaseCaching<StatsPackId, StatsPack>? stats;
-    private DatabaseCaching<StatusDataId, StatusDefinition>? status;
-    private TierCache? tier;
-
     public override string Id => nameof(IDatabasesModule);
 
     public override long InitTimeout => -1;
 
-    public IAbilityCache Abilities => Loaded(abilities);
+    // Null until they are loaded. Their types do not say so, because whoever reads one starts after this module.
+#nullable disable
+    public IAbilityCache Abilities { get; private set; }
 
-    public IDatabaseCaching<EntityDefinitionId, EntityDefinition> Entities => Loaded(entities);
+    public IDatabaseCaching<EntityDefinitionId, EntityDefinition> Entities { get; private set; }
 
-    public IDatabaseCaching<GridPatternId, GridPattern> GridPaterns => Loaded(gridPaterns);
+    public IDatabaseCaching<GridPatternId, GridPattern> GridPaterns { get; private set; }
 
-    public IDatabaseCaching<MapId, MapData> Maps => Loaded(maps);
+    public IDatabaseCaching<MapId, MapData> Maps { get; private set; }
 
-    public ISkinCache Skins => Loaded(skins);
+    public ISkinCache Skins { get; private set; }
 
-    public IDatabaseCaching<SpellId, SpellDefinition> Spells => Loaded(spells);
+    public IDatabaseCaching<SpellId, SpellDefinition> Spells { get; private set; }
 
-    public IDatabaseCaching<StatsPackId, StatsPack> Stats => Loaded(stats);
+    public IDatabaseCaching<StatsPackId, StatsPack> Stats { get; private set; }
 
-    public IDatabaseCaching<StatusDataId, StatusDefinition> Status => Loaded(status);
+    public IDatabaseCaching<StatusDataId, StatusDefinition> Status { get; private set; }
 
-    public ITierCache Tier => Loaded(tier);
+    public ITierCache Tier { get; private set; }
+#nullable restore
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -55,15 +47,15 @@ public sealed class DatabasesModule(AssetPath configPath) : BaseModule(configPat
         // Side by side: each waits for a bundle of its own.
         FrameTask[] loads = config is null ? [] :
         [
-            Load<GridPatternDatabase>(config.GridPatterns, database => gridPaterns = new(database)),
-            Load<EntityDefinitionDatabase>(config.EntityDefinitions, database => entities = new(database)),
-            Load<MapDatabase>(config.MapData, database => maps = new(database)),
-            Load<SpellDatabase>(config.SpellData, database => spells = new(database)),
-            Load<StatsDatabase>(config.Stats, database => stats = new(database)),
-            Load<AbilityDatabase>(config.Abilities, database => abilities = new(database)),
-            Load<StatusDatabase>(config.Status, database => status = new(database)),
-            Load<SkinDatabase>(config.Skins, database => skins = new(database)),
-            Load<TierDatabase>(config.Tier, database => tier = new(database)),
+            LoadDatabase<GridPatternDatabase>(config.GridPatterns, database => GridPaterns = CacheOf(database)),
+            LoadDatabase<EntityDefinitionDatabase>(config.EntityDefinitions, database => Entities = CacheOf(database)),
+            LoadDatabase<MapDatabase>(config.MapData, database => Maps = CacheOf(database)),
+            LoadDatabase<SpellDatabase>(config.SpellData, database => Spells = CacheOf(database)),
+            LoadDatabase<StatsDatabase>(config.Stats, database => Stats = CacheOf(database)),
+            LoadDatabase<AbilityDatabase>(config.Abilities, database => Abilities = new AbilityCache(database)),
+            LoadDatabase<StatusDatabase>(config.Status, database => Status = CacheOf(database)),
+            LoadDatabase<SkinDatabase>(config.Skins, database => Skins = new SkinCache(database)),
+            LoadDatabase<TierDatabase>(config.Tier, database => Tier = new TierCache(database)),
         ];
         foreach (var load in loads)
         {
@@ -76,9 +68,9 @@ public sealed class DatabasesModule(AssetPath configPath) : BaseModule(configPat
         }
     }
 
-    private static T Loaded<T>(T? cache, [CallerMemberName] string name = "")
-        where T : class => cache ?? throw new InvalidOperationException($"{name} has not been loaded yet.");
+    private static DatabaseCaching<K, V> CacheOf<K, V>(IDatabase<K, V> database)
+        where K : notnull => new(database);
 
-    private FrameTask Load<T>(AssetPath path, Action<T> createCache)
+    private FrameTask LoadDatabase<T>(AssetPath path, Action<T> createCache)
         where T : class => StartCoroutine(LoadAsset(path, createCache));
 }

@@ -9,7 +9,8 @@ using Fennow.Protocol.Identifiers;
 namespace Fennow.Game.Definitions;
 
 /// <summary>
-/// Every definition of the game. Its objects are shared by all who read them. It has to be ready before it is read.
+/// Every definition of the game. Its objects are shared by all who read them. A module that reads it names it as a
+/// dependency: a database that has not been loaded is null.
 /// </summary>
 public interface IDatabasesModule : IBaseModule
 {

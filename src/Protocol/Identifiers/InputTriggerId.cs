@@ -6,7 +6,7 @@ namespace Fennow.Protocol.Identifiers;
 public sealed record InputTriggerId(int InstanceId)
 {
     /// <summary>For maps keyed by triggers; absent keys count as equal.</summary>
-    public static IEqualityComparer<InputTriggerId?> InstanceIdEqualityComparer => EqualityComparer<InputTriggerId?>.Default;
+    public static IEqualityComparer<InputTriggerId?> InstanceIdComparer => EqualityComparer<InputTriggerId?>.Default;
 
     public static implicit operator int(InputTriggerId trigger) => trigger.InstanceId;
 

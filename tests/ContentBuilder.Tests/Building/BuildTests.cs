@@ -43,12 +43,19 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
-    public void A_step_that_failed_runs_again()
+    public void A_step_that_failed_half_way_runs_again_also_when_the_change_is_taken_back()
     {
-        Assert.ThrowsAny<Exception>(() => new Build(Output(""), TextWriter.Null).Run(
-            [new BuildStep("step", [source], _ => throw new InvalidOperationException("broken"))]));
         Run("a.txt");
-        Assert.Equal(1, runs);
+        var failing = new BuildStep("step", [source], output =>
+        {
+            File.WriteAllText(output.File("a.txt"), "res");
+            throw new InvalidOperationException("broken");
+        }) { Facts = "changed" };
+        Assert.ThrowsAny<Exception>(() => new Build(Output(""), TextWriter.Null).Run([failing]));
+
+        Run("a.txt");
+
+        Assert.Equal("result", File.ReadAllText(Output("a.txt")));
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);

@@ -62,7 +62,10 @@ public sealed class DatabasesModuleTests : IDisposable
     public void A_missing_or_faulty_database_offers_a_retry()
     {
         databases[typeof(SkinDatabase)] = new SkinDatabase { Skins = [Skin("voriraday"), Skin("voriraday")] };
-        Assert.Equal(1, Load().InitilizationError?.ErrorCode);
+        var module = Load();
+        Assert.Equal(1, module.InitilizationError?.ErrorCode);
+        Assert.Null(module.Skins);
+        Assert.NotNull(module.Maps);
 
         databases[typeof(SkinDatabase)] = new object();
         Assert.False(Load().InitSuccess);

@@ -30,8 +30,7 @@ internal static class PathPainter
         foreach (var piece in PathTexture.AvailableTiles)
         {
             var ends = PathTexture.StepsOf(piece.Directions);
-            var (from, to) = (DirectionOf(ends[0]), DirectionOf(ends[1]));
-            PaintRibbon(canvas, box, piece.Uvs, Shape.Parse($"M{At(from * Tile)}L{At(from * Bend)}Q0 0 {At(to * Bend)}L{At(to * Tile)}"));
+            PaintRibbon(canvas, box, piece.Uvs, CourseOf(DirectionOf(ends[0]), DirectionOf(ends[1])));
         }
 
         foreach (var patch in PathTexture.Patches)
@@ -41,6 +40,11 @@ internal static class PathPainter
         }
     }
 
+    /// <summary>The last tile shows what lies on it, so the ribbon ends at its edge. On the first one the start fills the gap.</summary>
+    private static Shape CourseOf(Vector2 from, Vector2 to) => Shape.Parse(to == Vector2.Zero
+        ? $"M{At(from * Tile)}L{At(from * Tile / 2)}"
+        : $"M{At(from * Tile)}L{At(from * Bend)}Q0 0 {At(to * Bend)}L{At(to * Tile)}");
+
     private static void PaintRibbon(Canvas canvas, Box texture, Rect cell, Shape course) =>
         canvas.Moved(cell.Center.X * texture.Width, (1 - cell.Center.Y) * texture.Height, 1, () =>
             canvas.Inside(Shape.Rectangle(new Box(-Tile / 2, -Tile / 2, Tile, Tile)), () =>
@@ -49,18 +53,25 @@ internal static class PathPainter
                 canvas.Line(course, Gold, Ribbon);
             }));
 
+    /// <summary>Leads up, to the tile's edge.</summary>
     private static void PaintStart(Canvas canvas, Box box)
     {
         var disc = Shape.Circle(box.CentreX, box.CentreY, Ribbon * 0.9f);
-        canvas.Silhouette(disc, Palette.Ink, 2 * Outline);
-        canvas.Fill(disc, Gold);
+        var stem = Shape.Line((box.CentreX, box.CentreY), (box.CentreX, 0));
+        canvas.Inside(Shape.Rectangle(box), () =>
+        {
+            canvas.Silhouette(disc, Palette.Ink, 2 * Outline);
+            canvas.Line(stem, Palette.Ink, Ribbon + 2 * Outline);
+            canvas.Line(stem, Gold, Ribbon);
+            canvas.Fill(disc, Gold);
+        });
     }
 
     /// <summary>Points up. Its outline is open where the ribbon comes in.</summary>
     private static void PaintHead(Canvas canvas, Box box) => canvas.Moved(box.CentreX, box.CentreY, 1, () =>
     {
         const float back = 14;
-        var head = Shape.Polygon((0, -52), (46, back + 6), (Ribbon / 2, back), (-Ribbon / 2, back), (-46, back + 6));
+        var head = Shape.Polygon((0, -40), (42, back + 6), (Ribbon / 2, back), (-Ribbon / 2, back), (-42, back + 6));
         canvas.Silhouette(head, Palette.Ink, 2 * Outline);
         canvas.Fill(head, Gold);
         canvas.Fill(Shape.Rectangle(new Box(-Ribbon / 2, 0, Ribbon, back + Outline + 3)), Gold);

@@ -92,7 +92,8 @@ internal sealed class LandBuilder
 
         if (blocker is not null)
         {
-            Place(blocker, middle, turn + Noise.Hash(row, column), isBlocker: true);
+            var height = figures.Find(blocker)?.MeshAt(1).Max.Y ?? 0;
+            Place(blocker, middle, turn + Noise.Hash(row, column), height > board.TallestBlocker ? board.TallestBlocker / height : 1, isBlocker: true);
         }
         else if (mark == EmptyMark && !IsRiver(column))
         {

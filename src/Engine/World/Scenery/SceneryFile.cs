@@ -53,6 +53,9 @@ internal sealed record BoardLook
     /// <summary>The blocker for each letter of a map.</summary>
     public Dictionary<string, string> Marks { get; init; } = [];
 
+    /// <summary>A taller blocker is shrunk to this height, so that it does not hide the tile behind it.</summary>
+    public float TallestBlocker { get; init; } = 1;
+
     /// <summary>The tiles on the river's column.</summary>
     public string[] Bridges { get; init; } = [];
 

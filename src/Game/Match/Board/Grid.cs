@@ -31,6 +31,10 @@ public sealed class Grid(int width, int height)
 
     public Point GetGridPositionFromIndex(int index) => new(index % width, index / width);
 
+    /// <summary>Whether the tile lies in the square that reaches this far from the centre to each side.</summary>
+    public bool IsWithin(int range, int centre, int tile) =>
+        Math.Abs(centre % width - tile % width) <= range && Math.Abs(centre / width - tile / width) <= range;
+
     public EGridFlag GetFlag(int index) => flags[index];
 
     public void SetFlag(int index, EGridFlag flag) => flags[index] = flag;

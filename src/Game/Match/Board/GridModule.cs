@@ -123,11 +123,19 @@ public sealed class GridModule(AssetPath configPath) : BaseGameplayModule(config
     public int[] GetTilePattern(int origin, IReadOnlyList<Point> pattern, Predicate<int>? filter = null)
     {
         var (x, y) = IndexToGrid(origin);
-        return
-        [
-            .. pattern.Select(offset => Board.Grid.FindIndex(x + offset.x, y + offset.y))
-                .Where(tile => tile != Grid.OffBoard && (filter is null || filter(tile))),
-        ];
+        var tiles = new int[pattern.Count];
+        var count = 0;
+        for (var i = 0; i < pattern.Count; i++)
+        {
+            var tile = Board.Grid.FindIndex(x + pattern[i].x, y + pattern[i].y);
+            if (tile != Grid.OffBoard && (filter is null || filter(tile)))
+            {
+                tiles[count++] = tile;
+            }
+        }
+
+        Array.Resize(ref tiles, count);
+        return tiles;
     }
 
     public int[] GetTilePattern(int origin, IReadOnlyList<Point> pattern, EBoardOrientation orientation) =>

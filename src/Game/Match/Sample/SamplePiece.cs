@@ -36,6 +36,9 @@ public sealed class SamplePiece : EntityVisual
 
     public bool IsRooted { get; set; }
 
+    /// <summary>Unlike roots, this also holds it against a shove.</summary>
+    public bool IsAnchored { get; set; }
+
     private static IGridModule GridModule => GamePlayEngine.Module<IGridModule>();
 
     private Action<string>? Note { get; set; }

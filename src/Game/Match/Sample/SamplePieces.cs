@@ -91,7 +91,7 @@ internal sealed class SamplePieces : SampleModule<IEntityModule>, IEntityModule,
 
     private sealed class Roots(SamplePieces owner) : CanMoveEntitySystem
     {
-        public override bool CanMove(EntityId id, bool ignoreNonRoot) => ignoreNonRoot || !owner[id].IsRooted;
+        public override bool CanMove(EntityId id, bool ignoreNonRoot) => !owner[id].IsAnchored && (ignoreNonRoot || !owner[id].IsRooted);
     }
 
     private sealed class Departures(SampleJournal journal) : OnTileLeftEntitySystem

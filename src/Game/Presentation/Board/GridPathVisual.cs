@@ -36,7 +36,7 @@ public sealed class GridPathVisual : Component
         }
 
         MeshFilter.Mesh = squares.Build();
-        Place(config.ArrowStart, centres[0]);
+        Place(config.ArrowStart, centres[0]).Rotation = Rotations.Look(centres[1] - centres[0]);
         Place(config.ArrowHead, centres[^1]).Rotation = Rotations.Look(centres[^1] - centres[^2]);
     }
 

@@ -81,6 +81,22 @@ public sealed class BoardSystemTests
     }
 
     [Theory]
+    [InlineData("rooted", "d1", 3)]
+    [InlineData("anchored", "b1", 1)]
+    [InlineData("dead", "b1", 3)]
+    public void A_shove_that_is_stopped_on_the_way_reports_as_a_move_does_but_roots_do_not_stop_it(string fate, string end, int reported)
+    {
+        using var board = new DrawnBoard("H...");
+        board.Match.Pieces.TileEffect = piece =>
+            After(() => (piece.IsRooted, piece.IsAnchored, piece.IsDead) = (fate == "rooted", fate == "anchored", fate == "dead"));
+
+        board.Game.Run(until: BoardSystem<ShoveEntityBoardSystem>().Shove(board.Hero.Id, board.Read("a1 b1 c1 d1"), 2));
+
+        Assert.Equal(end, board.NameOf(board.Hero.Tile));
+        Assert.EndsWith($"rest, player 1 reports {reported}", board.Journal);
+    }
+
+    [Theory]
     [InlineData(true, "statuses, leave 0, end on 2, player 1 reports 2")]
     [InlineData(false, "statuses, leave 0, player 1 reports 2")]
     public void A_teleport_sets_off_the_tile_only_when_asked(bool triggers, string journal)

@@ -15,7 +15,7 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 {
     private const int NoTile = -1;
 
-    private readonly Dictionary<InputTriggerId, IInputTrigger> triggerById = [];
+    private readonly Dictionary<InputTriggerId, IInputTrigger> triggerById = new(InputTriggerId.InstanceIdComparer);
     private readonly List<IInputTrigger> disabledTriggers = [];
     private InputModuleConfig config = new();
     private EInputMode activeMode = EInputMode.Default;
@@ -44,7 +44,8 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 
     public bool AnyInput => !InfoPopup.PopupDisplayed && (Input.Touches.Count > 0 || Input.IsHeld(PointerButton.Left));
 
-    public bool AnyInputUp => !InfoPopup.PopupDisplayed && (Input.IsReleased(PointerButton.Left) || Input.Touches is [{ Phase: TouchPhase.Ended }]);
+    public bool AnyInputUp =>
+        !InfoPopup.PopupDisplayed && (Input.IsReleased(PointerButton.Left) || Input.Touches.Any(static touch => touch.Phase == TouchPhase.Ended));
 
     private static InputState Input => GameEngine.Platform.Input;
 

@@ -15,6 +15,7 @@ public sealed class Pathfinder
     private readonly Grid grid;
     private readonly Corners corners;
     private readonly AStarSearch search;
+    private readonly ReachSearch reach;
 
     public Pathfinder(IGridModule gridModule, Grid grid)
     {
@@ -22,6 +23,7 @@ public sealed class Pathfinder
         this.grid = grid;
         corners = new Corners(gridModule, grid);
         search = new AStarSearch(grid, corners);
+        reach = new ReachSearch(grid, corners);
     }
 
     /// <summary>The path to a tile; where the mover cannot get there or stand there, to the nearest tile where it can.</summary>
@@ -43,7 +45,7 @@ public sealed class Pathfinder
         search.Reset();
         for (var tile = 0; tile < grid.TileCount; tile++)
         {
-            if (moveCandidate is null || (!mover.CanStandOn(tile) && IsWithin(range, mover.Tile, tile)))
+            if (moveCandidate is null || (!mover.CanStandOn(tile) && grid.IsWithin(range, mover.Tile, tile)))
             {
                 Offer(tile);
             }
@@ -78,40 +80,8 @@ public sealed class Pathfinder
     /// The tiles on which a move may end, its start among them. The range is half the side of a square around the start,
     /// not a number of steps.
     /// </summary>
-    public List<int> GetTilesAccessibleFrom(int start, int range, EntityId moverId, GridPattern pattern, EBoardOrientation orientation)
-    {
-        List<int> reached = [];
-        if (range <= 0)
-        {
-            return reached;
-        }
-
-        var mover = MoverOf(moverId);
-        var steps = pattern.GetGridPattern(orientation);
-        FloodFrom(start);
-        reached.RemoveAll(tile => !mover.CanStandOn(tile));
-        return reached;
-
-        void FloodFrom(int current)
-        {
-            var around = gridModule.GetTilePattern(current, steps);
-            var first = reached.Count;
-            for (var i = around.Length - 1; i >= 0; i--)
-            {
-                var tile = around[i];
-                if (IsWithin(range, start, tile) && mover.IsNodeValid(tile) && !reached.Contains(tile)
-                    && corners.AllowStep(PositionOf(current), PositionOf(tile), mover))
-                {
-                    reached.Add(tile);
-                }
-            }
-
-            for (var i = reached.Count - 1; i >= first; i--)
-            {
-                FloodFrom(reached[i]);
-            }
-        }
-    }
+    public List<int> GetTilesAccessibleFrom(int start, int range, EntityId moverId, GridPattern pattern, EBoardOrientation orientation) =>
+        range <= 0 ? [] : reach.Run(start, range, pattern.GetGridPattern(orientation), MoverOf(moverId));
 
     /// <summary>The straight line between two tiles. A piece in the way interrupts it too.</summary>
     public TilePath GetLinePathToTile(int from, int to, EntityId moverId) => LinePath(PositionOf(from), PositionOf(to), moverId);
@@ -171,12 +141,6 @@ public sealed class Pathfinder
     }
 
     private Point PositionOf(int tile) => grid.GetGridPositionFromIndex(tile);
-
-    private bool IsWithin(int range, int centre, int tile)
-    {
-        var (a, b) = (PositionOf(centre), PositionOf(tile));
-        return Math.Abs(a.x - b.x) <= range && Math.Abs(a.y - b.y) <= range;
-    }
 
     private bool IsLineOpen(int from, int to, Mover onTheWay, Mover atTheEnd, Func<Mover, int, bool> isOpen)
     {

@@ -11,16 +11,14 @@ public sealed class ShoveEntityBoardSystem : EntityBoardSystem
     /// <param name="minPathLength">A line with fewer tiles moves nothing.</param>
     public FrameTask Shove(EntityId id, TilePath? path, int minPathLength) => GamePlayEngine.CoroutineRunner(Run(id, path, minPathLength));
 
-    private IEnumerator Run(EntityId id, TilePath? path, int minPathLength)
-    {
-        if (path is null || path.Length < minPathLength || path.InterruptedAt == 1)
-        {
-            yield break;
-        }
+    /// <summary>The part of a line along which the piece would slide: it ends before the first tile that another piece blocks.</summary>
+    public TilePath RouteOf(EntityId id, TilePath line) => line.Length < 2 || line.InterruptedAt == 1
+        ? TilePath.Empty
+        : new TilePath([line[0], .. line.Tiles[1..(EndOf(line) + 1)].TakeWhile(tile => GridModule.IsFreeFor(tile, id))]);
 
-        // The line ends before the first tile that another piece blocks.
-        var end = path.Tiles.Skip(1).Take(EndOf(path)).TakeWhile(tile => GridModule.IsFreeFor(tile, id)).Count();
-        if (end == 0)
+    private IEnumerator Run(EntityId id, TilePath? line, int minPathLength)
+    {
+        if (line is null || line.Length < minPathLength || RouteOf(id, line) is not { Length: >= 2 } route)
         {
             yield break;
         }
@@ -31,32 +29,33 @@ public sealed class ShoveEntityBoardSystem : EntityBoardSystem
             yield break;
         }
 
-        if (IsDead(id))
+        if (IsDead(id) || !CanMove(id, ignoreNonRoot: true))
         {
             yield return visual.OnMoveInterrupted(EMovementType.WALK);
             yield break;
         }
 
-        for (var i = 1; i <= end; i++)
+        for (var i = 1; i < route.Length; i++)
         {
-            yield return visual.Shove(path[i - 1], path[i]);
-            yield return LeaveTile(id, path[i - 1]);
-            GridModule.MoveEntity(path[i], id, EBoardOrientation.UP);
-            if (EnterTile(id, path[i], isLastMove: i == end, EMovementType.WALK) is { } effects)
+            var isLastMove = i == route.Length - 1;
+            yield return visual.Shove(route[i - 1], route[i]);
+            yield return LeaveTile(id, route[i - 1]);
+            GridModule.MoveEntity(route[i], id, EBoardOrientation.UP);
+            if (EnterTile(id, route[i], isLastMove, EMovementType.WALK) is { } effects)
             {
                 yield return effects;
             }
 
             var isDead = IsDead(id);
             var isHeld = !isDead && !CanMove(id, ignoreNonRoot: true);
-            if (i == end || isDead || isHeld)
+            if (isLastMove || isDead || isHeld)
             {
                 yield return visual.OnMoveInterrupted(EMovementType.WALK);
-                Report(id, isHeld ? path[i] : path[end]);
+                Report(id, isHeld ? route[i] : route.End);
                 yield break;
             }
 
-            Report(id, path[end]);
+            Report(id, route.End);
         }
     }
 }

@@ -64,13 +64,8 @@ public sealed class BoardSampleView : Component
         }
     }
 
-    public void OnAction(ESampleAction action)
-    {
-        if (!IsBusy)
-        {
-            Choose(Playing.Hand.Unit, action);
-        }
-    }
+    /// <summary>While a unit is on its way, this holds for its next action.</summary>
+    public void OnAction(ESampleAction action) => Choose(Playing.Hand.Unit, action);
 
     private void Restart(int mapsOn, BoardSideId side)
     {
@@ -78,6 +73,7 @@ public sealed class BoardSampleView : Component
         {
             map = (map + mapsOn) % Playing.Setup.Maps.Count;
             Playing.Hand.Choose(null, Playing.Hand.Action);
+            Playing.Hand.PointAt(Board.Grid.OffBoard);
             running = StartTask(Begin(side));
         }
     }

@@ -87,9 +87,12 @@ internal sealed class SampleHand(SampleMatch match, SceneObject marker)
     {
         ESampleAction.Walk =>
             Grid.Pathfinder.Pathfind(Unit.Tile, tile, Steps.TileOffsetFromOrigin, Unit.MoveRange, Unit.Id, targets, tryToAvoidDanger: false),
-        ESampleAction.Push => Grid.Pathfinder.GetOppositeLinePathToTile(Unit.Tile, tile, PushedTiles, UnitOn(tile)),
+        ESampleAction.Push => PushOf(Unit, tile),
         _ => new TilePath([Unit.Tile, tile]),
     };
+
+    private TilePath PushOf(SamplePiece unit, int tile) => Systems.BoardSystem<ShoveEntityBoardSystem>()
+        .RouteOf(UnitOn(tile), Grid.Pathfinder.GetOppositeLinePathToTile(unit.Tile, tile, PushedTiles, UnitOn(tile)));
 
     private int[] ShowMoves(SamplePiece unit)
     {
@@ -105,8 +108,11 @@ internal sealed class SampleHand(SampleMatch match, SceneObject marker)
     private int[] ShowPushes(SamplePiece unit)
     {
         var around = unit.TilesWithin(Reach);
-        int[] seen = [.. around.Where(tile => Grid.Pathfinder.HasLineOfSight(unit.Tile, tile, unit.Id))];
-        int[] units = [.. seen.Where(tile => UnitOn(tile) != EntityId.Invalid)];
+        int[] units =
+        [
+            .. around.Where(tile => UnitOn(tile) != EntityId.Invalid
+                && Grid.Pathfinder.HasLineOfSight(unit.Tile, tile, unit.Id) && PushOf(unit, tile).Length > 1),
+        ];
         Show([unit.Tile, .. around], EGridHighlightType.UnlimitedRange);
         Show(units, EGridHighlightType.AttackZone);
         return units;
