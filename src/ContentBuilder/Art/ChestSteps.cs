@@ -13,7 +13,7 @@ internal static class ChestSteps
     public static IEnumerable<BuildStep> Create(ArtFolder art) =>
     [
         AtlasStep.Create("chests", [art.ChestsFile, art.IconSetFile], () => Paint(art, ChestPictures.ForMenus)),
-        AtlasStep.Create("opening", [art.ChestsFile, art.IconSetFile], () => [.. Paint(art, ChestPictures.ForOpening), .. RadiancePainter.Pictures]),
+        AtlasStep.Create("opening", [art.ChestsFile, art.IconSetFile], () => [.. Paint(art, ChestPictures.ForOpening), .. RadiancePainter.Pictures, .. TreasurePainter.Pictures]),
     ];
 
     private static IEnumerable<Picture> Paint(ArtFolder art, Func<string, ChestMaterials, IEnumerable<Picture>> pictures)

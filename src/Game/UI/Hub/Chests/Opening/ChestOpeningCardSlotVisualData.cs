@@ -1,9 +1,7 @@
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
-using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Meta.Collection.Cards;
-using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Visuals;
+using Fennow.Game.UI.Hub.Cards;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -12,9 +10,6 @@ namespace Fennow.Game.UI.Hub.Chests.Opening;
 /// <summary>The copies of one card that a chest gave.</summary>
 public sealed record ChestOpeningCardSlotVisualData
 {
-    /// <summary>In the place of the copies needed, when there is no next level.</summary>
-    public const int NoUpgrade = -1;
-
     public required RarityVisualEntry RarityVisual { get; init; }
 
     /// <summary>In the player's language.</summary>
@@ -31,7 +26,7 @@ public sealed record ChestOpeningCardSlotVisualData
     public int CurrentCardCount { get; init; }
 
     /// <summary>The copies that the next level needs.</summary>
-    public int TotalCardCount { get; init; } = NoUpgrade;
+    public int TotalCardCount { get; init; } = CardCopies.NoUpgrade;
 
     public ClockVisualEntry? ClockCycleVisual { get; init; }
 
@@ -41,29 +36,29 @@ public sealed record ChestOpeningCardSlotVisualData
 
     public ESpellType SpellType { get; init; }
 
+    /// <summary>Hirelings have none.</summary>
+    public int? ManaCost { get; init; }
+
     /// <summary>Every copy that the player has ever owned came from this chest.</summary>
     public bool IsNew => Level == 1 && Count == CurrentCardCount;
 
     public static ChestOpeningCardSlotVisualData Of(CardDefinition card, int gained, int owned)
     {
-        var visuals = GameEngine.Module<IUIModule>().VisualConfig;
-        var balancing = GameEngine.Module<IGameBalancingModule>();
-        var spell = card.SpellDefinition;
-        var isMaxed = spell.Level == balancing.GetMaxLevelForRarity(card.Rarity);
-        var needed = isMaxed ? null : balancing.GetCardChartForLevel(spell.Level, ERarity.Common)?.cardCost;
+        var (face, copies) = (CardVisualData.Of(card), CardCopies.Of(card, owned));
         return new ChestOpeningCardSlotVisualData
         {
-            RarityVisual = visuals.GetRarityEntry(card.Rarity) ?? throw new InvalidOperationException($"The rarity {card.Rarity} has no look."),
+            RarityVisual = face.RarityVisual ?? throw new InvalidOperationException($"The rarity {card.Rarity} has no look."),
             CardName = GameEngine.Platform.Texts[card.CardName],
-            Level = spell.Level,
+            Level = face.Level,
             Count = gained,
-            CardTextureId = card.MainTexture,
+            CardTextureId = face.CardTextureId,
             CurrentCardCount = owned,
-            TotalCardCount = needed ?? NoUpgrade,
-            ClockCycleVisual = visuals.GetClockCycleEntry(spell.ClockCycle),
-            IsUpgradeAvailable = owned >= needed,
-            HasReachMaxLevel = isMaxed,
-            SpellType = spell.SpellType,
+            TotalCardCount = copies.Needed,
+            ClockCycleVisual = face.ClockCycleVisual,
+            IsUpgradeAvailable = copies.State == ECardUpgradeState.CanUpgrade,
+            HasReachMaxLevel = face.HasReachMaxLevel,
+            SpellType = card.SpellDefinition.SpellType,
+            ManaCost = face.ManaCost,
         };
     }
 }

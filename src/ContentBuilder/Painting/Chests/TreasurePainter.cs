@@ -1,0 +1,96 @@
+using Fennow.ContentBuilder.Drawing;
+
+namespace Fennow.ContentBuilder.Painting.Chests;
+
+/// <summary>Gold, shards and ability orbs as heaps, for where their icons would be too small.</summary>
+internal static class TreasurePainter
+{
+    private const float Width = 480;
+    private const float Height = 400;
+    private const float Contour = 12;
+
+    public static IEnumerable<Picture> Pictures =>
+    [
+        new("treasure/gold", Width, Height, static (canvas, _) => PaintGold(canvas)) { Scale = 1.25f },
+        new("treasure/shards", Width, Height, static (canvas, _) => PaintShards(canvas)) { Scale = 1.25f },
+        new("treasure/orbs", Width, Height, static (canvas, _) => PaintOrbs(canvas)) { Scale = 1.25f },
+    ];
+
+    private static void PaintGold(Canvas canvas)
+    {
+        var dice = new Dice(5);
+        foreach (var (x, foot, coins) in ((float, float, int)[])[(240, 262, 11), (132, 280, 7), (350, 280, 8), (76, 328, 3), (404, 330, 4), (160, 352, 2), (326, 354, 1)])
+        {
+            for (var coin = 0; coin < coins; coin++)
+            {
+                LyingCoin(canvas, x + (dice.Next() - 0.5f) * 12, foot - coin * 21);
+            }
+        }
+
+        var face = Shape.Circle(240, 292, 88);
+        canvas.Shadow(face, Palette.Shade.At(0.6f), 4, 22);
+        canvas.Silhouette(face, Palette.Ink, Contour);
+        canvas.Fill(face, Fill.Down(204, 380, "#FFF6C8", "#FFC94D", "#D9861F"));
+        canvas.Fill(Shape.Circle(240, 292, 68), Fill.Down(224, 360, "#D9861F", "#FFC94D", "#FFE08A"));
+        var crown = Shape.Polygon((202, 324), (192, 268), (219, 290), (240, 252), (261, 290), (288, 268), (278, 324));
+        canvas.Silhouette(crown, "#9A5414", 10);
+        canvas.Fill(crown, Fill.Down(252, 324, Palette.White, "#FFE9A6"));
+        Glint(canvas, 180, 232, 34);
+        Glint(canvas, 388, 124, 26);
+    }
+
+    private static void LyingCoin(Canvas canvas, float x, float y)
+    {
+        var rim = Shape.Rounded(new Box(x - 60, y - 22, 120, 62), 27);
+        canvas.Silhouette(rim, Palette.Ink, 8);
+        canvas.Fill(rim, Fill.Around(x - 24, y + 20, 90, (0, "#FFD45E"), (0.6f, "#E0932A"), (1, "#A85C18")));
+        canvas.Fill(Shape.Ellipse(x, y, 60, 23), Fill.Down(y - 23, y + 23, "#FFD45E", "#FFF0B0"));
+        canvas.Line(Shape.Ellipse(x, y, 42, 14), "#DD9530", 4);
+    }
+
+    private static void PaintShards(Canvas canvas)
+    {
+        Crystal(canvas, (205, 360), (78, 120), 46);
+        Crystal(canvas, (275, 360), (404, 96), 50);
+        Crystal(canvas, (240, 372), (236, 14), 72);
+        Crystal(canvas, (212, 380), (62, 268), 34);
+        Crystal(canvas, (268, 382), (412, 250), 38);
+        Crystal(canvas, (236, 388), (262, 232), 38);
+        Glint(canvas, 206, 104, 36);
+        Glint(canvas, 392, 150, 24);
+    }
+
+    private static void Crystal(Canvas canvas, (float X, float Y) foot, (float X, float Y) tip, float halfWidth)
+    {
+        var (x, y) = (tip.X - foot.X, tip.Y - foot.Y);
+        var sideways = halfWidth / MathF.Sqrt(x * x + y * y);
+        (float, float) At(float along, float across) => (foot.X + x * along - y * sideways * across, foot.Y + y * along + x * sideways * across);
+
+        canvas.Silhouette(Shape.Polygon(foot, At(0.08f, -0.6f), At(0.72f, -1), tip, At(0.72f, 1), At(0.08f, 0.6f)), Palette.Ink, Contour);
+        canvas.Fill(Shape.Polygon(foot, At(0.08f, -0.6f), At(0.72f, -1), At(0.68f, -0.35f)), Fill.Down(tip.Y, foot.Y, "#F2EEFF", "#9C86FF"));
+        canvas.Fill(Shape.Polygon(foot, At(0.68f, -0.35f), At(0.68f, 0.4f)), Fill.Down(tip.Y, foot.Y, "#CFC2FF", "#7A5CF0"));
+        canvas.Fill(Shape.Polygon(foot, At(0.68f, 0.4f), At(0.72f, 1), At(0.08f, 0.6f)), Fill.Down(tip.Y, foot.Y, "#8468F0", "#4A2EB8"));
+        canvas.Fill(Shape.Polygon(tip, At(0.72f, -1), At(0.68f, -0.35f)), Palette.White);
+        canvas.Fill(Shape.Polygon(tip, At(0.68f, -0.35f), At(0.68f, 0.4f)), "#E6DEFF");
+        canvas.Fill(Shape.Polygon(tip, At(0.68f, 0.4f), At(0.72f, 1)), "#A892FF");
+    }
+
+    private static void PaintOrbs(Canvas canvas)
+    {
+        foreach (var (x, y, radius) in ((float, float, float)[])[(240, 170, 150), (104, 306, 78), (380, 314, 68)])
+        {
+            var ball = Shape.Circle(x, y, radius);
+            canvas.Silhouette(ball, Palette.Ink, Contour);
+            canvas.Fill(ball, Fill.Lit(x, y + radius * 0.3f, x, y, radius, (0, "#E6FAFF"), (0.35f, "#6CC8FF"), (0.8f, "#2A66D8"), (1, "#1C3A9A")));
+            canvas.Line(Shape.Circle(x, y, radius * 0.93f), ((Tone)"#A9E2FF").At(0.6f), radius * 0.04f);
+            canvas.Fill(Shape.Ellipse(x, y - radius * 0.55f, radius * 0.55f, radius * 0.32f), Fill.Down(y - radius * 0.87f, y - radius * 0.23f, Palette.White.At(0.7f), Palette.White.At(0)));
+            Glint(canvas, x, y + radius * 0.2f, radius * 0.55f);
+        }
+    }
+
+    private static void Glint(Canvas canvas, float x, float y, float radius)
+    {
+        canvas.Fill(Shape.Circle(x, y, radius), Fill.Around(x, y, radius, (0, Palette.White.At(0.8f)), (1, Palette.White.At(0))));
+        canvas.Fill(Shape.Star(x, y, 4, radius, radius / 6), Palette.White);
+    }
+}
