@@ -24,6 +24,8 @@ public static class ManagedScreenSamples
 {
     private static readonly Dictionary<EScreen, Action> Openers = new()
     {
+        [EScreen.ChestOpeningPrompt] = static () => Show(EScreen.ChestOpeningPrompt, ChestSamples.Opening()),
+        [EScreen.ChestPreviewPrompt] = static () => Show(EScreen.ChestPreviewPrompt, ChestSamples.Preview()),
         [EScreen.KeyboardInputPreviewPrompt] = static () => Show(EScreen.KeyboardInputPreviewPrompt, new KeyboardInputPreviewPromptControllerInfo(static _ => { })),
         [EScreen.PopupPrompt] = static () => Show(EScreen.PopupPrompt, SamplePopup()),
         [EScreen.ProcessingModal] = static () => GameEngine.Module<IProcessingModule>().AddProcessing("Sample"),

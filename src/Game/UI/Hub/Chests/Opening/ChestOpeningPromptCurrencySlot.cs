@@ -1,9 +1,9 @@
 using System.Collections;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
-using Fennow.Engine.Sound;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Game.UI.Framework;
 using Fennow.Protocol.Identifiers;
 

@@ -3,8 +3,8 @@ using System.Numerics;
 using Fennow.Engine;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
-using Fennow.Engine.Sound;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Game.UI.Framework;
 using Fennow.Protocol.Identifiers;
 

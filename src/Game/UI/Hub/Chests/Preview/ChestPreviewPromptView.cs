@@ -129,7 +129,7 @@ public sealed class ChestPreviewPromptView : ScreenView
         BtnUnlockNow.SetActive(data is { CanWatchVideo: true, Timer: <= VideoSeconds });
         BtnUnlockOneHour.SetActive(data is { CanWatchVideo: true, Timer: > VideoSeconds });
         CurrencyImage.UpdateTextureIfValid(data.CurrencyTextureId);
-        CostTxt.Value = data.Cost.ToString("n0", Platform.Texts.Culture);
+        CostTxt.Value = $"{data.Cost:n0}";
         CostTxt.Color = data.IsAffordable ? Color.White : UIColors.ShopUnaffordableRed;
     }
 }
