@@ -65,8 +65,8 @@ internal sealed class ChestPainter(Canvas canvas, ChestMaterials materials, floa
             }
 
             var shape = Shape.Rectangle(hollow);
-            canvas.Fill(shape, Fill.Down(hollow.Top, hollow.Bottom, Palette.Shade.At(0.8f), Palette.Shade.At(0.35f), Palette.Shade.At(0)));
-            canvas.Fill(shape, Fill.Spread(hollow, 0.5f, 1.05f, 0.85f, (0, Light), (0.4f, Light.At(0.55f)), (1, Light.At(0))));
+            canvas.Fill(shape, Fill.Down(hollow.Top, hollow.Bottom, Palette.Shade.At(0.6f), Palette.Shade.At(0.15f), Palette.Shade.At(0)));
+            canvas.Fill(shape, Fill.Spread(hollow, 0.5f, 1.05f, 0.7f, (0, Light), (0.4f, Light.At(0.5f)), (1, Light.At(0))));
             canvas.Line(shape, Palette.Ink, 5);
             Rivets(box.Left + 15, box.Right - 15, box.Top + 15);
             if (materials.Splendour > 0)

@@ -144,7 +144,7 @@ public sealed class ChestOpeningPromptView : ScreenView
     {
         var item = prefab.Instantiate<ChestOpeningPromptRewardAnimateItem>(Platform, AnimationItemsContainer);
         animatedItems.Add(item);
-        return item.Get<TSlot>() ?? throw new InvalidOperationException($"{prefab} has no {typeof(TSlot).Name}.");
+        return item.Animator.Get<TSlot>() ?? throw new InvalidOperationException($"{prefab} has no {typeof(TSlot).Name} beside its animator.");
     }
 
     private IEnumerator Play()
