@@ -22,6 +22,7 @@ public static class ContentBuild
 
         BuildStep[] atlases =
         [
+            .. FigureSteps.Create(content),
             AtlasStep.Create("frames", [], () => FramePictures.All),
             IconStep.Create(content, art, icons),
             .. CardSteps.Create(art),

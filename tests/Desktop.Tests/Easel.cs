@@ -57,7 +57,8 @@ internal sealed class Easel : IDisposable
     }
 
     /// <summary>Starts the whole game, and draws one of its screens with sample data.</summary>
-    public void Open(EScreen screen)
+    /// <param name="then">Is done before the game ends.</param>
+    public void Open(EScreen screen, Action? then = null)
     {
         using var profile = Profile.Temporary();
         using var game = new GameRun(profile, server: null, screen);
@@ -71,6 +72,7 @@ internal sealed class Easel : IDisposable
 
         Run(frames: 60);
         Draw();
+        then?.Invoke();
     }
 
     /// <summary>Draws a screen that holds these elements.</summary>

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Fennow.ContentBuilder.Drawing;
@@ -8,6 +9,9 @@ namespace Fennow.ContentBuilder.Drawing;
 /// </summary>
 public sealed class Canvas(SKCanvas target)
 {
+    /// <summary>Pixels for one of its units.</summary>
+    public float Density => target.TotalMatrix.ScaleX;
+
     public void Fill(Shape shape, Fill fill, float opacity = 1)
     {
         using var paint = fill.Paint(opacity);
@@ -44,6 +48,21 @@ public sealed class Canvas(SKCanvas target)
         using var paint = ((Fill)tone).Paint(1);
         paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
         Moved(0, drop, 1, () => target.DrawPath(shape.Path, paint));
+    }
+
+    /// <summary>Adds light to what is there.</summary>
+    public void Shine(Shape shape, Fill light)
+    {
+        using var paint = light.Paint(1);
+        paint.BlendMode = SKBlendMode.Plus;
+        target.DrawPath(shape.Path, paint);
+    }
+
+    /// <param name="pixels">Row by row from the top, red in the lowest byte, the colours multiplied by their alpha.</param>
+    public void Pixels(Box box, int width, int height, ReadOnlySpan<uint> pixels)
+    {
+        using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), MemoryMarshal.AsBytes(pixels));
+        target.DrawImage(image, Shape.Rect(box), SKSamplingOptions.Default);
     }
 
     /// <summary>Paints only what lies inside the shape.</summary>

@@ -45,6 +45,14 @@ public sealed class Shape
             return (x + sin * radius, y - cos * radius);
         })]);
 
+    /// <summary>Wedges that spread from a middle, as wide as the gaps between them.</summary>
+    public static Shape Rays(float x, float y, int count, float radius) =>
+        Polygon([.. Enumerable.Range(0, 3 * count).Select(corner =>
+        {
+            var (sin, cos) = MathF.SinCos((corner / 3 + (corner % 3 - 1.5f) / 2) * MathF.Tau / count);
+            return corner % 3 == 0 ? (x, y) : (x + sin * radius, y - cos * radius);
+        })]);
+
     /// <summary>The outline of a text that begins at the origin, on its base line.</summary>
     public static Shape Lettering(string fontFile, string text, float size)
     {

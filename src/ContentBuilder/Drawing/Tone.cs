@@ -1,4 +1,5 @@
 using System.Globalization;
+using Fennow.Engine;
 
 namespace Fennow.ContentBuilder.Drawing;
 
@@ -14,6 +15,8 @@ public readonly record struct Tone(byte Red, byte Green, byte Blue, float Opacit
 
         return new Tone((byte)(value >> 16), (byte)(value >> 8), (byte)value);
     }
+
+    public static Tone Of(Color color) => color.ToHex()[..7];
 
     public Tone At(float opacity) => this with { Opacity = opacity };
 }

@@ -11,12 +11,6 @@ namespace Fennow.Desktop.World;
 /// <summary>Draws figures and land, lit and with the look of brush strokes. A mesh stays on the graphics card as long as it lives.</summary>
 internal sealed class SolidBrush(GraphicsDevice device) : IDisposable
 {
-    private const float KeyStrength = 0.85f;
-    private const float RimOfLand = 0.7f;
-    private const float RimOfFigures = 1.6f;
-
-    /// <summary>Figures get darker towards the ground: the colour there, and the height at which it ends.</summary>
-    private static readonly Vector4 DarkFeet = new(0.74f, 0.7f, 0.84f, 0.55f);
     private static readonly Vector4 PlainFeet = new(1, 1, 1, 0.01f);
     private static readonly Material PlainMaterial = new();
 
@@ -48,7 +42,7 @@ internal sealed class SolidBrush(GraphicsDevice device) : IDisposable
     public void DrawLand(PaintedMesh mesh, in Matrix4x4 placement)
     {
         TakeBones([placement]);
-        TakeSurface(PlainMaterial, alpha: 1, brightness: 1, RimOfLand, PlainFeet);
+        TakeSurface(PlainMaterial, alpha: 1, brightness: 1, Shading.RimOfLand, PlainFeet);
         Draw(mesh, painted, BlendState.Opaque, fronts);
     }
 
@@ -65,7 +59,7 @@ internal sealed class SolidBrush(GraphicsDevice device) : IDisposable
     {
         TakeBones(pose);
         alpha *= material.Color.A;
-        TakeSurface(material, alpha, lighting.Units, RimOfFigures, DarkFeet);
+        TakeSurface(material, alpha, lighting.Units, Shading.RimOfFigures, Shading.DarkFeet);
         if (alpha < 1)
         {
             // Only its nearest surface is blended: one sees through a ghost, not into it.
@@ -110,7 +104,7 @@ internal sealed class SolidBrush(GraphicsDevice device) : IDisposable
     private void TakeSurface(Material material, float alpha, float brightness, float rim, Vector4 feet)
     {
         var values = painted.Parameters;
-        values["Key"].SetValue(lighting.Key.Rgb * KeyStrength * brightness);
+        values["Key"].SetValue(lighting.Key.Rgb * Shading.KeyStrength * brightness);
         values["Sky"].SetValue(lighting.Sky.Rgb * brightness);
         values["Bounce"].SetValue(lighting.Bounce.Rgb * brightness);
         values["Rim"].SetValue(lighting.Rim.Rgb * rim);

@@ -5,7 +5,7 @@ using static Fennow.Desktop.Effects.ShaderStages;
 
 namespace Fennow.Desktop.World;
 
-/// <summary>The shaders of figures and land.</summary>
+/// <summary>The shaders of figures and land. The content builder's <c>Film</c> lights portraits by the same formula.</summary>
 internal static class SolidEffects
 {
     /// <summary>Each bone is the first three columns of its matrix.</summary>

@@ -13,7 +13,7 @@ public sealed class StateTransition
     /// <summary>What the parameters must be, all of them. A flag is 0 or 1, and what was never set is 0.</summary>
     public Dictionary<string, float> When { get; } = [];
 
-    public Dictionary<string, float> Above { get; } = [];
+    public Dictionary<string, float> Above { get; init; } = [];
 
     internal bool IsOpen(AnimationState current, Dictionary<string, float> parameters)
     {

@@ -1,7 +1,7 @@
 namespace Fennow.Engine.World;
 
 /// <summary>Shares from 0 to 1 that start and end gently.</summary>
-internal static class Shares
+public static class Shares
 {
     public static float Smooth(float share)
     {

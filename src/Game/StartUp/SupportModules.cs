@@ -31,6 +31,7 @@ using Fennow.Game.UI.Framework.Loading;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Texts;
 using Fennow.Game.UI.Hub.PlayerInfo;
+using Fennow.Game.UI.Hub.Stage;
 using Fennow.Protocol.Backend.Account;
 
 namespace Fennow.Game.StartUp;
@@ -76,6 +77,7 @@ internal static class SupportModules
         GameEngine.Register<ISoundModule>(new SoundModule(config.SoundModuleConfig));
         GameEngine.Register<ISettingModule>(new SettingModule());
         GameEngine.Register<IShopModule>(new ShopModule(config.ShopModuleConfig));
+        GameEngine.Register<IUIModelRendererModule>(new UIModelRendererModule());
         GameEngine.Register<ITextIconModule>(new TextIconModule(config.TextIconModuleConfig));
         GameEngine.Register<ITutorialModule>(new TutorialModule(config.TutorialModuleConfig));
         GameEngine.Register<IProcessingModule>(new ProcessingModule());

@@ -48,13 +48,13 @@ internal static class CardPartPainter
     }
 
     /// <summary>What the figure on a hireling's card stands before.</summary>
-    private static void PaintUnitGround(Canvas canvas, Box box) =>
+    public static void PaintUnitGround(Canvas canvas, Box box) =>
         canvas.Fill(Shape.Rounded(box, 16), Fill.Around(box.CentreX, box.Height * 0.38f, 213, (0, "#FFD9A0"), (0.45f, "#B7668E"), (1, "#3A2260")));
 
     /// <summary>Lies over a disc in the hero's colour and darkens it towards the edge.</summary>
-    private static void PaintPortraitShade(Canvas canvas, Box box)
+    public static void PaintPortraitShade(Canvas canvas, Box box)
     {
         Tone night = "#251A48";
-        canvas.Fill(Shape.Circle(box.CentreX, box.CentreY, 66), Fill.Around(box.CentreX, box.Height * 0.35f, 108, (0, night.At(0)), (0.95f, night)));
+        canvas.Fill(Shape.Circle(box.CentreX, box.CentreY, box.Width / 2), Fill.Around(box.CentreX, box.Height * 0.35f, box.Width * 0.82f, (0, night.At(0)), (0.95f, night)));
     }
 }

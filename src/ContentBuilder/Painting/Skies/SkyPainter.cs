@@ -5,26 +5,20 @@ namespace Fennow.ContentBuilder.Painting.Skies;
 /// <summary>The sky behind the menus: stars, a low sun or moon, hills with pines that grow darker as they come nearer.</summary>
 internal static class SkyPainter
 {
-    public static IEnumerable<Picture> Pictures =>
-    [
-        Sky("sky-day", new SkyColours(["#1D1440", "#4A2A72", "#A8487A", "#F39A5C"], ["#FFF0C0", "#FFD27A", "#FFB45E", "#FF8A4A"],
-            ["#8A3F74", "#74356C", "#5D2F68", "#4A2760", "#392254"])),
-        Sky("sky-night", new SkyColours(["#0F1030", "#272A66", "#5A4FA0", "#8F7CC8"], ["#EFEAFF", "#CFC8FF", "#B9B0FF", "#8F80FF"],
-            ["#4B4592", "#3B3780", "#34307A", "#2A2768", "#232057"])),
-    ];
+    public static SkyColours Day { get; } = new(["#1D1440", "#4A2A72", "#A8487A", "#F39A5C"], ["#FFF0C0", "#FFD27A", "#FFB45E", "#FF8A4A"],
+        ["#8A3F74", "#74356C", "#5D2F68", "#4A2760", "#392254"]);
 
-    private static Picture Sky(string name, SkyColours colours) =>
-        new(name, 1080, 1920, (canvas, box) => Paint(canvas, box, colours)) { Scale = 1 };
+    public static SkyColours Night { get; } = new(["#0F1030", "#272A66", "#5A4FA0", "#8F7CC8"], ["#EFEAFF", "#CFC8FF", "#B9B0FF", "#8F80FF"],
+        ["#4B4592", "#3B3780", "#34307A", "#2A2768", "#232057"]);
 
-    private static void Paint(Canvas canvas, Box box, SkyColours colours)
+    public static IEnumerable<Picture> Pictures => [Sky("sky-day", Day), Sky("sky-night", Night)];
+
+    /// <summary>The horizon lies at the same height in a picture of any size.</summary>
+    public static void PaintAir(Canvas canvas, Box box, SkyColours colours) =>
+        canvas.Fill(Shape.Rectangle(box), Fill.Down(0, 1920, (0, colours.Air[0]), (0.2f, colours.Air[1]), (0.36f, colours.Air[2]), (0.47f, colours.Air[3])));
+
+    public static void PaintLand(LandscapePainter landscape, Tone[] land)
     {
-        var landscape = new LandscapePainter(canvas, new Dice(5));
-        var (air, light, land) = (colours.Air, colours.Light, colours.Land);
-        canvas.Fill(Shape.Rectangle(box), Fill.Down(box.Top, box.Bottom, (0, air[0]), (0.2f, air[1]), (0.36f, air[2]), (0.47f, air[3])));
-        landscape.PaintStars(60, 520);
-        canvas.Fill(Shape.Circle(540, 640, 430),
-            Fill.Around(540, 640, 430, (0, light[0]), (0.24f, light[1]), (0.27f, light[2].At(0.5f)), (1, light[3].At(0))));
-
         landscape.PaintHill(760, 1, 0.21f, land[0]);
         landscape.PaintPines(800, 26, 70, land[1]);
         landscape.PaintHill(850, 3, 0.17f, land[2]);
@@ -34,9 +28,22 @@ internal static class SkyPainter
         landscape.PaintHill(1060, 2, 0.1f, "#24163F");
     }
 
+    private static Picture Sky(string name, SkyColours colours) =>
+        new(name, 1080, 1920, (canvas, box) => Paint(canvas, box, colours)) { Scale = 1 };
+
+    private static void Paint(Canvas canvas, Box box, SkyColours colours)
+    {
+        var (landscape, light) = (new LandscapePainter(canvas, new Dice(5)), colours.Light);
+        PaintAir(canvas, box, colours);
+        landscape.PaintStars(60, 520);
+        canvas.Fill(Shape.Circle(540, 640, 430),
+            Fill.Around(540, 640, 430, (0, light[0]), (0.24f, light[1]), (0.27f, light[2].At(0.5f)), (1, light[3].At(0))));
+        PaintLand(landscape, colours.Land);
+    }
+
     /// <summary>The colours of one sky.</summary>
     /// <param name="Air">From the top to the horizon.</param>
     /// <param name="Light">Sun or moon, from its middle outwards.</param>
     /// <param name="Land">Hills and pines by turns, from the farthest to the nearest.</param>
-    private sealed record SkyColours(Tone[] Air, Tone[] Light, Tone[] Land);
+    public sealed record SkyColours(Tone[] Air, Tone[] Light, Tone[] Land);
 }

@@ -14,6 +14,9 @@ internal sealed record ClipFile
     /// <summary>Further names by which the game asks for it.</summary>
     public string[] Triggers { get; init; } = [];
 
+    /// <summary>Those triggers play it only while parameters are above these values. Of several clips, the rig's first that fits plays.</summary>
+    public Dictionary<string, float> Above { get; init; } = [];
+
     public PoseEntry[] Poses { get; init; } = [];
 }
 

@@ -32,8 +32,11 @@ public static class FigureMachine
                 Calls = clip.Loops ? [.. marks] : [.. marks, new TimedCall(clip.Length, Done)],
             });
 
-            string[] triggers = [char.ToUpperInvariant(name[0]) + name[1..], .. rig.GetValueOrDefault(name)?.Triggers ?? []];
-            machine.Transitions.AddRange(triggers.Select(trigger => new StateTransition { To = name, Trigger = trigger }));
+            machine.Transitions.Add(new StateTransition { To = name, Trigger = char.ToUpperInvariant(name[0]) + name[1..] });
+            if (rig.TryGetValue(name, out var written))
+            {
+                machine.Transitions.AddRange(written.Triggers.Select(trigger => new StateTransition { To = name, Trigger = trigger, Above = written.Above }));
+            }
         }
 
         return machine;

@@ -59,6 +59,15 @@ public sealed class FigureModel
     /// <summary>The room that it takes in a scene, before its own scale.</summary>
     internal float Footprint => file.Shadow;
 
+    /// <summary>For each bone the way into the world at one moment of a clip; at rest when it has no such clip.</summary>
+    public Matrix4x4[] PoseAt(string clip, float time, in Matrix4x4 placement)
+    {
+        var (poses, bones) = (new BonePose[Skeleton.Names.Count], new Matrix4x4[Skeleton.Names.Count]);
+        Clips.GetValueOrDefault(clip)?.Sample(time, poses);
+        Skeleton.Place(poses, placement, bones);
+        return bones;
+    }
+
     /// <param name="detail">1 for the board, 2 for a figure that fills the screen.</param>
     public PaintedMesh MeshAt(int detail) =>
         meshes.TryGetValue(detail, out var mesh) ? mesh : meshes[detail] = FigureMesher.Build(file, Skeleton, detail, toWorld);

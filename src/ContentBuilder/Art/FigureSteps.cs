@@ -1,0 +1,93 @@
+using Fennow.ContentBuilder.Atlases;
+using Fennow.ContentBuilder.Building;
+using Fennow.ContentBuilder.Definitions.Authoring;
+using Fennow.ContentBuilder.Drawing;
+using Fennow.ContentBuilder.Painting;
+using Fennow.ContentBuilder.Painting.Figures;
+using Fennow.ContentBuilder.Painting.Skies;
+using Fennow.Engine;
+using Fennow.Engine.Assets;
+using Fennow.Engine.Templates;
+using Fennow.Engine.World;
+using Fennow.Game.Match.Flow;
+
+namespace Fennow.ContentBuilder.Art;
+
+/// <summary>
+/// Paints what is made from figures: the portraits, and the sets of the hero's stage. A faulty figure is left out here;
+/// the content check tells what is wrong with it.
+/// </summary>
+internal static class FigureSteps
+{
+    private const string Sets = "scenes/stage";
+
+    /// <summary>The ground is seen so flatly that all of it counts as an edge, and would turn white.</summary>
+    private const float RimOfSets = 0.15f;
+
+    public static IEnumerable<BuildStep> Create(string content)
+    {
+        string[] Files(string folder) => [.. Directory.GetFiles(Path.Combine(content, folder), "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+        var (figures, portraits) = (Files(FigureLibrary.Folder), Portraits(new DefinitionFolder(new FolderSource(content))).ToList());
+        return
+        [
+            AtlasStep.Create("portraits", figures, () => Paint(portraits, Open(content).World.Figures)) with
+            {
+                Facts = string.Join(' ', portraits),
+            },
+            AtlasStep.Create("stages", [.. figures, .. Files(Sets)], () => [Stage(content, EClockCycle.Day), Stage(content, EClockCycle.Night)]),
+        ];
+    }
+
+    private static Platform Open(string content)
+    {
+        var platform = new Platform(new ManualClock());
+        platform.Assets.Add(new FolderSource(content));
+        return platform;
+    }
+
+    private static IEnumerable<Portrait> Portraits(DefinitionFolder definitions) =>
+    [
+        .. definitions.Rows("hirelings").Select(row => new Portrait($"hirelings/{row.Name}", row.Name, Form.Card)),
+        .. definitions.Rows("heroes").Where(row => row.Part("loadout")["daySkin"] is not null)
+            .Select(row => new Portrait($"heroes/{row.Name}", $"{row.Part("loadout")["daySkin"]?.Content}", Form.Face)),
+        .. definitions.Rows("skins").Select(row =>
+            new Portrait($"skins/{row.Name}", row.Name, $"{row.Node["clockCycle"]?.Content}" == nameof(EClockCycle.Night) ? Form.NightTile : Form.DayTile)),
+    ];
+
+    private static IEnumerable<Picture> Paint(List<Portrait> portraits, FigureLibrary figures)
+    {
+        foreach (var (sprite, figure, form) in portraits)
+        {
+            if (figures.Find(figure) is { } model)
+            {
+                var painter = new PortraitPainter(model);
+                yield return form switch
+                {
+                    Form.Card => painter.Card(sprite),
+                    Form.Face => painter.Face(sprite),
+                    _ => painter.Tile(sprite, form == Form.NightTile),
+                };
+            }
+        }
+    }
+
+    /// <summary>What the camera of the set sees, in its light.</summary>
+    private static Picture Stage(string content, EClockCycle cycle)
+    {
+        var platform = Open(content);
+        platform.Assets.Get<Template>($"{Sets}/{cycle}Set").Instantiate(platform);
+        var camera = platform.World.Cameras.Single();
+
+        // In the game its picture hangs from the middle of the screen's upper edge.
+        var field = new Box((StagePainter.Width - camera.TextureSize.X) / 2, 0, camera.TextureSize.X, camera.TextureSize.Y);
+        var lens = new Lens(camera.View * camera.Projection, camera.Transform.Position, platform.World.LightingOf(camera), field);
+        var set = platform.World.Renderers.OfType<Figure>().Where(figure => figure.Shown is not null)
+            .Select(figure => new Sitter(figure.Shown!, figure.Pose().ToArray()) { Tint = figure.Color.Rgb, Line = 0.005f, Rim = RimOfSets });
+        return StagePainter.Picture($"stages/{cycle}", cycle == EClockCycle.Night, lens, [.. set]);
+    }
+
+    private enum Form { Card, Face, DayTile, NightTile }
+
+    /// <summary>A sprite and the figure that it shows.</summary>
+    private sealed record Portrait(string Sprite, string Figure, Form Form);
+}

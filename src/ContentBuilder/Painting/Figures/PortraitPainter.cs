@@ -1,0 +1,93 @@
+using System.Numerics;
+using Fennow.ContentBuilder.Drawing;
+using Fennow.ContentBuilder.Painting.Cards;
+using Fennow.Engine.World;
+
+namespace Fennow.ContentBuilder.Painting.Figures;
+
+/// <summary>Pictures of one figure: on a card, in a round portrait or on a square tile, each framed by the figure's own size.</summary>
+internal sealed class PortraitPainter
+{
+    private const float Density = 1.5f;
+
+    /// <summary>Degrees by which it looks past the viewer, to the right.</summary>
+    private const float Turn = 20;
+
+    private static readonly Vector3 Eye = new(0, 1.75f, -7);
+    private static readonly Vector3 Aim = new(0, 0.7f, 0);
+
+    private readonly Sitter sitter;
+    private readonly Tone accent;
+    private readonly Lens lens = new(
+        Matrix4x4.CreateLookAtLeftHanded(Eye, Aim, Vector3.UnitY) * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.3f, 1, 1, 20),
+        Eye, Lighting.Studio with { Sky = Lighting.Studio.Sky.Brighter(1.12f) }, new Box(0, 0, 1, 1));
+
+    public PortraitPainter(FigureModel model)
+    {
+        sitter = new Sitter(model, model.PoseAt(FigureMachine.Idle, 0, Matrix4x4.CreateRotationY(float.DegreesToRadians(180 - Turn)))) { Line = 0.012f };
+        accent = Tone.Of(model.Accent);
+    }
+
+    /// <summary>Fills the window of a card's frame. The level covers its feet.</summary>
+    public Picture Card(string name) => Framed(name, 216, 296, 16, (canvas, box) =>
+    {
+        CardPartPainter.PaintUnitGround(canvas, box);
+        PaintRays(canvas, box, box.Height * 0.4f, "#FFF0C8");
+        PaintWhole(canvas, box, new Box(-8, 16, box.Width + 16, 244));
+    });
+
+    /// <summary>Head and shoulders on a disc of the figure's colour.</summary>
+    public Picture Face(string name) => Framed(name, 256, 256, 128, (canvas, box) =>
+    {
+        PaintAccent(canvas, box, "#251A48");
+
+        // A hero wears its colour too, and needs a darker ground to stand out from.
+        CardPartPainter.PaintPortraitShade(canvas, box);
+        var (bone, head) = sitter.Model.Points["head"];
+        var at = Vector3.Transform(head, sitter.Pose[bone]);
+        var close = lens.Zoomed(box.Height / lens.SizeOf(0.98f, at), lens.Project(at).AsVector2(), new Vector2(box.CentreX + 6, box.Height * 0.42f));
+        Film.Paint(canvas, box, close, [sitter with { Line = 0.009f }]);
+    });
+
+    /// <summary>From head to foot, before the figure's colour.</summary>
+    public Picture Tile(string name, bool isNight) => Framed(name, 256, 256, 22, (canvas, box) =>
+    {
+        PaintAccent(canvas, box, isNight ? "#1B1850" : "#4A2460");
+        if (isNight)
+        {
+            // Those of the night are dark themselves, and stand out against the moon.
+            canvas.Fill(Shape.Circle(box.CentreX, 112, 98), ((Tone)"#E4E0FF").At(0.6f));
+        }
+
+        PaintWhole(canvas, box, new Box(4, 10, box.Width - 8, 232));
+    });
+
+    private static Picture Framed(string name, float width, float height, float corner, Action<Canvas, Box> paint) =>
+        new(name, width, height, (canvas, box) => canvas.Inside(Shape.Rounded(box, corner), () => paint(canvas, box))) { Scale = Density };
+
+    private static void PaintRays(Canvas canvas, Box box, float y, Tone tone) =>
+        canvas.Fill(Shape.Rays(box.CentreX, y, 12, box.Height), Fill.Around(box.CentreX, y, box.Height * 0.7f, (0, tone.At(0.3f)), (1, tone.At(0))));
+
+    private void PaintAccent(Canvas canvas, Box box, Tone edge)
+    {
+        var y = box.Height * 0.4f;
+        canvas.Fill(Shape.Rectangle(box), Fill.Around(box.CentreX, y, box.Height * 0.72f, (0, "#FFF3D8"), (0.36f, accent), (1, edge)));
+        PaintRays(canvas, box, y, Palette.White);
+    }
+
+    /// <summary>As large as the room allows, standing on its lower edge.</summary>
+    private void PaintWhole(Canvas canvas, Box box, Box room)
+    {
+        var spots = Array.ConvertAll(sitter.Mesh.Vertices, vertex => lens.Project(sitter.PlaceOf(vertex)).AsVector2());
+        var (min, max) = (spots.Aggregate(Vector2.Min), spots.Aggregate(Vector2.Max));
+        var factor = MathF.Min(room.Width / (max.X - min.X), room.Height / (max.Y - min.Y));
+
+        // A long weapon or tail pushes the body only half as far from the middle as it would need.
+        var middle = (lens.Project(Vector3.Zero).X + (min.X + max.X) / 2) / 2;
+        var spare = room.Height - (max.Y - min.Y) * factor;
+        var fitted = lens.Zoomed(factor, new Vector2(middle, max.Y), new Vector2(room.CentreX, room.Bottom - spare / 3));
+        var (ground, radius) = (fitted.Project(Vector3.Zero), fitted.SizeOf(0.38f, Vector3.Zero));
+        canvas.Shadow(Shape.Ellipse(ground.X + 4, ground.Y, radius, radius / 4), Palette.Shade.At(0.55f), drop: 0, blur: 12);
+        Film.Paint(canvas, box, fitted, [sitter]);
+    }
+}
