@@ -8,8 +8,6 @@ namespace Fennow.ContentBuilder.Painting.Figures;
 /// <summary>Pictures of one figure: on a card, in a round portrait or on a square tile, each framed by the figure's own size.</summary>
 internal sealed class PortraitPainter
 {
-    private const float Density = 1.5f;
-
     /// <summary>Degrees by which it looks past the viewer, to the right.</summary>
     private const float Turn = 20;
 
@@ -29,7 +27,7 @@ internal sealed class PortraitPainter
     }
 
     /// <summary>Fills the window of a card's frame. The level covers its feet.</summary>
-    public Picture Card(string name) => Framed(name, 216, 296, 16, (canvas, box) =>
+    public Picture Card(string name) => Framed(name, 216, 296, corner: 16, scale: 2, (canvas, box) =>
     {
         CardPartPainter.PaintUnitGround(canvas, box);
         PaintRays(canvas, box, box.Height * 0.4f, "#FFF0C8");
@@ -37,7 +35,7 @@ internal sealed class PortraitPainter
     });
 
     /// <summary>Head and shoulders on a disc of the figure's colour.</summary>
-    public Picture Face(string name) => Framed(name, 256, 256, 128, (canvas, box) =>
+    public Picture Face(string name) => Framed(name, 256, 256, corner: 128, scale: 1.5f, (canvas, box) =>
     {
         PaintAccent(canvas, box, "#251A48");
 
@@ -50,7 +48,7 @@ internal sealed class PortraitPainter
     });
 
     /// <summary>From head to foot, before the figure's colour.</summary>
-    public Picture Tile(string name, bool isNight) => Framed(name, 256, 256, 22, (canvas, box) =>
+    public Picture Tile(string name, bool isNight) => Framed(name, 256, 256, corner: 22, scale: 1.5f, (canvas, box) =>
     {
         PaintAccent(canvas, box, isNight ? "#1B1850" : "#4A2460");
         if (isNight)
@@ -62,8 +60,8 @@ internal sealed class PortraitPainter
         PaintWhole(canvas, box, new Box(4, 10, box.Width - 8, 232));
     });
 
-    private static Picture Framed(string name, float width, float height, float corner, Action<Canvas, Box> paint) =>
-        new(name, width, height, (canvas, box) => canvas.Inside(Shape.Rounded(box, corner), () => paint(canvas, box))) { Scale = Density };
+    private static Picture Framed(string name, float width, float height, float corner, float scale, Action<Canvas, Box> paint) =>
+        new(name, width, height, (canvas, box) => canvas.Inside(Shape.Rounded(box, corner), () => paint(canvas, box))) { Scale = scale };
 
     private static void PaintRays(Canvas canvas, Box box, float y, Tone tone) =>
         canvas.Fill(Shape.Rays(box.CentreX, y, 12, box.Height), Fill.Around(box.CentreX, y, box.Height * 0.7f, (0, tone.At(0.3f)), (1, tone.At(0))));

@@ -80,7 +80,14 @@ public sealed class ParticleEmitter : Renderer, IAnimated
     public Vector3 Origin => CarriesParticles ? Transform.Position : Vector3.Zero;
 
     /// <summary>Begins a pass. Its burst comes in this frame's turn, when whoever spawned the effect has placed it.</summary>
-    public void Play() => (IsEmitting, played, owed) = (true, 0, Burst);
+    public void Play()
+    {
+        (IsEmitting, played, owed) = (true, 0, Burst);
+
+        // Room for all that can live at once: otherwise the list grows seconds later, in frames that should allocate nothing.
+        var bursts = Loops && Duration > 0 ? MathF.Ceiling(Life.Y / Duration) : 1;
+        particles.EnsureCapacity((int)MathF.Min(MostParticles, (Burst * bursts) + (Rate * Life.Y) + 1));
+    }
 
     /// <summary>Throws out no more; those that live go on to their end.</summary>
     public void Stop() => IsEmitting = false;

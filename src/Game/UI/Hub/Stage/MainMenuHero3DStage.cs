@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
-using Fennow.Engine.Tasks;
 using Fennow.Engine.Templates;
 using Fennow.Engine.World;
 using Fennow.Game.Content;
@@ -141,7 +140,12 @@ public sealed class MainMenuHero3DStage : Component
         model.GetAll(animators, includeInactive: true);
         while (true)
         {
-            yield return new WaitForSeconds(float.Lerp(ShortestRest, LongestRest, Platform.Random.NextSingle()));
+            // Counted down here, since a wait of its own length would be allocated each time.
+            for (var rest = double.Lerp(ShortestRest, LongestRest, Platform.Random.NextDouble()); rest > 0; rest -= Platform.Clock.FrameTime)
+            {
+                yield return null;
+            }
+
             var weight = Platform.Random.NextSingle();
             foreach (var animator in animators)
             {
