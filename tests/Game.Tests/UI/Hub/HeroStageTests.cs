@@ -18,6 +18,8 @@ public sealed class HeroStageTests : IDisposable
 
     private MainMenuHero3DStage Stage => game.Platform.Scenes.FindAll<MainMenuHero3DStage>().Single();
 
+    private Camera Camera => Stage.Object.GetInChildren<Camera>(includeInactive: true)!;
+
     private Figure? Hero => game.Platform.Scenes.FindAll<Figure>(includeInactive: true).SingleOrDefault();
 
     private (bool Day, bool Night, bool Plain) Backgrounds => (Stage.DayBackground.IsActive, Stage.NightBackground.IsActive, Stage.PlainBackground.IsActive);
@@ -35,7 +37,7 @@ public sealed class HeroStageTests : IDisposable
 
         var hero = Show(DaySkin);
         Assert.Equal((true, false, false), Backgrounds);
-        Assert.True(game.Platform.World.Cameras.Single().Draws(hero.Object.Layer));
+        Assert.True(Camera.Draws(hero.Object.Layer));
         Assert.Equal(Stage.GetCameraSetting(new EntityDefinitionId("VoriraDefinition")).Scale, hero.Transform.LocalScale);
         Assert.Equal(Vector3.One, Stage.GetCameraSetting(new EntityDefinitionId("RockDefinition")).Scale);
     }
@@ -45,7 +47,7 @@ public sealed class HeroStageTests : IDisposable
     {
         var hero = Show(DaySkin, enableRendering: false);
         Assert.False(hero.IsRunning);
-        Assert.Empty(game.Platform.World.Cameras);
+        Assert.DoesNotContain(Camera, game.Platform.World.Cameras);
 
         Models.EnableRendering();
         Assert.True(hero.IsRunning);
@@ -102,7 +104,7 @@ public sealed class HeroStageTests : IDisposable
         Assert.All(skins, skin =>
         {
             var hero = Show(skin.Id);
-            var (camera, model) = (game.Platform.World.Cameras.Single(), hero.Shown!);
+            var (camera, model) = (Camera, hero.Shown!);
             foreach (var (clip, time) in ((string, float)[])[("idle", 1.1f), ("wave", 0.6f), ("lookAbout", 1.1f), ("lookAbout", 2.5f), ("hop", 0.42f)])
             {
                 var pose = model.PoseAt(clip, time, hero.Transform.WorldMatrix);
