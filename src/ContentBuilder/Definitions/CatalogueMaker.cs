@@ -75,6 +75,7 @@ internal static class CatalogueMaker
             id = NumberOf(card.Name),
             name = card.Name,
             rarity = $"{card.Value.Rarity}".ToUpperInvariant(),
+            levelDelta = set.Balancing.Value.LevelForRarityChart.First(row => row.Rarity == card.Value.Rarity).LevelDelta,
             tier = TierOf(set, card),
             hireling = spell.SpellType == ESpellType.Minion,
             spellCategory = (int)spell.PowerCategory,

@@ -1,3 +1,4 @@
+using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
@@ -9,9 +10,6 @@ namespace Fennow.Server.Cards;
 /// <summary>Raises cards to their next level for copies and gold, which also brings their player forward.</summary>
 public sealed class CardUpgrades(GameRules rules, ServerClock clock, Experience experience)
 {
-    /// <summary>A rarer card begins so many levels further up on the scale of common cards.</summary>
-    private const int LevelsPerRarity = 3;
-
     public Answer<LevelCardDto> Upgrade(Player player, long id)
     {
         if (player.Card(id) is not { } owned || rules.Catalogue.Card(id) is not { } card)
@@ -20,12 +18,12 @@ public sealed class CardUpgrades(GameRules rules, ServerClock clock, Experience 
         }
 
         var next = owned.currentLevel + 1;
-        var onCommonScale = next + LevelsPerRarity * (int)Catalogue.RarityOf(card);
+        var onCommonScale = next + card.levelDelta;
 
         // Copies go by the card's own level, everything else by the common scale.
-        if (rules.Tables.Chart(BalancingTables.Cards, next) is not { } copies
-            || rules.Tables.Chart(BalancingTables.Cards, onCommonScale) is not { } price
-            || rules.Tables.Reward(BalancingTables.Cards, onCommonScale) is not { } reward)
+        if (rules.Tables.Chart(LevelKinds.Card, next) is not { } copies
+            || rules.Tables.Chart(LevelKinds.Card, onCommonScale) is not { } price
+            || rules.Tables.Reward(LevelKinds.Card, onCommonScale) is not { } reward)
         {
             return Refusal.AlreadyDone;
         }

@@ -1,3 +1,4 @@
+using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
@@ -43,7 +44,7 @@ public sealed class ChestContents
         };
         if (kind == ChestSubtype.TUTORIAL)
         {
-            items.softCurrency = rules.Tables.Chart(BalancingTables.Cards, 2)!.softCurrencyCost;
+            items.softCurrency = rules.Tables.Chart(LevelKinds.Card, 2)!.softCurrencyCost;
         }
 
         player.Orbs += items.orbs;
@@ -82,7 +83,7 @@ public sealed class ChestContents
     {
         var deck = rules.Catalogue.Hero(rules.Settings.newUser.hero)!.deck;
         var card = deck.First(card => Catalogue.RarityOf(rules.Catalogue.Card(card)!) == CardRarity.COMMON);
-        return [new ChestCardDto { id = card, quantity = rules.Tables.Chart(BalancingTables.Cards, 2)!.cardCost }];
+        return [new ChestCardDto { id = card, quantity = rules.Tables.Chart(LevelKinds.Card, 2)!.cardCost }];
     }
 
     private ChestCardDto[] Cards(int total, int rare, int epic, int tier)

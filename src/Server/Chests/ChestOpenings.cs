@@ -9,8 +9,6 @@ namespace Fennow.Server.Chests;
 /// <summary>Opens the chests of every kind. An opening that is asked for again, because its answer was lost, is answered again.</summary>
 public sealed class ChestOpenings(GameRules rules, ServerClock clock, ChestSlots slots, ChestContents contents)
 {
-    public const int GemPrice = 5;
-
     /// <summary>Two free chests may be there at once: so soon after the first, the same tap is meant.</summary>
     private const int SameTapMilliseconds = 3000;
 
@@ -54,15 +52,6 @@ public sealed class ChestOpenings(GameRules rules, ServerClock clock, ChestSlots
         return new OpenChestResponse { items = opened.Record };
     }
 
-    /// <summary>The chest that the player's gems can open now.</summary>
-    public static ChestSubtype? GemChest(Player player) => (player.SunGems >= GemPrice, player.MoonGems >= GemPrice) switch
-    {
-        (true, true) => ChestSubtype.ECLIPSE,
-        (true, false) => ChestSubtype.VOVAVOV,
-        (false, true) => ChestSubtype.VIVARIRAD,
-        _ => null,
-    };
-
     private Answer<ChestItemsDto> FromSlot(Player player, int number)
     {
         if (ChestSlots.Find(player, number) is not { } slot)
@@ -82,14 +71,7 @@ public sealed class ChestOpenings(GameRules rules, ServerClock clock, ChestSlots
 
     private Answer<ChestItemsDto> ForGems(Player player, ChestSubtype kind)
     {
-        var (sun, moon) = kind switch
-        {
-            ChestSubtype.VOVAVOV => (GemPrice, 0),
-            ChestSubtype.VIVARIRAD => (0, GemPrice),
-            ChestSubtype.ECLIPSE => (GemPrice, GemPrice),
-            _ => (int.MaxValue, 0),
-        };
-        if (player.SunGems < sun || player.MoonGems < moon)
+        if (GemChests.CostOf(kind) is not var (sun, moon) || player.SunGems < sun || player.MoonGems < moon)
         {
             return Refusal.NotEnoughCurrency;
         }

@@ -30,7 +30,7 @@ internal sealed class ChestRoutes(GameRules rules, ServerClock clock, ChestSlots
             dailyChest2UnlockTime = player.Chests.FreeChestTimes[1],
         },
         custom = new CustomChestDto { tier = 1 },
-        gem = ChestOpenings.GemChest(player) is { } kind ? new GemChestDto { subtype = kind.ToString(), tier = player.Matches.Tier } : null,
+        gem = GemChests.For(player.SunGems, player.MoonGems, player.Matches.Tier),
         now = clock.Seconds,
     };
 }

@@ -24,7 +24,7 @@ public sealed class ChestSlots(GameRules rules, ServerClock clock)
         free.subtype = kind.ToString();
         free.tier = player.Matches.Tier;
         free.openingTimeInSec = rules.Settings.chest.openingSeconds[free.subtype];
-        free.openingCost = PriceOf(free.openingTimeInSec);
+        free.openingCost = rules.Tables.ChestPrice.PriceOf(free.openingTimeInSec);
         return free;
     }
 
@@ -71,7 +71,7 @@ public sealed class ChestSlots(GameRules rules, ServerClock clock)
 
         if (IsCounting(slot))
         {
-            if (!player.TryPay(CurrencyType.HARD, PriceOf(slot.readyTimestamp - clock.Seconds)))
+            if (!player.TryPay(CurrencyType.HARD, rules.Tables.ChestPrice.PriceOf(slot.readyTimestamp - clock.Seconds)))
             {
                 return Refusal.NotEnoughCurrency;
             }
@@ -83,11 +83,4 @@ public sealed class ChestSlots(GameRules rules, ServerClock clock)
     }
 
     private static GameChestStatusDto Empty(int number) => new() { tier = GameChestStatusDto.EmptySlot, chestIndex = number };
-
-    private int PriceOf(long seconds)
-    {
-        var price = rules.Tables.ChestPrice;
-        var steps = (int)((seconds + price.currencyTimeInterval - 1) / price.currencyTimeInterval);
-        return steps <= price.chestOpeningFreeInterval ? 0 : steps * price.currencyCostInterval;
-    }
 }

@@ -1,3 +1,4 @@
+using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
@@ -19,10 +20,9 @@ namespace Fennow.Server.Matches;
 internal sealed class MatchResults(
     GameRules rules, ServerClock clock, Database database, PushSockets pushes, Campaign campaign, ChestSlots slots, QuestBook quests)
 {
-    private const int MostGems = 5;
+    private const int MostGems = GemChests.Price;
 
     private readonly ResultSettings settings = rules.Settings.result;
-    private readonly Tiers tiers = new(rules);
     private readonly DoubleCoins doubleCoins = new(rules, clock);
 
     /// <summary>The result of the player's last match, when it was played in this room.</summary>
@@ -91,9 +91,10 @@ internal sealed class MatchResults(
     private void SettleRanked(Player player, EndOfGamePlayerUpdate result)
     {
         var matches = player.Matches;
-        matches.Trophies = Math.Clamp(
-            matches.Trophies + (result.winner ? settings.trophyWin : settings.trophyLoss), 0, tiers.MostTrophies);
-        matches.Tier = tiers.After(matches.Tier, result.oldTrophies, matches.Trophies);
+        var tiers = rules.Settings.tiers;
+        var mostTrophies = tiers[^1].maxTrophy < 0 ? int.MaxValue : tiers[^1].maxTrophy;
+        matches.Trophies = Math.Clamp(matches.Trophies + (result.winner ? settings.trophyWin : settings.trophyLoss), 0, mostTrophies);
+        matches.Tier = TierMove.Of(tiers, matches.Tier, result.oldTrophies, matches.Trophies).Tier;
         result.softCurrencyGained = result.winner ? settings.goldWin : settings.goldLoss;
         if (result.winner)
         {

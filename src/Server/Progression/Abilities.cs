@@ -1,4 +1,3 @@
-using System.Globalization;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
@@ -26,8 +25,7 @@ public sealed class Abilities(GameRules rules)
             return Refusal.AlreadyDone;
         }
 
-        var paid = hero.learnedSkills.Length - rules.Catalogue.Content.totalFreeAbility;
-        var price = rules.Tables.AbilityCosts.abilityOrbsCosts.GetValueOrDefault((paid + 1).ToString(CultureInfo.InvariantCulture));
+        var price = rules.Tables.AbilityCosts.PriceOfNext(hero.learnedSkills.Length, rules.Catalogue.Content.totalFreeAbility);
         if (player.Orbs < price)
         {
             return Refusal.NotEnoughCurrency;

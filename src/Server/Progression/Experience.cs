@@ -1,3 +1,4 @@
+using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Players;
@@ -14,11 +15,11 @@ public sealed class Experience(GameRules rules, QuestBook quests)
     {
         var (level, experience, orbs) = (player.Level, player.Experience, player.Orbs);
         player.Experience += amount;
-        while (rules.Tables.Chart(BalancingTables.Users, player.Level + 1) is { } next && player.Experience >= next.xpRequired)
+        while (rules.Tables.Chart(LevelKinds.User, player.Level + 1) is { } next && player.Experience >= next.xpRequired)
         {
             player.Experience -= next.xpRequired;
             player.Level++;
-            player.Orbs += rules.Tables.Reward(BalancingTables.Users, player.Level)?.abilityOrbGained ?? 0;
+            player.Orbs += rules.Tables.Reward(LevelKinds.User, player.Level)?.abilityOrbGained ?? 0;
         }
 
         quests.Count(player, DailyQuestType.GAIN_XP, amount);

@@ -7,9 +7,6 @@ namespace Fennow.Server.Settings;
 /// <summary>The tables that follow from the settings: clients are sent them, and the services go by the same ones.</summary>
 public sealed class BalancingTables
 {
-    public const string Cards = "CARD";
-    public const string Users = "USER";
-
     /// <param name="changedAt">When the settings were last changed; above 0, or clients never ask for the tables.</param>
     public BalancingTables(ServicesSettings settings, long changedAt)
     {
@@ -27,29 +24,29 @@ public sealed class BalancingTables
 
         var cardLevels = Enumerable.Range(1, settings.cardLevels.copies.Length);
         var userLevels = Enumerable.Range(1, settings.userLevels.count);
-        Charts.xpRequiredPerLevel[Cards] = [.. cardLevels.Select(level => new ProgressionChartDto
+        Charts.xpRequiredPerLevel[LevelKinds.Card] = [.. cardLevels.Select(level => new ProgressionChartDto
         {
             level = level,
-            type = Cards,
+            type = LevelKinds.Card,
             softCurrencyCost = settings.cardLevels.goldPerSquaredLevel * level * level,
             cardCost = settings.cardLevels.copies[level - 1],
         })];
-        Charts.xpRequiredPerLevel[Users] = [.. userLevels.Select(level => new ProgressionChartDto
+        Charts.xpRequiredPerLevel[LevelKinds.User] = [.. userLevels.Select(level => new ProgressionChartDto
         {
             level = level,
-            type = Users,
+            type = LevelKinds.User,
             xpRequired = settings.userLevels.experiencePerLevel * (level - 1),
         })];
-        Rewards.xpRequiredPerLevel[Cards] = [.. cardLevels.Select(level => new ProgressionRewardDto
+        Rewards.xpRequiredPerLevel[LevelKinds.Card] = [.. cardLevels.Select(level => new ProgressionRewardDto
         {
             level = level,
-            type = Cards,
+            type = LevelKinds.Card,
             xpGained = settings.cardLevels.experiencePerLevel * level,
         })];
-        Rewards.xpRequiredPerLevel[Users] = [.. userLevels.Select(level => new ProgressionRewardDto
+        Rewards.xpRequiredPerLevel[LevelKinds.User] = [.. userLevels.Select(level => new ProgressionRewardDto
         {
             level = level,
-            type = Users,
+            type = LevelKinds.User,
             abilityOrbGained = settings.userLevels.orbs,
         })];
 

@@ -13,6 +13,7 @@ using Fennow.Game.StartUp;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Backend.Account;
@@ -97,7 +98,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
 
     public void UpdateUserTrophies(int trophies)
     {
-        var move = TierMove.Of(GameEngine.Module<IGameBalancingModule>(), CurrentTier, UserTrophies, trophies);
+        var move = TierMove.Of(GameEngine.Module<IGameBalancingModule>().AllTiers(), CurrentTier, UserTrophies, trophies);
         if (move.IsPromotion || move.IsDemotion)
         {
             ShowTierUnlockPrompt = move.IsPromotion;

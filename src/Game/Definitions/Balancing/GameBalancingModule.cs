@@ -14,9 +14,6 @@ namespace Fennow.Game.Definitions.Balancing;
 /// <summary>Fetches the services' seven balancing tables at the start, side by side, and looks things up in them.</summary>
 public sealed class GameBalancingModule : BackendModule, IGameBalancingModule
 {
-    private const string CardRows = "CARD";
-    private const string UserRows = "USER";
-
     /// <summary>Stands for the tiers that have no matchmaking rules of their own.</summary>
     private const int AnyTier = -1;
 
@@ -65,10 +62,9 @@ public sealed class GameBalancingModule : BackendModule, IGameBalancingModule
     public ProgressionRewardDto? GetUserRewardForLevel(int currentLevel) => userProgressionRewardDict.GetValueOrDefault(currentLevel);
 
     public ChestStatsDto? GetChestStatsByTier(ChestSubtype chestType, int tier) =>
-        ChestStats.chestStats.GetValueOrDefault(chestType.ToString())?.GetValueOrDefault(Key(tier));
+        ChestStats.chestStats.GetValueOrDefault(chestType.ToString())?.GetValueOrDefault(tier.ToString(CultureInfo.InvariantCulture));
 
-    public int GetAbilityCostForAbilityCount(int totalAbilities) =>
-        abilityCostChart.abilityOrbsCosts.GetValueOrDefault(Key(totalAbilities - config.TotalFreeAbility + 1));
+    public int GetAbilityCostForAbilityCount(int totalAbilities) => abilityCostChart.PriceOfNext(totalAbilities, config.TotalFreeAbility);
 
     public MatchmakingRule GetMatchmakingRules(TierId tier, int playerOnline)
     {
@@ -77,9 +73,7 @@ public sealed class GameBalancingModule : BackendModule, IGameBalancingModule
     }
 
     public int GetTierForTrophies(int currentTrophies, bool considerDemotionBuffer) =>
-        MatchTiers.Values.FirstOrDefault(row =>
-            currentTrophies >= row.minTrophy - (considerDemotionBuffer ? row.demotionBuffer : 0)
-            && (row.maxTrophy < 0 || currentTrophies <= row.maxTrophy))?.tier ?? 1;
+        TierMove.TierFor(MatchTiers.Values, currentTrophies, considerDemotionBuffer);
 
     public IReadOnlyList<MatchTierDto> AllTiers() => [.. MatchTiers.Values];
 
@@ -103,8 +97,6 @@ public sealed class GameBalancingModule : BackendModule, IGameBalancingModule
             }
         }
     }
-
-    private static string Key(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static int Number(string key) => int.Parse(key, CultureInfo.InvariantCulture);
 
@@ -130,14 +122,14 @@ public sealed class GameBalancingModule : BackendModule, IGameBalancingModule
 
     private void OnBalancingRewardGet(GetProgressionRewardResponse answer)
     {
-        cardProgressionRewardDict = answer.xpRequiredPerLevel[CardRows].ToDictionary(row => row.level);
-        userProgressionRewardDict = answer.xpRequiredPerLevel[UserRows].ToDictionary(row => row.level);
+        cardProgressionRewardDict = answer.xpRequiredPerLevel[LevelKinds.Card].ToDictionary(row => row.level);
+        userProgressionRewardDict = answer.xpRequiredPerLevel[LevelKinds.User].ToDictionary(row => row.level);
     }
 
     private void OnBalancingChartGet(GetProgressionChartResponse answer)
     {
-        cardProgressionChartDict = answer.xpRequiredPerLevel[CardRows].ToDictionary(row => row.level);
-        userProgressionChartDict = answer.xpRequiredPerLevel[UserRows].ToDictionary(row => row.level);
+        cardProgressionChartDict = answer.xpRequiredPerLevel[LevelKinds.Card].ToDictionary(row => row.level);
+        userProgressionChartDict = answer.xpRequiredPerLevel[LevelKinds.User].ToDictionary(row => row.level);
     }
 
     private void OnTiersGet(GetMatchTiersResponse answer) => MatchTiers = new OrderedDictionary<TierId, MatchTierDto>(

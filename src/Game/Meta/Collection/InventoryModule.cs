@@ -16,9 +16,6 @@ namespace Fennow.Game.Meta.Collection;
 /// <inheritdoc cref="IInventoryModule"/>
 public sealed class InventoryModule : BackendModule, IInventoryModule, IAccountRelativeModule
 {
-    /// <summary>So many gems of one kind open a chest.</summary>
-    public const int GemsPerChest = 5;
-
     public InventoryModule(AssetPath moduleConfigPath)
         : base(moduleConfigPath) => AddDepedency<IAccountModule>();
 
@@ -129,18 +126,10 @@ public sealed class InventoryModule : BackendModule, IInventoryModule, IAccountR
 
     private void OfferGemChest()
     {
-        ChestSubtype? earned = (SunGems >= GemsPerChest, MoonGems >= GemsPerChest) switch
-        {
-            (true, true) => ChestSubtype.ECLIPSE,
-            (true, false) => ChestSubtype.VOVAVOV,
-            (false, true) => ChestSubtype.VIVARIRAD,
-            _ => null,
-        };
-        if (earned is { } subtype && (SunGemsWon > 0 || MoonGemsWon > 0))
+        if ((SunGemsWon > 0 || MoonGemsWon > 0) && GemChests.For(SunGems, MoonGems, GameEngine.Module<IAccountModule>().CurrentTier) is { } earned)
         {
             // Looked up only now: the chest module starts after this one, which it needs.
-            GameEngine.Module<IChestModule>().GemChest =
-                new GemChestDto { subtype = subtype.ToString(), tier = GameEngine.Module<IAccountModule>().CurrentTier };
+            GameEngine.Module<IChestModule>().GemChest = earned;
         }
     }
 }

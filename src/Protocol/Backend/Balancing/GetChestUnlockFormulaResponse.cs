@@ -11,4 +11,11 @@ public sealed class GetChestUnlockFormulaResponse
 
     /// <summary>Up to so many steps it costs nothing.</summary>
     public int chestOpeningFreeInterval;
+
+    /// <summary>The shards for so many seconds. Beyond the free steps all are charged, those too.</summary>
+    public int PriceOf(long seconds)
+    {
+        var steps = (int)((seconds + currencyTimeInterval - 1) / currencyTimeInterval);
+        return steps > chestOpeningFreeInterval ? steps * currencyCostInterval : 0;
+    }
 }

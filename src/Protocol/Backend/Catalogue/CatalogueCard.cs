@@ -10,6 +10,9 @@ public sealed class CatalogueCard
     /// <summary>The name of a <see cref="CardRarity"/>.</summary>
     public string rarity = "";
 
+    /// <summary>What to add to the card's level to find it on the scale that all rarities share.</summary>
+    public int levelDelta;
+
     /// <summary>The tier from which the card can be found.</summary>
     public int tier;
     public bool hireling;

@@ -65,14 +65,7 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
 
     public int GetNormalChestTotalTime(int index) => (int)chestsInfo.game[index].openingTimeInSec;
 
-    public int GetChestPrice(int index)
-    {
-        var formula = GameEngine.Module<IGameBalancingModule>().ChestGameConfig;
-        var intervals = (int)Math.Ceiling(GetNormalChestRemainingTime(index) / (double)formula.currencyTimeInterval);
-
-        // Beyond the free intervals all are charged, those too.
-        return intervals > formula.chestOpeningFreeInterval ? intervals * formula.currencyCostInterval : 0;
-    }
+    public int GetChestPrice(int index) => GameEngine.Module<IGameBalancingModule>().ChestGameConfig.PriceOf(GetNormalChestRemainingTime(index));
 
     public StartChestProcess StartChest(int chestToStart) => new(chestToStart);
 

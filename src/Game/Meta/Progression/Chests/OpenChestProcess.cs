@@ -43,8 +43,9 @@ public sealed class OpenChestProcess : BackendProcess<OpenChestResponse>
         Inventory.SoftCurrency += items.softCurrency;
 
         // The answer does not tell the gems that were paid.
-        Inventory.MoonGems -= chestSubtype is ChestSubtype.VIVARIRAD or ChestSubtype.ECLIPSE ? InventoryModule.GemsPerChest : 0;
-        Inventory.SunGems -= chestSubtype is ChestSubtype.VOVAVOV or ChestSubtype.ECLIPSE ? InventoryModule.GemsPerChest : 0;
+        var (sun, moon) = GemChests.CostOf(chestSubtype) ?? (0, 0);
+        Inventory.SunGems -= sun;
+        Inventory.MoonGems -= moon;
         GameEngine.Module<IAbilityOrbModule>().UpdateAbilityOrb(items.orbs, replaceValue: false);
     }
 
@@ -68,7 +69,7 @@ public sealed class OpenChestProcess : BackendProcess<OpenChestResponse>
     private static EChestType KindOf(ChestSubtype subtype, bool isInSlot) => subtype switch
     {
         ChestSubtype.COMMON_CAMPAIGN or ChestSubtype.RARE_CAMPAIGN or ChestSubtype.DUZEVA_CAMPAIGN => EChestType.CAMPAIGN,
-        ChestSubtype.VOVAVOV or ChestSubtype.VIVARIRAD or ChestSubtype.ECLIPSE => EChestType.GEM,
+        _ when GemChests.CostOf(subtype) is not null => EChestType.GEM,
         _ => isInSlot ? EChestType.GAME : EChestType.DAILY,
     };
 }

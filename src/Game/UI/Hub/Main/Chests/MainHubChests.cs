@@ -166,7 +166,7 @@ internal sealed class MainHubChests : IDisposable
 
     private void ScreenOnEclipseChestButtonClicked()
     {
-        if (Math.Min(inventoryModule.SunGems, inventoryModule.MoonGems) >= InventoryModule.GemsPerChest)
+        if (Math.Min(inventoryModule.SunGems, inventoryModule.MoonGems) >= GemChests.Price)
         {
             OpenChest(ChestSubtype.ECLIPSE, ChestModule.NoSlot);
         }
@@ -263,7 +263,7 @@ internal sealed class MainHubChests : IDisposable
             yield break;
         }
 
-        if (subtype is ChestSubtype.VOVAVOV or ChestSubtype.VIVARIRAD or ChestSubtype.ECLIPSE)
+        if (GemChests.CostOf(subtype) is not null)
         {
             chestModule.GemChest = null;
         }
