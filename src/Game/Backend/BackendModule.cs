@@ -1,7 +1,9 @@
 using System.Collections;
+using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend;
 
 namespace Fennow.Game.Backend;
@@ -16,6 +18,22 @@ public abstract class BackendModule : BaseModule
         : base(moduleConfigPath) => AddDepedency<INetworkModule>();
 
     protected static INetworkModule Network => GameEngine.Module<INetworkModule>();
+
+    /// <summary>For a load without which the game cannot go on: after each failure, the player reads these terms and tries again.</summary>
+    internal static IEnumerator Insist(IBaseModule module, Func<FrameTask?> load, string title, string message, string button)
+    {
+        while (true)
+        {
+            module.ResetError();
+            yield return load();
+            if (!module.HasInitilizationError)
+            {
+                yield break;
+            }
+
+            yield return InfoPopup.UntilConfirmed(confirm => InfoPopup.ShowServerErrorHandlingMessage(title, message, button, confirm));
+        }
+    }
 
     /// <summary>Yield it to get a record and hand it to <paramref name="use"/>. An answer without content is a failure.</summary>
     protected IEnumerator Load<T>(WebCallInfo route, Action<T> use)

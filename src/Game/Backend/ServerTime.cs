@@ -28,4 +28,10 @@ public readonly struct ServerTime
 
     /// <inheritdoc cref="FromMilliseconds"/>
     public static ServerTime FromSeconds(long now) => new(now * 1000);
+
+    /// <summary>
+    /// Catches up with a moment that the services have told as past. The reckoning lags by the answer's way and by the
+    /// part of a second that it left out.
+    /// </summary>
+    public ServerTime NotBefore(long seconds) => seconds > Seconds ? FromSeconds(seconds) : this;
 }

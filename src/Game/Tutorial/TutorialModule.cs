@@ -2,6 +2,7 @@ using System.Collections;
 using System.Net;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
+using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
@@ -20,7 +21,7 @@ using static Fennow.Game.Tutorial.ETutorialMainStep;
 namespace Fennow.Game.Tutorial;
 
 /// <inheritdoc cref="ITutorialModule"/>
-public sealed class TutorialModule(AssetPath moduleConfigPath) : BaseModule(moduleConfigPath), ITutorialModule
+public sealed class TutorialModule(AssetPath moduleConfigPath) : BackendModule(moduleConfigPath), ITutorialModule, IAccountRelativeModule
 {
     private readonly List<ETutorialEvent> tutorialEventQueue = [];
     private TutorialModuleConfig moduleConfig = new();
@@ -31,7 +32,11 @@ public sealed class TutorialModule(AssetPath moduleConfigPath) : BaseModule(modu
 
     public override long InitTimeout => -1;
 
-    public ETutorialMainStep CurrentMainStep { get; private set; } = FirstTime;
+    public ETutorialMainStep CurrentMainStep
+    {
+        get;
+        private set => field = value == TutorialCompletedOld ? TutorialCompleted : value;
+    } = FirstTime;
 
     public int TrainingStep => Math.Clamp(CurrentMainStep - Training_Battle_1, 0, Training_Battle_3 - Training_Battle_1);
 
@@ -48,8 +53,6 @@ public sealed class TutorialModule(AssetPath moduleConfigPath) : BaseModule(modu
     }
 
     private bool IsInTraining => CurrentMainStep is >= Training_Battle_1 and <= Training_Battle_3;
-
-    private static INetworkModule Network => GameEngine.Module<INetworkModule>();
 
     private static IChestModule Chests => GameEngine.Module<IChestModule>();
 
@@ -112,11 +115,14 @@ public sealed class TutorialModule(AssetPath moduleConfigPath) : BaseModule(modu
         }
     }
 
+    public FrameTask ReloadAccountData() =>
+        StartCoroutine(Load<OnboardingProgressionDto>(WebServiceURL.GetTutorialStep, answer => CurrentMainStep = (ETutorialMainStep)answer.onboardingStep));
+
     protected override IEnumerator Initialize_Internal() => LoadConfig<TutorialModuleConfig>(loaded => moduleConfig = loaded);
 
     private void SetCurrentStep(ETutorialMainStep step)
     {
-        CurrentMainStep = step == TutorialCompletedOld ? TutorialCompleted : step;
+        CurrentMainStep = step;
         if (CurrentMainStep == TutorialCompleted)
         {
             Analytics.TrackEvent(new AnalyticTutorialEvent(ETutorialStepAnalytic.CompleteTutorial));

@@ -1,10 +1,13 @@
 using Fennow.Engine.Input;
-using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Tests.Meta;
+using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend.Account;
+using static Fennow.Game.Tests.Meta.Belongings;
 
 namespace Fennow.Game.Tests.Backend;
 
@@ -132,20 +135,33 @@ public sealed class AccountTests : IDisposable
     {
         providers.Social.Name = "ann";
         game.RunToMenu();
+        game.Give(player =>
+        {
+            (player.Gold, player.Level, player.Orbs, player.Onboarding.Step) = (77, 3, 4, (int)ETutorialMainStep.Training_End);
+            player.Card(SunBolt.Number())!.currentLevel = 2;
+            player.Heroes.Add(Vorira.Number());
+            player.Abilities[0].learnedSkills = [.. player.Abilities[0].learnedSkills, 3];
+            player.Presets.ForEach(preset => preset.selected = preset.presetIndex == 2);
+            player.Shop.Deals[0].remainingQuantity = 0;
+        });
+        game.Finish(Chests.StartChest(0));
         providers.Social.Name = null;
         LoseAccountFile();
         game.Restart();
-        var belongings = new Belongings { FailuresLeft = 1 };
-        GameEngine.Register<IAccountRelativeModule>(belongings);
+        game.ExpectsErrors = true;
+        game.Line.Answer("/chest/status", 500);
 
         providers.Social.Name = "ann";
         game.Await(GameEngine.Module<ISocialModule>().Login<FacebookSetting>());
         var link = Account.LinkAccount("FACEBOOK", "token of ann");
         game.Click("second");
+        game.RunUntil(() => game.Shows("Screens/PopupPrompt/TitleInitModuleError"));
+        game.Line.Mend();
         game.Click("Screens/PopupPrompt/ButtonInitModuleError");
         game.Await(link);
 
-        Assert.Equal([1001, 1001], belongings.ReloadedFor);
+        Assert.Equal((1001, EChestState.Unlocking), (Account.UserId, Chests.GetChestState(0)));
+        game.AssertInStep();
     }
 
     [Fact]
@@ -197,19 +213,4 @@ public sealed class AccountTests : IDisposable
     private string[] AccountFiles() => Directory.GetFiles(game.SaveFolder, AccountModule.LOCAL_ACCOUNT_KEY + "*", SearchOption.AllDirectories);
 
     private void LoseAccountFile() => Array.ForEach(AccountFiles(), File.Delete);
-
-    /// <summary>A module that holds something of the user's.</summary>
-    private sealed class Belongings : TestModule, IAccountRelativeModule
-    {
-        public int FailuresLeft { get; set; }
-
-        public List<int> ReloadedFor { get; } = [];
-
-        public FrameTask? ReloadAccountData()
-        {
-            ReloadedFor.Add(Account.UserId);
-            InitilizationError = FailuresLeft-- > 0 ? new ModuleInitilizationException(1, null) : null;
-            return null;
-        }
-    }
 }

@@ -7,7 +7,9 @@ using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Meta.Progression;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Shop;
+using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Json;
 
 namespace Fennow.Game.Tests.Meta;
 
@@ -71,6 +73,9 @@ internal static class Belongings
         Assert.All(stored.Cards, card => Assert.Equal(card.currentLevel, Cards[BackendNumbers.Card(card.cardId)].SpellDefinition.Level));
         Assert.Equal(stored.Heroes.Order(), Heroes.Heroes.Keys.Where(Heroes.IsOwned).Select(hero => (long)hero.Number()).Order());
         Assert.All(stored.Abilities, hero => Assert.Equal(hero.learnedSkills.Length, Abilities.AbilityCountForHero(BackendNumbers.Hero(hero.heroId))));
+
+        Assert.Equal(JSonConverter.ToJSon(stored.Shop.Deals), JSonConverter.ToJSon(Shop.DailyDeals));
+        Assert.Equal(stored.Onboarding.Step, (int)GameEngine.Module<ITutorialModule>().CurrentMainStep);
 
         var preset = stored.Presets.Single(preset => preset.selected);
         var hero = Presets.CurrentHero.HeroDefinition;

@@ -39,6 +39,21 @@ public sealed class ChestTests : IDisposable
         Assert.True(game.Finish(Chests.OpenChest(ChestSubtype.COMMON, 0)).Success);
     }
 
+    [Fact]
+    public void The_price_shown_just_after_the_start_is_the_one_charged()
+    {
+        // The status tells whole seconds: fetched late in one, it leaves the game's reckoning most of a second behind.
+        game.Pass(TimeSpan.FromMilliseconds(1900 - (game.Platform.Clock.Epoch % 1000)));
+        game.Await(Chests.GetChest());
+        game.Pass(TimeSpan.FromMilliseconds(200));
+        game.Finish(Chests.StartChest(0));
+        var (shards, left, price) = (Inventory.HardCurrency, Chests.GetNormalChestRemainingTime(0), Chests.GetChestPrice(0));
+
+        game.Finish(Chests.UnlockChest(0));
+
+        Assert.Equal((3600, shards - price), (left, Inventory.HardCurrency));
+    }
+
     [Theory]
     [InlineData(ChestSubtype.FREE, "DAILY", 6, 7)]
     [InlineData(ChestSubtype.VOVAVOV, "GEM", 1, 7)]

@@ -1,3 +1,7 @@
+using Fennow.Game.Meta.Collection;
+using Fennow.Protocol.Backend.Shop;
+using static Fennow.Game.Tests.Meta.Belongings;
+
 namespace Fennow.Game.Tests.Meta;
 
 public sealed class LoadFailureTests
@@ -32,17 +36,32 @@ public sealed class LoadFailureTests
     }
 
     [Fact]
+    public void A_payment_that_is_answered_with_an_empty_record_has_failed()
+    {
+        using var game = RunningGame.InMenu();
+        game.Give(player => player.AddCard(SunBolt.Number(), 2));
+        game.Line.Answer("POST /", 200, "{}");
+
+        Assert.False(game.Finish(Cards.UpgradeCard(SunBolt)).Success);
+        Assert.False(game.Finish(Abilities.PurchaseAbility(Rodezuzu, 3)).Success);
+        Assert.False(game.Finish(Chests.UnlockChest(0)).Success);
+        Assert.False(game.Finish(Shop.Purchase(ShopBundleType.SOFT_CURRENCY, "200", 1)).Success);
+        Assert.False(game.Finish(Shop.PurchaseDailyDeal(Shop.DailyDeals[0].cardId, 1)).Success);
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void A_later_load_that_fails_keeps_what_the_game_has()
     {
         using var game = RunningGame.InMenu();
         game.ExpectsErrors = true;
         game.Line.Cut();
 
-        game.Await(Belongings.Inventory.GetInventory());
-        game.Await(Belongings.Abilities.GetAbilities());
-        game.Await(Belongings.Presets.GetPresets());
+        game.Await(Inventory.GetInventory());
+        game.Await(Abilities.GetAbilities());
+        game.Await(Presets.GetPresets());
 
-        Assert.True(Belongings.Inventory.HasInitilizationError);
+        Assert.True(Inventory.HasInitilizationError);
         game.AssertInStep();
     }
 }

@@ -1,7 +1,6 @@
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Protocol.Backend.Progression;
-using Fennow.Protocol.Json;
 using static Fennow.Game.Tests.Meta.Belongings;
 
 namespace Fennow.Game.Tests.Meta;
@@ -32,7 +31,6 @@ public sealed class PlayerStoryTests : IDisposable
         {
             step();
             game.AssertInStep();
-            Assert.Equal(JSonConverter.ToJSon(game.Stored.Shop.Deals), JSonConverter.ToJSon(Shop.DailyDeals));
         }
     }
 

@@ -25,7 +25,7 @@ public sealed class ShopTests : IDisposable
     [Theory]
     [InlineData(ShopBundleType.CHEST, 1, "Shop_Rare_Chest_Bought", 50)]
     [InlineData(ShopBundleType.SKIN, 0, "Shop_Skin_Bought", 40)]
-    [InlineData(ShopBundleType.SOFT_CURRENCY, 0, "", 90)]
+    [InlineData(ShopBundleType.SOFT_CURRENCY, 0, "Shop_Converted_100", 90)]
     [InlineData(ShopBundleType.CHEST, 2, "Shop_Duzeva_Chest_Bought", null)]
     public void A_purchase_is_tracked_and_sent_once_whether_the_shards_suffice_or_not(ShopBundleType type, int place, string tracked, int? shardsLeft)
     {
@@ -65,7 +65,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void A_renewal_that_fails_keeps_the_old_deals_and_is_not_repeated_by_itself()
+    public void A_renewal_that_fails_keeps_the_old_deals_and_is_tried_again_after_a_pause()
     {
         var (old, left) = (Shop.DailyDeals, -1f);
         game.ExpectsErrors = true;
@@ -77,7 +77,9 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((old, 0, 2), (Shop.DailyDeals, left, game.Line.Requests.Count(request => request.EndsWith("/shop/dailydeals"))));
 
         game.Line.Mend();
-        game.Await(Shop.GetDailyDeals());
+        game.Pass(TimeSpan.FromSeconds(16));
+        game.Run(1);
+        Assert.NotSame(old, Shop.DailyDeals);
         Assert.InRange(left, 1, 86400);
     }
 }

@@ -82,6 +82,19 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_sound_whose_object_is_switched_off_makes_room_for_another()
+    {
+        sounds.SoundDatabase[Loop].MaxInstanceCount = 1;
+        var owner = game.Platform.Scenes.Lasting.Create("counter");
+        sounds.PlaySound(owner, Loop);
+        game.Run(frames: 1);
+
+        owner.SetActive(false);
+
+        Assert.NotNull(sounds.PlaySound(Loop));
+    }
+
+    [Fact]
     public void Fades_of_the_music_follow_one_another_and_its_volume_carries_over()
     {
         music.PlayMusic(Meadow, targetIndex: 5, resetVolume: true);

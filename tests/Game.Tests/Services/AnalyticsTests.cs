@@ -24,7 +24,7 @@ public sealed class AnalyticsTests
             (new AnalyticPageViewEvent("PV_Shop"), "PV_Shop"),
             (new AnalyticPurchaseChestEvent(ChestSubtype.RARE), "Shop_Rare_Chest_Bought Tier=1 User_Level=1"),
             (new AnalyticPurchaseChestEvent(ChestSubtype.VOVAVOV), null),
-            (new AnalyticConvertCurrencyEvent(500), " Tier=1 User_Level=1"),
+            (new AnalyticConvertCurrencyEvent(500), "Shop_Converted_500 Tier=1 User_Level=1"),
             (new AnalyticTrainingForfeitEvent(ETutorialMainStep.Training_Battle_2), "Training_02_Forfeit"),
             (new AnalyticTrainingForfeitEvent(ETutorialMainStep.Clans), null),
             (new AnalyticGameEndEvent(false, "Hero", 2, 9, 1, 0, 5, 3, EBattleType.Default),

@@ -10,7 +10,6 @@ using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.StartUp;
-using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Balancing;
@@ -277,21 +276,12 @@ public sealed class AccountModule : BaseModule, IAccountModule
     {
         foreach (var module in GameEngine.Modules.OfType<IAccountRelativeModule>())
         {
-            while (true)
-            {
-                module.ResetError();
-                yield return module.ReloadAccountData();
-                if (!module.HasInitilizationError)
-                {
-                    break;
-                }
-
-                yield return InfoPopup.UntilConfirmed(static confirm => InfoPopup.ShowServerErrorHandlingMessage(
-                    "Screens/PopupPrompt/TitleInitModuleError",
-                    "Screens/PopupPrompt/MessageInitModuleError",
-                    "Screens/PopupPrompt/ButtonInitModuleError",
-                    confirm));
-            }
+            yield return BackendModule.Insist(
+                module,
+                module.ReloadAccountData,
+                "Screens/PopupPrompt/TitleInitModuleError",
+                "Screens/PopupPrompt/MessageInitModuleError",
+                "Screens/PopupPrompt/ButtonInitModuleError");
         }
     }
 

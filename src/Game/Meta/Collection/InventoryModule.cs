@@ -102,7 +102,12 @@ public sealed class InventoryModule : BackendModule, IInventoryModule, IAccountR
 
     public FrameTask GetInventory() => StartCoroutine(LoadInventory());
 
-    public FrameTask ReloadAccountData() => GetInventory();
+    public FrameTask ReloadAccountData()
+    {
+        // It was the last user who won them.
+        (SunGemsWon, MoonGemsWon) = (0, 0);
+        return GetInventory();
+    }
 
     public override void Dispose()
     {

@@ -8,4 +8,6 @@ namespace Fennow.Game.Meta.Shop;
 public sealed class PurchaseDailyProcess : BackendProcess<PurchaseDailyDealResponse>
 {
     public PurchaseDailyProcess(PurchaseDailyDealRequest request) => Start(WebServiceURL.PurchaseDailyDealsFull, HTTPMethods.Post, request);
+
+    protected override bool IsComplete(PurchaseDailyDealResponse answer) => answer.inventory is not null;
 }

@@ -8,4 +8,6 @@ namespace Fennow.Game.Meta.Shop;
 public sealed class PurchaseProcess : BackendProcess<ShopPurchaseDto>
 {
     public PurchaseProcess(string bundleId, int quantity) => Start(WebServiceURL.PurchaseFullFormat.Fill(bundleId, quantity), HTTPMethods.Post);
+
+    protected override bool IsComplete(ShopPurchaseDto answer) => answer.inventoryDto is not null;
 }

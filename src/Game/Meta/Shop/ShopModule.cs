@@ -16,12 +16,16 @@ using Fennow.Protocol.Backend.Shop;
 namespace Fennow.Game.Meta.Shop;
 
 /// <inheritdoc cref="IShopModule"/>
-public sealed class ShopModule : BackendModule, IShopModule
+public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeModule
 {
     /// <summary>The services know no desktop; it gets this platform's catalogue.</summary>
     public const PlatformType BuildPlatform = PlatformType.ANDROID;
 
+    /// <summary>From one try to renew the deals to the next.</summary>
+    private const int RetrySeconds = 15;
+
     private Dictionary<ShopBundleType, List<ShopBundleDto>> shopBundles = [];
+    private FrameTask? dailyDealRequest;
     private FrameTask? dailyDealTimerRoutine;
 
     public ShopModule(AssetPath moduleConfigPath)
@@ -65,11 +69,7 @@ public sealed class ShopModule : BackendModule, IShopModule
 
     public FrameTask GetShop(ShopBundleType shopBundle) => StartCoroutine(Load<GetShopResponse>(CatalogueRoute(shopBundle), TakeCatalogue));
 
-    public FrameTask GetDailyDeals()
-    {
-        StopCountdown();
-        return StartCoroutine(LoadDailyDeals());
-    }
+    public FrameTask GetDailyDeals() => dailyDealRequest = StartCoroutine(LoadDailyDeals());
 
     public PurchaseProcess Purchase(ShopBundleType bundleType, string bundleId, int qte)
     {
@@ -87,6 +87,8 @@ public sealed class ShopModule : BackendModule, IShopModule
     public PurchaseDailyProcess PurchaseDailyDeal(long cardId, int qte) => new(new PurchaseDailyDealRequest { cardId = cardId, quantity = qte });
 
     public void UpdateDailyDeals(DailyDealDto[] updatedDailyDeals) => DailyDeals = updatedDailyDeals;
+
+    public FrameTask ReloadAccountData() => GetDailyDeals();
 
     public override void Dispose()
     {
@@ -119,31 +121,29 @@ public sealed class ShopModule : BackendModule, IShopModule
     {
         DailyDeals = answer.dailyDeals;
         dailyTimeUpdated?.Invoke();
-        StopCountdown();
+        if (dailyDealTimerRoutine is not null)
+        {
+            StopCoroutine(dailyDealTimerRoutine);
+        }
+
         dailyDealTimerRoutine = StartCoroutine(DailyDealTimer(answer.dailyDealsExpiration, ServerTime.FromSeconds(answer.now)));
         IsNewlyUpdated = true;
         GameEngine.Module<INotificationModule>().ScheduleNotification(Notification.Type.DailyDeals, (int)(answer.dailyDealsExpiration - answer.now));
     });
 
+    /// <summary>Runs until new deals replace it.</summary>
     private IEnumerator DailyDealTimer(long expiration, ServerTime time)
     {
-        // At least one frame lies between two requests, also when the services answer with deals that have run out.
-        do
+        var renewal = expiration;
+        while (true)
         {
             updateDailyDealTimer?.Invoke(Math.Max(0, expiration - time.Seconds));
             yield return null;
-        }
-        while (updateDailyDealTimer is null || time.Seconds <= expiration);
-
-        StartCoroutine(LoadDailyDeals());
-        updateDailyDealTimer?.Invoke(0);
-    }
-
-    private void StopCountdown()
-    {
-        if (dailyDealTimerRoutine is not null)
-        {
-            StopCoroutine(dailyDealTimerRoutine);
+            if (updateDailyDealTimer is not null && time.Seconds > renewal && dailyDealRequest is not { IsOver: false })
+            {
+                renewal = time.Seconds + RetrySeconds;
+                GetDailyDeals();
+            }
         }
     }
 

@@ -96,6 +96,9 @@ public sealed class SoundObject : PooledObject, IApplicationListener
         source = Object.Add(new SoundSource { Clip = clip.Asset, Loops = asked.Item.Loop });
     }
 
+    /// <summary>Switched off with its object it is silent for good, and would only count towards its sound's limit.</summary>
+    protected override void OnDisabled() => Object.Destroy();
+
     protected override void OnDestroyed() => DestroySound();
 
     private IEnumerator Play_internal(SoundPlay asked, SoundSource output)

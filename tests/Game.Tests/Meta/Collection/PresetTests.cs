@@ -26,6 +26,25 @@ public sealed class PresetTests : IDisposable
     }
 
     [Fact]
+    public void Changes_made_while_a_save_is_under_way_wait_for_it_and_go_together()
+    {
+        var before = game.Line.Requests.Count;
+        Presets.UpdateHirelings(1, Cards[RukGolem]);
+        Presets.SelectPreset(2);
+        Presets.UpdateHirelings(0, Cards[RukGolem]);
+        Presets.SelectPreset(1);
+        var saving = Presets.SavePresets(forced: true);
+
+        game.Await(saving);
+
+        Assert.Equal(
+            ["PUT /account/api/presets", "POST /account/api/presets/2/select", "PUT /account/api/presets"],
+            game.Line.Requests.Skip(before).Where(request => request.Contains("/presets")));
+        Assert.Equal((503, 503), (game.Stored.Presets[0].hireling2?.cardId, game.Stored.Presets[2].hireling1?.cardId));
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void Each_preset_keeps_its_own_hero_skins_cards_and_abilities()
     {
         game.Give(player =>

@@ -23,6 +23,8 @@ public sealed class PurchaseAbilityProcess : BackendProcess<LearnHeroAbilityResp
 
     internal static void ForgetListeners() => purchaseEnd = null;
 
+    protected override bool IsComplete(LearnHeroAbilityResponse answer) => answer.learnedSkills.Length > 0;
+
     protected override void Apply(LearnHeroAbilityResponse answer)
     {
         GameEngine.Module<IAbilityOrbModule>().UpdateAbilityOrb(answer.abilityOrbsDelta, replaceValue: false);

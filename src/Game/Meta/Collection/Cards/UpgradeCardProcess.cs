@@ -23,6 +23,8 @@ public sealed class UpgradeCardProcess : BackendProcess<LevelCardDto>
         }
     }
 
+    protected override bool IsComplete(LevelCardDto answer) => answer.inventoryTransactionDto?.inventoryDto is not null;
+
     protected override void Apply(LevelCardDto answer)
     {
         GameEngine.Module<IInventoryModule>().UpdateInventory(answer.inventoryTransactionDto?.inventoryDto);

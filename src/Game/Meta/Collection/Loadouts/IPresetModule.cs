@@ -46,7 +46,10 @@ public interface IPresetModule : IBaseModule
 
     void UpdateSkin(EClockCycle clockCycle, SkinId skinId);
 
-    /// <summary>Sends the presets that have ever changed since they were loaded; no task when there are none.</summary>
+    /// <summary>
+    /// Sends the presets that have ever changed since they were loaded; no task when there are none. The task also waits
+    /// for earlier saves and selections.
+    /// </summary>
     /// <param name="forced">Sends all of them.</param>
     FrameTask? SavePresets(bool forced);
 

@@ -30,9 +30,12 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
 
     /// <summary>A preset never leaves it: one that is changed back has to be saved again as well.</summary>
     private readonly HashSet<PresetDto> changed = [];
+    private readonly HashSet<PresetDto> unsent = [];
 
     private PresetDto[] presets = [];
     private string[] presetSerialized = [];
+    private bool isSelectionUnsent;
+    private FrameTask? sending;
 
     public PresetModule()
     {
@@ -109,11 +112,8 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         TakeSnapshots();
 
         changePreset?.Invoke();
-        StartCoroutine(ReportFailure(
-            Network.SendRequest<ChangeSelectedPresetResponse>(WebServiceURL.SelectPreset.Fill(presetIndex + 1), HTTPMethods.Post),
-            "Screens/PopupPrompt/TitleSelectPresetError",
-            "Screens/PopupPrompt/MessageSelectPresetError",
-            "Screens/PopupPrompt/ButtonSelectPresetError"));
+        isSelectionUnsent = true;
+        Send();
     }
 
     public void UpdateHirelings(int index, CardDefinition card)
@@ -164,12 +164,8 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
             return null;
         }
 
-        var request = new SaveUserPresetsRequest { presets = forced ? presets : Array.FindAll(presets, changed.Contains) };
-        return StartCoroutine(ReportFailure(
-            Network.SendRequest<SaveUserPresetsResponse>(WebServiceURL.PresetFull, HTTPMethods.Put, request),
-            "Screens/PopupPrompt/TitleSavePresetError",
-            "Screens/PopupPrompt/MessageSavePresetError",
-            "Screens/PopupPrompt/ButtonSavePresetError"));
+        unsent.UnionWith(forced ? presets : changed);
+        return Send();
     }
 
     public FrameTask GetPresets() => StartCoroutine(LoadPresets());
@@ -195,10 +191,45 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         }
     }
 
+    /// <summary>The task ends when nothing is left to send.</summary>
+    private FrameTask Send() => sending = sending is { IsOver: false } ? sending : StartCoroutine(SendInTurn());
+
+    /// <summary>One request at a time, or an older one could arrive last. What changes meanwhile goes with the next.</summary>
+    private IEnumerator SendInTurn()
+    {
+        while (isSelectionUnsent || unsent.Count > 0)
+        {
+            yield return isSelectionUnsent ? SendSelection() : SendPresets();
+        }
+    }
+
+    private IEnumerator SendSelection()
+    {
+        isSelectionUnsent = false;
+        return ReportFailure(
+            Network.SendRequest<ChangeSelectedPresetResponse>(WebServiceURL.SelectPreset.Fill(CurrentPreset + 1), HTTPMethods.Post),
+            "Screens/PopupPrompt/TitleSelectPresetError",
+            "Screens/PopupPrompt/MessageSelectPresetError",
+            "Screens/PopupPrompt/ButtonSelectPresetError");
+    }
+
+    private IEnumerator SendPresets()
+    {
+        var request = new SaveUserPresetsRequest { presets = Array.FindAll(presets, unsent.Contains) };
+        unsent.Clear();
+        return ReportFailure(
+            Network.SendRequest<SaveUserPresetsResponse>(WebServiceURL.PresetFull, HTTPMethods.Put, request),
+            "Screens/PopupPrompt/TitleSavePresetError",
+            "Screens/PopupPrompt/MessageSavePresetError",
+            "Screens/PopupPrompt/ButtonSavePresetError");
+    }
+
     private IEnumerator LoadPresets() => Load<GetUserPresetsResponse>(WebServiceURL.PresetFull, answer =>
     {
         presets = answer.presets;
         changed.Clear();
+        unsent.Clear();
+        isSelectionUnsent = false;
         TakeSnapshots();
         Decks.SetTotalDecks(presets.Length);
         foreach (var (index, preset) in presets.Index())

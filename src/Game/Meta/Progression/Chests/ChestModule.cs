@@ -84,6 +84,9 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
     public void UpdateChest(int chestIndex, GameChestStatusDto gameChestStatus)
     {
         chestsInfo.game[chestIndex] = gameChestStatus;
+
+        // Otherwise a timer that has just been started could show more than its whole time, and a price too high.
+        serverTime = serverTime.NotBefore(gameChestStatus.timestamp);
         RemindOfRunningTimer();
     }
 

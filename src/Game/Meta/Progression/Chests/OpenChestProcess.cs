@@ -1,9 +1,9 @@
 using System.Collections;
+using Fennow.Game.Backend;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
-using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
 
@@ -52,17 +52,12 @@ public sealed class OpenChestProcess : BackendProcess<OpenChestResponse>
     protected override IEnumerator FollowUp()
     {
         var chests = GameEngine.Module<IChestModule>();
-        yield return chests.GetChest();
-        while (chests.HasInitilizationError)
-        {
-            yield return InfoPopup.UntilConfirmed(static confirm => InfoPopup.ShowServerErrorHandlingMessage(
-                "Screens/PopupPrompt/TitleGetChestError",
-                "Screens/PopupPrompt/MessageGetChestError",
-                "Screens/PopupPrompt/ButtonGetChestError",
-                confirm));
-            yield return chests.GetChest();
-        }
-
+        yield return BackendModule.Insist(
+            chests,
+            chests.GetChest,
+            "Screens/PopupPrompt/TitleGetChestError",
+            "Screens/PopupPrompt/MessageGetChestError",
+            "Screens/PopupPrompt/ButtonGetChestError");
         Inventory.ForceUpdate();
     }
 

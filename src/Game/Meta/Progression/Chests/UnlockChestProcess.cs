@@ -14,6 +14,8 @@ public sealed class UnlockChestProcess : BackendProcess<InventoryTransactionDto>
     public UnlockChestProcess(int chestToUnlock) =>
         Start(WebServiceURL.UnlockChestFormat.Fill(chestToUnlock + 1), HTTPMethods.Post, tries: MaxRetryCount, needsInternet: true);
 
+    protected override bool IsComplete(InventoryTransactionDto answer) => answer.inventoryDto is not null;
+
     protected override void Apply(InventoryTransactionDto answer)
     {
         GameEngine.Module<IInventoryModule>().UpdateInventory(answer.inventoryDto);

@@ -32,9 +32,8 @@ public sealed class AnalyticPurchaseChestEvent(ChestSubtype rarity) : AnalyticEv
 /// <summary>A skin was bought.</summary>
 public sealed class AnalyticPurchaseSkinEvent() : AnalyticEvent("Shop_Skin_Bought", Tier, UserLevel);
 
-/// <summary>Gold was bought; a quantity that the reports do not know is sent with an empty name.</summary>
-public sealed class AnalyticConvertCurrencyEvent(int quantity)
-    : AnalyticEvent(quantity is 1000 or 10000 or 100000 ? $"Shop_Converted_{quantity}" : "", Tier, UserLevel);
+/// <summary>Gold was bought. Each size of pack has a name of its own.</summary>
+public sealed class AnalyticConvertCurrencyEvent(int quantity) : AnalyticEvent($"Shop_Converted_{quantity}", Tier, UserLevel);
 
 /// <summary>The bundle of a special offer was bought.</summary>
 public sealed class AnalyticSpecialOfferPurchaseEvent(long bundleId) : AnalyticEvent("Special_Offer_Purchase", ("bundle", bundleId));
