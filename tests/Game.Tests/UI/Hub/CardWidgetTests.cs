@@ -126,6 +126,22 @@ public sealed class CardWidgetTests : IDisposable
         Assert.All(samples, static sample => Assert.True(sample.Card.LevelTxt.FontSize * sample.Card.Transform.LocalScale.X >= 26));
     }
 
+    [Fact]
+    public void Cards_with_moving_signs_and_the_top_bar_allocate_nothing_in_an_idle_frame()
+    {
+        // The hub's timers and the pings of the connection have a test of their own.
+        MainHub.Object.SetActive(false);
+        game.Platform.Scenes.Load("screens/cards/Cards");
+        game.Platform.Scenes.FindAll<SampleCard>().ForEach(static sample => sample.Show(Screens.VisualConfig));
+        game.Run(7);
+        var requests = game.Line.Requests.Count;
+
+        var allocating = Enumerable.Range(0, 200).Count(_ => game.RunMeasuredFrame() > 0);
+
+        game.Run();
+        Assert.InRange(allocating, 0, 2 * (game.Line.Requests.Count - requests));
+    }
+
     public void Dispose() => game.Dispose();
 
     private T Part<T>(string name)
