@@ -44,8 +44,7 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 
     public bool AnyInput => !InfoPopup.PopupDisplayed && (Input.Touches.Count > 0 || Input.IsHeld(PointerButton.Left));
 
-    public bool AnyInputUp =>
-        !InfoPopup.PopupDisplayed && (Input.IsReleased(PointerButton.Left) || Input.Touches.Any(static touch => touch.Phase == TouchPhase.Ended));
+    public bool AnyInputUp => !InfoPopup.PopupDisplayed && (Input.IsReleased(PointerButton.Left) || Input.Touches is [{ Phase: TouchPhase.Ended }]);
 
     private static InputState Input => GameEngine.Platform.Input;
 
