@@ -50,8 +50,9 @@ internal sealed class PushSockets(GameRules rules, Database database)
         // A new socket takes the place of the old one: clients open one at each return to the game.
         lock (replacing)
         {
-            sockets.GetValueOrDefault(player)?.Stop();
+            var old = sockets.GetValueOrDefault(player);
             sockets[player] = socket;
+            old?.Stop();
         }
 
         try
