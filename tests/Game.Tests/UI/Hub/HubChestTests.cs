@@ -1,11 +1,11 @@
 using Fennow.Engine.Input;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Players;
+using static Fennow.Game.StartUp.Transitions.AppTransitionModule;
 using static Fennow.Game.Tests.Meta.Belongings;
 using static Fennow.Game.Tests.UI.Hub.HubPlay;
 
@@ -65,6 +65,135 @@ public sealed class HubChestTests : IDisposable
         Assert.Single(told, ETutorialEvent.ChestUnlocked);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_chest_is_started_found_running_at_the_next_start_and_paid_open(bool byKeyboard)
+    {
+        Action<string> press = byKeyboard ? PressByKeys : game.Click;
+        var shards = Inventory.HardCurrency;
+
+        press("button");
+        press("startUnlockButton");
+        game.RunUntil(() => MainHub.ChestButtons[0].UnlockingState.IsActive);
+
+        game.Restart(after: TimeSpan.FromMinutes(30.5));
+        Assert.Matches(@"^29m\d\ds\|/\|3$", Slots.First());
+
+        press("button");
+        press("unlockButton");
+        game.RunUntil(() => Inventory.HardCurrency == shards - 3);
+        TakeTheLoot();
+
+        Assert.Equal([Empty, Empty, Empty, Empty], Slots);
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void A_chest_that_gets_ready_behind_its_prompt_opens_for_nothing()
+    {
+        game.ReturnWith(player => FillSlots(game, player));
+        game.Tap(MainHub.ChestButtons[1]);
+        game.Settle();
+        game.Pass(TimeSpan.FromHours(1));
+
+        game.Click("unlockButton");
+        TakeTheLoot();
+
+        Assert.Equal(["Open", Empty, "1H", Empty], Slots);
+        Assert.DoesNotContain(game.Line.Requests, request => request.Contains("unlock", StringComparison.Ordinal) && request.StartsWith('P'));
+    }
+
+    [Fact]
+    public void Too_few_shards_lead_to_the_shop()
+    {
+        game.ReturnWith(player =>
+        {
+            FillSlots(game, player);
+            player.Shards = 4;
+        });
+        AddScreens(EScreen.ShopScreen);
+
+        game.Tap(MainHub.ChestButtons[1]);
+        game.Click("unlockButton");
+        game.RunUntil(() => game.Shows("Not enough shards"));
+        game.Click("Screens/PopupPrompt/btnConfirm");
+
+        game.RunUntil(() => Screens.MainView == EScreen.ShopScreen);
+        Assert.Equal(4, game.Stored.Shards);
+    }
+
+    [Theory]
+    [InlineData(0, null, "Open")]
+    [InlineData(1, "unlockButton", "Unlock")]
+    [InlineData(2, "startUnlockButton", "Start")]
+    public void A_failure_is_told_and_leaves_the_hub_as_it_was(int slot, string? button, string failure)
+    {
+        game.ReturnWith(player =>
+        {
+            FillSlots(game, player);
+            player.Chests.Slots[1].readyTimestamp -= slot == 2 ? 3600 : 0;
+        });
+        var before = States();
+        game.ExpectsErrors = true;
+        game.Line.Answer("POST /", 500);
+
+        game.Tap(MainHub.ChestButtons[slot]);
+        if (button is not null)
+        {
+            game.Click(button);
+        }
+
+        game.RunUntil(() => game.Shows($"Screens/PopupPrompt/Title{failure}ChestError"));
+        game.Click("OK");
+        game.Settle();
+        Assert.Equal(before, States());
+
+        game.Line.Mend();
+        game.Tap(MainHub.BattleSection);
+        game.RunUntil(() => Whereabouts == ETransitionState.InGame);
+
+        List<bool> States() => MainHub.ChestButtons.ConvertAll(chest => chest.UnlockedState.IsActive);
+    }
+
+    [Fact]
+    public void Free_chests_are_counted_run_out_and_come_back_while_the_player_watches()
+    {
+        var free = MainHub.FreeChestButton;
+        Assert.Equal("2|Free chest", free.Words());
+
+        game.Click("freeButton");
+        TakeTheLoot();
+        Assert.Matches(@"^1\|Free chest\|23h59m$", free.Words());
+
+        // The last click through the loot may come down on the battle button.
+        game.Tap(MainHub.BattleSection);
+        game.Run(2);
+        Assert.Equal(ETransitionState.InMenu, Whereabouts);
+
+        game.Click("freeButton");
+        TakeTheLoot();
+        var requests = game.Line.Requests.Count(request => request.StartsWith('P'));
+        game.Click("freeButton");
+        game.Settle();
+        Assert.Equal(("Free chest|23h59m", requests), (free.Words(), game.Line.Requests.Count(request => request.StartsWith('P'))));
+
+        game.Pass(TimeSpan.FromDays(2));
+        Assert.Equal("2|Free chest", free.Words());
+    }
+
+    [Fact]
+    public void Five_gems_of_each_kind_open_the_eclipse_chest_at_once()
+    {
+        game.ReturnWith(player => (player.SunGems, player.MoonGems) = (5, 5));
+
+        game.Click("eclipseButton");
+        TakeTheLoot();
+
+        Assert.DoesNotContain(MainHub.EclipseChestButton.DayOrbs.Concat(MainHub.EclipseChestButton.NightOrbs), orb => orb.Object.IsActive);
+        game.AssertInStep();
+    }
+
     [Fact]
     public void Won_gems_light_up_one_by_one_and_only_once()
     {
@@ -86,4 +215,26 @@ public sealed class HubChestTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
+
+    private void PressByKeys(string control)
+    {
+        game.Settle();
+        game.RunUntil(() =>
+        {
+            game.Do(new KeyPressed(Key.Tab));
+            return game.Platform.Interface.Focus.Selected?.Name == control;
+        });
+        game.Do(new KeyPressed(Key.Enter), new KeyReleased(Key.Enter));
+    }
+
+    private void TakeTheLoot()
+    {
+        game.RunUntil(() => Screens.IsViewRevealed(EScreen.ChestOpeningPrompt));
+        game.RunUntil(() =>
+        {
+            game.Do(new KeyPressed(Key.Space), new KeyReleased(Key.Space));
+            return !Screens.IsViewLoaded(EScreen.ChestOpeningPrompt);
+        });
+        game.RunUntil(() => Screens.IsViewRevealed(EScreen.MainHubScreen) && Screens.IsViewRevealed(EScreen.NavigationAuxiliary));
+    }
 }

@@ -3,6 +3,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.StartUp.Transitions;
 using Fennow.Game.Tests.UI.Framework;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Manager;
@@ -21,6 +22,8 @@ internal static class HubPlay
     public static MainHubScreenView MainHub => Screens.GetView<MainHubScreenView>(EScreen.MainHubScreen)!;
 
     public static NavigationAuxiliaryView Navigation => Screens.GetView<NavigationAuxiliaryView>(EScreen.NavigationAuxiliary)!;
+
+    public static AppTransitionModule.ETransitionState Whereabouts => ((AppTransitionModule)GameEngine.Module<IAppTransitionModule>()).State;
 
     /// <summary>The words on a widget, with a bar between two texts.</summary>
     public static string Words(this Component widget) =>

@@ -5,7 +5,6 @@ using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection;
-using Fennow.Game.StartUp.Transitions;
 using Fennow.Game.Tests.UI.Framework;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
@@ -19,8 +18,6 @@ public sealed class MainHubTests
 {
     private const string DoubleGoldAlways =
         """{"doubleCoins": {"weekdays": ["Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"]}}""";
-
-    private static ETransitionState Whereabouts => ((AppTransitionModule)GameEngine.Module<IAppTransitionModule>()).State;
 
     [Theory]
     [InlineData(10, 3000, "Starlit Summit", true)]
