@@ -7,6 +7,8 @@ public abstract class FrameClock : IClock
 
     public double FrameTime { get; private set; }
 
+    public double RealFrameTime { get; private set; }
+
     public double GameTime { get; private set; }
 
     public abstract double RealTime { get; }
@@ -22,7 +24,8 @@ public abstract class FrameClock : IClock
     internal void BeginFrame()
     {
         var now = RealTime;
-        FrameTime = Math.Min(now - lastFrameBegan, LongestFrame) * TimeScale;
+        RealFrameTime = Math.Min(now - lastFrameBegan, LongestFrame);
+        FrameTime = RealFrameTime * TimeScale;
         GameTime += FrameTime;
         lastFrameBegan = now;
     }

@@ -1,11 +1,13 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
+using Fennow.Engine.UI;
 
 namespace Fennow.Engine.Animation;
 
 /// <summary>
 /// Plays a <see cref="StateMachine"/> on its object and those below it, with or without a picture. Whatever is asked of
-/// it holds at once. Switched off itself, it pauses; when its object is, it goes back to its first state.
+/// it holds at once. Switched off itself, it pauses; when its object is, it goes back to its first state. In the
+/// interface it runs on real time, so that a screen comes and goes also while the game stands still.
 /// </summary>
 public sealed class Animator : Component, IAnimated
 {
@@ -93,7 +95,11 @@ public sealed class Animator : Component, IAnimated
     /// <summary>Transitions look at the parameters once a frame, so that several can be set together.</summary>
     public void SetFloat(string name, float value) => parameters[name] = value;
 
-    public void Animate() => Advance((float)Platform.Clock.FrameTime * Math.Max(Speed, 0));
+    public void Animate()
+    {
+        var seconds = Object.Transform is RectTransform ? Platform.Clock.RealFrameTime : Platform.Clock.FrameTime;
+        Advance((float)seconds * Math.Max(Speed, 0));
+    }
 
     internal void Tell(AnimationLayer layer, Action<IStateBehaviour, AnimationLayer> tell)
     {

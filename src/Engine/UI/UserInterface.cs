@@ -9,7 +9,6 @@ public sealed class UserInterface
     private const double LongestStep = 0.1;
 
     private readonly Platform platform;
-    private double lastTime;
     private int screenVersion;
 
     internal UserInterface(Platform platform)
@@ -72,9 +71,7 @@ public sealed class UserInterface
 
         Pointer.Refresh();
         // Also while the game stands still: its menus do not.
-        var now = platform.Clock.RealTime;
-        Motions.Advance((float)Math.Min(now - lastTime, LongestStep));
-        lastTime = now;
+        Motions.Advance((float)Math.Min(platform.Clock.RealFrameTime, LongestStep));
     }
 
     internal void Translate() => platform.Scenes.FindAll<Text>(includeInactive: true).ForEach(static text => text.Translate());

@@ -7,7 +7,7 @@ namespace Fennow.Game.UI.Framework;
 /// <summary>The one way from widgets to the sound module. They also run before it is ready, and then stay silent.</summary>
 internal static class InterfaceSounds
 {
-    private static ISoundModule? Module => GameEngine.IsInitialized && GameEngine.HasModule<ISoundModule>() ? GameEngine.Module<ISoundModule>() : null;
+    private static ISoundModule? Module => GameEngine.IsInitialized ? GameEngine.FindModule<ISoundModule>() : null;
 
     public static void Play(SoundId sound)
     {

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
-using Fennow.Engine.UI;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
@@ -22,14 +21,15 @@ namespace Fennow.Game.UI.Framework;
 public sealed class UIModule : BaseModule, IUIModule
 {
     private readonly AssetPath uiVisualConfigPath;
-    private readonly Dictionary<EScreen, ScreenInstance> screens = [];
+    private readonly Dictionary<EScreen, ScreenInstance> viewDictionary = [];
     private readonly ScreenTransitions transitions;
     private readonly AuxiliaryScreens auxiliaries;
     private readonly ScreenMoments moments;
     private readonly LayerRoots layers;
     private readonly ScreenSteps steps;
 
-    private FrameTask? backKey;
+    private readonly BackKey backKey;
+    private ScreenTransition? lastMainShow;
     private UIVisualConfig? visualConfig;
 
     public UIModule(AssetPath moduleConfigPath, AssetPath uiVisualConfigPath)
@@ -38,9 +38,10 @@ public sealed class UIModule : BaseModule, IUIModule
         this.uiVisualConfigPath = uiVisualConfigPath;
         moments = new ScreenMoments(Log);
         layers = new LayerRoots(GameEngine.Platform);
-        transitions = new ScreenTransitions(screens, moments.Hidden, CoroutineRunner, CoroutineStopper);
-        auxiliaries = new AuxiliaryScreens(this, screens);
+        transitions = new ScreenTransitions(viewDictionary, moments.Hidden, CoroutineRunner, CoroutineStopper);
+        auxiliaries = new AuxiliaryScreens(this, viewDictionary);
         steps = new ScreenSteps(AssetBundleModule, layers, moments, transitions, auxiliaries);
+        backKey = new BackKey(GameEngine.Platform, layers, transitions);
     }
 
     public override string Id => nameof(IUIModule);
@@ -77,20 +78,20 @@ public sealed class UIModule : BaseModule, IUIModule
 
     public bool IsTransitioning(EScreen type) => transitions.Concern(type);
 
-    public bool IsConfigured(EScreen type) => screens.ContainsKey(type);
+    public bool IsConfigured(EScreen type) => viewDictionary.ContainsKey(type);
 
-    public bool IsViewLoaded(EScreen type) => screens.GetValueOrDefault(type)?.IsLoaded ?? false;
+    public bool IsViewLoaded(EScreen type) => viewDictionary.GetValueOrDefault(type)?.IsLoaded ?? false;
 
-    public bool IsViewRevealed(EScreen type) => screens.GetValueOrDefault(type)?.IsRevealed ?? false;
+    public bool IsViewRevealed(EScreen type) => viewDictionary.GetValueOrDefault(type)?.IsRevealed ?? false;
 
     public T? GetView<T>(EScreen type)
-        where T : class => (T?)(object?)screens.GetValueOrDefault(type)?.Instance;
+        where T : class => (T?)(object?)viewDictionary.GetValueOrDefault(type)?.Instance;
 
     public EViewLayer? GetViewLayer(EScreen type) => layers.LayerOf(type);
 
     public bool HasScreenOnLayer(EViewLayer layer, bool activeScreensOnly) => layers.HasScreen(layer, activeScreensOnly);
 
-    public string GetAnalyticTag(EScreen type) => screens.GetValueOrDefault(type)?.Config.AnalyticsScreenTag ?? "";
+    public string GetAnalyticTag(EScreen type) => viewDictionary.GetValueOrDefault(type)?.Config.AnalyticsScreenTag ?? "";
 
     public Vector2 ScreenToViewportPoint(Vector2 point) => point / GameEngine.Platform.Screen.Size;
 
@@ -255,12 +256,8 @@ public sealed class UIModule : BaseModule, IUIModule
 
     public override void Dispose()
     {
-        if (backKey is not null)
-        {
-            StopCoroutine(backKey);
-        }
-
-        foreach (var screen in screens.Values)
+        backKey.Dispose();
+        foreach (var screen in viewDictionary.Values)
         {
             screen.Dispose();
         }
@@ -276,11 +273,11 @@ public sealed class UIModule : BaseModule, IUIModule
         yield return LoadAsset<UIVisualConfig>(uiVisualConfigPath, asset => visualConfig = asset);
         foreach (var (type, screen) in config.ScreenConfigDictionary)
         {
-            screens[type] = new ScreenInstance(type, screen);
+            viewDictionary[type] = new ScreenInstance(type, screen);
         }
 
         AspectRatioUtility.DetectRatio();
-        backKey ??= StartCoroutine(WatchBackKey());
+        backKey.Watch();
     }
 
     private ScreenTransition? BeginShow(EScreen type, ScreenOrder order, ShowViewParameters parameters)
@@ -311,6 +308,11 @@ public sealed class UIModule : BaseModule, IUIModule
 
             toReplace = mainView;
         }
+        else if (order.Layer == EViewLayer.Main && lastMainShow is { IsOver: false } first && first.Type != type)
+        {
+            // The very first main screen is not recorded while it loads, but there is room for one only.
+            toReplace = first.Type;
+        }
 
         if (screen.IsRevealed)
         {
@@ -323,7 +325,7 @@ public sealed class UIModule : BaseModule, IUIModule
             Log.Warning($"Replacing existing screen of : {type}");
         }
 
-        transitions.Abort(type, next: type);
+        transitions.AbortTransition(type, next: type);
         if (toReplace is { } other && IsTransitioning(other))
         {
             if (!parameters.ForceTransition)
@@ -332,20 +334,22 @@ public sealed class UIModule : BaseModule, IUIModule
                 return null;
             }
 
-            transitions.Abort(other, next: type);
+            transitions.AbortTransition(other, next: type);
         }
 
         var replaced = toReplace is { } replacedType ? Find(replacedType) : null;
-        if (GameEngine.HasModule<ITutorialModule>())
+        if (GameEngine.FindModule<ITutorialModule>() is { } tutorial)
         {
-            StartCoroutine(GameEngine.Module<ITutorialModule>().NotifyTutorialEvent(ETutorialEvent.ViewChanged));
+            StartCoroutine(tutorial.NotifyTutorialEvent(ETutorialEvent.ViewChanged));
         }
 
-        return transitions.Begin(
+        var show = transitions.Begin(
             type,
             transition => steps.Show(transition, screen, replaced, order, parameters),
             replaced?.Type,
             parameters.KeepReplacedViewLoaded);
+        lastMainShow = order.Layer == EViewLayer.Main ? show : lastMainShow;
+        return show;
     }
 
     /// <summary>Whether an operation may begin on a screen, whose transition is stopped when the caller insists.</summary>
@@ -357,34 +361,13 @@ public sealed class UIModule : BaseModule, IUIModule
             return false;
         }
 
-        transitions.Abort(type, next: type);
+        transitions.AbortTransition(type, next: type);
         return true;
-    }
-
-    private IEnumerator WatchBackKey()
-    {
-        var focus = GameEngine.Platform.Interface.Focus;
-        while (true)
-        {
-            if (focus.IsBackPressed && !HasScreenOnLayer(EViewLayer.Modal, true) && !IsTransitioning())
-            {
-                // A task of its own: a fault in one screen's answer must not end the watch.
-                StartCoroutine(GoBack());
-            }
-
-            yield return null;
-        }
-
-        IEnumerator GoBack()
-        {
-            transitions.ActiveViews.MaxBy(static view => view.Get<Canvas>()?.Order ?? 0)?.Back();
-            yield break;
-        }
     }
 
     private ScreenInstance? Find(EScreen type)
     {
-        if (screens.TryGetValue(type, out var screen))
+        if (viewDictionary.TryGetValue(type, out var screen))
         {
             return screen;
         }

@@ -113,15 +113,16 @@ public sealed class PopupTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", "SFX_Button_Generic")]
+    [InlineData("", "SFX_Button_Confirm")]
     [InlineData("SFX_Button_Buy", "SFX_Button_Buy")]
-    public void A_button_sounds_as_usual_unless_the_caller_gives_it_a_sound(string given, string expected)
+    public void A_prompt_is_heard_coming_and_going_and_its_button_says_yes_unless_the_caller_gives_it_a_sound(string given, string expected)
     {
         Show(new SingleButtonPopupPromptControllerInfo { OverrideConfirmSound = new SoundId(given), AllowClose = false });
+        game.RunUntil(() => Plays("SFX_Popup_In"));
 
         game.Click("singleConfirmButton");
 
-        game.RunUntil(() => game.Platform.Sounds.Sources.Any(source => source.Clip?.File.Contains(expected, StringComparison.OrdinalIgnoreCase) == true));
+        game.RunUntil(() => Plays(expected) && Plays("SFX_Popup_Out"));
     }
 
     [Fact]
@@ -138,6 +139,17 @@ public sealed class PopupTests : IDisposable
 
         Assert.Equal(["H", "Hi", "Hi"], heard);
     }
+
+    [Fact]
+    public void The_tap_on_a_tab_is_heard()
+    {
+        game.Click("deckToggles2");
+
+        game.RunUntil(() => Plays("SFX_Button_Tab"));
+    }
+
+    private bool Plays(string sound) =>
+        game.Platform.Sounds.Sources.Any(source => source.Clip?.File.Contains(sound, StringComparison.OrdinalIgnoreCase) == true);
 
     private PopupPromptView Show(PopupPromptControllerInfo info)
     {

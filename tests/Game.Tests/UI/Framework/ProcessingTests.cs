@@ -3,6 +3,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Hub.PlayerInfo;
 
 namespace Fennow.Game.Tests.UI.Framework;
 
@@ -16,6 +17,9 @@ public sealed class ProcessingTests : IDisposable
 
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
 
+    private static bool IsTopBarGrey =>
+        GameEngine.Module<IPlayerInfoDisplayModule>().GetDisplayState(EPlayerInfoDisplay.SoftCurrency) == EPlayerInfoDisplayState.GreyedOut;
+
     private bool TakesThePointer => game.Platform.Interface.Pointer.FindGraphic(new Vector2(100))?.Object.GetInParents<ProcessingModalView>() is not null;
 
     public void Dispose() => game.Dispose();
@@ -26,7 +30,7 @@ public sealed class ProcessingTests : IDisposable
         Processing.AddProcessing("Buy");
         game.RunUntil(() => !Screens.IsTransitioning());
         game.Run(0.25);
-        Assert.True(TakesThePointer && !game.Shows(Caption));
+        Assert.True(TakesThePointer && !game.Shows(Caption) && !IsTopBarGrey);
 
         Processing.RemoveProcessing("Buy");
         game.Run();
@@ -46,6 +50,7 @@ public sealed class ProcessingTests : IDisposable
         Processing.RemoveProcessing("Unknown");
         game.Run(0.5);
         Assert.Equal((1, true), (Processing.GetLocksCount(), game.Shows(Caption)));
+        Assert.True(IsTopBarGrey);
 
         Processing.RemoveProcessing("Chest");
         game.Run(0.3);

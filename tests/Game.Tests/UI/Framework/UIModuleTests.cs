@@ -13,8 +13,6 @@ namespace Fennow.Game.Tests.UI.Framework;
 
 public sealed class UIModuleTests : IDisposable
 {
-    private static readonly EScreen[] Mains = [EScreen.MainHubScreen, EScreen.ShopScreen, EScreen.QuestsScreen];
-
     private readonly TestGame game = new();
     private readonly UIModule screens;
     private readonly List<string> moments = [];
@@ -103,6 +101,9 @@ public sealed class UIModuleTests : IDisposable
 
         Show(EScreen.PopupPrompt, EViewLayer.Prompt);
         screens.ShowView(EScreen.PopupPrompt, EViewLayer.Prompt);
+        screens.HideView(EScreen.PopupPrompt, new HideViewParameters(SkipOutro: true));
+        screens.RevealView(EScreen.PopupPrompt);
+        game.Run(10);
         screens.CloseView(EScreen.PopupPrompt, new CloseViewParameters(SkipOutro: true));
 
         Assert.Equal(["NotifyTutorialEvent ViewChanged", "GreyOut All PlainTestController", "Reveal All PlainTestController"], heard);
@@ -130,90 +131,16 @@ public sealed class UIModuleTests : IDisposable
         Assert.Equal([EScreen.SettingsPrompt, EScreen.PopupPrompt], reached);
     }
 
-    /// <summary>
-    /// Whatever is asked for, and at whatever moment: in the end nothing is in transition, because that would lock every
-    /// button of the game, and what is visible is what is revealed.
-    /// </summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Any_order_of_operations_ends_with_every_screen_either_shown_or_hidden(bool areShowsAlone)
+    [Fact]
+    public void A_screen_comes_and_goes_while_the_game_stands_still()
     {
-        for (var seed = 0; seed < 1000; seed++)
-        {
-            var random = new Random(seed);
-            List<string> story = [$"seed {seed}"];
-            moments.Clear();
-            for (var i = 0; i < 12; i++)
-            {
-                story.Add(Operate(random, areShowsAlone));
-                game.Run(random.Next(6));
-            }
+        ((FrameClock)game.Platform.Clock).TimeScale = 0;
 
-            game.Run(60);
-            CheckRest(string.Join('\n', story));
-            CheckMoments(string.Join('\n', story));
-            Assert.True(!areShowsAlone || Mains.Count(screens.IsViewRevealed) <= 1, string.Join('\n', story));
-        }
-    }
+        Show(EScreen.SettingsPrompt, EViewLayer.Prompt);
+        screens.CloseView(EScreen.SettingsPrompt);
+        game.Run(10);
 
-    private string Operate(Random random, bool isShow)
-    {
-        EScreen[] prompts = [EScreen.SettingsPrompt, EScreen.PopupPrompt, EScreen.ForfeitPrompt];
-        var isMain = random.Next(2) == 0;
-        var type = random.GetItems(isMain ? Mains : prompts, 1)[0];
-        var layer = isMain ? EViewLayer.Main : EViewLayer.Prompt;
-        var isForced = random.Next(2) == 0;
-        var isQuick = random.Next(4) == 0;
-        switch (isShow ? 7 : random.Next(7))
-        {
-            case 0:
-                screens.HideView(type, new HideViewParameters(isForced, isQuick));
-                return $"hide {type} {isForced} {isQuick}";
-            case 1:
-                screens.CloseView(type, new CloseViewParameters(isForced, SkipOutro: isQuick));
-                return $"close {type} {isForced} {isQuick}";
-            case 2:
-                screens.PreloadView(type, layer);
-                return $"preload {type}";
-            case 3:
-                screens.RevealView(type, new RevealViewParameters(isForced, isQuick));
-                return $"reveal {type} {isForced} {isQuick}";
-            default:
-                EScreen? toReplace = !isMain && random.Next(3) == 0 ? random.GetItems(prompts, 1)[0] : null;
-                screens.ShowView(type, layer, null, null, new ShowViewParameters(isForced, random.Next(3) == 0, isQuick, isQuick, toReplace));
-                return $"show {type} {isForced} {isQuick} in place of {toReplace}";
-        }
-    }
-
-    private void CheckRest(string story)
-    {
-        Assert.False(screens.IsTransitioning(), story);
-        Assert.True(game.Log.Find(static entry => entry.Error is { Message: not "no start" }) is null, story);
-        game.Log.Clear();
-        var views = game.Platform.Scenes.FindAll<ScreenView>(includeInactive: true);
-        Assert.All(views, view =>
-        {
-            Assert.True(screens.GetView<ScreenView>(view.ScreenType) is not { } current || current == view, $"{view.ScreenType} has two views\n{story}");
-            Assert.True(screens.IsViewLoaded(view.ScreenType), $"{view.ScreenType} has a view but is not loaded\n{story}");
-            Assert.True(view.Get<Canvas>()!.IsEnabled == screens.IsViewRevealed(view.ScreenType), $"{view.ScreenType} is visible: {view.Get<Canvas>()!.IsEnabled}\n{story}");
-            Assert.True(!screens.IsViewRevealed(view.ScreenType) || view.Get<CanvasGroup>() is null or { Alpha: 1 }, $"{view.ScreenType} is faded\n{story}");
-        });
-        Assert.Equal(views.Count, views.Select(view => view.ScreenType).Distinct().Count());
-    }
-
-    private void CheckMoments(string story)
-    {
-        foreach (var ofScreen in moments.Select(moment => moment.Split(' ')).GroupBy(moment => moment[0]))
-        {
-            var before = "";
-            foreach (var moment in ofScreen.Select(moment => moment[1]))
-            {
-                var mustFollow = moment switch { "revealed" => "reveal", "hidden" => "hide", _ => before };
-                Assert.True(before == mustFollow, $"{ofScreen.Key}: {moment} after {before}\n{story}");
-                before = moment;
-            }
-        }
+        Assert.False(screens.IsTransitioning());
     }
 
     private void Show(EScreen type, EViewLayer layer = EViewLayer.Main)

@@ -72,7 +72,7 @@ public class UButton : Button
     public bool DisabledWhenPromptActive { get; set; }
 
     /// <summary>None during the start-up, whose popups have buttons too.</summary>
-    private static IUIModule? Screens => GameEngine.IsInitialized && GameEngine.HasModule<IUIModule>() ? GameEngine.Module<IUIModule>() : null;
+    private static IUIModule? Screens => GameEngine.IsInitialized ? GameEngine.FindModule<IUIModule>() : null;
 
     public virtual bool ValidateClickability() =>
         IsInteractable()

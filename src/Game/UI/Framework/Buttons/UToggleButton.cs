@@ -1,5 +1,7 @@
 using Fennow.Engine.Animation;
 using Fennow.Game.Core.Events;
+using Fennow.Game.Presentation.Sound;
+using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Framework.Buttons;
 
@@ -35,6 +37,13 @@ public class UToggleButton : UButton
     public UToggleGroup? ToggleGroup { get; set; }
 
     public bool DisabledWhenToggledOn { get; set; }
+
+    /// <summary>This and the next are heard after the player's own tap, which raises no click and so no click sound.</summary>
+    [SoundName]
+    public SoundId OnSound { get; set; } = new("SFX_Toggle_On");
+
+    [SoundName]
+    public SoundId OffSound { get; set; } = new("SFX_Toggle_Off");
 
     /// <summary>A mark for the screen's own code; <see cref="DeselectToggle"/> is what switches a toggle off.</summary>
     public bool ToggleOffOnDeselect { get; set; }
@@ -109,6 +118,7 @@ public class UToggleButton : UButton
 
     protected override void TakeClick()
     {
+        InterfaceSounds.Play(ToggledOn ? OffSound : OnSound);
         Toggle();
         OnPhysicalPointerClickEventHandler.Invoke(ToggledOn);
     }

@@ -14,16 +14,15 @@ internal sealed class AuxiliaryScreens(UIModule manager, IReadOnlyDictionary<ESc
             if (manager.GetViewLayer(auxiliary) is null)
             {
                 manager.PreloadView(auxiliary, EViewLayer.Auxiliary);
-                while (manager.IsTransitioning(auxiliary) && !manager.IsViewLoaded(auxiliary))
-                {
-                    yield return null;
-                }
             }
 
-            if (IsWaiting(auxiliary))
+            // Also when another screen's load, or an aborted one, has begun to load it.
+            while (manager.IsTransitioning(auxiliary) && !manager.IsViewLoaded(auxiliary))
             {
-                manager.OnViewOfTypeReveal(owner.Type).AddConsumableListener(() => RevealWaiting(auxiliary));
+                yield return null;
             }
+
+            manager.OnViewOfTypeReveal(owner.Type).AddConsumableListener(() => Bring(auxiliary));
         }
     }
 
@@ -49,14 +48,21 @@ internal sealed class AuxiliaryScreens(UIModule manager, IReadOnlyDictionary<ESc
         }
     }
 
-    private void RevealWaiting(EScreen auxiliary)
+    /// <summary>As a rule it waits, loaded, or is there already. But the screen before may have taken it along meanwhile.</summary>
+    private void Bring(EScreen auxiliary)
     {
-        if (IsWaiting(auxiliary))
+        if (screens.GetValueOrDefault(auxiliary) is not { IsRevealed: false, IsRevealing: false } bar)
         {
-            manager.RevealView(auxiliary);
+            return;
+        }
+
+        if (bar.IsLoaded)
+        {
+            manager.RevealView(auxiliary, new RevealViewParameters(ForceTransition: true));
+        }
+        else
+        {
+            manager.ShowView(auxiliary, EViewLayer.Auxiliary, parameters: new ShowViewParameters(ForceTransition: true));
         }
     }
-
-    private bool IsWaiting(EScreen auxiliary) =>
-        manager.IsViewLoaded(auxiliary) && !manager.IsViewRevealed(auxiliary) && !manager.IsTransitioning(auxiliary);
 }

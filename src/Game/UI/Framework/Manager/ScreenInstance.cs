@@ -40,6 +40,8 @@ public sealed class ScreenInstance(EScreen type, ScreenConfig config)
 
     public bool IsUnloaded => State == EViewState.None;
 
+    internal bool IsRevealing => State.HasFlag(EViewState.Revealing);
+
     private bool IsLoading => State.HasFlag(EViewState.Loading);
 
     /// <summary>The view's markup is asked for once and then kept, so that opening a screen again only builds it.</summary>

@@ -77,7 +77,7 @@ internal sealed class ScreenTransitions(
 
     /// <summary>Stops what is under way on a screen, also the show that would replace it.</summary>
     /// <param name="next">The screen that the next operation shows or hides from the state in which it is found.</param>
-    public void Abort(EScreen type, EScreen? next)
+    public void AbortTransition(EScreen type, EScreen? next)
     {
         while (Concerning(type) is { } transition)
         {

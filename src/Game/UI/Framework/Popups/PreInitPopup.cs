@@ -2,6 +2,7 @@ using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Texts;
+using Fennow.Game.UI.Framework.Views;
 
 namespace Fennow.Game.UI.Framework.Popups;
 
@@ -55,4 +56,6 @@ public sealed class PreInitPopup : Component
     public void OnDualCancelButtonClick() => CancelClick?.Invoke();
 
     protected override void OnCreated() => Get<Animator>()?.SetTrigger("Intro");
+
+    protected override void OnStart() => Object.GetInChildren<PromptSfx>()?.PlayIntro();
 }

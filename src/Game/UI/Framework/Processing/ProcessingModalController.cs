@@ -1,3 +1,4 @@
+using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework.Views;
 
@@ -6,7 +7,12 @@ namespace Fennow.Game.UI.Framework.Processing;
 /// <summary>Keeps the busy overlay up until the last lock has gone.</summary>
 public sealed class ProcessingModalController : ScreenController<ProcessingModalView>
 {
-    public override void OnReveal() => GreyOutTopBar();
+    protected override IEnumerator Initialize_Internal()
+    {
+        // Not with the reveal: the bar would blink at every quick answer.
+        Screen.Appeared += GreyOutTopBar;
+        yield break;
+    }
 
     protected override void Update_Internal()
     {

@@ -8,6 +8,9 @@ namespace Fennow.Game.UI.Framework.Processing;
 /// <summary>Takes the pointer at once, but shows itself only when the wait lasts: a quick answer must not blink.</summary>
 public sealed class ProcessingModalView : ScreenView
 {
+    /// <summary>The wait has lasted long enough to be shown.</summary>
+    public event Action? Appeared;
+
     /// <summary>All that there is to see of it.</summary>
     public required SceneObject Overlay { get; set; }
 
@@ -34,6 +37,7 @@ public sealed class ProcessingModalView : ScreenView
     {
         yield return new WaitForSeconds(UnseenSeconds, IsRealTime: true);
         Overlay.SetActive(true);
+        Appeared?.Invoke();
         yield return base.Intro(trigger);
     }
 }

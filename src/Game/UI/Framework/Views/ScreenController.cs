@@ -55,10 +55,11 @@ public abstract class ScreenController : MonoSealer
     /// <summary>For prompts: greys out the whole top bar, where there is one, until this screen is unloaded.</summary>
     protected void GreyOutTopBar()
     {
-        if (GameEngine.HasModule<IPlayerInfoDisplayModule>())
+        // The bar counts its locks, and a screen may be revealed more than once before it is unloaded.
+        if (greyedTopBar is null)
         {
-            greyedTopBar = GameEngine.Module<IPlayerInfoDisplayModule>();
-            greyedTopBar.GreyOut(EPlayerInfoDisplay.All, GetType().Name);
+            greyedTopBar = GameEngine.FindModule<IPlayerInfoDisplayModule>();
+            greyedTopBar?.GreyOut(EPlayerInfoDisplay.All, GetType().Name);
         }
     }
 

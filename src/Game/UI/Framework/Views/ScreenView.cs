@@ -46,9 +46,17 @@ public abstract class ScreenView : MonoSealer
         OnBackRequested?.Invoke();
     }
 
-    public virtual IEnumerator Intro(string trigger) => Play(animator => animator.SetTrigger(trigger), ShownState);
+    public virtual IEnumerator Intro(string trigger)
+    {
+        Object.GetInChildren<PromptSfx>()?.PlayIntro();
+        return Play(animator => animator.SetTrigger(trigger), ShownState);
+    }
 
-    public virtual IEnumerator Outro(string trigger) => Play(animator => animator.SetTrigger(trigger), HiddenState);
+    public virtual IEnumerator Outro(string trigger)
+    {
+        Object.GetInChildren<PromptSfx>()?.PlayOutro();
+        return Play(animator => animator.SetTrigger(trigger), HiddenState);
+    }
 
     /// <summary>Shows at once what the intro leads to.</summary>
     public virtual IEnumerator SkipIntro(string stateName) => Play(animator => animator.Play(stateName, 1), ShownState);

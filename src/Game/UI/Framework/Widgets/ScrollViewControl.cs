@@ -53,7 +53,7 @@ public sealed class ScrollViewControl : InterfaceComponent
             target = Vector2.Clamp(target, Vector2.Zero, Vector2.One);
         }
 
-        for (var elapsed = Platform.Clock.FrameTime; elapsed < seconds; elapsed += Platform.Clock.FrameTime)
+        for (var elapsed = Platform.Clock.RealFrameTime; elapsed < seconds; elapsed += Platform.Clock.RealFrameTime)
         {
             view.NormalizedPosition = Vector2.Lerp(start, target, (float)(elapsed / seconds));
             yield return null;

@@ -103,7 +103,7 @@ public class ValueTransfertAnimation : Component
         var elapsed = 0d;
         for (var shown = 0; shown != delta;)
         {
-            elapsed += Platform.Clock.FrameTime;
+            elapsed += Platform.Clock.RealFrameTime;
             var counted = (int)Math.Round(delta * Math.Min(elapsed / duration, 1));
             if (counted != shown)
             {
