@@ -18,7 +18,7 @@ public sealed class ProcessingTests : IDisposable
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
 
     private static bool IsTopBarGrey =>
-        GameEngine.Module<IPlayerInfoDisplayModule>().GetDisplayState(EPlayerInfoDisplay.SoftCurrency) == EPlayerInfoDisplayState.GreyedOut;
+        GameEngine.Module<IPlayerInfoDisplayModule>().GetDisplayState(EPlayerInfoDisplay.GoldBar) == EPlayerInfoDisplayState.GreyedOut;
 
     private bool TakesThePointer => game.Platform.Interface.Pointer.FindGraphic(new Vector2(100))?.Object.GetInParents<ProcessingModalView>() is not null;
 
