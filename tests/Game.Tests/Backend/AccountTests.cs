@@ -177,17 +177,23 @@ public sealed class AccountTests : IDisposable
         Assert.Equal([1, null], answers.Select(stats => stats?.userProgression?.level));
     }
 
-    [Fact]
-    public void No_credential_reaches_the_log_the_analytics_or_other_users_of_the_machine()
+    [Theory]
+    [InlineData(200, """{"token":"ECHO","user":"ECHO""")]
+    [InlineData(502, "<html>The proxy could not handle ECHO</html>")]
+    [InlineData(404, """{"type":"ErrorInfo","payload":{"httpStatus":404,"errorCode":"NOT_FOUND","message":"No ECHO"}}""")]
+    public void No_credential_reaches_the_log_the_analytics_or_other_users_of_the_machine(int status, string answer)
     {
         providers.Social.Name = "ann";
         game.RunToMenu();
         game.ExpectsErrors = true;
-        string[] secrets = [Account.AccountId, Account.AccessToken, "token of", "token%20of", "leaked"];
+        string[] secrets = [Account.AccountId, Account.AccessToken, "token of", "token%20of"];
 
-        game.Line.Answer("GET /account/api/account/GAME", 200, """{"token":"leaked","user":"leaked""");
-        game.Line.Answer("/account/link", 500);
+        game.Line.Answer("GET /account/api/account/GAME", status, answer.Replace("ECHO", $"/account/GAME/{Account.AccountId}"));
+        game.Line.Answer("/account/link", status, answer.Replace("ECHO", "/account/link/FACEBOOK?accessToken=token%20of%20ann"));
+        game.Line.Answer("/stats/trophies", status, answer.Replace("ECHO", $"Bearer {Account.AccessToken}"));
+        game.Await(Account.GetUserTrophies());
         game.Await(Account.RefreshAccount());
+        game.Line.Answer("/stats/trophies", 200, "{}");
         game.Await(Account.LinkAccount("FACEBOOK", "token of ann"));
 
         var written = string.Join('\n', game.Log.Select(entry => entry.Message)) + File.ReadAllText(Path.Combine(game.SaveFolder, "analytics.jsonl"));

@@ -86,6 +86,18 @@ public sealed class PushTests : BackendStage
     }
 
     [Fact]
+    public void Another_user_gets_a_socket_of_their_own_also_right_after_an_opening()
+    {
+        Open();
+
+        NetworkCom.SetToken("xyz");
+        Network.OpenSocket(ERestServiceType.game);
+        Pass(5);
+
+        RunUntil(() => Server.Heard.Any(static text => text.Contains("xyz")));
+    }
+
+    [Fact]
     public void The_return_to_the_game_opens_the_socket_once_but_not_before_login_and_start()
     {
         Network.OpenSocket(ERestServiceType.game);

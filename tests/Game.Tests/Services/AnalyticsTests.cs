@@ -1,5 +1,6 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Flow;
+using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
@@ -15,8 +16,6 @@ public sealed class AnalyticsTests
     public void In_development_events_go_to_a_file_a_line_each_beginning_with_the_launch()
     {
         using var game = RunningGame.InMenu();
-        GameEngine.Register<ICampaignModule>(new Beginner());
-        var loadout = new AnalyticLoadout("day", "night", "active", "passive", ["a", "b"], ["c"]);
         (AnalyticEvent Event, string? Line)[] cases =
         [
             (new AnalyticAppLaunchEvent(7.4f), "App_Launch duration=07"),
@@ -30,9 +29,7 @@ public sealed class AnalyticsTests
             (new AnalyticGameEndEvent(false, "Hero", 2, 9, 1, 0, 5, 3, EBattleType.Default),
                 "Game_Lost Tier=2 HeroPlayed=Hero Turns=9 SunpopFragmentCollected=1 VivariradFragmentCollected=0 CoinsCollected=5 "
                 + "UserLevel=3 BattleType=Default Stage="),
-            (new AnalyticGameStartEvent("Hero", 2, EBattleType.Campaign, loadout),
-                "Game_Start Tier=2 HeroPlayed=Hero BattleType=Campaign UserLevel=1 Day_Skin=day Night_Skin=night Active_Ability=active "
-                + "Passive_Ability=passive Equipped_Spell+1=a Equipped_Spell+2=b Equipped_Hireling+1=c Stage=1001"),
+            (new AnalyticPurchaseCardEvent(BackendNumbers.Card(1), isFree: true), "Shop_FreeCard_Claimed Card_Name=Cards/FireBall/name Card_Rarity=Rare"),
         ];
         var atLaunch = game.Tracked;
 
@@ -40,6 +37,23 @@ public sealed class AnalyticsTests
 
         Assert.Single(atLaunch, line => line.StartsWith("App_Launch duration="));
         Assert.Equal(cases.Select(tracked => tracked.Line).OfType<string>(), game.Tracked.Skip(atLaunch.Length));
+    }
+
+    [Fact]
+    public void The_start_of_a_match_names_what_the_player_takes_along()
+    {
+        using var game = RunningGame.InMenu();
+        GameEngine.Register<ICampaignModule>(new Beginner());
+
+        var arguments = new AnalyticGameStartEvent("Hero", 2, EBattleType.Campaign).Arguments();
+
+        Assert.Equal(
+            [
+                "Tier", "HeroPlayed", "BattleType", "UserLevel", "Day_Skin", "Night_Skin", "Active_Ability", "Passive_Ability",
+                .. Enumerable.Range(1, 8).Select(static place => $"Equipped_Spell+{place}"), "Equipped_Hireling+1", "Equipped_Hireling+2", "Stage",
+            ],
+            arguments.Keys);
+        Assert.Equal(("Skins/rodezuzuday", "Cards/MadGnome/name", "1001"), (arguments["Day_Skin"], arguments["Equipped_Hireling+1"], arguments["Stage"]));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ internal sealed class AccountChoice(AccountDto first, AccountDto second)
         {
             endedAt = TimeUtil.Epoch;
             SelectAccountPromptController.SelectAccount -= Choose;
-            if (Chosen is null && ui.IsViewLoaded(EScreen.SelectAccountPrompt))
+            if (Chosen is null && (ui.IsViewLoaded(EScreen.SelectAccountPrompt) || ui.IsTransitioning(EScreen.SelectAccountPrompt)))
             {
                 ui.CloseView(EScreen.SelectAccountPrompt, new CloseViewParameters { ForceTransition = true });
             }

@@ -258,10 +258,14 @@ public sealed class AccountModule : BaseModule, IAccountModule
     {
         var call = Network.SendRequest<LinkAccountResponse>(WebServiceURL.LinkAccountFormat.Fill(accountType, accessToken), HTTPMethods.Put);
         yield return call;
-        if (call.Response is { success: true, reward: { } reward })
+        if (call.Response is { success: true } answer)
         {
             Log.Info("LINK ACCOUNT SUCCESS");
-            GameEngine.Module<IInventoryModule>().UpdateInventory(reward);
+            if (answer.reward is { } reward)
+            {
+                GameEngine.Module<IInventoryModule>().UpdateInventory(reward);
+            }
+
             yield break;
         }
 

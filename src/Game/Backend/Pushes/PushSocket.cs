@@ -25,12 +25,19 @@ internal sealed class PushSocket(Platform platform, ERestServiceType socketType,
     private FrameTask? queueTask;
     private FrameTask? connectTask;
     private bool hasAuthenticatedBefore;
+    private string tokenOfOpening = "";
 
     private bool IsOpen => socket is { IsOpen: true };
 
     public void Open()
     {
         queueTask ??= platform.Tasks.Start(MoveQueues(), owner: this);
+        if (IsOpen && token() != tokenOfOpening)
+        {
+            // Right after an opening the connect task still waits, and would leave the socket with the earlier user.
+            socket?.Dispose();
+        }
+
         Reconnect();
     }
 
@@ -65,7 +72,7 @@ internal sealed class PushSocket(Platform platform, ERestServiceType socketType,
         {
             // An attempt that is still pending is given up.
             socket?.Dispose();
-            socket = new TextSocket(platform.Answers) { Opened = OnOpen, Received = OnMessage, Ended = OnEnded };
+            socket = new TextSocket(platform.Answers) { Opened = OnOpen, Received = OnMessage, Ended = OnClosed };
             socket.Connect(EndPoints.Get(socketType, EEndointType.Tcp) ?? "");
             yield return tryReconnectInterval;
         }
@@ -73,7 +80,8 @@ internal sealed class PushSocket(Platform platform, ERestServiceType socketType,
 
     private void OnOpen()
     {
-        Send(new AuthRequest { token = token(), isReconnection = hasAuthenticatedBefore });
+        tokenOfOpening = token();
+        Send(new AuthRequest { token = tokenOfOpening, isReconnection = hasAuthenticatedBefore });
         hasAuthenticatedBefore = true;
         opened();
     }
@@ -102,7 +110,7 @@ internal sealed class PushSocket(Platform platform, ERestServiceType socketType,
         socket?.Send(JSonConverter.ToJSon(new Message { id = message.id, type = nameof(Acknowledge) }));
     }
 
-    private void OnEnded(Exception? failure)
+    private void OnClosed(Exception? failure)
     {
         if (failure is not null)
         {

@@ -137,7 +137,7 @@ internal sealed class RestClient(Platform platform, NetworkComConfig config) : I
         }
 
         // The reader quotes what it could not read.
-        platform.Log.Error("JsonException " + (request.HasSecretAnswer ? "" : reading.Failure ?? string.Join("; ", reading.Misfits)));
+        platform.Log.Error("JsonException " + request.Quote(reading.Failure ?? string.Join("; ", reading.Misfits)));
         return null;
     }
 }

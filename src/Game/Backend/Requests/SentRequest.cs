@@ -10,17 +10,20 @@ public sealed partial class SentRequest(WebCallInfo route, HTTPMethods method, I
 
     private const string Hidden = "***";
 
-    private static readonly string[] routesAnsweredWithToken =
-        [WebServiceURL.GetAccountsFull.Route, WebServiceURL.GetAccountFormat.Route, WebServiceURL.SetUsername.Route];
-
     public string Uri { get; } = route.url;
 
     public HTTPMethods Method => method;
 
     public IReadOnlyDictionary<string, string> Headers => headers;
 
-    /// <summary>Nothing of such an answer may reach a log.</summary>
-    internal bool HasSecretAnswer { get; } = routesAnsweredWithToken.Contains(route.Route);
+    /// <summary>Their answers carry tokens, and the error page of a proxy may quote their address.</summary>
+    private bool IsAboutCredentials { get; } = route.Route.StartsWith("/account/", StringComparison.Ordinal);
+
+    /// <summary>What of a text that came with the answer may stand in a log.</summary>
+    internal string Quote(string text) =>
+        IsAboutCredentials && text.Length > 0 ? Hidden
+        : headers.GetValueOrDefault(Authorization)?.Split(' ')[^1] is { Length: > 0 } token ? text.Replace(token, Hidden, StringComparison.Ordinal)
+        : text;
 
     /// <summary>The request and its answer without tokens and without the id of a game account, which opens it.</summary>
     internal string Dump(string rawResponse)
@@ -29,7 +32,7 @@ public sealed partial class SentRequest(WebCallInfo route, HTTPMethods method, I
             $"{header.Key}: {(header.Key.Equals(Authorization, StringComparison.OrdinalIgnoreCase) ? Hidden : header.Value)}");
         return $"\nRequest: \n\tUri:\t{SecretInAddress().Replace(Uri, Hidden)}\n\tMethod:\t{method}"
             + $"\n\tHeader:\t{string.Join("\n\t\t", lines)}"
-            + $"\n\n---- Raw response BEGINS ----\n{(HasSecretAnswer && rawResponse.Length > 0 ? Hidden : rawResponse)}"
+            + $"\n\n---- Raw response BEGINS ----\n{Quote(rawResponse)}"
             + "\n---- Raw response ENDS ----";
     }
 

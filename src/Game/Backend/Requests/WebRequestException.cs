@@ -60,7 +60,16 @@ public sealed class ServerExceptionResponse(string type, ErrorInfo payload, Sent
     public readonly ErrorInfo payload = payload;
 
     protected override string Reason => "ServerExceptionResponse -- There was a problem with the request. "
-        + $"Status: {payload.httpStatus} Code: {payload.errorCode} Message: {payload.message}";
+        + $"Status: {payload.httpStatus} Code: {payload.errorCode} Message: {Shown.message}";
 
-    public override string ToString() => $"type: {type}, payload: {payload}";
+    /// <summary>The payload as a log may have it.</summary>
+    private ErrorInfo Shown => new()
+    {
+        httpStatus = payload.httpStatus,
+        errorCode = payload.errorCode,
+        message = OriginalRequest?.Quote(payload.message ?? "") ?? payload.message ?? "",
+        handled = payload.handled,
+    };
+
+    public override string ToString() => $"type: {type}, payload: {Shown}";
 }

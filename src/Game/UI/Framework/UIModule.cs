@@ -335,6 +335,9 @@ public sealed class UIModule : BaseModule, IUIModule
             }
 
             transitions.AbortTransition(other, next: type);
+
+            // Whoever heard of that may have begun something on this screen.
+            transitions.AbortTransition(type, next: type);
         }
 
         var replaced = toReplace is { } replacedType ? Find(replacedType) : null;

@@ -4,71 +4,121 @@ using static Fennow.Game.Tests.UI.Framework.ScreenStory;
 namespace Fennow.Game.Tests.UI.Framework;
 
 /// <summary>Whatever is asked of the screen manager, and at whatever moment, it comes to rest: see <see cref="ScreenStory"/>.</summary>
-public sealed class ScreenOrderTests(Xunit.Abstractions.ITestOutputHelper output)
+public sealed class ScreenOrderTests : IDisposable
 {
-    /// <summary>With the test's screens these fall into a load, the outro of a replaced screen, an intro, and the rest after it.</summary>
-    private static readonly int[] EachPhase = [1, 5, 8, 16];
+    private static readonly Step[] ComingHome = [new(Operation.Show, Home), Step.Wait(16)];
+
+    /// <summary>With the test's screens these fall into the same frame, a load, an outro, an intro, and the rest after it.</summary>
+    private static readonly int[] EachPhase = [0, 2, 5, 8, 16];
 
     private static readonly int[] EachFrame = [.. Enumerable.Range(0, 16)];
 
-    private int told;
+    private readonly TestGame game = new();
+    private readonly TestScreens cast;
+
+    public ScreenOrderTests() => cast = Cast(game);
+
+    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Every_pair_of_operations_at_every_distance(bool beginsAtHome) =>
-        TellAll(Beginning(beginsAtHome), 2, [.. Steps([Home, Shop, Quests, Prompt, Broken], Enum.GetValues<Manner>())], EachFrame);
+    public void Every_two_operations_in_every_manner_at_every_distance(bool beginsAtHome)
+    {
+        Manner[] manners = [Manner.Plain, Manner.Quick, Manner.Keeping, Manner.Replacing];
+        var steps = StepsOn([Home, Quests, Prompt, Broken], [.. manners, .. manners.Select(static manner => manner | Manner.Forced)]);
+        Continue(beginsAtHome ? ComingHome : [], 2, steps, EachFrame);
+    }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Every_three_operations_in_every_phase(bool beginsAtHome) =>
-        TellAll(Beginning(beginsAtHome), 3, [.. Steps([Home, Shop, Prompt], [Manner.Plain, Manner.Forced])], EachPhase);
+        Continue(beginsAtHome ? ComingHome : [], 3, StepsOn([Home, Shop, Quests, Prompt], [Manner.Plain, Manner.Forced]), EachPhase);
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Long_stories_by_chance(bool areShowsAlone)
     {
-        var manners = Enumerable.Range(0, 2 * (int)Enum.GetValues<Manner>().Max()).Select(static flags => (Manner)flags);
-        Step[] steps = [.. Steps([Home, Shop, Quests, Prompt, Animated, Broken], [.. manners]).Where(step => !areShowsAlone || step.Operation == Operation.Show)];
-        for (var seed = 0; seed < 500; seed++)
+        Manner[] manners = [.. Enumerable.Range(0, 2 * (int)Manner.Replacing).Select(static flags => (Manner)flags)];
+        Step[] steps = [.. StepsOn([Home, Shop, Quests, Prompt, Animated, Broken], manners).Where(step => !areShowsAlone || step.Operation == Operation.Show)];
+        for (var seed = 0; seed < 1000; seed++)
         {
             var random = new Random(seed);
-            Tell([.. random.GetItems(steps, 20).Select(step => step with { After = random.Next(8) })]);
+            Begin(random.GetItems(steps, 20).SelectMany(step => new[] { step, Step.Wait(random.Next(8)) })).End();
         }
     }
 
-    private static Step[] Beginning(bool isAtHome) => isAtHome ? [new(Operation.Show, Home, Manner.Plain), new(Operation.Wait, Home, Manner.Plain, After: 16)] : [];
-
-    private static IEnumerable<Step> Steps(EScreen[] screens, Manner[] manners) =>
-        from screen in screens
-        from operation in Enum.GetValues<Operation>()
-        from manner in manners
-        where operation switch
-        {
-            Operation.Wait => false,
-            Operation.Preload => manner == Manner.Plain,
-            _ => true,
-        }
-        select new Step(operation, screen, manner);
-
-    /// <summary>A refused operation changes nothing, so what could follow it is told as a shorter story.</summary>
-    private void TellAll(Step[] beginning, int length, Step[] steps, int[] distances)
+    [Fact]
+    public void Every_operation_from_a_listener_at_every_moment_of_another()
     {
-        Continue(beginning, length, [0]);
-        output.WriteLine($"TOLD {told}");
-
-        void Continue(Step[] story, int left, int[] waits)
+        var steps = StepsOn([Home, Quests, Prompt], [Manner.Plain, Manner.Forced, Manner.Quick, Manner.Quick | Manner.Forced]);
+        Step[][] beginnings = [[], ComingHome, [.. ComingHome, new(Operation.Preload, Prompt), Step.Wait(16)], [.. ComingHome, new(Operation.Show, Prompt), Step.Wait(16)]];
+        foreach (var (beginning, first, second, moment) in
+            from beginning in beginnings from first in steps from second in steps from moment in Enumerable.Range(1, 8) select (beginning, first, second, moment))
         {
-            foreach (var next in waits.SelectMany(wait => steps.Select(step => step with { After = wait })))
+            var story = Begin(beginning);
+            story.TakeAtMoment(moment, second);
+            story.Take(first);
+            story.End();
+        }
+    }
+
+    /// <summary>Each operation in those manners that it knows.</summary>
+    private static Step[] StepsOn(EScreen[] screens, Manner[] manners) =>
+    [
+        .. from screen in screens
+           from operation in Enum.GetValues<Operation>()
+           from manner in manners
+           where operation switch
+           {
+               Operation.Show => true,
+               Operation.Close => !manner.HasFlag(Manner.Replacing),
+               Operation.Reveal or Operation.Hide => manner <= (Manner.Forced | Manner.Quick),
+               Operation.Preload => manner == Manner.Plain,
+               _ => false,
+           }
+           select new Step(operation, screen, manner),
+    ];
+
+    private ScreenStory Begin(IEnumerable<Step> steps)
+    {
+        var story = new ScreenStory(game, cast);
+        foreach (var step in steps)
+        {
+            story.Take(step);
+        }
+
+        return story;
+    }
+
+    /// <summary>Tries each step after the beginning, and goes on from each that changes something, after each of the waits.</summary>
+    /// <returns>Whether the beginning had come to rest, so that a longer wait would lead to the same.</returns>
+    private bool Continue(Step[] beginning, int length, Step[] steps, int[] waits)
+    {
+        var story = Begin(beginning);
+        var isAtRest = story.IsAtRest;
+        foreach (var step in steps)
+        {
+            if (story.IsForcedInVain(step) || !story.Take(step))
             {
-                told++;
-                if (Tell([.. story, next]) && left > 1)
+                continue;
+            }
+
+            story.End();
+            foreach (var wait in length > 1 ? waits : [])
+            {
+                if (Continue([.. beginning, step, Step.Wait(wait)], length - 1, steps, waits))
                 {
-                    Continue([.. story, next], left - 1, distances);
+                    break;
                 }
             }
+
+            story = Begin(beginning);
         }
+
+        story.End();
+        return isAtRest;
     }
 }

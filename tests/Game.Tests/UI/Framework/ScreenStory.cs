@@ -6,10 +6,10 @@ using Fennow.Game.UI.Framework.Views;
 namespace Fennow.Game.Tests.UI.Framework;
 
 /// <summary>
-/// Operations on a few screens of a new game. In the end nothing may be in transition, because that would lock every
+/// Operations on a few screens of a new screen manager. In the end nothing may be in transition, because that would lock every
 /// button, and what is visible has to be what is revealed.
 /// </summary>
-public sealed class ScreenStory : IDisposable
+public sealed class ScreenStory
 {
     public const EScreen Home = EScreen.MainHubScreen;
     public const EScreen Shop = EScreen.ShopScreen;
@@ -22,28 +22,23 @@ public sealed class ScreenStory : IDisposable
     private static readonly EScreen[] Mains = [Home, Shop, Quests];
     private static readonly string[] Refusals = ["Trying to", "View to replace", "Closing the Main view is not allowed"];
 
-    private readonly TestGame game = new();
-    private readonly Dictionary<EScreen, string> lastMoments = [];
+    private readonly HashSet<(EScreen, string)> begun = [];
+    private readonly List<Step> steps = [];
+    private readonly TestGame game;
     private readonly UIModule screens;
-    private readonly Step[] steps;
 
-    private ScreenStory(Step[] steps)
+    /// <param name="cast">What <see cref="Cast"/> gave for this game.</param>
+    public ScreenStory(TestGame game, TestScreens cast)
     {
-        this.steps = steps;
-        screens = new TestScreens(game)
-            .With(Home, auxiliaries: Bar)
-            .With(Shop, auxiliaries: Bar)
-            .With(Quests)
-            .With(Prompt)
-            .With(Animated, view: "animated")
-            .With(Broken, nameof(FailingTestController))
-            .With(Bar)
-            .Start();
+        this.game = game;
+        game.Log.Clear();
+        screens = cast.Create();
+        game.Run(until: screens.Initialize()!);
 
         // That the load comes before the reveal, the screens' controller sees to.
-        screens.OnViewReveal.AddListener(type => lastMoments[type] = "reveal");
+        screens.OnViewReveal.AddListener(type => begun.Add((type, "reveal")));
         screens.OnViewRevealed.AddListener(type => Follow(type, "reveal", "revealed"));
-        screens.OnViewHide.AddListener(type => lastMoments[type] = "hide");
+        screens.OnViewHide.AddListener(type => begun.Add((type, "hide")));
         screens.OnViewHidden.AddListener(type => Follow(type, "hide", "hidden"));
     }
 
@@ -65,7 +60,6 @@ public sealed class ScreenStory : IDisposable
 
         /// <summary>Without intro and outro.</summary>
         Quick = 2,
-        QuickAndForced = Quick | Forced,
 
         /// <summary>What is replaced or closed stays loaded.</summary>
         Keeping = 4,
@@ -74,30 +68,36 @@ public sealed class ScreenStory : IDisposable
         Replacing = 8,
     }
 
-    /// <returns>Whether the last step leads anywhere new: not when it is refused, or forced where nothing resists.</returns>
-    public static bool Tell(Step[] steps)
+    public bool IsAtRest => !screens.IsTransitioning();
+
+    public static TestScreens Cast(TestGame game) => new TestScreens(game)
+        .With(Home, auxiliaries: Bar)
+        .With(Shop, auxiliaries: Bar)
+        .With(Quests)
+        .With(Prompt)
+        .With(Animated, view: "animated")
+        .With(Broken, nameof(FailingTestController))
+        .With(Bar);
+
+    /// <summary>Whether force would meet nothing that resists, so that the step is the same as its unforced twin.</summary>
+    public bool IsForcedInVain(Step step) =>
+        step.Is(Manner.Forced)
+        && !screens.IsTransitioning(step.Screen)
+        && !(step.Operation == Operation.Show && !IsAtRest && (Mains.Contains(step.Screen) || step.Is(Manner.Replacing)))
+        && !(step.Operation == Operation.Close && step.Screen == screens.MainView);
+
+    /// <returns>False when it was refused and so has changed nothing.</returns>
+    public bool Take(Step step)
     {
-        using var story = new ScreenStory(steps);
-        var isNew = false;
-        foreach (var step in steps)
-        {
-            isNew = story.Take(step);
-        }
-
-        story.ComeToRest();
-        return isNew;
-    }
-
-    public void Dispose() => game.Dispose();
-
-    private bool Take(Step step)
-    {
-        game.Run(step.After);
+        steps.Add(step);
         var (type, layer) = (step.Screen, Mains.Contains(step.Screen) ? EViewLayer.Main : EViewLayer.Prompt);
         var (isForced, isQuick, keeps) = (step.Is(Manner.Forced), step.Is(Manner.Quick), step.Is(Manner.Keeping));
-        var (logged, wasInTransition) = (game.Log.Count, screens.IsTransitioning());
+        var logged = game.Log.Count;
         switch (step.Operation)
         {
+            case Operation.Wait:
+                game.Run(step.Frames);
+                break;
             case Operation.Show:
                 screens.ShowView(type, layer, parameters: new(isForced, keeps, isQuick, isQuick, step.Is(Manner.Replacing) ? Prompt : null));
                 break;
@@ -115,12 +115,33 @@ public sealed class ScreenStory : IDisposable
                 break;
         }
 
-        // Force makes a difference only to a transition, which it may stop before it is refused, and to the main screen.
-        var isRefused = game.Log.Skip(logged).Any(static entry => Refusals.Any(entry.Message.StartsWith));
-        return isForced ? wasInTransition || (step.Operation == Operation.Close && type == screens.MainView) : !isRefused;
+        // What is forced may have stopped a transition before it is refused.
+        var isRefused = !isForced && game.Log.Skip(logged).Any(static entry => Refusals.Any(entry.Message.StartsWith));
+        if (isRefused)
+        {
+            steps.RemoveAt(steps.Count - 1);
+        }
+
+        return !isRefused;
     }
 
-    private void ComeToRest()
+    /// <summary>Takes the step inside a listener, when so many further moments of any screen have been told.</summary>
+    public void TakeAtMoment(int count, Step step)
+    {
+        foreach (var moment in new[] { screens.OnViewLoaded, screens.OnViewReveal, screens.OnViewRevealed, screens.OnViewHide, screens.OnViewHidden })
+        {
+            moment.AddListener(_ =>
+            {
+                if (--count == 0)
+                {
+                    Take(step);
+                }
+            });
+        }
+    }
+
+    /// <summary>Lets everything come to rest, checks it, and leaves the game to the next story.</summary>
+    public void End()
     {
         for (var frame = 0; frame < 60 && screens.IsTransitioning(); frame++)
         {
@@ -149,25 +170,25 @@ public sealed class ScreenStory : IDisposable
         {
             Check(Mains.Count(screens.IsViewRevealed) <= 1, "Two main screens are revealed");
         }
+
+        screens.Dispose();
     }
 
-    private void Follow(EScreen type, string expected, string moment)
-    {
-        Check(lastMoments.GetValueOrDefault(type) == expected, $"\"{moment}\" does not follow \"{expected}\"", type);
-        lastMoments[type] = moment;
-    }
+    private void Follow(EScreen type, string expected, string moment) =>
+        Check(begun.Remove((type, expected)), $"\"{moment}\" does not follow \"{expected}\"", type);
 
     private void Check(bool holds, object? fault, EScreen? type = null)
     {
         if (!holds)
         {
-            Assert.Fail($"{fault} {type}\n{string.Join('\n', steps.AsEnumerable())}");
+            Assert.Fail($"{fault} {type}\n{string.Join('\n', steps)}");
         }
     }
 
-    /// <param name="After">Frames since the step before.</param>
-    public sealed record Step(Operation Operation, EScreen Screen, Manner Manner, int After = 0)
+    public sealed record Step(Operation Operation, EScreen Screen = default, Manner Manner = default, int Frames = 0)
     {
+        public static Step Wait(int frames) => new(Operation.Wait, Frames: frames);
+
         public bool Is(Manner manner) => Manner.HasFlag(manner);
     }
 }

@@ -47,12 +47,13 @@ public sealed class TestScreens : IContentSource
 
     public UIModule Start()
     {
-        var screens = game.Add<IUIModule, UIModule>(new UIModule(
-            game.Content.Add("screens", config),
-            game.Content.Add("visuals", new UIVisualConfig())));
+        var screens = game.Add<IUIModule, UIModule>(Create());
         game.Start();
         return screens;
     }
+
+    /// <summary>One that is neither registered nor initialised.</summary>
+    public UIModule Create() => new(game.Content.Add("screens", config), game.Content.Add("visuals", new UIVisualConfig()));
 }
 
 public sealed class PlainTestView : ScreenView

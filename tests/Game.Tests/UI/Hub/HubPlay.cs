@@ -64,6 +64,6 @@ internal static class HubPlay
         }
     }
 
-    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "screens")]
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "viewDictionary")]
     private static extern ref Dictionary<EScreen, ScreenInstance> Configured(UIModule module);
 }

@@ -1,36 +1,39 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
 using Fennow.Game.Match.Flow;
+using Fennow.Game.Meta.Collection.Cards;
+using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Meta.Progression;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Services.Analytics.Events;
 
-/// <summary>The names of what a player takes into a match.</summary>
-public sealed record AnalyticLoadout(
-    string DaySkin, string NightSkin, string ActiveAbility, string PassiveAbility, IReadOnlyList<string> Spells, IReadOnlyList<string> Hirelings);
-
 /// <summary>A match begins that is no training battle.</summary>
-public sealed class AnalyticGameStartEvent(string heroName, int tier, EBattleType battleType, AnalyticLoadout loadout) : AnalyticEvent(
+public sealed class AnalyticGameStartEvent(string heroName, int tier, EBattleType battleType) : AnalyticEvent(
     "Game_Start",
     [
         ("Tier", tier),
         ("HeroPlayed", heroName),
         ("BattleType", battleType),
         ("UserLevel", CurrentLevel),
-        ("Day_Skin", loadout.DaySkin),
-        ("Night_Skin", loadout.NightSkin),
-        ("Active_Ability", loadout.ActiveAbility),
-        ("Passive_Ability", loadout.PassiveAbility),
-        .. Numbered("Equipped_Spell+", loadout.Spells),
-        .. Numbered("Equipped_Hireling+", loadout.Hirelings),
+        ("Day_Skin", NameOf(Preset.CurrentHero.HeroDefinition.CurrentEquippedDaySkin)),
+        ("Night_Skin", NameOf(Preset.CurrentHero.HeroDefinition.CurrentEquippedNightSkin)),
+        ("Active_Ability", Preset.CurrentActiveAbility().AbilityName),
+        ("Passive_Ability", Preset.CurrentPassiveAbility().AbilityName),
+        .. Numbered("Equipped_Spell+", Preset.CurrentDeck.CardIds.Select(static id => GameEngine.Module<ICardModule>()[id])),
+        .. Numbered("Equipped_Hireling+", Preset.CurrentHirelings),
         StageOf(battleType),
     ])
 {
+    private static IPresetModule Preset => GameEngine.Module<IPresetModule>();
+
     internal static (string, object) StageOf(EBattleType battleType) =>
         ("Stage", battleType == EBattleType.Campaign ? GameEngine.Module<ICampaignModule>().CurrentCampaignStage.stageId : "");
 
-    private static IEnumerable<(string, object)> Numbered(string prefix, IReadOnlyList<string> names) =>
-        names.Select((name, index) => (prefix + (index + 1), (object)name));
+    private static string NameOf(SkinId skin) => GameEngine.Module<IDatabasesModule>().Skins[skin].SkinName;
+
+    private static IEnumerable<(string, object)> Numbered(string prefix, IEnumerable<CardDefinition> cards) =>
+        cards.Select((card, index) => (prefix + (index + 1), (object)card.CardName));
 }
 
 /// <summary>The result of a match that is no training battle has come.</summary>

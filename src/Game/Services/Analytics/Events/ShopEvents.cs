@@ -1,5 +1,7 @@
-using Fennow.Game.Definitions;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Services.Analytics.Events;
 
@@ -14,8 +16,11 @@ public sealed class AnalyticShopAccessEvent(AnalyticShopAccessEvent.EShopAccessT
 }
 
 /// <summary>A daily deal was bought or claimed.</summary>
-public sealed class AnalyticPurchaseCardEvent(string cardName, ERarity rarity, bool isFree)
-    : AnalyticEvent(isFree ? "Shop_FreeCard_Claimed" : "Shop_Card_Bought", ("Card_Name", cardName), ("Card_Rarity", rarity));
+public sealed class AnalyticPurchaseCardEvent(SpellGroupId spellGroupId, bool isFree)
+    : AnalyticEvent(isFree ? "Shop_FreeCard_Claimed" : "Shop_Card_Bought", Describe(GameEngine.Module<ICardModule>()[spellGroupId]))
+{
+    private static (string, object)[] Describe(CardDefinition card) => [("Card_Name", card.CardName), ("Card_Rarity", card.Rarity)];
+}
 
 /// <summary>One of the shop's three chests was bought.</summary>
 public sealed class AnalyticPurchaseChestEvent(ChestSubtype rarity) : AnalyticEvent(NameOf(rarity), Tier, UserLevel)

@@ -97,6 +97,11 @@ internal sealed class ScreenTransitions(
             transition.IsHidingReplaced = false;
             replaced.ForceHide();
             hidden.Raise(replaced);
+            if (transition.IsOver && (Concern(replaced.Type) || !replaced.IsHidden))
+            {
+                // A listener has taken the screen over.
+                return;
+            }
         }
 
         if (replaced.IsLoaded && replaced.Type != transition.Type && !transition.KeepsReplacedLoaded)
@@ -132,11 +137,6 @@ internal sealed class ScreenTransitions(
         }
 
         End(transition);
-        if (transition.IsHidingReplaced)
-        {
-            FinishReplaced(transition, screens[transition.Replaced!.Value]);
-        }
-
         var screen = screens[transition.Type];
         screen.DropUnfinished();
         if (!screen.IsRevealed)
@@ -146,6 +146,12 @@ internal sealed class ScreenTransitions(
             {
                 screen.ForceHide();
             }
+        }
+
+        // Last, because its listeners may begin anything.
+        if (transition.IsHidingReplaced)
+        {
+            FinishReplaced(transition, screens[transition.Replaced!.Value]);
         }
     }
 }
