@@ -1,5 +1,4 @@
 using System.Numerics;
-using Fennow.Engine.UI;
 
 namespace Fennow.Engine.Animation;
 
@@ -80,15 +79,15 @@ public sealed class Tween
 
     private float Eased(float share) => Ease switch
     {
-        Easing.In => UI.Ease.In(share),
-        Easing.Out => UI.Ease.Out(share),
-        Easing.Back => UI.Ease.Back(share),
-        Easing.Smooth => share * share * (3 - (2 * share)),
+        Easing.In => Engine.Ease.In(share),
+        Easing.Out => Engine.Ease.Out(share),
+        Easing.Back => Engine.Ease.Back(share),
+        Easing.Smooth => Engine.Ease.Smooth(share),
         _ => share,
     };
 }
 
-/// <summary>The ways of <see cref="Ease"/>, and two plain ones.</summary>
+/// <summary>The ways of <see cref="Ease"/>, and the straight one.</summary>
 public enum Easing
 {
     Smooth,

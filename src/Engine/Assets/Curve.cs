@@ -45,7 +45,7 @@ public sealed record Curve(IReadOnlyList<CurvePoint> Points, CurveShape Shape = 
         var share = (time - from.Time) / (to.Time - from.Time);
         if (Shape == CurveShape.Smooth)
         {
-            share = share * share * (3 - (2 * share));
+            share = Ease.Smooth(share);
         }
 
         return from.Value + ((to.Value - from.Value) * share);

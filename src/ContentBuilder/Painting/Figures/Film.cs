@@ -103,7 +103,7 @@ internal sealed class Film(Lens lens, int width, int height, float density)
     private Corner SurfaceCorner(Sitter sitter, PaintedVertex vertex)
     {
         var place = sitter.PlaceOf(vertex);
-        var feet = Vector3.Lerp(Shading.DarkFeet.AsVector3(), Vector3.One, Shares.Step(0, Shading.DarkFeet.W, vertex.Position.Y));
+        var feet = Vector3.Lerp(Shading.DarkFeet.AsVector3(), Vector3.One, Ease.Step(0, Shading.DarkFeet.W, vertex.Position.Y));
         return new Corner(
             SpotOf(place),
             place,
@@ -155,9 +155,9 @@ internal sealed class Film(Lens lens, int width, int height, float density)
         var (light, toEye) = (lens.Lighting, Vector3.Normalize(lens.Eye - place));
         var (open, glow, gloss) = (finish.X, finish.Y, finish.Z);
         var key = light.Key.Rgb * Shading.KeyStrength;
-        var sun = Shares.Step(0.36f, 0.92f, Vector3.Dot(normal, toLight) / 2 + 0.5f);
+        var sun = Ease.Step(0.36f, 0.92f, Vector3.Dot(normal, toLight) / 2 + 0.5f);
         var edge = 1 - MathF.Max(Vector3.Dot(normal, toEye), 0);
-        var rim = edge * edge * edge * Shares.Step(-0.3f, 0.7f, normal.Y) * sitter.Rim;
+        var rim = edge * edge * edge * Ease.Step(-0.3f, 0.7f, normal.Y) * sitter.Rim;
         var shine = gloss > 0 ? MathF.Pow(MathF.Max(Vector3.Dot(normal, Vector3.Normalize(toLight + toEye)), 0), 24) * gloss : 0;
         var ambient = Vector3.Lerp(light.Bounce.Rgb, light.Sky.Rgb, normal.Y / 2 + 0.5f);
         var lit = own * (ambient * open + key * sun * (open + 1) / 2) + light.Rim.Rgb * rim * open + key * shine * 0.4f;

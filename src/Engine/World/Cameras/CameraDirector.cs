@@ -33,7 +33,7 @@ public sealed class CameraDirector : Component, ILateUpdated
         }
 
         blended = BlendSeconds > 0 ? MathF.Min(1, blended + ((float)Platform.Clock.FrameTime / BlendSeconds)) : 1;
-        shot = IsBlending ? Shot.Lerp(blendsFrom, last.Shot, Shares.Smooth(blended)) : last.Shot;
+        shot = IsBlending ? Shot.Lerp(blendsFrom, last.Shot, Ease.Smooth(blended)) : last.Shot;
         Transform.Position = shot.Position;
         Transform.Rotation = shot.Rotation;
         Object.GetInChildren<Camera>()?.FieldOfView = shot.FieldOfView;

@@ -33,7 +33,7 @@ public sealed class FigureClip
 
         var last = Math.Max(0, next - 1);
         var (from, to) = (file.Poses[last], file.Poses[next]);
-        var share = Ease(to.Ease, Math.Clamp((time - from.At) / MathF.Max(to.At - from.At, 0.001f), 0, 1));
+        var share = Eased(to.Ease, Math.Clamp((time - from.At) / MathF.Max(to.At - from.At, 0.001f), 0, 1));
         for (var i = 0; i < bones.Length; i++)
         {
             bones[i] = BonePose.Lerp(poses[last][i], poses[next][i], share);
@@ -47,7 +47,8 @@ public sealed class FigureClip
         return new BonePose(new Vector3(At(0), -At(1), -At(2)), new Vector3(-At(3), At(4), At(5)), new Vector3(At(6), At(7), At(8)));
     }
 
-    private static float Ease(PoseEase ease, float share)
+    /// <summary>Limbs start and stop more softly than the interface does.</summary>
+    private static float Eased(PoseEase ease, float share)
     {
         var rest = 1 - share;
         return ease switch
@@ -56,7 +57,7 @@ public sealed class FigureClip
             PoseEase.Out => 1 - (rest * rest),
             PoseEase.Line => share,
             PoseEase.Back => 1 + (rest * rest * (1.7f - (2.7f * rest))),
-            _ => Shares.Smooth(share),
+            _ => Ease.Smooth(share),
         };
     }
 }

@@ -15,17 +15,17 @@ public static class SoftTextures
 
     internal static Dictionary<string, Texture> All { get; } = new()
     {
-        [Blob] = Shape(static at => Shares.Smooth(1 - at.Length())),
-        [Glow] = Shape(static at => MathF.Pow(Shares.Smooth(1 - at.Length()), 2)),
+        [Blob] = Shape(static at => Ease.Smooth(1 - at.Length())),
+        [Glow] = Shape(static at => MathF.Pow(Ease.Smooth(1 - at.Length()), 2)),
         [Ring] = Shape(static at => RingAt(at.Length())),
         // As strong all along its length, so that it can be stretched.
-        [Streak] = Shape(static at => Shares.Smooth(1 - MathF.Abs(at.Y))),
+        [Streak] = Shape(static at => Ease.Smooth(1 - MathF.Abs(at.Y))),
         [Vignette] = Shape(static at => 0.75f * MathF.Pow(Math.Clamp(((at * new Vector2(0.75f, 0.86f)).Length() - 0.55f) / 0.6f, 0, 1), 2)),
-        ["dot"] = Shape(static at => Shares.Step(0.95f, 0.8f, at.Length())),
+        ["dot"] = Shape(static at => Ease.Step(0.95f, 0.8f, at.Length())),
         ["spark"] = Shape(static at => MathF.Max(
-            Shares.Step(1, 0.7f, MathF.Sqrt(MathF.Abs(at.X)) + MathF.Sqrt(MathF.Abs(at.Y))),
-            0.6f * Shares.Step(0.6f, 0, at.Length()))),
-        ["smoke"] = Shape(static at => Shares.Step(0.95f, 0.35f, at.Length() + (0.4f * Noise.At((at.X * 2.5f) + 9, (at.Y * 2.5f) + 4)))),
+            Ease.Step(1, 0.7f, MathF.Sqrt(MathF.Abs(at.X)) + MathF.Sqrt(MathF.Abs(at.Y))),
+            0.6f * Ease.Step(0.6f, 0, at.Length()))),
+        ["smoke"] = Shape(static at => Ease.Step(0.95f, 0.35f, at.Length() + (0.4f * Noise.At((at.X * 2.5f) + 9, (at.Y * 2.5f) + 4)))),
     };
 
     /// <param name="alphaAt">Is given places from -1 to 1.</param>

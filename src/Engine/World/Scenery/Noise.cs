@@ -21,10 +21,10 @@ public static class Noise
     private static float Blend(float x, float y, Func<int, int, float> corner)
     {
         var (column, row) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
-        var across = Shares.Smooth(x - column);
+        var across = Ease.Smooth(x - column);
         return float.Lerp(
             float.Lerp(corner(column, row), corner(column + 1, row), across),
             float.Lerp(corner(column, row + 1), corner(column + 1, row + 1), across),
-            Shares.Smooth(y - row));
+            Ease.Smooth(y - row));
     }
 }

@@ -62,7 +62,7 @@ public sealed class Scenery : Component, IAnimated
                 return Lighting.Studio;
             }
 
-            var now = Lighting.Lerp(day, night, Shares.Smooth(Night));
+            var now = Lighting.Lerp(day, night, Ease.Smooth(Night));
             return now with { From = now.From * new Vector3(1, 1, -1) };
         }
     }

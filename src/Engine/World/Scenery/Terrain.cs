@@ -30,7 +30,7 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
         }
 
         var away = Outside(river, z);
-        var winding = MathF.Sin(MathF.Abs(z) * 0.55f) * 0.9f * Shares.Step(0.3f, 3, away);
+        var winding = MathF.Sin(MathF.Abs(z) * 0.55f) * 0.9f * Ease.Step(0.3f, 3, away);
         return MathF.Abs(x - river - winding) / (look.RiverWidth / 2 * (1 + (0.12f * away)));
     }
 
@@ -38,20 +38,20 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
     {
         var (away, grain, isInFront) = (Outside(x, z), look.Grain, z > 0);
         var bump = (Noise.At((x * grain) + 7, (z * grain) + 3) * 0.65f) + (Noise.At(x * grain * 2.3f, (z * grain * 2.3f) + 9) * 0.35f);
-        var hill = Shares.Step(look.Rise.X, look.Rise.Y, away) * look.Hill * (isInFront ? 0.45f : 1) * (0.25f + (1.3f * bump));
-        var height = hill - look.Drop + ((bump - 0.5f) * 0.16f * Shares.Step(0.5f, 1.5f, away));
+        var hill = Ease.Step(look.Rise.X, look.Rise.Y, away) * look.Hill * (isInFront ? 0.45f : 1) * (0.25f + (1.3f * bump));
+        var height = hill - look.Drop + ((bump - 0.5f) * 0.16f * Ease.Step(0.5f, 1.5f, away));
         if (isInFront)
         {
             var (edge, cliffs) = (z + ((Noise.At((x * 0.55f) + 3, 5) - 0.5f) * 1.6f), look.Cliffs);
-            height -= cliffs.Z * ((0.5f * Shares.Step(cliffs.X, cliffs.X + 0.55f, edge)) + (0.8f * Shares.Step(cliffs.Y, cliffs.Y + 0.7f, edge + bump)));
+            height -= cliffs.Z * ((0.5f * Ease.Step(cliffs.X, cliffs.X + 0.55f, edge)) + (0.8f * Ease.Step(cliffs.Y, cliffs.Y + 0.7f, edge + bump)));
         }
 
         if (look.Shore is { } shore)
         {
-            height -= Shares.Step(shore.X, shore.Y, away + ((bump - 0.5f) * 2.4f)) * shore.Z;
+            height -= Ease.Step(shore.X, shore.Y, away + ((bump - 0.5f) * 2.4f)) * shore.Z;
         }
 
-        return float.Lerp(look.WaterLevel - 0.35f, height, Shares.Step(0.7f, 2.2f, FromRiver(x, z)));
+        return float.Lerp(look.WaterLevel - 0.35f, height, Ease.Step(0.7f, 2.2f, FromRiver(x, z)));
     }
 
     public IEnumerable<(PaintedVertex A, PaintedVertex B, PaintedVertex C)> Triangles()
@@ -64,7 +64,7 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
             {
                 // Away from the board the grid loosens, so that it does not show.
                 var (x, z) = PlaceOf(i, j);
-                var slack = Shares.Step(0.3f, 1.4f, Outside(x, z)) * Cell * 0.62f;
+                var slack = Ease.Step(0.3f, 1.4f, Outside(x, z)) * Cell * 0.62f;
                 corners[i, j] = GroundAt(x + ((Noise.Hash(i, j) - 0.5f) * slack), z + ((Noise.Hash(i + 50, j) - 0.5f) * slack));
             }
         }
@@ -107,11 +107,11 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
         var color = Color.Lerp(look.Colours[1], look.Colours[mix < 0.5f ? 0 : 2], MathF.Abs((mix * 2) - 1));
         if (HasWater)
         {
-            color = Color.Lerp(look.Cliff, color, Shares.Step(look.WaterLevel - 0.02f, look.WaterLevel + 0.14f, height));
+            color = Color.Lerp(look.Cliff, color, Ease.Step(look.WaterLevel - 0.02f, look.WaterLevel + 0.14f, height));
         }
 
-        color = Color.Lerp(look.Path.Brighter(0.9f + (0.2f * mix)), color, Shares.Step(0.3f, 0.62f, FromPath(x, z) + ((mix - 0.5f) * 0.3f)));
-        var light = 150 + (105 * Shares.Step(0.1f, 1.1f, Outside(x, z)));
+        color = Color.Lerp(look.Path.Brighter(0.9f + (0.2f * mix)), color, Ease.Step(0.3f, 0.62f, FromPath(x, z) + ((mix - 0.5f) * 0.3f)));
+        var light = 150 + (105 * Ease.Step(0.1f, 1.1f, Outside(x, z)));
         return new PaintedVertex(new Vector3(x, height, z), Vector3.Normalize(normal), color.ToBytes(), Light: (byte)light);
     }
 
@@ -149,7 +149,7 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
     private PaintedVertex WaterAt(float x, float z)
     {
         var wave = Noise.At(x * 1.1f, z * 0.7f);
-        var shallow = Shares.Step(-0.45f, -0.02f, HeightAt(x, z) - look.WaterLevel);
+        var shallow = Ease.Step(-0.45f, -0.02f, HeightAt(x, z) - look.WaterLevel);
         return new PaintedVertex(
             new Vector3(x, look.WaterLevel, z),
             Vector3.Normalize(new Vector3((wave * 0.3f) - 0.15f, 1, (Noise.At(x + 30, z) * 0.3f) - 0.15f)),

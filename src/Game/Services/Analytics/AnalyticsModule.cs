@@ -69,10 +69,7 @@ public sealed class AnalyticsModule(AssetPath moduleConfigPath) : BaseModule(mod
         base.Dispose();
     }
 
-    protected override IEnumerator Initialize_Internal()
-    {
-        yield return LoadConfig<AnalyticsModuleConfig>(Use);
-    }
+    protected override IEnumerator Initialize_Internal() => LoadConfig<AnalyticsModuleConfig>(Use);
 
     private void Use(AnalyticsModuleConfig config)
     {

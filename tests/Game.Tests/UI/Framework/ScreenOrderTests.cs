@@ -55,13 +55,20 @@ public sealed class ScreenOrderTests : IDisposable
     {
         var steps = StepsOn([Home, Quests, Prompt], [Manner.Plain, Manner.Forced, Manner.Quick, Manner.Quick | Manner.Forced]);
         Step[][] beginnings = [[], ComingHome, [.. ComingHome, new(Operation.Preload, Prompt), Step.Wait(16)], [.. ComingHome, new(Operation.Show, Prompt), Step.Wait(16)]];
-        foreach (var (beginning, first, second, moment) in
-            from beginning in beginnings from first in steps from second in steps from moment in Enumerable.Range(1, 8) select (beginning, first, second, moment))
+        foreach (var (beginning, first, second) in from beginning in beginnings from first in steps from second in steps select (beginning, first, second))
         {
-            var story = Begin(beginning);
-            story.TakeAtMoment(moment, second);
-            story.Take(first);
-            story.End();
+            for (var (moment, hasCome) = (1, true); hasCome; moment++)
+            {
+                var story = Begin(beginning);
+                hasCome = false;
+                story.AtMoment(moment, () =>
+                {
+                    hasCome = true;
+                    story.Take(second);
+                });
+                story.Take(first);
+                story.End();
+            }
         }
     }
 

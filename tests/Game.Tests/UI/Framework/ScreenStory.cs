@@ -125,8 +125,8 @@ public sealed class ScreenStory
         return !isRefused;
     }
 
-    /// <summary>Takes the step inside a listener, when so many further moments of any screen have been told.</summary>
-    public void TakeAtMoment(int count, Step step)
+    /// <summary>Acts inside a listener, when so many further moments of any screen have been told.</summary>
+    public void AtMoment(int count, Action act)
     {
         foreach (var moment in new[] { screens.OnViewLoaded, screens.OnViewReveal, screens.OnViewRevealed, screens.OnViewHide, screens.OnViewHidden })
         {
@@ -134,7 +134,7 @@ public sealed class ScreenStory
             {
                 if (--count == 0)
                 {
-                    Take(step);
+                    act();
                 }
             });
         }

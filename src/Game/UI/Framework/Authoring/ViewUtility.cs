@@ -7,10 +7,10 @@ namespace Fennow.Game.UI.Framework.Authoring;
 /// <summary>Lists the views for choosers in developer tools. Each list begins with nothing, for "none selected".</summary>
 public static class ViewUtility
 {
-    public static List<Type?> GetScreensTypes() => [.. TypeUtility.GetTypes<ScreenView>().Where(static type => type != typeof(ScreenView))];
+    public static List<Type?> GetScreensTypes() => TypeUtility.GetTypes(typeof(ScreenView), catchInterfaces: false);
 
     public static List<string> GetScreenTypesAsStrings(bool useAssemblyQualifiedName) =>
-        [.. GetScreensTypes().Select(type => (useAssemblyQualifiedName ? type?.AssemblyQualifiedName : type?.Name) ?? "")];
+        TypeUtility.GetTypesAsStrings(typeof(ScreenView), useAssemblyQualifiedName, catchInterfaces: false);
 
     public static List<Type?> GetScreenTypeInheritingFrom(Type baseScreenType)
     {
@@ -20,6 +20,6 @@ public static class ViewUtility
             return [null];
         }
 
-        return [.. TypeUtility.GetTypes<ScreenView>().Where(type => type?.IsAssignableTo(baseScreenType) ?? true)];
+        return TypeUtility.GetTypesInheritingFrom(baseScreenType);
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Buttons;

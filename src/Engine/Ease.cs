@@ -1,6 +1,6 @@
-namespace Fennow.Engine.UI;
+namespace Fennow.Engine;
 
-/// <summary>How something gets from 0 to 1 while its time does: the three ways in which everything here moves.</summary>
+/// <summary>How something gets from 0 to 1 while its time does: the few ways in which everything here moves.</summary>
 public static class Ease
 {
     /// <summary>Overshoots by 8 %.</summary>
@@ -11,6 +11,16 @@ public static class Ease
 
     /// <summary>Slow at first, for what leaves.</summary>
     public static float In(float time) => time * time * time;
+
+    /// <summary>Starts and ends gently, and rests before 0 and after 1.</summary>
+    public static float Smooth(float time)
+    {
+        time = Math.Clamp(time, 0, 1);
+        return time * time * (3 - (2 * time));
+    }
+
+    /// <summary>0 up to one value, 1 from the other on, and smooth between them.</summary>
+    public static float Step(float from, float to, float value) => Smooth((value - from) / (to - from));
 
     /// <summary>A little too far and back.</summary>
     public static float Back(float time)
