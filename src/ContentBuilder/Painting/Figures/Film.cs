@@ -12,13 +12,18 @@ namespace Fennow.ContentBuilder.Painting.Figures;
 /// <param name="density">Pixels for one unit of the canvas.</param>
 internal sealed class Film(Lens lens, int width, int height, float density)
 {
-    private const int SamplesAcross = 3;
+    private const int SamplesAcross = 2;
 
     private static readonly Vector3 OutlineShade = new(0.2f, 0.14f, 0.26f);
 
     private readonly float[] nearness = new float[width * height * SamplesAcross * SamplesAcross];
     private readonly Face?[] seen = new Face?[width * height * SamplesAcross * SamplesAcross];
     private readonly Vector3 toLight = Vector3.Normalize(lens.Lighting.From);
+    private readonly Vector3 key = lens.Lighting.Key.Rgb * Shading.KeyStrength;
+    private readonly Vector3 sky = lens.Lighting.Sky.Rgb;
+    private readonly Vector3 bounce = lens.Lighting.Bounce.Rgb;
+    private readonly Vector3 rimLight = lens.Lighting.Rim.Rgb;
+    private readonly float glowStrength = lens.Lighting.Glow;
 
     /// <summary>Paints the figures and their glows over what is in the box, which begins at the origin.</summary>
     public static void Paint(Canvas canvas, Box box, Lens lens, IReadOnlyList<Sitter> sitters)
@@ -76,7 +81,7 @@ internal sealed class Film(Lens lens, int width, int height, float density)
                 var (x, y) = (left + sample % SamplesAcross, top + sample / SamplesAcross);
                 if (seen[y * width * SamplesAcross + x] is { } face)
                 {
-                    color = face == last ? color : new Vector4(ColorOf(face, x, y), 1);
+                    color = ReferenceEquals(face, last) ? color : new Vector4(ColorOf(face, x, y), 1);
                     (sum, last) = (sum + color, face);
                 }
             }
@@ -152,28 +157,21 @@ internal sealed class Film(Lens lens, int width, int height, float density)
 
     private Vector3 Light(Vector3 own, Vector3 normal, Vector3 place, Vector3 finish, Sitter sitter)
     {
-        var (light, toEye) = (lens.Lighting, Vector3.Normalize(lens.Eye - place));
+        var toEye = Vector3.Normalize(lens.Eye - place);
         var (open, glow, gloss) = (finish.X, finish.Y, finish.Z);
-        var key = light.Key.Rgb * Shading.KeyStrength;
         var sun = Ease.Step(0.36f, 0.92f, Vector3.Dot(normal, toLight) / 2 + 0.5f);
         var edge = 1 - MathF.Max(Vector3.Dot(normal, toEye), 0);
         var rim = edge * edge * edge * Ease.Step(-0.3f, 0.7f, normal.Y) * sitter.Rim;
         var shine = gloss > 0 ? MathF.Pow(MathF.Max(Vector3.Dot(normal, Vector3.Normalize(toLight + toEye)), 0), 24) * gloss : 0;
-        var ambient = Vector3.Lerp(light.Bounce.Rgb, light.Sky.Rgb, normal.Y / 2 + 0.5f);
-        var lit = own * (ambient * open + key * sun * (open + 1) / 2) + light.Rim.Rgb * rim * open + key * shine * 0.4f;
-        return Vector3.Lerp(lit * 1.1f / (1 + 0.18f * MathF.Max(lit.X, MathF.Max(lit.Y, lit.Z))), own * light.Glow, glow);
+        var ambient = Vector3.Lerp(bounce, sky, normal.Y / 2 + 0.5f);
+        var lit = own * (ambient * open + key * sun * (open + 1) / 2) + rimLight * rim * open + key * shine * 0.4f;
+        return Vector3.Lerp(lit * 1.1f / (1 + 0.18f * MathF.Max(lit.X, MathF.Max(lit.Y, lit.Z))), own * glowStrength, glow);
     }
 
     /// <param name="Spot">Where the lens puts it, in samples.</param>
     /// <param name="Finish">The light that its neighbours leave, its glow and its gloss.</param>
     private readonly record struct Corner(Vector3 Spot, Vector3 Place, Vector3 Normal, Vector3 Own, Vector3 Finish);
 
-    /// <param name="lit">Whose surface it is; null for a piece of an outline, which takes no light.</param>
-    private sealed class Face(Corner a, Corner b, Corner c, Sitter? lit)
-    {
-        public Corner A => a;
-        public Corner B => b;
-        public Corner C => c;
-        public Sitter? Lit => lit;
-    }
+    /// <param name="Lit">Whose surface it is; null for a piece of an outline, which takes no light.</param>
+    private sealed record Face(Corner A, Corner B, Corner C, Sitter? Lit);
 }

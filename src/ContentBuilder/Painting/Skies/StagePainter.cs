@@ -13,8 +13,8 @@ internal static class StagePainter
     private const float DiscY = 520;
     private const float DiscRadius = 300;
 
-    /// <summary>Deeper than the sky's own, so that pale faces and golden armour stand out against it.</summary>
-    private static readonly Tone[] Sun = ["#FFD884", "#FFB85C", "#FF8E54", "#F0605C"];
+    /// <summary>From the top: deep behind the pale faces, pale behind the coats.</summary>
+    private static readonly Tone[] Sun = ["#FFB058", "#FFCB72", "#FFE6A4", "#FFF3CC"];
 
     public static Picture Picture(string name, bool isNight, Lens lens, IReadOnlyList<Sitter> set) =>
         new(name, Width, Height, (canvas, box) =>
