@@ -17,6 +17,7 @@ public sealed class ChestPreviewPromptView : ScreenView
 
     /// <summary>In the clock's real time; none while the timer does not run.</summary>
     private double? readyAt;
+    private SceneObject? focusBefore;
 
     public event Action? ButtonClicked;
 
@@ -89,9 +90,14 @@ public sealed class ChestPreviewPromptView : ScreenView
 
     public void OnVideoButtonClick() => OnUnlockNow?.Invoke();
 
-    /// <summary>Who came by keyboard finds the focus on the main action.</summary>
-    public override void OnRevealed() =>
+    /// <summary>Who came by keyboard finds the focus on the main action, and afterwards on the chest again.</summary>
+    public override void OnRevealed()
+    {
+        focusBefore = Platform.Interface.Focus.Selected;
         Platform.Interface.Focus.Select(Array.Find([StartUnlockButton, UnlockButton, ClaimButton], static button => button.IsActive));
+    }
+
+    public override void OnHide() => Platform.Interface.Focus.Select(focusBefore is { Exists: true } ? focusBefore : null);
 
     protected override void Update_Internal()
     {
