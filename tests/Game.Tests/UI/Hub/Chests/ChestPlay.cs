@@ -1,4 +1,5 @@
 using Fennow.Engine.Input;
+using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Hub.Chests.Opening;
 using Fennow.Game.UI.Hub.Chests.Preview;
@@ -24,7 +25,7 @@ internal static class ChestPlay
         while (!Opening!.ResultSection.Object.IsActive)
         {
             game.Run(2);
-            rewards.Add($"{Opening.ItemCountTxt.Value}: {Opening.AnimationItemsContainer.Transform.Words()}");
+            rewards.Add($"{Opening.ItemCountTxt.Value}: {Opening.AnimationItemsContainer.Get<Canvas>()!.Words()}");
             (tap ?? (() => game.Type(Key.Enter)))();
             game.Run(0.6);
         }

@@ -1,6 +1,5 @@
 using Fennow.Engine.Input;
 using Fennow.Engine.Localisation;
-using Fennow.Engine.Sound;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Definitions.Balancing;
@@ -32,17 +31,26 @@ public sealed class ChestPromptTests : IDisposable
         game.Give(player => player.Cards.Single(card => card.cardId == SunBolt.Number()).currentLevel = highest);
         Inventory.ForceCardQuantity(SunBolt.Number(), 7);
         Inventory.ForceCardQuantity(FireBall.Number(), 3);
+        var unknown = BackendNumbers.Card(99999);
 
         Open(new ChestItemsDto
         {
             chestSubtype = "RARE",
             softCurrency = 30,
             orbs = 2,
-            cards = [Copies(FireBall, 2), Copies(BackendNumbers.Card(99999), 1), Copies(SunBolt, 7), Copies(Snowstorm, 1)],
+            cards = [Copies(FireBall, 2), Copies(unknown, 1), Copies(SunBolt, 7), Copies(Snowstorm, 1)],
         });
 
-        Assert.Equal(["x"], game.GoThroughRewards());
-        Assert.Equal(["x"], game.Tracked.Where(line => line.Contains("Found")));
+        Assert.Equal(
+            [
+                "5: Gold|x30|500",
+                "4: Ability Orbs|x2",
+                "3: Max|2|7|Sun Bolt|Common|x 7",
+                "2: Level 1|4|1/2|Snowstorm|Common|x 1|New",
+                "1: Level 1|3|3/2|Fireball|Rare|x 2",
+            ],
+            game.GoThroughRewards());
+        Assert.StartsWith("Deck_Spell_Found Spell_Name=Snowstorm", Assert.Single(game.Tracked, line => line.Contains("Found")));
 
         static ChestCardDto Copies(SpellGroupId card, int count) => new() { id = card.Number(), quantity = count };
     }
@@ -76,7 +84,7 @@ public sealed class ChestPromptTests : IDisposable
         }
 
         bool IsCounterSounding() =>
-            game.Platform.Scenes.FindAll<SoundSource>().Exists(source => source.IsPlaying && source.Clip!.File.Contains("Counter_Loop"));
+            game.Platform.Sounds.Sources.Any(source => source.IsPlaying && source.Clip!.File.Contains("Counter_Loop"));
     }
 
     [Fact]
@@ -120,7 +128,7 @@ public sealed class ChestPromptTests : IDisposable
         game.RunUntil(() => !Screens.IsTransitioning());
 
         Assert.Equal($"20-80|Gold|2|Ability Orbs|9|Cards|1|Rare, at least|{actions}".TrimEnd('|'), Preview!.Words());
-        Assert.Equal(gems, Preview.DayOrbs.Gems.Concat(Preview.NightOrbs.Gems).Count(gem => gem.IsActive));
+        Assert.Equal(gems, Preview!.DayOrbs.Gems.Concat(Preview.NightOrbs.Gems).Count(gem => gem.IsActive));
         Assert.Equal(UIColors.ShopUnaffordableRed, Preview.CostTxt.Color);
         game.Type(Key.Escape);
         game.RunUntil(() => Preview is null);
