@@ -19,7 +19,7 @@ internal static class TemplateUse
         var used = template.Root.Copy();
         foreach (var attribute in use.Attributes.Where(static attribute => attribute.Name != "template"))
         {
-            var parts = attribute.Name.Split('.');
+            var parts = attribute.Name.Split('.', 2);
             var target = parts.Length == 1 ? used : used.All().FirstOrDefault(node => node["name"] == parts[0]);
             if (target is null)
             {

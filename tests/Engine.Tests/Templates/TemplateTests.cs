@@ -74,7 +74,7 @@ public class TemplateTests
     {
         var card = Instantiate<ShopView>(
             """
-            <Use template="prompt" class="ShopView" title="Bye" size="300" caption.price="7">
+            <Use template="prompt" class="ShopView" title="Bye" size="300" caption.price="7" offer.label.price="9">
               <Area name="cards"/>
             </Use>
             """,
@@ -83,14 +83,17 @@ public class TemplateTests
                 ["prompt.xml"] = """
                     <Area size="200" title="none">
                       <Area name="caption" class="ShopCard" price="1"/>
+                      <Use name="offer" template="offer"/>
                       <Area name="body"><Slot/></Area>
                       <Area name="closeButton" class="PressButton" press="OnClose"/>
                     </Area>
                     """,
+                ["offer.xml"] = """<Area><Area name="label" class="ShopCard" price="1"/></Area>""",
             });
 
         Assert.Equal(("Bye", 300), (card.Title, card.Area.Size.X));
         Assert.Equal(7, card.Object.Find("caption")!.Get<ShopCard>()!.Price);
+        Assert.Equal(9, card.Object.Find("label")!.Get<ShopCard>()!.Price);
         Assert.Equal("body", card.Object.Find("cards")!.Parent!.Name);
         card.CloseButton.Press!();
         Assert.Equal("closed", card.Story[^1]);
