@@ -41,7 +41,7 @@ internal static class TreasurePainter
 
     private static void LyingCoin(Canvas canvas, float x, float y)
     {
-        var rim = Shape.Rounded(new Box(x - 60, y - 22, 120, 62), 27);
+        var rim = Shape.Parse(FormattableString.Invariant($"M{x - 60} {y} a60 23 0 0 1 120 0 v18 a60 23 0 0 1 -120 0 z"));
         canvas.Silhouette(rim, Palette.Ink, 8);
         canvas.Fill(rim, Fill.Around(x - 24, y + 20, 90, (0, "#FFD45E"), (0.6f, "#E0932A"), (1, "#A85C18")));
         canvas.Fill(Shape.Ellipse(x, y, 60, 23), Fill.Down(y - 23, y + 23, "#FFD45E", "#FFF0B0"));
