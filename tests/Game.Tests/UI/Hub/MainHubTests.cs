@@ -182,11 +182,19 @@ public sealed class MainHubTests
         game.Run(25);
         var requests = game.Line.Requests.Count;
 
-        var allocating = Enumerable.Range(0, 600).Select(_ => game.RunMeasuredFrame()).Where(bytes => bytes > 0).ToList();
+        List<long> allocations = [];
+        for (var frame = 0; frame < 600; frame++)
+        {
+            var words = MainHub.Words();
+            if (game.RunMeasuredFrame() is > 0 and var bytes && MainHub.Words() == words)
+            {
+                allocations.Add(bytes);
+            }
+        }
 
-        // In these ten seconds two timers tick, and each ping of the connection has a frame to go out and one to come back.
+        // Each ping of the connection has a frame to go out and one to come back, and one may have been under way.
         game.Run();
         var pings = game.Line.Requests.Count - requests;
-        Assert.True(allocating.Count <= 20 + (2 * pings), $"{pings} pings, and these bytes: {string.Join(", ", allocating)}");
+        Assert.True(allocations.Count <= (2 * pings) + 1, $"{pings} pings, and these bytes: {string.Join(", ", allocations)}");
     }
 }
