@@ -64,7 +64,7 @@ public sealed class NavigationAuxiliaryView : ScreenView
         var share = 0f;
         while (share < 1)
         {
-            share = Math.Min(share + ((float)Platform.Clock.FrameTime / SlideSeconds), 1);
+            share = Math.Min(share + ((float)Platform.Clock.RealFrameTime / SlideSeconds), 1);
             Tongue.AnchorMin = Vector2.Lerp(left, tab.AnchorMin, Ease.Out(share));
             Tongue.AnchorMax = Vector2.Lerp(right, tab.AnchorMax, Ease.Out(share));
             yield return null;

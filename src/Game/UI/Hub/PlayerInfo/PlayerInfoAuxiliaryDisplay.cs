@@ -37,7 +37,7 @@ public sealed class PlayerInfoAuxiliaryDisplay : Component, IUpdated
     {
         if (elapsed < fade.Seconds)
         {
-            Advance((float)Platform.Clock.FrameTime);
+            Advance((float)Platform.Clock.RealFrameTime);
         }
     }
 

@@ -100,7 +100,7 @@ public sealed class PlayerInfoCurrencyAnimator : Component, IUpdated
             return;
         }
 
-        elapsed += Platform.Clock.FrameTime;
+        elapsed += Platform.Clock.RealFrameTime;
         Show(elapsed < Duration ? (int)Math.Round(double.Lerp(start, final, elapsed / Duration)) : final);
         if (shown == final)
         {

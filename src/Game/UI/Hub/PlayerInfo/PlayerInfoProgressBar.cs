@@ -81,7 +81,7 @@ public sealed class PlayerInfoProgressBar : Component, IUpdated
             return;
         }
 
-        secondsLeft -= (float)Platform.Clock.FrameTime;
+        secondsLeft -= (float)Platform.Clock.RealFrameTime;
         if (secondsLeft > 0)
         {
             var share = float.Lerp(fill.To, fill.From, secondsLeft / ProgressTime);

@@ -42,7 +42,7 @@ public sealed class ChestOpeningBackground : Component
         var (hallBefore, lightBefore) = (HallImage.Shift, RaysImage.Color);
         for (var share = 0f; share < 1;)
         {
-            share = Math.Min(1, share + (float)Platform.Clock.FrameTime / TintSeconds);
+            share = Math.Min(1, share + (float)Platform.Clock.RealFrameTime / TintSeconds);
             HallImage.Shift = ColorShift.Lerp(hallBefore, hall, Ease.Out(share));
             RaysImage.Color = AlchemyCircleImage.Color = Color.Lerp(lightBefore, light, share);
             yield return null;

@@ -57,7 +57,7 @@ public sealed class ChestOpeningPromptCardSlot : Component
         var before = copies with { Owned = copies.Owned - gained };
         Card.UpgradeBar.SetProgress(before);
         yield return new WaitForSeconds(delay);
-        for (var share = 0f; share < 1; share += (float)Platform.Clock.FrameTime / FillingSeconds)
+        for (var share = 0f; share < 1; share += (float)Platform.Clock.RealFrameTime / FillingSeconds)
         {
             var owned = before.Owned + gained * Ease.Out(share);
             if (owned < copies.Needed)

@@ -191,7 +191,7 @@ public sealed class ChestOpeningPromptView : ScreenView
     private IEnumerator UntilTap(double atMostSeconds = double.PositiveInfinity)
     {
         waitForInput = true;
-        for (var waited = 0d; waitForInput && waited < atMostSeconds; waited += Platform.Clock.FrameTime)
+        for (var waited = 0d; waitForInput && waited < atMostSeconds; waited += Platform.Clock.RealFrameTime)
         {
             yield return null;
         }
