@@ -24,7 +24,7 @@ public static class ContentCheck
             .. AnimationCheck.Run(platform),
             .. WorldCheck.Run(platform),
             .. ScreenCheck.Run(platform),
-            .. TextCheck.Run(folder),
+            .. platform.Assets.Sources.SelectMany(TextCheck.Run),
             .. TermCheck.Run(platform, [.. Files(content, "config", "*.json"), .. Files(content, "../src/Game", "*.cs")]),
             .. new AssetRules(platform).Check(DefinitionSet.Read(folder)),
         ];

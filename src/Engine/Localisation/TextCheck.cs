@@ -17,11 +17,11 @@ public static partial class TextCheck
             {
                 if (!texts.TryGetValue(term, out var text))
                 {
-                    findings.Add(new Finding($"{Texts.Folder}{language}/", 1, term, "This text is missing.", "Translate it."));
+                    findings.Add(new Finding(Texts.FileOf(language), 1, term, "This text is missing.", "Translate it."));
                 }
                 else if (ParametersOf(text) != parameters)
                 {
-                    findings.Add(new Finding($"{Texts.Folder}{language}/", 1, term, $"The text \"{text}\" has other parameters than in another language.", $"Use {parameters}."));
+                    findings.Add(new Finding(Texts.FileOf(language), 1, term, $"The text \"{text}\" has other parameters than in another language.", $"Use {parameters}."));
                 }
             }
         }

@@ -4,8 +4,8 @@ using Fennow.Engine.Assets;
 namespace Fennow.Engine.Localisation;
 
 /// <summary>
-/// What the player reads, by term, in the chosen language. The files of <c>texts/en/</c> hold the English ones and so
-/// on; their groups and names make the term: <c>{ "Screens/Shop": { "title": "Shop" } }</c>.
+/// What the player reads, by term, in the chosen language. The file <c>texts/en.json</c> holds the English ones and so
+/// on; its groups and names make the term: <c>{ "Screens/Shop": { "title": "Shop" } }</c>.
 /// </summary>
 public sealed class Texts
 {
@@ -52,6 +52,8 @@ public sealed class Texts
         }
     }
 
+    public static string FileOf(string language) => $"{Folder}{language}.json";
+
     /// <summary>A missing term shows itself.</summary>
     public string this[string term] => texts.GetValueOrDefault(term, term);
 
@@ -78,17 +80,18 @@ public sealed class Texts
     internal static Dictionary<string, string> Read(IContentSource source, string language, ICollection<Finding> findings)
     {
         Dictionary<string, string> read = [];
-        foreach (var file in source.Paths.Where(path => path.StartsWith($"{Folder}{language}/", StringComparison.Ordinal)))
+        var file = FileOf(language);
+        try
         {
-            try
+            if (source.Read(file) is { } text)
             {
-                using var document = JsonDocument.Parse(source.Read(file)!, new JsonDocumentOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
+                using var document = JsonDocument.Parse(text, new JsonDocumentOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
                 Add(document.RootElement, "", file, read, findings);
             }
-            catch (JsonException error)
-            {
-                findings.Add(new Finding(file, (int)(error.LineNumber ?? 0) + 1, "", "This is not valid JSON.", error.Message));
-            }
+        }
+        catch (JsonException error)
+        {
+            findings.Add(new Finding(file, (int)(error.LineNumber ?? 0) + 1, "", "This is not valid JSON.", error.Message));
         }
 
         return read;

@@ -8,8 +8,8 @@ public class TextsTests
 {
     private readonly TextSource source = new()
     {
-        ["texts/en/Shop.json"] = """{ "Shop": { "title": "Shop", "buy": "Buy {[number]} for {[price]}" }, "Generic/cancel": "Cancel" }""",
-        ["texts/de/Laden.json"] = """{ "Shop/title": "Laden", "Shop/buy": "{[number]} kaufen" }""",
+        ["texts/en.json"] = """{ "Shop": { "title": "Shop", "buy": "Buy {[number]} for {[price]}" }, "Generic/cancel": "Cancel" }""",
+        ["texts/de.json"] = """{ "Shop/title": "Laden", "Shop/buy": "{[number]} kaufen" }""",
     };
 
     [Fact]
@@ -47,7 +47,7 @@ public class TextsTests
     [Fact]
     public void The_check_tells_missing_translations_and_other_parameters()
     {
-        var german = TextCheck.Run(source).Where(static finding => finding.File == "texts/de/").Select(static finding => $"{finding.Place}: {finding.Remedy}");
+        var german = TextCheck.Run(source).Where(static finding => finding.File == "texts/de.json").Select(static finding => $"{finding.Place}: {finding.Remedy}");
 
         Assert.Equal(["Generic/cancel: Translate it.", "Shop/buy: Use {[number]} {[price]}."], german);
     }
