@@ -32,7 +32,7 @@ public static class ContentBuild
             TitleStep.Create(art),
         ];
         var sounds = SoundSteps.Create(content);
-        build.Run([.. sounds, DefinitionStep.Create(content), .. atlases, FontStep.Create(art)]);
+        build.Run([.. sounds, DefinitionStep.Create(content), .. atlases, TitleStep.CreateEmblem(), FontStep.Create(art)]);
         build.Run([SpriteTableStep.Create(output, art, icons, atlases.Select(step => step.Name)), SoundSteps.Join(output, sounds)]);
         build.Run([TextureDatabaseStep.Create(output), FigureTemplateStep.Create(content)]);
         BundleSteps.Run(build, output, BundlePlan.Of(content, output));

@@ -7,39 +7,49 @@ namespace Fennow.Desktop;
 public sealed class AtlasReader(Platform platform)
 {
     private readonly Dictionary<string, Task<AtlasPixels>> waiting = [];
-    private bool readsAhead;
+    private readonly HashSet<string> begun = [];
+    private readonly TaskFactory threads =
+        new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 3)).ConcurrentScheduler);
+
+    private bool readsAll;
 
     /// <summary>How many of the largest copies are left out: one, until <see cref="ReadInFull"/>.</summary>
     public int FirstLevel { get; private set; } = 1;
 
     private string Folder => Path.Combine(platform.Device.ContentFolder, AtlasPixels.Folder);
 
-    /// <summary>
-    /// Begins with all of them on other threads: each takes several frames' time, which neither the first picture nor the
-    /// first card in a hand can spare.
-    /// </summary>
-    public void ReadAhead()
+    /// <summary>Begins with an atlas beside the program on another thread: each takes several frames' time.</summary>
+    public void ReadAhead(string name)
     {
-        readsAhead = true;
-        var level = FirstLevel;
-        var threads = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 3));
-        var factory = new TaskFactory(threads.ConcurrentScheduler);
+        if (begun.Add(name))
+        {
+            var level = FirstLevel;
+            waiting[name] = threads.StartNew(() => Read(name, level));
+        }
+    }
+
+    /// <summary>Begins with all that have not been read yet, so that the first card in a hand waits for none.</summary>
+    public void ReadAllAhead()
+    {
+        if (readsAll)
+        {
+            return;
+        }
+
+        readsAll = true;
         // The small files are those that every screen needs: sky, frames, icons.
         foreach (var file in new DirectoryInfo(Folder).GetFiles("*" + AtlasPixels.FileEnding).OrderBy(static file => file.Length))
         {
-            var name = Path.GetFileNameWithoutExtension(file.Name);
-            waiting[name] = factory.StartNew(() => Read(name, level));
+            ReadAhead(Path.GetFileNameWithoutExtension(file.Name));
         }
     }
 
     /// <summary>Starts over, with every atlas as large as it was painted.</summary>
     public void ReadInFull()
     {
-        FirstLevel = 0;
-        if (readsAhead)
-        {
-            ReadAhead();
-        }
+        (FirstLevel, readsAll) = (0, false);
+        waiting.Clear();
+        begun.Clear();
     }
 
     /// <summary>The name of one that can be taken without waiting; null when there is none.</summary>
@@ -56,7 +66,11 @@ public sealed class AtlasReader(Platform platform)
         return null;
     }
 
-    public AtlasPixels Take(string name) => waiting.Remove(name, out var reading) ? reading.GetAwaiter().GetResult() : Read(name, FirstLevel);
+    public AtlasPixels Take(string name)
+    {
+        begun.Add(name);
+        return waiting.Remove(name, out var reading) ? reading.GetAwaiter().GetResult() : Read(name, FirstLevel);
+    }
 
     private AtlasPixels Read(string name, int firstLevel)
     {

@@ -19,6 +19,7 @@ public sealed class Composer : IDisposable
     private readonly Platform platform;
     private readonly InterfacePainter canvases;
     private WorldPainter? world;
+    private (int Drawing, int Textures, int Screen, Engine.Color? Backdrop)? restingLook;
 
     /// <param name="atlases">One that is reading ahead; otherwise each atlas is read when it is first shown.</param>
     public Composer(GraphicsDevice device, Platform platform, AtlasReader? atlases = null)
@@ -38,7 +39,8 @@ public sealed class Composer : IDisposable
     /// <summary>Made when there first is something of a world to draw: the first picture does not wait for its shaders.</summary>
     private WorldPainter World => world ??= new WorldPainter(device, platform, Textures);
 
-    public void Compose()
+    /// <returns>False when the last picture still holds, and nothing was drawn.</returns>
+    public bool Compose()
     {
         if (Picture.Width != platform.Screen.Width || Picture.Height != platform.Screen.Height)
         {
@@ -47,6 +49,14 @@ public sealed class Composer : IDisposable
         }
 
         Textures.Serve(Picture.Width);
+        var look = (platform.Interface.Drawing.Version, Textures.Version, platform.Screen.Version, platform.World.Backdrop);
+        if (look == restingLook && platform.World.IsEmpty)
+        {
+            return false;
+        }
+
+        // Nothing in a world tells when it moves, so only a picture without one can rest.
+        restingLook = platform.World.IsEmpty ? look : null;
         var shown = platform.World.Cameras.Count > 0 ? World : world;
         shown?.Prepare();
         device.SetRenderTarget(Picture);
@@ -61,6 +71,7 @@ public sealed class Composer : IDisposable
 
         canvases.Draw();
         device.SetRenderTarget(null);
+        return true;
     }
 
     public void Save(string file)

@@ -20,6 +20,7 @@ internal sealed record Options
           --screenshot FILE   save the picture as PNG when the screen has settled, then leave
           --wait SECONDS      how long a screen has to settle; 1 when not given
           --headless          run without a window; with --screen, only until that has settled
+          --timed             print a line as soon as the first picture is shown, then leave
         """;
 
     private static IEnumerable<string> ScreenNames => SampleScreens.Names.Concat(ManagedScreenSamples.Configured().Select(static screen => $"{screen}"));
@@ -42,6 +43,8 @@ internal sealed record Options
 
     public bool IsHeadless { get; init; }
 
+    public bool IsTimed { get; init; }
+
     /// <returns>Null when the words cannot be read; the complaint then says what to write.</returns>
     public static Options? Read(string[] words, out string complaint)
     {
@@ -54,6 +57,7 @@ internal sealed record Options
             {
                 "--help" or "-h" => (options with { ShowsHelp = true }, ""),
                 "--headless" => (options with { IsHeadless = true }, ""),
+                "--timed" => (options with { IsTimed = true }, ""),
                 _ => options.With(name, words.ElementAtOrDefault(++i) ?? ""),
             };
             if (step.Options is null)

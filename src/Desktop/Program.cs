@@ -14,18 +14,18 @@ if (options.ShowsHelp)
     return 0;
 }
 
-// What a sample screen saves is nobody's progress.
-using var profile = options.Screen is null ? Profile.Open(Machine.ProfileFolder(options.Profile)) : Profile.Temporary();
+// What a sample screen or a measured start saves is nobody's progress.
+using var profile = options is { Screen: null, IsTimed: false } ? Profile.Open(Machine.ProfileFolder(options.Profile)) : Profile.Temporary();
 if (profile is null)
 {
     Console.Error.WriteLine($"The player \"{options.Profile}\" is already playing in another window.");
     return 1;
 }
 
-using var session = new Session(options, profile);
-return options switch
+if (options is { Screenshot: null, IsHeadless: false })
 {
-    { Screenshot: { } file } => Windowless.TakePicture(session, options, file),
-    { IsHeadless: true } => Windowless.Run(session, options),
-    _ => MainWindow.Show(session, options),
-};
+    return MainWindow.Show(() => new Session(options, profile), options);
+}
+
+using var session = new Session(options, profile);
+return options.Screenshot is { } file ? Windowless.TakePicture(session, options, file) : Windowless.Run(session, options);

@@ -56,6 +56,7 @@ public sealed class TextureShelf(GraphicsDevice device, AtlasReader reader) : ID
     /// <summary>Brings at most one further atlas to the graphics card, so that it is there before it is needed.</summary>
     public void UploadAhead()
     {
+        reader.ReadAllAhead();
         if (reader.FindReady() is { } name)
         {
             Upload(name);

@@ -26,7 +26,7 @@ internal static class Windowless
         game.RunOneFrame();
         using var composer = new Composer(game.GraphicsDevice, session.Platform);
         Play(session, options, endsWhenSettled: true);
-        session.Platform.RunFrame(composer.Compose);
+        session.Platform.RunFrame(() => composer.Compose());
         composer.Save(file);
         return session.HasLoggedErrors ? 1 : 0;
     }

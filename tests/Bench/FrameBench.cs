@@ -101,7 +101,8 @@ internal sealed class FrameBench
     private void Print(GraphicsDevice device)
     {
         using var composer = new Composer(device, platform);
-        var (compose, pixels) = ((Action)composer.Compose, new uint[1]);
+        Action compose = () => composer.Compose();
+        var pixels = new uint[1];
         void Draw()
         {
             Frame(compose);

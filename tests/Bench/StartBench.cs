@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Fennow.Desktop;
 using Fennow.Engine;
 using Fennow.Game.Backend.Legal;
 using Fennow.Game.Core;
@@ -8,18 +9,22 @@ using Fennow.Server.Hosting;
 namespace Fennow.Bench;
 
 /// <summary>
-/// The real time of a start with the services inside, without a window. On a moved clock the launcher's fixed waits cost
-/// nothing; on the real one they are as the player has them.
+/// The real time of a start: of the program itself up to its first picture, then of the game with the services inside,
+/// without a window. On a moved clock the launcher's fixed waits cost nothing; on the real one they are as the player has them.
 /// </summary>
 internal static class StartBench
 {
     private const double FrameSeconds = 1 / 60d;
     private const int WarmRounds = 9;
+    private const int ProgramRounds = 15;
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     public static void Run()
     {
+        var pictures = Enumerable.Range(0, ProgramRounds).Select(static _ => FirstPicture().TotalMilliseconds).Order().ToList();
+        Console.WriteLine($"From the program's start to its first picture: {pictures[ProgramRounds / 2]:0} ms (median of {ProgramRounds}), best {pictures[0]:0}\n");
+
         var folder = Directory.CreateTempSubdirectory("fennow-bench-").FullName;
         try
         {
@@ -34,6 +39,16 @@ internal static class StartBench
         {
             Directory.Delete(folder, recursive: true);
         }
+    }
+
+    private static TimeSpan FirstPicture()
+    {
+        var start = new ProcessStartInfo("dotnet", [typeof(Composer).Assembly.Location, "--timed", "--size", "540x960"]) { RedirectStandardOutput = true };
+        var watch = Stopwatch.StartNew();
+        using var program = Process.Start(start)!;
+        var (line, time) = (program.StandardOutput.ReadLine(), watch.Elapsed);
+        program.WaitForExit();
+        return line is not null && program.ExitCode == 0 ? time : throw new InvalidOperationException("The program has shown no picture.");
     }
 
     private static Times Start(string folder, FrameClock clock)

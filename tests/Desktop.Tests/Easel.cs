@@ -33,12 +33,14 @@ internal sealed class Easel : IDisposable
         Platform.Screen.Resize(540, 960);
         BuiltIn.AddTo(Platform);
         Composer = new Composer(device, Platform);
-        compose = Composer.Compose;
+        compose = () => HasDrawnAnew = Composer.Compose();
     }
 
     public Platform Platform { get; }
 
     public Composer Composer { get; }
+
+    public bool HasDrawnAnew { get; private set; }
 
     public List<string> Errors { get; } = [];
 

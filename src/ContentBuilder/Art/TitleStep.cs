@@ -1,8 +1,10 @@
 using Fennow.ContentBuilder.Atlases;
 using Fennow.ContentBuilder.Building;
 using Fennow.ContentBuilder.Checks;
+using Fennow.ContentBuilder.Drawing;
 using Fennow.ContentBuilder.Painting.Title;
 using Fennow.Engine.UI;
+using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.ContentBuilder.Art;
 
@@ -14,4 +16,13 @@ internal static class TitleStep
         var font = art.Package(ContentFile.Read<Dictionary<string, FontEntry>>(art.FontsFile)["Cinzel-Black"].Package);
         return AtlasStep.Create("title", [font], () => [TitlePainter.Picture, LogoPainter.Picture(font)]);
     }
+
+    /// <summary>The icon of the game's window.</summary>
+    public static BuildStep CreateEmblem() => new("emblem", [], static output =>
+    {
+        const int Side = 128;
+        using var sheet = new Sheet(Side, Side);
+        sheet.Paint(0, 0, Side, Side, scale: 1, margin: 0, static canvas => LogoPainter.PaintEmblem(canvas, Side));
+        File.WriteAllBytes(output.File(AtlasPixels.Emblem), sheet.ToAtlasFile());
+    });
 }

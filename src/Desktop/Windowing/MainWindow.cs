@@ -13,8 +13,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private static readonly TimeSpan ShortestFrame = TimeSpan.FromSeconds(1 / 144d);
     private static readonly TimeSpan MinimizedFrame = TimeSpan.FromSeconds(1 / 20d);
 
+    private readonly Prelude prelude;
     private readonly Platform platform;
-    private readonly Task beginning;
+    private readonly bool isTimed;
     private readonly WindowEvents events;
     private readonly SoundDevice sounds;
     private readonly Sdl.EventWatch watch;
@@ -23,17 +24,18 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly Lazy<Composer> composer;
     private readonly Lazy<SpriteBatch> presenter;
     private readonly Rectangle firstPlace;
+    private bool hasNewPicture;
 
-    private MainWindow(Platform platform, Options options, Rectangle lastPlace, AtlasReader atlases, Task beginning)
+    private MainWindow(Prelude prelude, Options options)
     {
-        (this.platform, this.beginning) = (platform, beginning);
+        (this.prelude, platform, isTimed) = (prelude, prelude.Session.Platform, options.IsTimed);
         events = new WindowEvents(platform);
         sounds = new SoundDevice(platform);
         watch = events.Take;
         drawPicture = DrawPicture;
-        composer = new Lazy<Composer>(() => new Composer(GraphicsDevice, platform, atlases));
+        composer = new Lazy<Composer>(() => new Composer(GraphicsDevice, platform, prelude.Finish()));
         presenter = new Lazy<SpriteBatch>(() => new SpriteBatch(GraphicsDevice));
-        firstPlace = WindowPlace.Choose(lastPlace, Sdl.Screens(), options.Size);
+        firstPlace = WindowPlace.Choose(prelude.LastPlace, Sdl.Screens(), options.Size);
         _ = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -47,34 +49,24 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     }
 
     /// <summary>Comes back when the window is closed.</summary>
-    public static int Show(Session session, Options options)
+    public static int Show(Func<Session> makeSession, Options options)
     {
         if (Machine.HasNoScreen)
         {
             return Refuse();
         }
 
-        var atlases = new AtlasReader(session.Platform);
-        atlases.ReadAhead();
-        var lastPlace = WindowPlace.Recall(session.Platform.Preferences);
-        // Opening the window and building the first screen take about as long as each other. This thread changes
-        // nothing of the platform until the other one is done with it.
-        var beginning = Task.Run(() =>
-        {
-            session.Begin();
-            session.Platform.Interface.Arrange();
-        });
+        using var prelude = new Prelude(makeSession);
         try
         {
             // The click that brings the window to the front also counts for the game.
             Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
-            using var window = new MainWindow(session.Platform, options, lastPlace, atlases, beginning);
+            using var window = new MainWindow(prelude, options);
             window.Run();
-            return session.HasFailed ? 1 : 0;
+            return prelude.Session.HasFailed ? 1 : 0;
         }
         catch (NoSuitableGraphicsDeviceException)
         {
-            beginning.GetAwaiter().GetResult();
             return Refuse();
         }
     }
@@ -84,15 +76,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         base.Initialize();
         Window.Position = firstPlace.Location;
         Sdl.SetSmallestSize(Window.Handle, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
-        // Until the first screen is built, this thread has time to ready the drawing.
-        composer.Value.Textures.Serve(Letterbox.In(firstPlace.Width, firstPlace.Height).Width);
-        do
-        {
-            composer.Value.Textures.UploadAhead();
-        }
-        while (Task.WaitAny([beginning], millisecondsTimeout: 1) < 0);
-
-        beginning.GetAwaiter().GetResult();
+        Emblem.Show(Window.Handle, platform.Device.ContentFolder);
+        prelude.Finish();
         platform.Screen.Density = Sdl.Density() ?? platform.Screen.Density;
         FitPicture(firstPlace);
         Sdl.AddEventWatch(watch);
@@ -109,6 +94,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
         sinceFrame.Restart();
         FitPicture(GraphicsDevice.PresentationParameters.Bounds);
+        hasNewPicture = false;
         platform.RunFrame(isMinimized ? null : drawPicture);
         sounds.Update();
         if (platform.Application.IsQuitting)
@@ -119,7 +105,17 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     protected override void EndDraw()
     {
-        base.EndDraw();
+        if (hasNewPicture)
+        {
+            base.EndDraw();
+        }
+
+        if (isTimed && !platform.Application.IsQuitting)
+        {
+            Console.WriteLine("The first picture is shown.");
+            platform.Application.Quit();
+        }
+
         composer.Value.Textures.UploadAhead();
     }
 
@@ -146,7 +142,12 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     private void DrawPicture()
     {
-        composer.Value.Compose();
+        hasNewPicture = composer.Value.Compose() | events.TakeDamage();
+        if (!hasNewPicture)
+        {
+            return;
+        }
+
         GraphicsDevice.Clear(Composer.Backdrop);
         presenter.Value.Begin(blendState: BlendState.Opaque, samplerState: SamplerState.PointClamp);
         presenter.Value.Draw(composer.Value.Picture, new Vector2(events.Picture.X, events.Picture.Y), Microsoft.Xna.Framework.Color.White);

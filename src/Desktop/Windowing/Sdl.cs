@@ -55,6 +55,14 @@ internal static class Sdl
         }
     }
 
+    /// <param name="pixels">Red, green, blue and alpha, row by row from the top.</param>
+    public static void SetIcon(nint window, nint pixels, int width, int height)
+    {
+        var surface = SDL_CreateRGBSurfaceFrom(pixels, width, height, 32, width * 4, 0xFF, 0xFF00, 0xFF0000, 0xFF000000);
+        SDL_SetWindowIcon(window, surface);
+        SDL_FreeSurface(surface);
+    }
+
     [DllImport(Library, EntryPoint = "SDL_AddEventWatch")]
     public static extern void AddEventWatch(EventWatch watch, nint user = 0);
 
@@ -82,6 +90,15 @@ internal static class Sdl
 
     [DllImport(Library)]
     private static extern void SDL_free(nint memory);
+
+    [DllImport(Library)]
+    private static extern nint SDL_CreateRGBSurfaceFrom(nint pixels, int width, int height, int depth, int pitch, uint red, uint green, uint blue, uint alpha);
+
+    [DllImport(Library)]
+    private static extern void SDL_SetWindowIcon(nint window, nint surface);
+
+    [DllImport(Library)]
+    private static extern void SDL_FreeSurface(nint surface);
 
     [DllImport(Library)]
     private static extern int SDL_GetDisplayUsableBounds(int screen, out Rectangle bounds);

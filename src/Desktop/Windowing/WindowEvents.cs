@@ -30,11 +30,17 @@ internal sealed class WindowEvents(Platform platform)
 
     private static readonly Vector2 FarOutside = new(-10_000);
 
+    private bool isDamaged;
+
     /// <summary>Where the picture lies in the window.</summary>
     public Letterbox Picture { get; set; }
 
+    /// <summary>Whether the window may have lost its picture since the last call: it was uncovered, moved or resized.</summary>
+    public bool TakeDamage() => Interlocked.Exchange(ref isDamaged, false);
+
     public int Take(nint user, nint happened)
     {
+        isDamaged |= Marshal.ReadInt32(happened) == WindowChanged;
         if (Translate(happened) is { } input)
         {
             platform.Input.Post(input);

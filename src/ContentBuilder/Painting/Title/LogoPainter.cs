@@ -15,6 +15,9 @@ internal static class LogoPainter
     })
     { Scale = 1 };
 
+    /// <summary>The sign alone, as large as fits.</summary>
+    public static void PaintEmblem(Canvas canvas, float side) => canvas.Moved(side / 2, side / 2, side / 400, () => PaintSign(canvas));
+
     private static void PaintSign(Canvas canvas)
     {
         var (day, night) = (Shape.Rectangle(new Box(-200, -200, 200, 400)), Shape.Rectangle(new Box(0, -200, 200, 400)));

@@ -11,6 +11,9 @@ public sealed record AtlasPixels(int Width, int Height, IReadOnlyList<byte[]> Le
     public const string Folder = "atlases";
     public const string FileEnding = ".atlas";
 
+    /// <summary>The file in the content folder that holds nothing but the icon of the game's window.</summary>
+    public const string Emblem = "emblem" + FileEnding;
+
     private const int Channels = 4;
 
     /// <summary>In the content folder as in the bundles.</summary>
