@@ -90,6 +90,7 @@ public sealed class Platform
     public void RunFrame(Action? draw = null)
     {
         Clock.BeginFrame();
+        Sounds.DropEnded();
         Input.BeginFrame();
         Answers.RunAll();
         Objects.RunStarts();
@@ -102,7 +103,6 @@ public sealed class Platform
         draw?.Invoke();
         Tasks.EndFrame();
         Objects.RemoveDestroyed();
-        Sounds.DropEnded();
     }
 
     private void TakeSprites(IContentSource source)

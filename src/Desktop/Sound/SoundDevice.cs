@@ -10,11 +10,15 @@ internal sealed class SoundDevice(Platform platform) : IDisposable
     /// <summary>Below what the sound card takes; a source beyond them is heard as soon as there is room.</summary>
     private const int MostVoices = 128;
 
+    /// <summary>What is heard lags behind the clock by the frame in which it began, so a voice outlasts a source that has run out.</summary>
+    private const double RingingSeconds = 0.5;
+
     private readonly Dictionary<SoundSource, Voice> voices = [];
+    private readonly List<Voice> ringing = [];
     private readonly HashSet<string> missingFiles = [];
     private bool isDeaf;
 
-    public int VoiceCount => voices.Count;
+    public int VoiceCount => voices.Count + ringing.Count;
 
     /// <summary>Once a frame.</summary>
     public void Update()
@@ -43,29 +47,47 @@ internal sealed class SoundDevice(Platform platform) : IDisposable
 
     public void Dispose()
     {
-        foreach (var voice in voices.Values)
+        foreach (var voice in voices.Values.Concat(ringing))
         {
             voice.Dispose();
         }
 
         voices.Clear();
+        ringing.Clear();
     }
 
     private void DropEnded()
     {
+        var now = platform.Clock.RealTime;
         foreach (var (source, voice) in voices)
         {
-            if (voice.Take != source.Take || !(source.IsPlaying || source.IsPaused))
+            // One that has run out keeps its voice as long as it is listed, or it would be given a new one.
+            var isOver = source.HasRunOut ? !platform.Sounds.Sources.Contains(source) : !(source.IsPlaying || source.IsPaused);
+            if (isOver || voice.Take != source.Take)
             {
-                voice.Dispose();
                 voices.Remove(source);
+                ringing.Add(voice);
+            }
+        }
+
+        for (var i = ringing.Count - 1; i >= 0; i--)
+        {
+            // One that was stopped before its end is silent at once.
+            if (now - ringing[i].EndsAt is >= 0 and < RingingSeconds)
+            {
+                ringing[i].KeepSupplied();
+            }
+            else
+            {
+                ringing[i].Dispose();
+                ringing.RemoveAt(i);
             }
         }
     }
 
     private Voice? Begin(SoundSource source)
     {
-        if (voices.Count >= MostVoices || !source.IsPlaying || source.Clip is not { File: var file } || missingFiles.Contains(file))
+        if (VoiceCount >= MostVoices || !(source.IsPlaying || source.HasRunOut) || source.Clip is not { File: var file } || missingFiles.Contains(file))
         {
             return null;
         }

@@ -21,17 +21,16 @@ internal sealed class Voice : IDisposable
     private readonly SampleReader reader;
     private readonly DynamicSoundEffectInstance output;
     private readonly byte[] piece;
+    private bool loops;
     private bool isRead;
 
     public Voice(SoundSource source, SampleReader reader)
     {
-        Source = source;
-        Take = source.Take;
-        this.reader = reader;
+        (Source, Take, this.reader) = (source, source.Take, reader);
         output = new DynamicSoundEffectInstance(reader.Rate, (AudioChannels)reader.Channels);
         piece = new byte[reader.Rate / PiecesPerSecond * reader.Channels * sizeof(short)];
 
-        // What was started in this frame is heard from its beginning, however long the frame took.
+        // What was started in this frame is heard from its beginning, unless that would be noticeably late.
         if (source.Time > 0.25)
         {
             reader.Seek(source.Time);
@@ -42,14 +41,17 @@ internal sealed class Voice : IDisposable
 
     public int Take { get; }
 
+    /// <summary>The real time at which its source ends by itself, as far as is known.</summary>
+    public double EndsAt { get; private set; }
+
     /// <exception cref="InstancePlayLimitException">The sound card has no voice left.</exception>
     public void Follow()
     {
-        for (var i = 0; i < MostPiecesAtOnce && !isRead && output.PendingBufferCount < PiecesAhead; i++)
-        {
-            Supply();
-        }
-
+        loops = Source.Loops;
+        EndsAt = loops || Source.IsPaused || Source.Clip is not { } clip
+            ? double.PositiveInfinity
+            : Source.Platform.Clock.RealTime + ((clip.Seconds - Source.Time) / Source.Pitch);
+        KeepSupplied();
         output.Volume = Source.IsMuted ? 0 : Math.Clamp(Source.Volume, 0, 1) * MasterVolume;
         output.Pitch = Math.Clamp(MathF.Log2(Math.Max(Source.Pitch, float.Epsilon)), -1, 1);
         if (Source.IsPaused && output.State == SoundState.Playing)
@@ -59,6 +61,14 @@ internal sealed class Voice : IDisposable
         else if (!Source.IsPaused && output.State != SoundState.Playing)
         {
             output.Play();
+        }
+    }
+
+    public void KeepSupplied()
+    {
+        for (var i = 0; i < MostPiecesAtOnce && !isRead && output.PendingBufferCount < PiecesAhead; i++)
+        {
+            Supply();
         }
     }
 
@@ -72,7 +82,7 @@ internal sealed class Voice : IDisposable
     {
         var samples = MemoryMarshal.Cast<byte, short>(piece.AsSpan());
         var count = reader.Read(samples);
-        if (count < samples.Length && Source.Loops)
+        if (count < samples.Length && loops)
         {
             reader.Seek(0);
             count += reader.Read(samples[count..]);

@@ -1,6 +1,6 @@
 namespace Fennow.Engine.Sound;
 
-/// <summary>The sources that have been started and are not over: what a sound device has to play.</summary>
+/// <summary>What a sound device has to play: the sources that were not over when the frame began, and those started since.</summary>
 public sealed class SoundList
 {
     private readonly List<SoundSource> sources = [];

@@ -37,6 +37,9 @@ public sealed class SoundSource : Component
 
     public bool IsPlaying => IsSounding && !IsPaused;
 
+    /// <summary>Whether it has played to its end, and was not stopped since.</summary>
+    public bool HasRunOut => isStarted && !IsSounding;
+
     /// <summary>Seconds into the clip.</summary>
     public float Time
     {
@@ -45,6 +48,10 @@ public sealed class SoundSource : Component
         {
             Mark(value);
             Take++;
+            if (isStarted)
+            {
+                Platform.Sounds.Add(this);
+            }
         }
     }
 
@@ -63,7 +70,6 @@ public sealed class SoundSource : Component
         {
             (isStarted, IsPaused) = (true, false);
             Time = 0;
-            Platform.Sounds.Add(this);
         }
     }
 

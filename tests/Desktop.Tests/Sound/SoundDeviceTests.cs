@@ -11,30 +11,33 @@ public class SoundDeviceTests(Studio studio)
 {
     private static readonly FolderSource Built = new(Installation.BuiltContent);
 
+    private readonly ManualClock clock = new();
+
     [Fact]
-    public void Hundreds_of_sounds_at_a_time_are_no_error_and_give_their_voices_back() => studio.Run(_ =>
+    public void Hundreds_of_sounds_at_a_time_are_no_error_and_give_their_voices_back() => Listen((platform, device) =>
     {
-        var clock = new ManualClock();
-        var platform = new Platform(clock);
-        List<LogEntry> log = [];
-        platform.Log.Written += log.Add;
-        platform.Assets.Add(Built);
-        using var device = new SoundDevice(platform);
-        Play(new SoundClip("music/Music_Menu.ogg", 80));
+        Play(platform, new SoundClip("music/Music_Menu.ogg", 80));
         for (var i = 0; i < 400; i++)
         {
-            Play(new SoundClip("sounds/SFX_Chest_Open_1.wav", 2));
+            Play(platform, new SoundClip("sounds/SFX_Chest_Open_1.wav", 2));
         }
 
-        platform.RunFrame(device.Update);
-        Assert.True(device.VoiceCount > 100);
-        clock.Move(3);
-        platform.RunFrame(device.Update);
+        Assert.True(VoicesAfter(0, platform, device) > 100);
+        Assert.Equal(1, VoicesAfter(3, platform, device));
+    });
 
-        Assert.Equal(1, device.VoiceCount);
-        Assert.Empty(log);
+    [Fact]
+    public void A_sound_shorter_than_its_frame_is_heard_to_its_end_but_a_stopped_one_is_not() => Listen((platform, device) =>
+    {
+        var click = Play(platform, new SoundClip("sounds/SFX_Chest_Open_1.wav", 0.1f));
+        var music = Play(platform, new SoundClip("music/Music_Menu.ogg", 80));
+        clock.Move(0.2);
+        device.Update();
+        Assert.Equal(2, device.VoiceCount);
 
-        void Play(SoundClip clip) => platform.Scenes.Lasting.Create("sound").Add(new SoundSource { Clip = clip }).Play();
+        click.Stop();
+        music.Stop();
+        Assert.Equal([1, 0], [VoicesAfter(0.01, platform, device), VoicesAfter(1, platform, device)]);
     });
 
     [Theory]
@@ -55,4 +58,30 @@ public class SoundDeviceTests(Studio studio)
         Assert.Contains(first, static sample => sample > 100);
         Assert.Equal(first, again);
     }
+
+    private static SoundSource Play(Platform platform, SoundClip clip)
+    {
+        var source = platform.Scenes.Lasting.Create("sound").Add(new SoundSource { Clip = clip });
+        source.Play();
+        return source;
+    }
+
+    private int VoicesAfter(double seconds, Platform platform, SoundDevice device)
+    {
+        clock.Move(seconds);
+        platform.RunFrame();
+        device.Update();
+        return device.VoiceCount;
+    }
+
+    private void Listen(Action<Platform, SoundDevice> test) => studio.Run(_ =>
+    {
+        var platform = new Platform(clock);
+        List<LogEntry> log = [];
+        platform.Log.Written += log.Add;
+        platform.Assets.Add(Built);
+        using var device = new SoundDevice(platform);
+        test(platform, device);
+        Assert.Empty(log);
+    });
 }

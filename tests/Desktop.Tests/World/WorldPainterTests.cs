@@ -13,6 +13,27 @@ public class WorldPainterTests(Studio studio)
     private const string FromAbove = """<Camera isFlat="true" flatHeight="19.2" position="0 10 0" rotation="90 0 0" background="#000000"/>""";
 
     [Fact]
+    public void A_picture_is_drawn_anew_only_after_a_change_or_while_it_shows_a_world() => Paint(easel =>
+    {
+        var image = easel.Show("""<Image name="plate" size="200 200"/>""").Find("plate")!;
+        easel.Draw();
+        Assert.False(easel.HasDrawnAnew);
+
+        image.SetActive(false);
+        easel.Draw();
+        Assert.Equal(Composer.Backdrop, easel.At(0, 0));
+
+        var world = easel.ShowWorld($"""{FromAbove}<Decal name="mark" color="#FF0000" scale="4"/>""");
+        world.Find("mark")!.Transform.Position = new Vector3(4, 0, 0);
+        easel.Draw();
+        Assert.Equal(Color.Red, easel.At(400, 0));
+
+        world.SetActive(false);
+        easel.Draw();
+        Assert.Equal(Composer.Backdrop, easel.At(400, 0));
+    });
+
+    [Fact]
     public void Flat_zones_lie_in_their_order_then_in_that_of_their_showing_and_under_the_figures() => Paint(easel =>
     {
         var world = easel.ShowWorld($"""

@@ -58,7 +58,9 @@ public sealed class ControlTests
             ["choice.xml"] = """
                 <DropDown anchor="left-bottom" size="300 100">
                   <Text name="label"/>
-                  <Column name="list" active="false" anchor="left-bottom" pivot="left-top" size="300 0"/>
+                  <Area name="list" active="false" anchor="left-bottom" pivot="left-top" size="300 0">
+                    <Scroll anchor="stretch"><Column anchor="stretch-top"/></Scroll>
+                  </Area>
                   <Template name="rowTemplate"><Button size="300 100"><Text/></Button></Template>
                 </DropDown>
                 """,
@@ -85,5 +87,15 @@ public sealed class ControlTests
         choice.Area.AnchoredPosition = new Vector2(0, 100);
         choice.Open(true);
         Assert.Equal(0, choice.List!.Bounds.Y, 0.1f);
+
+        // A long list scrolls to what is chosen.
+        choice.Open(false);
+        choice.Options = [.. Enumerable.Range(0, 40).Select(static number => $"{number}")];
+        choice.Value = 30;
+        choice.Open(true);
+        stage.Frame(seconds: 2);
+        Assert.Equal(650, choice.List.Bounds.Height, 0.1f);
+        stage.Click(100, 150);
+        Assert.Equal(29, choice.Value);
     }
 }

@@ -11,9 +11,13 @@ public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
     /// <summary>The open list lies before every screen.</summary>
     private const int ListOrder = 30_000;
 
+    /// <summary>Of more rows it shows these; the half one tells that it scrolls.</summary>
+    private const float MostRowsShown = 6.5f;
+
     private readonly List<Button> rows = [];
     private IReadOnlyList<string> options = [];
     private SceneObject? veil;
+    private ScrollView? scroll;
     private int value;
     private float lift;
 
@@ -36,7 +40,7 @@ public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
         set => Set(value);
     }
 
-    /// <summary>Holds the rows while it is open.</summary>
+    /// <summary>Shown while it is open. The rows are the content of the scroll view in it.</summary>
     public RectTransform? List { get; set; }
 
     /// <summary>A button with a text in it.</summary>
@@ -105,9 +109,12 @@ public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
         if (isOpen)
         {
             Cover();
-            FillRows(list.Object);
-            ShowValue();
+            scroll ??= list.Object.GetInChildren<ScrollView>();
+            var content = scroll?.Content ?? throw new InvalidOperationException($"The list of the drop-down \"{Object.Name}\" has no scroll view for its rows.");
+            FillRows(content.Object);
+            FitRows(list, scroll.Area, content);
             KeepOnScreen(list);
+            ShowValue();
         }
         else
         {
@@ -148,9 +155,15 @@ public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
         Raise(List!.Object, ListOrder);
     }
 
-    private void KeepOnScreen(RectTransform list)
+    private void FitRows(RectTransform list, RectTransform view, RectTransform content)
     {
         Platform.Interface.Layout.Run();
+        var shown = content.Size.Y * Math.Min(1, MostRowsShown / options.Count);
+        list.SizeDelta += new Vector2(0, shown - view.Size.Y);
+    }
+
+    private void KeepOnScreen(RectTransform list)
+    {
         var bounds = list.Bounds;
         lift = bounds is { Y: < 0, Height: > 0 } ? -bounds.Y * list.Size.Y / bounds.Height : 0;
         list.AnchoredPosition += new Vector2(0, lift);
@@ -197,6 +210,11 @@ public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
         for (var i = 0; i < rows.Count; i++)
         {
             rows[i].IsChosen = i == value;
+        }
+
+        if (IsOpen && value < rows.Count)
+        {
+            scroll?.Reveal(rows[value].Area);
         }
     }
 }
