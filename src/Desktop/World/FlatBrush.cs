@@ -32,8 +32,9 @@ internal sealed class FlatBrush(GraphicsDevice device, WorldTextures textures) :
     private Patch patch;
     private int count;
 
-    /// <summary>A colour as the brush takes it. What glows covers nothing.</summary>
-    public static uint Ink(Color color, bool glows = false) => new Color(color.R * color.A, color.G * color.A, color.B * color.A, glows ? 0 : color.A).ToBytes();
+    /// <summary>A colour as the brush takes it.</summary>
+    /// <param name="cover">How much it takes away of what lies behind: pure light takes nothing.</param>
+    public static uint Ink(Color color, float cover = 1) => new Color(color.R * color.A, color.G * color.A, color.B * color.A, color.A * cover).ToBytes();
 
     public void Begin(in Viewpoint view) => viewProjection = view.ViewProjection;
 
@@ -55,15 +56,15 @@ internal sealed class FlatBrush(GraphicsDevice device, WorldTextures textures) :
     /// <summary>The whole picture around a middle, from which the two ways lead to its right and upper edge.</summary>
     public void AddSquare(Vector3 middle, Vector3 right, Vector3 up, uint ink) => AddBand(middle - right, up, ink, middle + right, up, ink);
 
-    /// <summary>The whole picture from its left end to its right one, each with the way to its upper edge.</summary>
-    public void AddBand(Vector3 from, Vector3 fromUp, uint fromInk, Vector3 to, Vector3 toUp, uint toInk)
+    /// <summary>The picture from its left end to its right one, or a stretch of it, each end with the way to its upper edge.</summary>
+    public void AddBand(Vector3 from, Vector3 fromUp, uint fromInk, Vector3 to, Vector3 toUp, uint toInk, float left = 0, float right = 1)
     {
-        AddCorner(from - fromUp, Vector2.Zero, fromInk);
-        AddCorner(from + fromUp, Vector2.UnitY, fromInk);
-        AddCorner(to + toUp, Vector2.One, toInk);
-        AddCorner(from - fromUp, Vector2.Zero, fromInk);
-        AddCorner(to + toUp, Vector2.One, toInk);
-        AddCorner(to - toUp, Vector2.UnitX, toInk);
+        AddCorner(from - fromUp, new Vector2(left, 0), fromInk);
+        AddCorner(from + fromUp, new Vector2(left, 1), fromInk);
+        AddCorner(to + toUp, new Vector2(right, 1), toInk);
+        AddCorner(from - fromUp, new Vector2(left, 0), fromInk);
+        AddCorner(to + toUp, new Vector2(right, 1), toInk);
+        AddCorner(to - toUp, new Vector2(right, 0), toInk);
     }
 
     /// <summary>Replaces the target's picture with one of the same size.</summary>

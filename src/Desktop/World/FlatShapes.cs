@@ -10,6 +10,8 @@ internal static class FlatShapes
     /// <summary>What stays below this height lies on the board, and figures stand on it.</summary>
     private const float GroundHeight = 0.12f;
 
+    private const float GlowCover = 0.6f;
+
     public static bool LiesOnGround(this Renderer renderer)
     {
         if (renderer is not MeshRenderer { Mesh: { } mesh, FacesCamera: false, IsOnTop: false, Blend: not Blend.Solid })
@@ -32,7 +34,7 @@ internal static class FlatShapes
     public static void Add(this FlatBrush brush, Renderer renderer, in Viewpoint view, float alpha = 1)
     {
         var mode = renderer is MeshRenderer { IsOnTop: true } ? FlatMode.OnTop : renderer.Blend == Blend.Solid ? FlatMode.Solid : FlatMode.SeeThrough;
-        var paint = new Paint(renderer.Color.WithAlpha(renderer.Color.A * alpha), renderer.Blend == Blend.Additive);
+        var paint = new Paint(renderer.Color.WithAlpha(renderer.Color.A * alpha), renderer.Blend switch { Blend.Additive => 0, Blend.Glow => GlowCover, _ => 1 });
         if (paint.Color.A <= 0)
         {
             return;
@@ -51,9 +53,7 @@ internal static class FlatShapes
                 AddTrail(brush, trail, view, paint);
                 break;
             case Beam beam:
-                var (from, to) = (beam.Transform.Position, beam.Transform.ToWorld(Vector3.UnitZ));
-                var across = Across(to - from, view.Eye - from) * beam.Width * beam.Transform.WorldScale.X / 2;
-                brush.AddSquare((from + to) / 2, (to - from) / 2, across, paint.Ink(Color.White));
+                AddBeam(brush, beam, view, paint);
                 break;
         }
     }
@@ -122,12 +122,24 @@ internal static class FlatShapes
         }
     }
 
+    /// <summary>Its ends fade as its sides do, however far it is stretched.</summary>
+    private static void AddBeam(FlatBrush brush, Beam beam, in Viewpoint view, Paint paint)
+    {
+        var (from, to) = (beam.Transform.Position, beam.Transform.ToWorld(Vector3.UnitZ));
+        var across = Across(to - from, view.Eye - from) * beam.Width * beam.Transform.WorldScale.X / 2;
+        var end = MathF.Min(0.5f, across.Length() / MathF.Max(Vector3.Distance(from, to), float.Epsilon));
+        var (first, last, ink) = (Vector3.Lerp(from, to, end), Vector3.Lerp(to, from, end), paint.Ink(Color.White));
+        brush.AddBand(from, across, 0, first, across, ink, 0, end);
+        brush.AddBand(first, across, ink, last, across, ink, end, 1 - end);
+        brush.AddBand(last, across, ink, to, across, 0, 1 - end, 1);
+    }
+
     /// <summary>The direction in which a band is wide when it shows its face to the eye; none when it points there.</summary>
     private static Vector3 Across(Vector3 along, Vector3 toEye) =>
         Vector3.Cross(along, toEye) is var across && across.LengthSquared() > 1e-12f ? Vector3.Normalize(across) : Vector3.Zero;
 
-    private readonly record struct Paint(Color Color, bool Glows)
+    private readonly record struct Paint(Color Color, float Cover)
     {
-        public uint Ink(Color own) => FlatBrush.Ink(own * Color, Glows);
+        public uint Ink(Color own) => FlatBrush.Ink(own * Color, Cover);
     }
 }

@@ -48,7 +48,7 @@ internal static class SoftShapes
             // A little towards the eye, so that what glows does not hide its own glow.
             var middle = lamp.At + (Vector3.Normalize(view.Eye - lamp.At) * lamp.Size * 0.25f);
             brush.Use(SoftTextures.Glow, FlatMode.SeeThrough);
-            brush.AddSquare(middle, right * lamp.Size, up * lamp.Size, FlatBrush.Ink(lamp.Color.WithAlpha(strength * MathF.Min(1, strength)), glows: true));
+            brush.AddSquare(middle, right * lamp.Size, up * lamp.Size, FlatBrush.Ink(lamp.Color.WithAlpha(strength * MathF.Min(1, strength)), cover: 0));
         }
     }
 
@@ -60,7 +60,7 @@ internal static class SoftShapes
             {
                 var deeper = lamp.Color * Color.Lerp(lamp.Color, Color.White, 0.5f);
                 brush.Use(texture, mode);
-                brush.AddOnGround(lamp.At with { Y = ground }, lamp.Pool * size, FlatBrush.Ink(deeper.WithAlpha(strength * MathF.Min(1, lamp.Power)), glows: true));
+                brush.AddOnGround(lamp.At with { Y = ground }, lamp.Pool * size, FlatBrush.Ink(deeper.WithAlpha(strength * MathF.Min(1, lamp.Power)), cover: 0));
             }
         }
     }

@@ -158,12 +158,14 @@ public class WorldPainterTests(Studio studio)
         easel.ShowWorld($"""
             {FromAbove}
             <Decal color="#0000FF" scale="20"/>
-            <Particles {Still} position="3 1 0"/>
+            <Particles {Still} position="3 1 0" blend="Additive"/>
+            <Particles {Still} position="3 1 2"/>
             <Figure model="Boulder" scale="3" position="0 0 5" color="#FF000080" castsShadow="false"/>
             """);
         easel.Show($"""<Particles {Still} position="-300 0 0" scale="100" blend="Alpha"/><Figure model="Snowman" scale="300" position="0 -700 0"/>""");
 
         Assert.Equal([Color.Cyan, Color.Lime], [easel.At(300, 0), easel.At(-300, 0)]);
+        Assert.True(easel.At(300, 200) is { G: 255, B: > 60 and < 160 });
         Assert.True(easel.At(0, 500) is { R: > 30, B: > 120 and < 160 });
         Assert.True(easel.At(0, -620).G > 100);
     });

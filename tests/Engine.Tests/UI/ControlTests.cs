@@ -91,11 +91,11 @@ public sealed class ControlTests
         // A long list scrolls to what is chosen.
         choice.Open(false);
         choice.Options = [.. Enumerable.Range(0, 40).Select(static number => $"{number}")];
-        choice.Value = 30;
+        choice.Value = 39;
         choice.Open(true);
-        stage.Frame(seconds: 2);
+        stage.Frame();
         Assert.Equal(650, choice.List.Bounds.Height, 0.1f);
         stage.Click(100, 150);
-        Assert.Equal(29, choice.Value);
+        Assert.Equal(38, choice.Value);
     }
 }

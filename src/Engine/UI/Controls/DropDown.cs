@@ -212,9 +212,9 @@ public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
             rows[i].IsChosen = i == value;
         }
 
-        if (IsOpen && value < rows.Count)
+        if (IsOpen)
         {
-            scroll?.Reveal(rows[value].Area);
+            scroll?.NormalizedPosition = new Vector2(0, 1 - (value / Math.Max(1, options.Count - 1f)));
         }
     }
 }

@@ -18,7 +18,7 @@ public sealed class ParticleEmitter : Renderer, IAnimated
     private float played;
     private float owed;
 
-    public ParticleEmitter() => (Texture, Blend) = (SoftTextures.Blob, Blend.Additive);
+    public ParticleEmitter() => (Texture, Blend) = (SoftTextures.Blob, Blend.Glow);
 
     /// <summary>Particles a second.</summary>
     public float Rate { get; set; }

@@ -10,7 +10,7 @@ public sealed class Trail : Renderer, ILateUpdated
 {
     private readonly List<(Vector3 At, float Age)> points = [];
 
-    public Trail() => (Texture, Blend) = (SoftTextures.Streak, Blend.Additive);
+    public Trail() => (Texture, Blend) = (SoftTextures.Streak, Blend.Glow);
 
     /// <summary>Seconds for which a place stays in it.</summary>
     public float Life { get; set; } = 0.3f;

@@ -31,6 +31,9 @@ public enum Blend
     /// <summary>Adds its light to it.</summary>
     Additive,
 
+    /// <summary>Adds its light and dims what lies behind, so that fire stays red on a sunlit meadow.</summary>
+    Glow,
+
     /// <summary>Hides it, whatever the order of drawing, and is lit by its normals.</summary>
     Solid,
 }
