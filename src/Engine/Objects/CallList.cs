@@ -20,6 +20,8 @@ internal sealed class CallList<T>(Log log, Action<T> call)
         var count = members.Count;
         for (var i = 0; i < count; i++)
         {
+            // What a click or an update has switched on was too late for this frame's starts.
+            (members[i] as Component)?.Start();
             if (members[i] is not Component { IsRunning: true, Exists: true })
             {
                 continue;

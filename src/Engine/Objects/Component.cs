@@ -126,10 +126,14 @@ public abstract class Component
         }
     }
 
+    /// <summary>Once, and only while it runs.</summary>
     internal void Start()
     {
-        IsStarted = true;
-        Guard(OnStart);
+        if (!IsStarted && IsRunning && Exists)
+        {
+            IsStarted = true;
+            Guard(OnStart);
+        }
     }
 
     internal void End()

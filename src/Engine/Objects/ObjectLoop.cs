@@ -36,7 +36,7 @@ public sealed class ObjectLoop(Log log)
         updated.Add(component);
         animated.Add(component);
         lateUpdated.Add(component);
-        if (!component.IsStarted && component is IApplicationListener listener)
+        if (component is IApplicationListener listener && !listeners.Contains(listener))
         {
             listeners.Add(listener);
         }
@@ -49,10 +49,7 @@ public sealed class ObjectLoop(Log log)
         // A start may enable others, which then start in the same frame.
         for (var i = 0; i < unstarted.Count; i++)
         {
-            if (unstarted[i] is { IsRunning: true, IsStarted: false } component)
-            {
-                component.Start();
-            }
+            unstarted[i].Start();
         }
 
         unstarted.Clear();

@@ -40,6 +40,22 @@ public sealed class SceneObjectTests
     }
 
     [Fact]
+    public void What_comes_in_the_middle_of_a_frame_starts_before_its_first_turn()
+    {
+        platform.Tasks.Start(AddInNextFrame());
+        platform.RunFrame();
+        platform.RunFrame();
+
+        Assert.Equal(["created", "enabled", "start", "animate", "late", "update", "animate", "late"], calls);
+
+        IEnumerator AddInNextFrame()
+        {
+            yield return null;
+            scene.Create("late comer").Add(new Speaking(calls));
+        }
+    }
+
+    [Fact]
     public void What_is_destroyed_counts_as_gone_at_once_and_leaves_at_the_end_of_the_frame()
     {
         var root = scene.Create("root");
