@@ -1,6 +1,6 @@
 namespace Fennow.Engine.Sound;
 
-/// <summary>What a sound device has to play: the sources that were not over when the frame began, and those started since.</summary>
+/// <summary>What a sound device has to play: the sources that are started. One that has run out stays until the next frame begins.</summary>
 public sealed class SoundList
 {
     private readonly List<SoundSource> sources = [];
@@ -14,6 +14,8 @@ public sealed class SoundList
             sources.Add(source);
         }
     }
+
+    internal void Remove(SoundSource source) => sources.Remove(source);
 
     internal void DropEnded() => sources.RemoveAll(static source => !source.IsSounding);
 }

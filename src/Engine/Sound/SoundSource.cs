@@ -79,7 +79,11 @@ public sealed class SoundSource : Component
         IsPaused = isPaused;
     }
 
-    public void Stop() => (isStarted, IsPaused, markedPlace) = (false, false, 0);
+    public void Stop()
+    {
+        (isStarted, IsPaused, markedPlace) = (false, false, 0);
+        Platform.Sounds.Remove(this);
+    }
 
     protected override void OnDisabled() => Stop();
 

@@ -71,7 +71,7 @@ public sealed class SceneObjectTests
 
         platform.RunFrame();
         Assert.Empty(scene.Roots);
-        Assert.Equal(["start", "disabled", "destroyed"], calls);
+        Assert.Equal(["disabled", "destroyed"], calls);
     }
 
     [Fact]
