@@ -114,7 +114,7 @@ internal sealed class FrameBench
         Draw();
         Console.WriteLine($"{"  first picture, which builds the land",-40} {first.ElapsedMilliseconds,10} ms");
         Measure.Print("  without drawing", () => Frame(null));
-        PrintTimes("  with drawing, camera at rest", Draw);
+        Measure.PrintFrames("  with drawing, camera at rest", Draw);
 
         var (calls, bytes) = (device.Metrics.DrawCount, GC.GetAllocatedBytesForCurrentThread());
         for (var i = 0; i < Frames; i++)
@@ -124,7 +124,7 @@ internal sealed class FrameBench
 
         (calls, bytes) = (device.Metrics.DrawCount - calls, GC.GetAllocatedBytesForCurrentThread() - bytes);
         Console.WriteLine($"{"  in each of those frames",-40} {calls / Frames,10} draw calls, {bytes / Frames} bytes");
-        PrintTimes("  with drawing, camera moving", () =>
+        Measure.PrintFrames("  with drawing, camera moving", () =>
         {
             camera.Transform.Position += new Vector3(0.001f, 0, 0);
             Draw();
@@ -135,22 +135,5 @@ internal sealed class FrameBench
     {
         clock.Move(1 / 60d);
         platform.RunFrame(draw);
-    }
-
-    private static void PrintTimes(string name, Action frame)
-    {
-        var times = new double[Frames];
-        var used = Environment.CpuUsage.TotalTime;
-        for (var i = 0; i < Frames; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            frame();
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
-
-        // Others who use the machine stretch the wait, but hardly the work.
-        var work = (Environment.CpuUsage.TotalTime - used).TotalMilliseconds / Frames;
-        Array.Sort(times);
-        Console.WriteLine($"{name,-40} {times[Frames / 2],10:0.0} ms (median), best {times[0]:0.0}, work of all threads {work:0.0}");
     }
 }

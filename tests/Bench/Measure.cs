@@ -6,6 +6,7 @@ namespace Fennow.Bench;
 internal static class Measure
 {
     private const int Rounds = 15;
+    private const int Frames = 120;
     private static readonly TimeSpan roundLength = TimeSpan.FromMilliseconds(100);
 
     /// <returns>The microseconds of one call.</returns>
@@ -26,6 +27,24 @@ internal static class Measure
         Array.Sort(microseconds);
         Console.WriteLine($"{name,-40} {microseconds[Rounds / 2],10:0.000} µs {bytes,8} bytes");
         return microseconds[Rounds / 2];
+    }
+
+    /// <summary>For what takes milliseconds, on several threads.</summary>
+    public static void PrintFrames(string name, Action frame)
+    {
+        var times = new double[Frames];
+        var used = Environment.CpuUsage.TotalTime;
+        for (var i = 0; i < Frames; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            frame();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+
+        // Others who use the machine stretch the wait, but hardly the work.
+        var work = (Environment.CpuUsage.TotalTime - used).TotalMilliseconds / Frames;
+        Array.Sort(times);
+        Console.WriteLine($"{name,-40} {times[Frames / 2],10:0.0} ms (median), best {times[0]:0.0}, work of all threads {work:0.0}");
     }
 
     // Doubling also gives the runtime the calls that it wants to see before it optimises.

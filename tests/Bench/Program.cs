@@ -4,6 +4,7 @@ using Fennow.Bench;
 var subjects = new Dictionary<string, Action>
 {
     ["frame"] = FrameBench.Run,
+    ["hub"] = HubBench.Run,
     ["wire"] = WireBench.Run,
     ["board"] = BoardBench.Run,
     ["services"] = ServicesBench.Run,
