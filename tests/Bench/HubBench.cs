@@ -18,6 +18,7 @@ namespace Fennow.Bench;
 internal static class HubBench
 {
     private const double FrameSeconds = 1 / 60d;
+    private const int WarmingFrames = 300;
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
@@ -56,6 +57,12 @@ internal static class HubBench
         Pass(seconds: 8);
         var hub = GameEngine.Module<IUIModule>().GetView<MainHubScreenView>(EScreen.MainHubScreen) ?? throw new TimeoutException("The hub has not come.");
         var stage = GameEngine.Module<IUIModelRendererModule>();
+
+        // The runtime compiles anew what is called often, on a thread whose work would count for the first figure.
+        for (var i = 0; i < WarmingFrames; i++)
+        {
+            Draw();
+        }
 
         Measure.PrintFrames("the hub", Draw);
         stage.DisableRendering(destroyModel: false);

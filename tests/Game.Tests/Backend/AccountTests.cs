@@ -5,7 +5,9 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Tests.Meta;
+using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Account;
 using static Fennow.Game.Tests.Meta.Belongings;
 
@@ -98,6 +100,23 @@ public sealed class AccountTests : IDisposable
 
         Assert.Equal(1001, Account.UserId);
         Assert.False(game.Shows(Choice));
+    }
+
+    [Fact]
+    public void A_choice_that_cannot_be_loaded_ends_in_the_retry_and_is_not_made_for_the_player()
+    {
+        MakeTwoUsers();
+        game.Restart(toMenu: false);
+        var bringBack = game.Lose(EScreen.SelectAccountPrompt);
+        game.RunUntil(() => game.Shows(Retry));
+        Assert.Equal(0, Account.UserId);
+
+        bringBack();
+        game.Click(Retry);
+        game.Click("second");
+        game.RunToMenu();
+
+        Assert.Equal(1002, Account.UserId);
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using Fennow.Engine.Input;
+using Fennow.Game.Tests.UI.Hub;
+using Fennow.Game.UI.Framework.Screens;
 
 namespace Fennow.Game.Tests.Backend;
 
@@ -25,5 +27,19 @@ public sealed class LegalPromptTests
         game.RunToMenu();
         game.Restart();
         Assert.False(game.Shows(Terms + "message"));
+    }
+
+    [Fact]
+    public void A_prompt_that_cannot_be_loaded_ends_in_the_retry_which_asks_again()
+    {
+        using var game = new RunningGame();
+        game.Platform.Preferences.Clear();
+        game.Lose(EScreen.LegalValidationPrompt);
+
+        game.Click("General/Boot/retry");
+        game.Click(Terms + "confirm");
+        game.RunToMenu();
+
+        Assert.True(HubPlay.Screens.IsViewRevealed(EScreen.MainHubScreen));
     }
 }

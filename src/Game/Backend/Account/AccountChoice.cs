@@ -3,6 +3,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Time;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Backend.Account;
 
 namespace Fennow.Game.Backend.Account;
@@ -25,14 +26,8 @@ internal sealed class AccountChoice(AccountDto first, AccountDto second)
         SelectAccountPromptController.SelectAccount += Choose;
         try
         {
-            ui.ShowView(
-                EScreen.SelectAccountPrompt,
-                EViewLayer.Prompt,
-                new SelectAccountPromptControllerInfo(first.user?.name ?? "", second.user?.name ?? "", first.AccountType, second.AccountType));
-            while (Chosen is null)
-            {
-                yield return null;
-            }
+            var info = new SelectAccountPromptControllerInfo(first.user?.name ?? "", second.user?.name ?? "", first.AccountType, second.AccountType);
+            yield return ui.Ask(EScreen.SelectAccountPrompt, info, () => Chosen is not null);
         }
         finally
         {

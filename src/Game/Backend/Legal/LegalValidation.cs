@@ -3,6 +3,7 @@ using Fennow.Engine;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
 
 namespace Fennow.Game.Backend.Legal;
 
@@ -19,16 +20,10 @@ public static class LegalValidation
 
     public static IEnumerator DisplayLegalPrompt()
     {
-        if (IsDone)
+        if (!IsDone)
         {
-            yield break;
-        }
-
-        GameEngine.Module<IUIModule>().ShowView(
-            EScreen.LegalValidationPrompt, EViewLayer.Prompt, new LegalValidationPromptControllerInfo(() => Accept(GameEngine.Platform.Preferences)));
-        while (!IsDone)
-        {
-            yield return null;
+            var info = new LegalValidationPromptControllerInfo(static () => Accept(GameEngine.Platform.Preferences));
+            yield return GameEngine.Module<IUIModule>().Ask(EScreen.LegalValidationPrompt, info, static () => IsDone);
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
@@ -97,8 +98,9 @@ public sealed class HeroStageTests : IDisposable
     }
 
     [Fact]
-    public void Every_skin_stays_inside_the_cameras_picture_while_it_stands_about()
+    public void Every_skin_stays_inside_the_cameras_picture_and_at_rest_between_the_side_buttons()
     {
+        var room = (game.Platform.Screen.Width / 2f) - HubPlay.MainHub.TierImage.Object.GetInParents<Control>()!.Area.Bounds.Max.X;
         var skins = Stage.CameraSettings.SelectMany(static hero => GameEngine.Module<IDatabasesModule>().Skins.GetSkinsForHeroEntityId(hero.EntityDefinition));
         Assert.NotEmpty(skins);
         Assert.All(skins, skin =>
@@ -109,8 +111,9 @@ public sealed class HeroStageTests : IDisposable
             {
                 var pose = model.PoseAt(clip, time, hero.Transform.WorldMatrix);
                 var reach = model.MeshAt(1).Vertices.Select(vertex => camera.WorldToViewport(Vector3.Transform(vertex.Position, pose[vertex.Bone])))
-                    .Max(static seen => MathF.Max(MathF.Abs(seen.X - 0.5f), MathF.Abs(seen.Y - 0.5f)));
-                Assert.True(reach < 0.5f, $"{skin.Id} is cut off in \"{clip}\" ({reach}): make its hero smaller in scenes/3dheroscreen.xml.");
+                    .Aggregate(Vector2.Zero, static (most, seen) => Vector2.Max(most, Vector2.Abs(new Vector2(seen.X, seen.Y) - new Vector2(0.5f))));
+                var widest = clip == "idle" ? room / camera.TextureSize.X : 0.5f;
+                Assert.True(reach.X < widest && reach.Y < 0.5f, $"{skin.Id} reaches {reach} in \"{clip}\", beyond <{widest}, 0.5>: make it smaller in scenes/3dheroscreen.xml.");
             }
         });
     }

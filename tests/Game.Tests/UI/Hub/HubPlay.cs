@@ -64,6 +64,18 @@ internal static class HubPlay
         }
     }
 
+    /// <summary>As soon as the starting game knows a screen, its template goes missing.</summary>
+    /// <returns>What brings it back.</returns>
+    public static Action Lose(this RunningGame game, EScreen type)
+    {
+        game.ExpectsErrors = true;
+        game.RunUntil(() => GameEngine.FindModule<IUIModule>()?.IsConfigured(type) == true);
+        var screens = Configured((UIModule)Screens);
+        var sound = screens[type];
+        screens[type] = new ScreenInstance(type, new ScreenConfig { DefaultVariant = AssetPath.Of("screens/Lost"), DefaultControllerType = sound.Config.DefaultControllerType });
+        return () => screens[type] = sound;
+    }
+
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "viewDictionary")]
     private static extern ref Dictionary<EScreen, ScreenInstance> Configured(UIModule module);
 }

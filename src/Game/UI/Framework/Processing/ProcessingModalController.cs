@@ -10,7 +10,7 @@ public sealed class ProcessingModalController : ScreenController<ProcessingModal
     protected override IEnumerator Initialize_Internal()
     {
         // Not with the reveal: the bar would blink at every quick answer.
-        Screen.Appeared += GreyOutTopBar;
+        Screen.Appeared += () => GreyOutTopBar();
         yield break;
     }
 

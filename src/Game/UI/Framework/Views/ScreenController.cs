@@ -12,7 +12,9 @@ namespace Fennow.Game.UI.Framework.Views;
 public abstract class ScreenController : MonoSealer
 {
     private IUIModule? uiModule;
-    private IPlayerInfoDisplayModule? greyedTopBar;
+    private IPlayerInfoDisplayModule? topBar;
+    private EPlayerInfoDisplay greyedParts;
+    private EPlayerInfoDisplay hiddenParts;
 
     protected IUIModule UIModule => uiModule ??= GameEngine.Module<IUIModule>();
 
@@ -25,6 +27,8 @@ public abstract class ScreenController : MonoSealer
         get => field ?? throw new InvalidOperationException($"{GetType().Name} has no view before it is initialised.");
         private set;
     }
+
+    private IPlayerInfoDisplayModule? TopBar => topBar ??= GameEngine.FindModule<IPlayerInfoDisplayModule>();
 
     /// <summary>Makes the controller ready first, then its view.</summary>
     public IEnumerator Init(ScreenView view, IScreenViewInfo? viewInfo, IScreenControllerInfo? controllerInfo)
@@ -52,14 +56,24 @@ public abstract class ScreenController : MonoSealer
         ControllerInfo as T
         ?? throw new InvalidOperationException($"{ScreenType} needs a {typeof(T).Name}, but was given {ControllerInfo?.GetType().Name ?? "nothing"}.");
 
-    /// <summary>For prompts: greys out the whole top bar, where there is one, until this screen is unloaded.</summary>
-    protected void GreyOutTopBar()
+    /// <summary>For prompts: greys out parts of the top bar, where there is one, until this screen is unloaded.</summary>
+    protected void GreyOutTopBar(EPlayerInfoDisplay parts = EPlayerInfoDisplay.All)
     {
         // The bar counts its locks, and a screen may be revealed more than once before it is unloaded.
-        if (greyedTopBar is null)
+        if (!greyedParts.HasFlag(parts))
         {
-            greyedTopBar = GameEngine.FindModule<IPlayerInfoDisplayModule>();
-            greyedTopBar?.GreyOut(EPlayerInfoDisplay.All, GetType().Name);
+            TopBar?.GreyOut(parts & ~greyedParts, GetType().Name);
+            greyedParts |= parts;
+        }
+    }
+
+    /// <summary>As <see cref="GreyOutTopBar"/>, for parts that are to go altogether.</summary>
+    protected void HideTopBar(EPlayerInfoDisplay parts = EPlayerInfoDisplay.All)
+    {
+        if (!hiddenParts.HasFlag(parts))
+        {
+            TopBar?.Hide(parts & ~hiddenParts, GetType().Name);
+            hiddenParts |= parts;
         }
     }
 
@@ -79,7 +93,7 @@ public abstract class ScreenController : MonoSealer
 
     protected sealed override void OnDestroyed()
     {
-        greyedTopBar?.Reveal(EPlayerInfoDisplay.All, GetType().Name);
+        topBar?.Reveal(greyedParts | hiddenParts, GetType().Name);
         OnDestroy_Internal();
     }
 }

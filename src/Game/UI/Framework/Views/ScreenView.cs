@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Engine.Animation;
+using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Screens;
 
 namespace Fennow.Game.UI.Framework.Views;
@@ -27,6 +28,9 @@ public abstract class ScreenView : MonoSealer
 
     public IScreenViewInfo? ViewInfo { get; private set; }
 
+    /// <summary>False while it is loaded but out of sight. It is not told when it is only hidden, and its components go on running.</summary>
+    public bool IsDrawn => Get<Canvas>() is not { IsEnabled: false };
+
     public IEnumerator Init(IScreenViewInfo? viewInfo)
     {
         ViewInfo = viewInfo;
@@ -49,12 +53,14 @@ public abstract class ScreenView : MonoSealer
     public virtual IEnumerator Intro(string trigger)
     {
         Object.GetInChildren<PromptSfx>()?.PlayIntro();
+        Object.GetInChildren<PromptFocus>()?.Take();
         return Play(animator => animator.SetTrigger(trigger), ShownState);
     }
 
     public virtual IEnumerator Outro(string trigger)
     {
         Object.GetInChildren<PromptSfx>()?.PlayOutro();
+        Object.GetInChildren<PromptFocus>()?.GiveBack();
         return Play(animator => animator.SetTrigger(trigger), HiddenState);
     }
 

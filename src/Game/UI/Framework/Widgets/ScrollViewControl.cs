@@ -53,13 +53,7 @@ public sealed class ScrollViewControl : InterfaceComponent
             target = Vector2.Clamp(target, Vector2.Zero, Vector2.One);
         }
 
-        for (var elapsed = Platform.Clock.RealFrameTime; elapsed < seconds; elapsed += Platform.Clock.RealFrameTime)
-        {
-            view.NormalizedPosition = Vector2.Lerp(start, target, (float)(elapsed / seconds));
-            yield return null;
-        }
-
-        view.NormalizedPosition = target;
+        yield return Glide.Over(Platform.Clock, seconds, share => view.NormalizedPosition = Vector2.Lerp(start, target, share));
     }
 
     private Vector2 CenterOf(RectTransform area) => Area.ToLocal(area.ToWorld(new Vector3(area.Rect.Center, 0))).AsVector2();

@@ -98,6 +98,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     protected override void Update_Internal()
     {
         chests?.Update();
+        loadout?.Update(Screen.IsDrawn);
         if (isDoubleCoin)
         {
             UpdateDoubleCoinTimer();

@@ -1,7 +1,5 @@
-using System.Collections;
 using System.Numerics;
 using Fennow.Engine;
-using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Views;
@@ -12,7 +10,7 @@ namespace Fennow.Game.UI.Hub.Navigation;
 /// <summary>The five tabs at the foot of the menus, their badges, and the tongue that slides to the chosen one.</summary>
 public sealed class NavigationAuxiliaryView : ScreenView
 {
-    private FrameTask? slide;
+    private readonly Glide slide = new();
 
     public event Action<int>? NavigationButtonClicked;
 
@@ -40,12 +38,7 @@ public sealed class NavigationAuxiliaryView : ScreenView
         }
 
         toggle.SetToggleValue(true, triggerEvents: false);
-        if (slide is not null)
-        {
-            Platform.Tasks.Stop(slide);
-        }
-
-        slide = StartTask(SlideTongue(toggle.Area));
+        SlideTongue(toggle.Area);
     }
 
     public void SetShopNotificationText(string text) => ShopNotification.Show(text);
@@ -58,16 +51,13 @@ public sealed class NavigationAuxiliaryView : ScreenView
 
     public void OnTabChosen(int index) => NavigationButtonClicked?.Invoke(index);
 
-    private IEnumerator SlideTongue(RectTransform tab)
+    private void SlideTongue(RectTransform tab)
     {
         var (left, right) = (Tongue.AnchorMin, Tongue.AnchorMax);
-        var share = 0f;
-        while (share < 1)
+        slide.Start(this, SlideSeconds, share =>
         {
-            share = Math.Min(share + ((float)Platform.Clock.RealFrameTime / SlideSeconds), 1);
             Tongue.AnchorMin = Vector2.Lerp(left, tab.AnchorMin, Ease.Out(share));
             Tongue.AnchorMax = Vector2.Lerp(right, tab.AnchorMax, Ease.Out(share));
-            yield return null;
-        }
+        });
     }
 }

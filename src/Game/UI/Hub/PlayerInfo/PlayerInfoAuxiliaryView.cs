@@ -60,10 +60,9 @@ public sealed class PlayerInfoAuxiliaryView : ScreenView
 
     public void OnGoldAddButtonClick() => GoldAddButtonClicked?.Invoke();
 
-    /// <summary>A screen that is only hidden is not told so, and its components go on running.</summary>
     protected override void Update_Internal()
     {
-        if (Get<Canvas>() is { IsEnabled: false })
+        if (!IsDrawn)
         {
             GoldAnimator.EndRoll();
             ShardsAnimator.EndRoll();

@@ -33,6 +33,9 @@ public sealed class MainMenuHero3DStage : Component
 
     public RenderCameraSetting[] CameraSettings { get; set; } = [];
 
+    /// <summary>Further factors, for the few skins that are much wider than their hero's others.</summary>
+    public Dictionary<SkinId, float> SkinScales { get; set; } = [];
+
     /// <summary>Degrees by which every model is turned; at 180 it looks straight at the viewer.</summary>
     public float Facing { get; set; } = 180;
 
@@ -127,7 +130,7 @@ public sealed class MainMenuHero3DStage : Component
         model.GetInChildren<Figure>(includeInactive: true)?.Stance = Stance.CloseUp;
         model.SetParent(ModelAnchor, keepsWorldPlacement: false);
         var setting = GetCameraSetting(skin.HeroEntityId);
-        (model.Transform.Position, model.Transform.LocalScale) = (setting.Position, setting.Scale);
+        (model.Transform.Position, model.Transform.LocalScale) = (setting.Position, setting.Scale * SkinScales.GetValueOrDefault(skin.Id, 1));
         model.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(Facing));
         model.Get<MaterialSwapper>()?.Swap(skin.ClockCycle == EClockCycle.Day ? MaterialType.MENU_DAY : MaterialType.MENU_NIGHT);
         return model;

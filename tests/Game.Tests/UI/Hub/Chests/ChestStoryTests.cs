@@ -4,6 +4,7 @@ using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Game.Tests.Meta;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Hub.Stage;
 using static Fennow.Game.Tests.UI.Hub.Chests.ChestPlay;
 using static Fennow.Game.Tests.UI.Hub.HubPlay;
 
@@ -35,21 +36,25 @@ public sealed class ChestStoryTests : IDisposable
         Press(() => game.Tap(MainHub.ChestButtons[0]));
         game.Pass(TimeSpan.FromMinutes(1));
         Assert.Contains("Opens in|02h58m|Open Now|18", Preview!.Words());
+        Assert.Equal($"{game.Stored.Shards}", Preview!.ShardsPurse.Words());
         Press(() => game.Click("unlockButton"));
 
         var rewards = game.GoThroughRewards(() => Press(ClickAnywhere));
         Assert.Equal($"{rewards.Count}: Gold|x{game.Stored.Gold - 500}|{game.Stored.Gold}", rewards[0]);
         Assert.Contains(rewards, reward => reward.Contains("|Rare|"));
-        Assert.False(Screens.IsViewRevealed(EScreen.MainHubScreen));
+        Assert.False(Screens.IsViewRevealed(EScreen.MainHubScreen) || IsHeroDrawn());
 
         Press(ClickAnywhere);
         Assert.Null(Opening);
         Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen) && Screens.IsViewRevealed(EScreen.NavigationAuxiliary));
+        Assert.True(IsHeroDrawn());
         Assert.Equal("Win a chest", Slot);
         Assert.True(game.Shows($"{game.Stored.Gold}"));
         game.AssertInStep();
 
         bool IsSlotFocused() => game.Platform.Interface.Focus.Selected?.Get<Control>() == MainHub.ChestButtons[0].Object.GetInChildren<Control>();
+
+        bool IsHeroDrawn() => game.Platform.Scenes.FindAll<MainMenuHero3DStage>().Single().ModelAnchor.IsActive;
 
         void ClickAnywhere() => game.ClickAt(new Vector2(100, 100));
 

@@ -1,10 +1,9 @@
-using System.Collections;
 using System.Numerics;
 using Fennow.Engine;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
-using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
+using Fennow.Game.UI.Framework.Widgets;
 
 namespace Fennow.Game.UI.Hub.Chests.Opening;
 
@@ -13,7 +12,7 @@ public sealed class ChestOpeningBackground : Component
 {
     private const float TintSeconds = 0.25f;
 
-    private FrameTask? tinting;
+    private readonly Glide tinting = new();
 
     public required Animator BackgroundAnimator { get; set; }
 
@@ -29,23 +28,11 @@ public sealed class ChestOpeningBackground : Component
     /// <param name="hall">Hue, saturation and brightness, as a <see cref="ColorShift"/>.</param>
     public void Tint(Vector3 hall, Color light)
     {
-        if (tinting is not null)
-        {
-            Platform.Tasks.Stop(tinting);
-        }
-
-        tinting = StartTask(Blend(new ColorShift(hall.X, hall.Y, hall.Z), light));
-    }
-
-    private IEnumerator Blend(ColorShift hall, Color light)
-    {
         var (hallBefore, lightBefore) = (HallImage.Shift, RaysImage.Color);
-        for (var share = 0f; share < 1;)
+        tinting.Start(this, TintSeconds, share =>
         {
-            share = Math.Min(1, share + (float)Platform.Clock.RealFrameTime / TintSeconds);
-            HallImage.Shift = ColorShift.Lerp(hallBefore, hall, Ease.Out(share));
+            HallImage.Shift = ColorShift.Lerp(hallBefore, new ColorShift(hall.X, hall.Y, hall.Z), Ease.Out(share));
             RaysImage.Color = AlchemyCircleImage.Color = Color.Lerp(lightBefore, light, share);
-            yield return null;
-        }
+        });
     }
 }

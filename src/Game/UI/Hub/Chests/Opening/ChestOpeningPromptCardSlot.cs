@@ -3,6 +3,7 @@ using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
+using Fennow.Game.UI.Framework.Widgets;
 using Fennow.Game.UI.Hub.Cards;
 
 namespace Fennow.Game.UI.Hub.Chests.Opening;
@@ -57,21 +58,20 @@ public sealed class ChestOpeningPromptCardSlot : Component
         var before = copies with { Owned = copies.Owned - gained };
         Card.UpgradeBar.SetProgress(before);
         yield return new WaitForSeconds(delay);
-        for (var share = 0f; share < 1; share += (float)Platform.Clock.RealFrameTime / FillingSeconds)
+        yield return Glide.Over(Platform.Clock, FillingSeconds, share => ShowCopies(before.Owned + (gained * Ease.Out(share))));
+    }
+
+    /// <summary>The bar moves smoothly where its count goes in steps, and changes its look when it is full.</summary>
+    private void ShowCopies(float owned)
+    {
+        var count = (int)MathF.Round(owned);
+        if (owned < copies.Needed)
         {
-            var owned = before.Owned + gained * Ease.Out(share);
-            if (owned < copies.Needed)
-            {
-                Card.UpgradeBar.UpdateCardProgress((int)MathF.Round(owned), owned, copies.Needed);
-            }
-            else
-            {
-                Card.UpgradeBar.SetProgress(copies with { Owned = (int)MathF.Round(owned) });
-            }
-
-            yield return null;
+            Card.UpgradeBar.UpdateCardProgress(count, owned, copies.Needed);
         }
-
-        Card.UpgradeBar.SetProgress(copies);
+        else
+        {
+            Card.UpgradeBar.SetProgress(copies with { Owned = count });
+        }
     }
 }

@@ -6,7 +6,6 @@ using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
-using Fennow.Game.UI.Hub.PlayerInfo;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.UI.Hub.Chests.Opening;
@@ -14,13 +13,12 @@ namespace Fennow.Game.UI.Hub.Chests.Opening;
 /// <summary>Opens one chest before the player's eyes, and leads back to the menu. The back key does not end it.</summary>
 public sealed class ChestOpeningPromptController : ScreenController<ChestOpeningPromptView>
 {
-    private readonly IPlayerInfoDisplayModule topBar = GameEngine.Module<IPlayerInfoDisplayModule>();
     private readonly ITutorialModule tutorial = GameEngine.Module<ITutorialModule>();
 
     /// <summary>One of these prompts has gone.</summary>
     public static event Action? chestOpenend;
 
-    public override void OnReveal() => topBar.Hide(EPlayerInfoDisplay.All, GetType().Name);
+    public override void OnReveal() => HideTopBar();
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -39,7 +37,6 @@ public sealed class ChestOpeningPromptController : ScreenController<ChestOpening
     protected override void OnDestroy_Internal()
     {
         chestOpenend?.Invoke();
-        topBar.Reveal(EPlayerInfoDisplay.All, GetType().Name);
 
         // Not built yet: after this event a valuable chest may lead to the question for a rating.
         Platform.Tasks.Start(tutorial.NotifyTutorialEvent(ETutorialEvent.ChestClosed));

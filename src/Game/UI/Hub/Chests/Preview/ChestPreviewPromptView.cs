@@ -6,6 +6,7 @@ using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Framework.Visuals;
 using Fennow.Game.UI.Framework.Widgets;
 using Fennow.Protocol.Backend.Progression;
+using Fennow.Game.UI.Hub.PlayerInfo;
 
 namespace Fennow.Game.UI.Hub.Chests.Preview;
 
@@ -17,7 +18,6 @@ public sealed class ChestPreviewPromptView : ScreenView
 
     /// <summary>In the clock's real time; none while the timer does not run.</summary>
     private double? readyAt;
-    private SceneObject? focusBefore;
 
     public event Action? ButtonClicked;
 
@@ -64,6 +64,9 @@ public sealed class ChestPreviewPromptView : ScreenView
 
     public required TextureItem CurrencyImage { get; set; }
 
+    /// <summary>Stands in for that of the top bar, which is grey and under the veil just when a price is asked.</summary>
+    public required PlayerInfoCurrencyAnimator ShardsPurse { get; set; }
+
     public required SceneObject ClaimButton { get; set; }
 
     public required SceneObject BtnUnlockNow { get; set; }
@@ -82,6 +85,8 @@ public sealed class ChestPreviewPromptView : ScreenView
         ShowButtons(data, buttonType);
     }
 
+    public void SetShardsCount(int count) => ShardsPurse.SetCounter(count);
+
     public void SetDayOrbsCount(int count) => DayOrbs.Show(count);
 
     public void SetNightOrbsCount(int count) => NightOrbs.Show(count);
@@ -89,15 +94,6 @@ public sealed class ChestPreviewPromptView : ScreenView
     public void OnButtonClick() => ButtonClicked?.Invoke();
 
     public void OnVideoButtonClick() => OnUnlockNow?.Invoke();
-
-    /// <summary>Who came by keyboard finds the focus on the main action, and afterwards on the chest again.</summary>
-    public override void OnRevealed()
-    {
-        focusBefore = Platform.Interface.Focus.Selected;
-        Platform.Interface.Focus.Select(Array.Find([StartUnlockButton, UnlockButton, ClaimButton], static button => button.IsActive));
-    }
-
-    public override void OnHide() => Platform.Interface.Focus.Select(focusBefore is { Exists: true } ? focusBefore : null);
 
     protected override void Update_Internal()
     {
@@ -131,6 +127,7 @@ public sealed class ChestPreviewPromptView : ScreenView
     {
         StartUnlockButton.SetActive(buttonType == EChestPreviewButtonType.StartUnlock);
         UnlockButton.SetActive(buttonType == EChestPreviewButtonType.Unlock);
+        ShardsPurse.Object.SetActive(buttonType == EChestPreviewButtonType.Unlock);
         ClaimButton.SetActive(buttonType == EChestPreviewButtonType.Claim);
         BtnUnlockNow.SetActive(data is { CanWatchVideo: true, Timer: <= VideoSeconds });
         BtnUnlockOneHour.SetActive(data is { CanWatchVideo: true, Timer: > VideoSeconds });

@@ -20,7 +20,10 @@ internal sealed class MainHubLoadout : IDisposable
     private readonly MainHubDeck deck;
     private readonly ICardModule cardModule = GameEngine.Module<ICardModule>();
     private readonly IPresetModule presetModule = GameEngine.Module<IPresetModule>();
+    private readonly IUIModelRendererModule stage = GameEngine.Module<IUIModelRendererModule>();
     private readonly IUIModule uiModule = GameEngine.Module<IUIModule>();
+
+    private bool wasHubDrawn;
 
     public MainHubLoadout(MainHubScreenView screen)
     {
@@ -48,6 +51,21 @@ internal sealed class MainHubLoadout : IDisposable
         ShowCards();
     }
 
+    /// <summary>The hub is only hidden behind what fills the screen, and there its hero would cost half of each picture.</summary>
+    public void Update(bool isHubDrawn)
+    {
+        if (isHubDrawn && !wasHubDrawn)
+        {
+            stage.EnableRendering();
+        }
+        else if (wasHubDrawn && !isHubDrawn)
+        {
+            stage.DisableRendering(destroyModel: false);
+        }
+
+        wasHubDrawn = isHubDrawn;
+    }
+
     public void Dispose()
     {
         CardModule.onCardUpdate -= ShowCards;
@@ -59,7 +77,7 @@ internal sealed class MainHubLoadout : IDisposable
     {
         var hour = DateTimeOffset.FromUnixTimeMilliseconds(deck.Platform.Clock.Epoch).ToLocalTime().Hour;
         var skin = hour >= deck.DawnHour && hour < deck.DuskHour ? Hero.CurrentEquippedDaySkin : Hero.CurrentEquippedNightSkin;
-        GameEngine.FindModule<IUIModelRendererModule>()?.SetModel3D(skin, enableRendering: true);
+        stage.SetModel3D(skin, enableRendering: true);
         deck.SetHeroData(Hero.PortraitHighRes, Hero.HeroName);
     }
 
