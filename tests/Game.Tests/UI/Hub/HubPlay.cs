@@ -64,7 +64,7 @@ internal static class HubPlay
         }
     }
 
-    /// <summary>As soon as the starting game knows a screen, its template goes missing.</summary>
+    /// <summary>As soon as the game knows a screen, its template goes missing.</summary>
     /// <returns>What brings it back.</returns>
     public static Action Lose(this RunningGame game, EScreen type)
     {

@@ -73,7 +73,7 @@ public sealed class MainHubTests
     }
 
     [Fact]
-    public void The_deck_folds_out_shows_what_can_be_upgraded_and_closes_at_any_other_click()
+    public void The_deck_folds_out_shows_what_can_be_upgraded_and_closes_at_any_other_click_or_the_back_key()
     {
         using var game = RunningGame.InMenu();
         game.Click("deckPreviewToggle");
@@ -86,6 +86,12 @@ public sealed class MainHubTests
         Assert.True(sunBolt.LevelUpSign.IsActiveSelf);
 
         game.Tap(MainHub.Deck.Hireling1);
+        game.Settle();
+        Assert.False(sunBolt.Object.IsActive);
+
+        game.Click("deckPreviewToggle");
+        game.Settle();
+        game.Do(new KeyPressed(Key.Escape));
         game.Settle();
         Assert.False(sunBolt.Object.IsActive);
     }

@@ -5,6 +5,7 @@ using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Hub.Chests.Opening;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
@@ -103,7 +104,7 @@ public sealed class OpenLootFlowModule : BaseModule, IOpenLootFlowModule
 
         private IEnumerator Show(ChestItemsDto chest, ChestItemsDto[] chestsToCome)
         {
-            yield return screens.ShowViewAsync(EScreen.ChestOpeningPrompt, EViewLayer.Prompt, new ChestOpeningPromptControllerInfo
+            var info = new ChestOpeningPromptControllerInfo
             {
                 ChestData = ChestOpeningChestVisualData.Of(chest, chestsToCome),
                 Callback = () => QuitClicked?.Invoke(),
@@ -113,12 +114,8 @@ public sealed class OpenLootFlowModule : BaseModule, IOpenLootFlowModule
                 CurrentHardCurrency = Inventory.HardCurrency - chestsToCome.Sum(static later => later.hardCurrency),
                 PreviousScreen = screenToLoadOnComplete,
                 IsFollowed = chestsToCome.Length > 0,
-            });
-
-            foreach (var screen in screensToHide.Where(screens.IsViewRevealed))
-            {
-                screens.HideView(screen);
-            }
+            };
+            yield return screens.ShowOver(EScreen.ChestOpeningPrompt, info, screensToHide);
         }
 
         private IEnumerator UntilPromptHasGone()

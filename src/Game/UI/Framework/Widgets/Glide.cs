@@ -25,7 +25,7 @@ public sealed class Glide
         show(1);
     }
 
-    /// <summary>Takes the place of the one that is still under way.</summary>
+    /// <summary>Takes the place of the one that is still under way. On an object that is switched off it is over at once.</summary>
     public void Start(Component owner, double seconds, Action<float> show)
     {
         if (running is not null)
@@ -34,5 +34,9 @@ public sealed class Glide
         }
 
         running = owner.StartTask(Over(owner.Platform.Clock, seconds, show));
+        if (running is null)
+        {
+            show(1);
+        }
     }
 }

@@ -26,6 +26,8 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 {
     private const string PlayGameKey = "PlayGame";
 
+    internal static readonly EScreen[] HubAndBar = [EScreen.MainHubScreen, EScreen.NavigationAuxiliary];
+
     private static readonly EScreen[] Tabs = [EScreen.ClanScreen, EScreen.QuestsScreen, EScreen.DeckBuildingHeroScreen, EScreen.ShopScreen];
 
     private readonly IAccountModule accountModule = GameEngine.Module<IAccountModule>();
@@ -59,13 +61,11 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     }
 
     /// <summary>For prompts that fill the screen. They reveal the hub and its bar again when they close.</summary>
-    internal IEnumerator ShowViewAndHideHub(EScreen prompt)
+    internal void ShowViewAndHideHub(EScreen prompt)
     {
         if (UIModule.IsConfigured(prompt))
         {
-            yield return UIModule.ShowViewAsync(prompt, EViewLayer.Prompt);
-            UIModule.HideView(EScreen.MainHubScreen);
-            UIModule.HideView(EScreen.NavigationAuxiliary);
+            StartTask(UIModule.ShowOver(prompt, info: null, HubAndBar));
         }
     }
 
@@ -81,7 +81,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         UIModule.OnViewReveal.AddListener(CloseDeckPreview);
         InitAccountData();
 
-        Screen.TiersButtonClicked += () => StartTask(ShowViewAndHideHub(EScreen.TiersPrompt));
+        Screen.TiersButtonClicked += () => ShowViewAndHideHub(EScreen.TiersPrompt);
         Screen.PVPBattleButtonClicked += ScreenOnPVPBattleButtonClicked;
         Screen.CampaignBattleButtonClicked += ScreenOnCampaignBattleButtonClicked;
         foreach (var tab in Tabs.Where(UIModule.IsConfigured))

@@ -134,6 +134,15 @@ public sealed class MainHubScreenView : ScreenView
         }
     }
 
+    /// <summary>The back key is handed to the bars above the hub, which have no use for it.</summary>
+    protected override void Update_Internal()
+    {
+        if (Platform.Interface.Focus.IsBackPressed)
+        {
+            CloseDeckPreview();
+        }
+    }
+
     private void Raise(Action? clicked)
     {
         CloseDeckPreview();

@@ -1,13 +1,13 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Game.UI.Framework.Widgets;
 
 namespace Fennow.Game.UI.Hub.PlayerInfo;
 
 /// <summary>One part of the top bar, which fades in, out or to grey by itself. Only a revealed one can be clicked.</summary>
-public sealed class PlayerInfoAuxiliaryDisplay : Component, IUpdated
+public sealed class PlayerInfoAuxiliaryDisplay : Component
 {
-    private (float From, float To, float Seconds) fade;
-    private float elapsed;
+    private readonly Glide fade = new();
 
     public EPlayerInfoDisplay Info { get; set; }
 
@@ -26,24 +26,7 @@ public sealed class PlayerInfoAuxiliaryDisplay : Component, IUpdated
 
         State = state;
         CanvasGroup.TakesPointer = state == EPlayerInfoDisplayState.Revealed;
-        (fade, elapsed) = ((CanvasGroup.Alpha, alpha, seconds), 0);
-        if (!IsRunning)
-        {
-            Advance(seconds);
-        }
-    }
-
-    public void Update()
-    {
-        if (elapsed < fade.Seconds)
-        {
-            Advance((float)Platform.Clock.RealFrameTime);
-        }
-    }
-
-    private void Advance(float seconds)
-    {
-        elapsed += seconds;
-        CanvasGroup.Alpha = elapsed < fade.Seconds ? float.Lerp(fade.From, fade.To, elapsed / fade.Seconds) : fade.To;
+        var before = CanvasGroup.Alpha;
+        fade.Start(this, IsRunning ? seconds : 0, share => CanvasGroup.Alpha = share < 1 ? float.Lerp(before, alpha, share) : alpha);
     }
 }

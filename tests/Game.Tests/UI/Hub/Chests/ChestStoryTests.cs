@@ -94,5 +94,17 @@ public sealed class ChestStoryTests : IDisposable
         Assert.StartsWith(timeLeft, Slot);
     }
 
+    [Fact]
+    public void An_opening_that_cannot_be_loaded_leaves_the_player_in_the_hub_with_the_loot()
+    {
+        game.Lose(EScreen.ChestOpeningPrompt);
+        game.Click("freeButton");
+        game.Run(3);
+
+        Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen) && Screens.IsViewRevealed(EScreen.NavigationAuxiliary));
+        Assert.False(Screens.IsViewLoaded(EScreen.ProcessingModal));
+        Assert.True(game.Stored.Gold > 500 && game.Shows($"{game.Stored.Gold}"));
+    }
+
     public void Dispose() => game.Dispose();
 }

@@ -172,7 +172,7 @@ internal sealed class MainHubChests : IDisposable
         }
         else
         {
-            hub.StartTask(hub.ShowViewAndHideHub(EScreen.EclipseChestPrompt));
+            hub.ShowViewAndHideHub(EScreen.EclipseChestPrompt);
         }
     }
 
@@ -268,7 +268,7 @@ internal sealed class MainHubChests : IDisposable
             chestModule.GemChest = null;
         }
 
-        var flow = GameEngine.Module<IOpenLootFlowModule>().OpenLoot(items, EScreen.MainHubScreen, [EScreen.MainHubScreen, EScreen.NavigationAuxiliary]);
+        var flow = GameEngine.Module<IOpenLootFlowModule>().OpenLoot(items, EScreen.MainHubScreen, MainHubScreenController.HubAndBar);
         flow.QuitClicked += SetAllChest;
         flow.ScreenShown += waiting.Dispose;
         yield return flow.Execute(waitForScreenDestroy: true);
