@@ -83,8 +83,10 @@ internal sealed record Options
             $"The languages are {string.Join(", ", Texts.Languages)}."),
         "--size" => (ReadSize(value) is { } size ? this with { Size = size } : null,
             $"Write the size like 540x960, each side from {SmallestSide} to {LargestSide}."),
-        "--screen" => (ScreenNames.Contains(value) ? this with { Screen = value } : null,
-            $"The screens are {string.Join(", ", ScreenNames)}."),
+        // Listing all screens reads their configuration, for which a sample's first picture must not wait.
+        "--screen" => SampleScreens.Names.Contains(value) || ScreenNames.Contains(value)
+            ? (this with { Screen = value }, "")
+            : (null, $"The screens are {string.Join(", ", ScreenNames)}."),
         "--screenshot" => (value.Length > 0 ? this with { Screenshot = value } : null,
             "Name the file for the screenshot."),
         "--wait" => (double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var seconds) ? this with { Wait = seconds } : null,

@@ -7,7 +7,7 @@ namespace Fennow.Desktop.Interface;
 
 /// <summary>
 /// For a grid of points around a character, how far each is from its edge: 128 on it, more inside, less outside. Rows go
-/// upwards. The first screen waits for some hundred of them, so the loops are compiled for speed at once.
+/// upwards.
 /// </summary>
 /// <param name="Box">From the first point to the last, in shares of the font size.</param>
 internal sealed record DistanceField(Rect Box, int Width, int Height, byte[] Values)
@@ -19,7 +19,6 @@ internal sealed record DistanceField(Rect Box, int Width, int Height, byte[] Val
     private const float Density = 72;
 
     /// <summary>Null for an outline without pieces.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static DistanceField? Of(List<Piece> outline)
     {
         if (outline.Count == 0)
@@ -53,7 +52,6 @@ internal sealed record DistanceField(Rect Box, int Width, int Height, byte[] Val
     }
 
     /// <summary>The strokes of a letter overlap; where a piece runs through another stroke it is no edge.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void MeasureEdges(Piece piece, Piece[] pieces, float[] squares, int width, int height)
     {
         var way = piece.To - piece.From;
@@ -72,7 +70,6 @@ internal sealed record DistanceField(Rect Box, int Width, int Height, byte[] Val
     }
 
     /// <summary>The share of the piece at which it next meets another one; 1 when it does not.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float NextCrossing(Piece piece, Piece[] pieces, float after)
     {
         const float Slack = 0.001f;
@@ -92,7 +89,6 @@ internal sealed record DistanceField(Rect Box, int Width, int Height, byte[] Val
         return next;
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Measure(Vector2 from, Vector2 way, float[] squares, int width, int height)
     {
         var reach = new Vector2(Reach * Density);
@@ -112,7 +108,6 @@ internal sealed record DistanceField(Rect Box, int Width, int Height, byte[] Val
         }
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static byte[] Sign(float[] squares, Piece[] pieces, int width, int height)
     {
         var values = new byte[squares.Length];
@@ -139,7 +134,6 @@ internal sealed record DistanceField(Rect Box, int Width, int Height, byte[] Val
         return values;
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static bool IsInside(Vector2 point, Piece[] pieces)
     {
         var winding = 0;
