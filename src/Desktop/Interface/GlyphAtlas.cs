@@ -16,23 +16,49 @@ internal sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     private const int PageSide = 2048;
 
     private readonly Dictionary<(Font Font, int Glyph), GlyphPlace?> places = [];
+    private readonly List<(Font Font, int Glyph)> missing = [];
     private readonly List<Texture2D> pages = [];
     private int x;
     private int y;
     private int rowHeight;
 
-    /// <summary>Null for a character without ink.</summary>
-    public GlyphPlace? Find(Font font, int glyph)
+    /// <summary>Makes the fields that are missing for a picture, on all processors: a new screen may need a hundred.</summary>
+    public void Prepare(ReadOnlySpan<DrawItem> items)
     {
-        if (!places.TryGetValue((font, glyph), out var place))
+        foreach (ref readonly var item in items)
         {
-            places[(font, glyph)] = place = DistanceField.Of(font.Outline(glyph)) is { } field ? Add(field) : null;
+            foreach (ref readonly var glyph in item.Source is Text text ? text.Placed.Glyphs : [])
+            {
+                if (places.TryAdd((glyph.Font, glyph.Glyph), null))
+                {
+                    missing.Add((glyph.Font, glyph.Glyph));
+                }
+            }
         }
 
-        return place;
+        if (missing.Count > 0)
+        {
+            AddMissing();
+        }
     }
 
+    /// <summary>Of one that was prepared; null for a character without ink.</summary>
+    public GlyphPlace? Find(Font font, int glyph) => places[(font, glyph)];
+
     public void Dispose() => pages.ForEach(static page => page.Dispose());
+
+    private void AddMissing()
+    {
+        var outlines = missing.ConvertAll(static key => key.Font.Outline(key.Glyph));
+        var fields = new DistanceField?[outlines.Count];
+        Parallel.For(0, fields.Length, i => fields[i] = DistanceField.Of(outlines[i]));
+        for (var i = 0; i < fields.Length; i++)
+        {
+            places[missing[i]] = fields[i] is { } field ? Add(field) : null;
+        }
+
+        missing.Clear();
+    }
 
     private GlyphPlace Add(DistanceField field)
     {

@@ -77,6 +77,7 @@ internal sealed class InterfacePainter : IDisposable
     private void Build()
     {
         mesh.Clear();
+        glyphs.Prepare(platform.Interface.Drawing.Items);
         var screen = new Rect(Vector2.Zero, platform.Screen.Size);
         foreach (ref readonly var item in platform.Interface.Drawing.Items)
         {
