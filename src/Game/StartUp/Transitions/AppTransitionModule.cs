@@ -39,6 +39,8 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
 
     public ETransitionState State { get; private set; } = ETransitionState.None;
 
+    public bool IsInGame => State == ETransitionState.InGame;
+
     private static ITutorialModule Tutorial => GameEngine.Module<ITutorialModule>();
 
     public void GoToGame(bool isReconnect)

@@ -5,6 +5,8 @@ namespace Fennow.Game.StartUp.Transitions;
 /// <summary>Moves the player between the menus and a match. A move that does not fit where they are is logged and refused.</summary>
 public interface IAppTransitionModule
 {
+    bool IsInGame { get; }
+
     /// <summary>Begins a match, unless the connection is too bad; when it is weak, the player is asked.</summary>
     void GoToGame(bool isReconnect);
 

@@ -40,8 +40,8 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     private bool isDoubleCoin;
     private int? shownDoubleCoinSeconds;
 
-    // Not built yet: nor while the in-match engine is enabled.
-    private bool MayBattle => chests is { IsOpenningChest: false };
+    // Not built yet: the in-match engine, which will tell better than the transitions whether a match is on.
+    private bool MayBattle => chests is { IsOpenningChest: false } && !GameEngine.Module<IAppTransitionModule>().IsInGame;
 
     public override void OnReveal()
     {
