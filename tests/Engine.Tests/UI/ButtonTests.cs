@@ -54,6 +54,11 @@ public sealed class ButtonTests
         Assert.Equal(3, stage.Platform.Interface.Drawing.Items.Length);
         Assert.Equal("b", focus.Selected!.Name);
 
+        // After the pointer the first Enter only shows the focus.
+        story.Clear();
+        stage.Type(Key.Enter, Key.Enter);
+        Assert.Equal(["b"], story);
+
         // Behind the veil of a prompt nothing can be reached, not even what had the focus.
         stage.Type(Key.Tab);
         var prompt = stage.Platform.Scenes.Active!.Create("prompt", isInterface: true);

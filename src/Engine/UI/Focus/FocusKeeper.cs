@@ -107,12 +107,12 @@ public sealed class FocusKeeper
             case Key.Escape when !key.IsRepeat:
                 IsBackPressed = true;
                 break;
+            case Key.Enter when !key.IsRepeat && IsVisible:
+                Reachable?.Get<ISubmitted>()?.OnSubmitted();
+                break;
             case Key.Enter when !key.IsRepeat:
-                if (IsVisible)
-                {
-                    Reachable?.Get<ISubmitted>()?.OnSubmitted();
-                }
-
+                // After the pointer, Enter first shows what it would press: that may cost something.
+                IsVisible = Reachable is not null;
                 break;
             case Key.Tab:
                 Show(search.Next(Selected, key.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1));
