@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using Fennow.ContentBuilder.Checks;
+using Fennow.Engine.Assets;
 
 namespace Fennow.ContentBuilder.Art;
 

@@ -27,12 +27,8 @@ public static class ScreenCheck
             var text = platform.Assets.ReadText(file) ?? "";
             if (platform.AssetReader.Read<T>(text, file, findings) is { } config)
             {
-                findings.AddRange(faultsOf(config).Select(fault => new Finding(
-                    file,
-                    ContentLine.At(text, Math.Max(0, text.IndexOf($"\"{fault.Key}\"", StringComparison.Ordinal))),
-                    $"{fault.Key}",
-                    fault.Problem,
-                    fault.Remedy)));
+                findings.AddRange(faultsOf(config).Select(fault =>
+                    new Finding(file, ContentLine.In(text, $"\"{fault.Key}\""), $"{fault.Key}", fault.Problem, fault.Remedy)));
             }
         }
     }

@@ -16,7 +16,7 @@ public static class AnimationCheck
             if (platform.AssetReader.Read<StateMachine>(text, file, findings) is { } machine)
             {
                 findings.AddRange(machine.Layers.Prepend(machine).SelectMany(Faults)
-                    .Select(fault => new Finding(file, LineOf(text, fault.Name), fault.Name, fault.Problem, fault.Remedy)));
+                    .Select(fault => new Finding(file, ContentLine.In(text, $"\"{fault.Name}\""), fault.Name, fault.Problem, fault.Remedy)));
             }
         }
 
@@ -61,7 +61,4 @@ public static class AnimationCheck
     private static bool HasEmptyList(Tween tween) =>
         new Array?[] { tween.X, tween.Y, tween.Z, tween.Scale, tween.Stretch, tween.Rotation, tween.Color, tween.Alpha, tween.Fill, tween.Active, tween.Picture }
             .Any(static values => values is { Length: 0 });
-
-    private static int LineOf(string text, string name) =>
-        text.AsSpan(0, Math.Max(0, text.IndexOf($"\"{name}\"", StringComparison.Ordinal))).Count('\n') + 1;
 }
