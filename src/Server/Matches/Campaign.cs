@@ -26,9 +26,6 @@ public sealed class Campaign(GameRules rules, ServerClock clock, ChestContents c
     /// <summary>Whether winning the stage now would be the first time.</summary>
     public bool IsNew(Player player, int stage) => stage == player.Matches.CampaignStage && !player.Matches.HasFinishedCampaign;
 
-    public bool MayPlay(Player player, int stage) =>
-        Array.Exists(stages, known => known.stage == stage) && stage <= player.Matches.CampaignStage;
-
     /// <returns>The chest that the stage gives, if it gives one.</returns>
     public GameChestStatusDto? Win(Player player, int stage)
     {

@@ -71,12 +71,12 @@ internal static class SettingsCheck
 
         foreach (var kind in settings.campaign.chests)
         {
-            Require(Enum.GetNames<ChestSubtype>().Contains(kind), $"campaign.chests: '{kind}' is no chest");
+            Require(EnumName.TryRead<ChestSubtype>(kind, out _), $"campaign.chests: '{kind}' is no chest");
         }
 
         foreach (var rarity in settings.chest.upgradeOdds.Keys.Concat(settings.shop.deals.Select(deal => deal.rarity)))
         {
-            Require(Enum.GetNames<CardRarity>().Contains(rarity), $"chest.upgradeOdds, shop.deals: '{rarity}' is no rarity");
+            Require(EnumName.TryRead<CardRarity>(rarity, out _), $"chest.upgradeOdds, shop.deals: '{rarity}' is no rarity");
         }
     }
 
