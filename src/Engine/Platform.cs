@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Input;
 using Fennow.Engine.Localisation;
@@ -17,12 +18,16 @@ namespace Fennow.Engine;
 /// </summary>
 public sealed class Platform
 {
+    // Not a thread-static: work that a game starts on other threads stays its own, and a test runner changes threads.
+    private static readonly AsyncLocal<Platform?> current = new();
+
     public Platform(FrameClock clock, Device? device = null, Preferences? preferences = null, int seed = 0)
     {
         Clock = clock;
         Device = device ?? new Device();
         Preferences = preferences ?? new Preferences();
         Random = new Random(seed);
+        CosmeticRandom = new Random(~seed);
         Answers = new AnswerQueue(Log);
         Tasks = new TaskRunner(clock, error => Log.Exception(error));
         Objects = new ObjectLoop(Log);
@@ -38,6 +43,11 @@ public sealed class Platform
         Texts.LanguageChanged += Interface.Translate;
     }
 
+    /// <summary>The game that static calls mean: the last one that ran a frame or was made current in this flow of control.</summary>
+    public static Platform Current => current.Value ?? throw new InvalidOperationException("No platform is current: call MakeCurrent on one first.");
+
+    public static bool HasCurrent => current.Value is not null;
+
     public FrameClock Clock { get; }
 
     public Log Log { get; } = new();
@@ -46,7 +56,11 @@ public sealed class Platform
 
     public Preferences Preferences { get; }
 
+    /// <summary>Only for what decides play, so that a seed gives the same match whatever is seen and heard.</summary>
     public Random Random { get; }
+
+    /// <summary>For what decides nothing: sounds, tips, idle animations.</summary>
+    public Random CosmeticRandom { get; }
 
     public InputState Input { get; } = new();
 
@@ -87,8 +101,15 @@ public sealed class Platform
 
     public WorldState World { get; }
 
+    /// <summary>This game's value of each <see cref="PerGame{T}"/>.</summary>
+    internal ConcurrentDictionary<object, object> Cells { get; } = new();
+
+    /// <summary>For calls into the game from outside its frames. An <c>async</c> method keeps the change from its caller.</summary>
+    public void MakeCurrent() => current.Value = this;
+
     public void RunFrame(Action? draw = null)
     {
+        MakeCurrent();
         Clock.BeginFrame();
         Sounds.DropEnded();
         Input.BeginFrame();

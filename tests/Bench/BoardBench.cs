@@ -18,7 +18,8 @@ internal static class BoardBench
     {
         var folder = Directory.CreateTempSubdirectory("fennow-bench-");
         var clock = new ManualClock();
-        var platform = GameEngine.Platform = new Platform(clock, Installation.Device with { PersistentFolder = folder.FullName });
+        var platform = new Platform(clock, Installation.Device with { PersistentFolder = folder.FullName });
+        platform.MakeCurrent();
         BuiltIn.AddTo(platform);
         var match = SampleMatch.OnShippedContent();
         Await(match.Initialize());

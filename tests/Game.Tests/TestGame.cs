@@ -26,7 +26,7 @@ public sealed class TestGame : IDisposable
         Platform = new Platform(clock, new Device { PersistentFolder = Folder, ContentFolder = contentFolder });
         Platform.Log.Written += Log.Add;
         BuiltIn.AddTo(Platform);
-        GameEngine.Platform = Platform;
+        Platform.MakeCurrent();
         engine = new GameEngine();
         GameEngine.Register<IAssetBundleModule>(openContent(this));
     }

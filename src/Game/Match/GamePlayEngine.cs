@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
 
@@ -6,16 +7,16 @@ namespace Fennow.Game.Match;
 
 /// <summary>
 /// Where the parts of a match find each other's services, by their interfaces. Whatever it does to its modules, it does
-/// to one after the other in the order of their registration. There is one for the process; creating another one
+/// to one after the other in the order of their registration. There is one for each game; creating another one
 /// replaces it.
 /// </summary>
 public sealed class GamePlayEngine
 {
-    private static GamePlayEngine? instance;
+    private static readonly PerGame<GamePlayEngine?> instance = new(() => null);
 
     private readonly OrderedDictionary<Type, BaseGameplayModule> modules = [];
 
-    public GamePlayEngine() => instance = this;
+    public GamePlayEngine() => instance.Value = this;
 
     /// <summary>What a match needs of the program in order to go on.</summary>
     [Flags]
@@ -31,14 +32,14 @@ public sealed class GamePlayEngine
 
     public static CoroutineStopper CoroutineStopper => GameEngine.CoroutineStopper;
 
-    private static GamePlayEngine Instance => instance ?? throw new InvalidOperationException("The GamePlayEngine has not been created yet.");
+    private static GamePlayEngine Instance => instance.Value ?? throw new InvalidOperationException("The GamePlayEngine has not been created yet.");
 
     /// <summary>Fails when nothing is registered under the interface.</summary>
     public static T Module<T>()
         where T : class, IBaseGameplayModule => (T)(IBaseGameplayModule)Instance.modules[typeof(T)];
 
     public static bool HasModule<T>()
-        where T : class, IBaseGameplayModule => instance is not null && instance.modules.ContainsKey(typeof(T));
+        where T : class, IBaseGameplayModule => instance.Value is { } engine && engine.modules.ContainsKey(typeof(T));
 
     /// <summary>Fails when the interface is taken.</summary>
     public void Add<T>(BaseGameplayModule module)

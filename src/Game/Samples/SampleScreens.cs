@@ -34,7 +34,7 @@ public static class SampleScreens
     /// <param name="platform">One that has what is <see cref="BuiltIn"/> and nothing else yet.</param>
     public static FrameTask Open(Platform platform, string name)
     {
-        GameEngine.Platform = platform;
+        platform.MakeCurrent();
         platform.Assets.Add(new FolderSource(Installation.AuthoredContent));
         return platform.Tasks.Start(All[name](platform));
     }

@@ -2,7 +2,6 @@ using Fennow.Engine;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Legal;
 using Fennow.Game.Core;
-using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Diagnostics;
 using Fennow.Game.Match.Spells;
@@ -32,7 +31,7 @@ public sealed class FennowGame : IDisposable
     public FennowGame(Platform platform)
     {
         this.platform = platform;
-        GameEngine.Platform = platform;
+        platform.MakeCurrent();
         LogToFile.Enable();
         var scene = platform.Scenes.Load(LauncherScene);
         scene.Roots.Single(static root => root.Tag == CameraTag).SurviveSceneChanges();
@@ -53,6 +52,7 @@ public sealed class FennowGame : IDisposable
     /// <param name="rootAddress">Where the services answer.</param>
     public void Launch(string rootAddress)
     {
+        platform.MakeCurrent();
         BuildInfo.RootAddress = rootAddress.TrimEnd('/');
         launcher.IsEnabled = true;
     }
@@ -60,6 +60,7 @@ public sealed class FennowGame : IDisposable
     /// <summary>Gives everybody the chance to save, and hangs up: the services can end afterwards.</summary>
     public void Dispose()
     {
+        platform.MakeCurrent();
         platform.Application.Quit();
         launcher.Engine?.Dispose();
         NetworkCom.Close();

@@ -10,54 +10,50 @@ using Fennow.Game.StartUp;
 namespace Fennow.Game.Core.Modules;
 
 /// <summary>
-/// Where every part of the game finds the services of the others, by their interfaces. There is one for the
-/// process; creating another one replaces it.
+/// Where every part of the game finds the services of the others, by their interfaces. There is one for each
+/// game; creating another one replaces it.
 /// </summary>
 public sealed class GameEngine : IDisposable
 {
-    private static Platform? platform;
-    private static OrderedDictionary<Type, IBaseModule>? modules;
-    private static SceneObject? host;
-    private static CoroutineRunner? coroutineRunner;
-    private static CoroutineStopper? coroutineStopper;
-    private static FrameTask? launch;
+    private static readonly PerGame<GameEngine?> instance = new(() => null);
 
-    public GameEngine()
-    {
-        host = Platform.Scenes.Lasting.Create(nameof(GameEngine));
-        coroutineRunner = CoroutineComponent.Instance.StartCoroutine;
-        coroutineStopper = CoroutineComponent.Instance.StopCoroutine;
-        modules = [];
-        launch = null;
-        IsInitialized = false;
-        OnSectionCompleted = null;
-    }
+    private readonly OrderedDictionary<Type, IBaseModule> modules = [];
+    private readonly SceneObject host = Platform.Scenes.Lasting.Create(nameof(GameEngine));
+    private CoroutineRunner? coroutineRunner = CoroutineComponent.Instance.StartCoroutine;
+    private CoroutineStopper? coroutineStopper = CoroutineComponent.Instance.StopCoroutine;
+    private Action<float, string>? onSectionCompleted;
+    private FrameTask? launch;
+    private bool isInitialized;
+
+    public GameEngine() => instance.Value = this;
 
     /// <summary>How far the start-up has come, from 0 to 1, and what to tell the player.</summary>
-    public static event Action<float, string>? OnSectionCompleted;
-
-    /// <summary>What the game runs on. The program, or a test, sets it before anything else.</summary>
-    public static Platform Platform
+    public static event Action<float, string>? OnSectionCompleted
     {
-        get => platform ?? throw new InvalidOperationException("GameEngine.Platform is not set yet.");
-        set => platform = value;
+        add => Instance.onSectionCompleted += value;
+        remove => instance.Value?.onSectionCompleted -= value;
     }
 
+    /// <summary>What the game runs on.</summary>
+    public static Platform Platform => Platform.Current;
+
     /// <summary>Whether the start-up is over.</summary>
-    public static bool IsInitialized { get; private set; }
+    public static bool IsInitialized => instance.Value is { isInitialized: true };
 
-    public static CoroutineRunner CoroutineRunner => coroutineRunner ?? throw NotCreated();
+    public static CoroutineRunner CoroutineRunner => Instance.coroutineRunner ?? throw NotCreated();
 
-    public static CoroutineStopper CoroutineStopper => coroutineStopper ?? throw NotCreated();
+    public static CoroutineStopper CoroutineStopper => Instance.coroutineStopper ?? throw NotCreated();
 
     public static IAssetBundleModule AssetBundleModule => Module<IAssetBundleModule>();
 
     /// <summary>In the order of their registration.</summary>
-    public static IReadOnlyList<IBaseModule> Modules => (modules ?? throw NotCreated()).Values;
+    public static IReadOnlyList<IBaseModule> Modules => Instance.modules.Values;
+
+    private static GameEngine Instance => instance.Value ?? throw NotCreated();
 
     /// <summary>Fails when nothing is registered under the interface; ask <see cref="HasModule{T}"/> first where that may be.</summary>
     public static T Module<T>()
-        where T : class => (T)(modules ?? throw NotCreated())[typeof(T)];
+        where T : class => (T)Instance.modules[typeof(T)];
 
     /// <summary>For a module that the game may lack.</summary>
     public static T? FindModule<T>()
@@ -66,18 +62,18 @@ public sealed class GameEngine : IDisposable
     public static bool HasModule<T>()
         where T : class
     {
-        if (modules is null)
+        if (instance.Value is not { } engine)
         {
-            platform?.Log.Warning("Attempting to access GameEngine.modules while it is still NULL!\n".Red());
+            Platform.Log.Warning("Attempting to access GameEngine.modules while it is still NULL!\n".Red());
             return false;
         }
 
-        return modules.ContainsKey(typeof(T));
+        return engine.modules.ContainsKey(typeof(T));
     }
 
     /// <summary>Adds a component that lives as long as the engine.</summary>
     public static T AddComponent<T>()
-        where T : Component, new() => (host ?? throw NotCreated()).Add<T>();
+        where T : Component, new() => Instance.host.Add<T>();
 
     /// <summary>Creates and starts all modules on the content of a finished update, and leads the player into the game.</summary>
     public FrameTask Initialize(IUpdateProcess gameUpdateProcess) => CoroutineRunner(EngineStartUp.Initialize(gameUpdateProcess));
@@ -85,13 +81,13 @@ public sealed class GameEngine : IDisposable
     /// <summary>Leads the player to where they go on: the tutorial or the menu. An earlier launch ends.</summary>
     public static FrameTask LaunchApp()
     {
-        if (launch is not null)
+        if (Instance.launch is { } launch)
         {
             // Not built yet: the in-match engine ends its flow here.
             CoroutineStopper(launch);
         }
 
-        return launch = CoroutineRunner(EngineStartUp.Launch());
+        return Instance.launch = CoroutineRunner(EngineStartUp.Launch());
     }
 
     /// <summary>For the start-up, which alone decides which modules there are.</summary>
@@ -103,31 +99,33 @@ public sealed class GameEngine : IDisposable
             throw new InvalidCastException($"{module.GetType().Name} does not implement {typeof(T).Name}.");
         }
 
-        (modules ?? throw NotCreated()).Add(typeof(T), module);
+        Instance.modules.Add(typeof(T), module);
     }
 
-    internal static void ReportSection(float progress, string message) => OnSectionCompleted?.Invoke(progress, message);
+    internal static void ReportSection(float progress, string message) => Instance.onSectionCompleted?.Invoke(progress, message);
 
     /// <summary>Later progress goes nowhere.</summary>
     internal static void EndStartUp()
     {
-        IsInitialized = true;
-        OnSectionCompleted = null;
+        Instance.isInitialized = true;
+        Instance.onSectionCompleted = null;
     }
 
     public void Dispose()
     {
         coroutineRunner = null;
         coroutineStopper = null;
-        foreach (var module in modules?.Values.ToArray() ?? [])
+        foreach (var module in modules.Values.ToArray())
         {
             module.Dispose();
         }
 
-        host?.Destroy();
-        host = null;
-        modules = null;
-        IsInitialized = false;
+        modules.Clear();
+        host.Destroy();
+        if (instance.Value == this)
+        {
+            instance.Value = null;
+        }
     }
 
     private static InvalidOperationException NotCreated() => new("The GameEngine has not been created yet.");

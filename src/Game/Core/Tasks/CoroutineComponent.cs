@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
@@ -8,21 +9,11 @@ namespace Fennow.Game.Core.Tasks;
 /// <summary>Carries the tasks that belong to no screen and no match; it lives as long as the game.</summary>
 public sealed class CoroutineComponent : Component
 {
-    private static CoroutineComponent? instance;
+    private static readonly PerGame<CoroutineComponent?> instance = new(() => null);
 
-    public static CoroutineComponent Instance
-    {
-        get
-        {
-            // A test brings a platform of its own.
-            if (instance is not { Exists: true } || instance.Platform != GameEngine.Platform)
-            {
-                instance = GameEngine.Platform.Scenes.Lasting.Create("CoroutineRunner").Add<CoroutineComponent>();
-            }
-
-            return instance;
-        }
-    }
+    public static CoroutineComponent Instance => instance.Value is { Exists: true } existing
+        ? existing
+        : instance.Value = GameEngine.Platform.Scenes.Lasting.Create("CoroutineRunner").Add<CoroutineComponent>();
 
     public FrameTask StartCoroutine(IEnumerator procedure) =>
         StartTask(procedure) ?? throw new InvalidOperationException($"\"{Object.Name}\" carries the game's tasks and must stay active.");

@@ -153,7 +153,7 @@ public sealed class SoundModule(AssetPath configPath) : BaseModule(configPath), 
 
     private IEnumerator InstantiateNewSound(SoundObject sound, SoundPlay play, Action<SoundObject>? onSoundReady)
     {
-        var request = AssetBundleModule.GetAsset<SoundClip>(play.Item.GetRandomSound(GameEngine.Platform.Random));
+        var request = AssetBundleModule.GetAsset<SoundClip>(play.Item.GetRandomSound(GameEngine.Platform.CosmeticRandom));
         yield return request;
         if (!sound.Exists)
         {

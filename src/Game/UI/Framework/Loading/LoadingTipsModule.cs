@@ -28,7 +28,7 @@ public sealed class LoadingTipsModule(AssetPath moduleConfigPath) : BaseModule(m
             availablesTips.AddRange(config.TipsLocId);
         }
 
-        var index = platform.Random.Next(availablesTips.Count);
+        var index = platform.CosmeticRandom.Next(availablesTips.Count);
         var term = availablesTips[index];
         availablesTips.RemoveAt(index);
         return platform.Texts[term];

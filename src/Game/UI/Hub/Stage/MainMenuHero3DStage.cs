@@ -144,12 +144,12 @@ public sealed class MainMenuHero3DStage : Component
         while (true)
         {
             // Counted down here, since a wait of its own length would be allocated each time.
-            for (var rest = double.Lerp(ShortestRest, LongestRest, Platform.Random.NextDouble()); rest > 0; rest -= Platform.Clock.FrameTime)
+            for (var rest = double.Lerp(ShortestRest, LongestRest, Platform.CosmeticRandom.NextDouble()); rest > 0; rest -= Platform.Clock.FrameTime)
             {
                 yield return null;
             }
 
-            var weight = Platform.Random.NextSingle();
+            var weight = Platform.CosmeticRandom.NextSingle();
             foreach (var animator in animators)
             {
                 if (animator.IsRunning)
