@@ -1,0 +1,15 @@
+namespace Fennow.Protocol.Match.Realtime;
+
+/// <summary>Why a client did not get into a room.</summary>
+public enum EJoinError : short
+{
+    NoRoomFound = 1,
+    AlreadyInRoom = 2,
+    InvalidFilter = 3,
+
+    /// <summary>The plugin is unknown, or not for this player.</summary>
+    PluginRefused = 4,
+
+    /// <summary>The room is gone, or keeps no place for this account.</summary>
+    NoPlace = 5,
+}
