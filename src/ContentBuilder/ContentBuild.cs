@@ -23,11 +23,11 @@ public static class ContentBuild
         BuildStep[] atlases =
         [
             .. FigureSteps.Create(content),
-            AtlasStep.Create("frames", [], () => FramePictures.All),
+            AtlasStep.Create("frames", [], () => FrameSprites.All),
             IconStep.Create(content, art, icons),
             .. CardSteps.Create(art),
             .. ChestSteps.Create(art),
-            AtlasStep.Create("board", [], () => BoardPictures.All),
+            AtlasStep.Create("board", [], () => BoardSprites.All),
             AtlasStep.Create("skies", [], () => SkyPainter.Pictures),
             TitleStep.Create(art),
         ];

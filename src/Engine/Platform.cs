@@ -28,7 +28,7 @@ public sealed class Platform
         Preferences = preferences ?? new Preferences();
         Random = new Random(seed);
         CosmeticRandom = new Random(~seed);
-        Answers = new AnswerQueue(Log);
+        Answers = new MainThreadQueue(Log);
         Tasks = new TaskRunner(clock, error => Log.Exception(error));
         Objects = new ObjectLoop(Log);
         Scenes = new SceneList(this);
@@ -86,7 +86,7 @@ public sealed class Platform
 
     public SoundList Sounds { get; } = new();
 
-    public AnswerQueue Answers { get; }
+    public MainThreadQueue Answers { get; }
 
     /// <summary>Tasks that outlive every object; a component starts its own with <see cref="Component.StartTask"/>.</summary>
     public TaskRunner Tasks { get; }

@@ -100,7 +100,7 @@ internal sealed class FrameBench
 
     private void Print(GraphicsDevice device)
     {
-        using var composer = new Composer(device, platform);
+        using var composer = new FrameRenderer(device, platform);
         Action compose = () => composer.Compose();
         var pixels = new uint[1];
         void Draw()

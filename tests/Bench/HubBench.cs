@@ -50,7 +50,7 @@ internal static class HubBench
         BuiltIn.AddTo(platform);
         LegalValidation.Accept(platform.Preferences);
         using var game = new FennowGame(platform);
-        using var composer = new Composer(window.GraphicsDevice, platform);
+        using var composer = new FrameRenderer(window.GraphicsDevice, platform);
         var pixel = new uint[1];
 
         game.Launch(services);

@@ -43,7 +43,7 @@ internal static class StartBench
 
     private static TimeSpan FirstPicture()
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(Composer).Assembly.Location, "--timed", "--size", "540x960"]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [typeof(FrameRenderer).Assembly.Location, "--timed", "--size", "540x960"]) { RedirectStandardOutput = true };
         var watch = Stopwatch.StartNew();
         using var program = Process.Start(start)!;
         var (line, time) = (program.StandardOutput.ReadLine(), watch.Elapsed);

@@ -4,8 +4,8 @@ using Microsoft.Xna.Framework;
 
 namespace Fennow.Desktop.Tests;
 
-[Collection(Studio.Name)]
-public sealed class AtlasReaderTests(Studio studio) : IDisposable
+[Collection(GraphicsFixture.Name)]
+public sealed class AtlasReaderTests(GraphicsFixture studio) : IDisposable
 {
     private readonly DirectoryInfo content = Directory.CreateTempSubdirectory("fennow-test-");
 
@@ -14,7 +14,7 @@ public sealed class AtlasReaderTests(Studio studio) : IDisposable
     [Fact]
     public void A_picture_that_only_the_content_has_is_drawn_beside_those_of_the_program() => studio.Run(device =>
     {
-        using var easel = new Easel(device);
+        using var easel = new DrawingFixture(device);
         var table = new SpriteTable();
         table.Add(easel.Platform.Sprites.Sprites["white"]);
         table.Add(new Sprite("new", "season", 0, 0, 32, 32));

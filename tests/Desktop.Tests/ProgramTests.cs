@@ -9,7 +9,7 @@ public class ProgramTests
     [InlineData("--timed --screen gallery --size 720x1280")]
     public async Task The_program_opens_its_window_shows_a_picture_and_ends_without_a_complaint(string options)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(Composer).Assembly.Location, .. options.Split(' ')]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo("dotnet", [typeof(FrameRenderer).Assembly.Location, .. options.Split(' ')]) { RedirectStandardOutput = true, RedirectStandardError = true };
         using var program = Process.Start(start)!;
         using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(2));
         using var ending = patience.Token.Register(program.Kill);

@@ -4,8 +4,8 @@ using Fennow.Game.Samples;
 
 namespace Fennow.Desktop.Tests;
 
-[Collection(Studio.Name)]
-public sealed class SampleScreenTests(Studio studio)
+[Collection(GraphicsFixture.Name)]
+public sealed class SampleScreenTests(GraphicsFixture studio)
 {
     public static TheoryData<string> Samples => [.. SampleScreens.Names, .. ManagedScreenSamples.Configured().Select(static screen => $"{screen}")];
 
@@ -13,7 +13,7 @@ public sealed class SampleScreenTests(Studio studio)
     [MemberData(nameof(Samples))]
     public void Every_sample_screen_opens_without_an_error_and_leaves_its_picture(string name) => studio.Run(device =>
     {
-        using var easel = new Easel(device);
+        using var easel = new DrawingFixture(device);
 
         if (ManagedScreenSamples.Find(name) is { } screen)
         {
@@ -24,7 +24,7 @@ public sealed class SampleScreenTests(Studio studio)
             easel.Open(name);
         }
 
-        Studio.Save(easel.Composer.Picture, name);
+        GraphicsFixture.Save(easel.Composer.Picture, name);
         Assert.True(easel.Errors.Count == 0, string.Join('\n', easel.Errors));
         Assert.True(easel.Pixels().Distinct().Count() > 200, "The picture is as good as empty.");
     });
@@ -32,7 +32,7 @@ public sealed class SampleScreenTests(Studio studio)
     [Fact]
     public void A_list_of_500_rows_is_scrolled_and_drawn_in_a_few_calls_without_an_allocation() => studio.Run(device =>
     {
-        using var easel = new Easel(device);
+        using var easel = new DrawingFixture(device);
         easel.Open("gallery-lists");
         var list = easel.Platform.Scenes.FindAll<ScrollView>().Single(static view => view.IsVertical);
         easel.Platform.Input.Post(new PointerMoved(list.Area.Bounds.Center));

@@ -59,7 +59,7 @@ public sealed class RunningGame : IDisposable
             Log = message => failure ??= "The services failed: " + message,
         };
         services = Task.Run(() => ServicesHost.StartAsync(options)).GetAwaiter().GetResult();
-        Line = new TestLine(new Uri(services.Root));
+        Line = new TestProxy(new Uri(services.Root));
         (Platform, game) = Open();
         LegalValidation.Accept(Platform.Preferences);
     }
@@ -68,7 +68,7 @@ public sealed class RunningGame : IDisposable
     public Platform Platform { get; private set; }
 
     /// <summary>The network between game and services, to watch or to break.</summary>
-    public TestLine Line { get; }
+    public TestProxy Line { get; }
 
     public string ServicesFolder => Path.Combine(folder, "services");
 

@@ -12,7 +12,7 @@ namespace Fennow.ContentBuilder.Art;
 internal static class CardSteps
 {
     /// <summary>Paints the picture of one card or ability.</summary>
-    private delegate Picture Painter(string name, CardMotif motif, School school, Shape icon);
+    private delegate SpriteRecipe Painter(string name, CardMotif motif, School school, Shape icon);
 
     public static IEnumerable<BuildStep> Create(ArtFolder art) =>
     [
@@ -24,7 +24,7 @@ internal static class CardSteps
             () => Paint(art, cards => cards.Abilities, (name, _, school, icon) => AbilityPainter.Picture(name, school, icon))),
     ];
 
-    private static IEnumerable<Picture> Paint(ArtFolder art, Func<CardArt, Dictionary<string, CardMotif>> motifs, Painter painter)
+    private static IEnumerable<SpriteRecipe> Paint(ArtFolder art, Func<CardArt, Dictionary<string, CardMotif>> motifs, Painter painter)
     {
         var cards = ContentFile.Read<CardArt>(art.CardsFile);
         ContentException.ThrowIfAny([.. motifs(cards).SelectMany(card => Check(art, cards, card.Key, card.Value))]);

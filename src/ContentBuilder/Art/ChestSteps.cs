@@ -12,11 +12,11 @@ internal static class ChestSteps
 {
     public static IEnumerable<BuildStep> Create(ArtFolder art) =>
     [
-        AtlasStep.Create("chests", [art.ChestsFile, art.IconSetFile], () => Paint(art, ChestPictures.ForMenus)),
-        AtlasStep.Create("opening", [art.ChestsFile, art.IconSetFile], () => [.. Paint(art, ChestPictures.ForOpening), .. RadiancePainter.Pictures, .. TreasurePainter.Pictures]),
+        AtlasStep.Create("chests", [art.ChestsFile, art.IconSetFile], () => Paint(art, ChestSprites.ForMenus)),
+        AtlasStep.Create("opening", [art.ChestsFile, art.IconSetFile], () => [.. Paint(art, ChestSprites.ForOpening), .. RadiancePainter.Pictures, .. TreasurePainter.Pictures]),
     ];
 
-    private static IEnumerable<Picture> Paint(ArtFolder art, Func<string, ChestMaterials, IEnumerable<Picture>> pictures)
+    private static IEnumerable<SpriteRecipe> Paint(ArtFolder art, Func<string, ChestMaterials, IEnumerable<SpriteRecipe>> pictures)
     {
         var looks = ContentFile.Read<Dictionary<string, ChestLook>>(art.ChestsFile);
         ContentException.ThrowIfAny([.. looks.SelectMany(chest => Check(art, chest.Key, chest.Value))]);

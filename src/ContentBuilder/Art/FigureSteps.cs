@@ -54,7 +54,7 @@ internal static class FigureSteps
             new Portrait($"skins/{row.Name}", row.Name, $"{row.Node["clockCycle"]?.Content}" == nameof(EClockCycle.Night) ? Form.NightTile : Form.DayTile)),
     ];
 
-    private static IEnumerable<Picture> Paint(List<Portrait> portraits, FigureLibrary figures)
+    private static IEnumerable<SpriteRecipe> Paint(List<Portrait> portraits, FigureLibrary figures)
     {
         foreach (var (sprite, figure, form) in portraits)
         {
@@ -72,7 +72,7 @@ internal static class FigureSteps
     }
 
     /// <summary>What the camera of the set sees, in its light.</summary>
-    private static Picture Stage(string content, EClockCycle cycle)
+    private static SpriteRecipe Stage(string content, EClockCycle cycle)
     {
         var platform = Open(content);
         platform.Assets.Get<Template>($"{Sets}/{cycle}Set").Instantiate(platform);
@@ -80,9 +80,9 @@ internal static class FigureSteps
 
         // In the game its picture hangs from the middle of the screen's upper edge.
         var field = new Box((StagePainter.Width - camera.TextureSize.X) / 2, 0, camera.TextureSize.X, camera.TextureSize.Y);
-        var lens = new Lens(camera.View * camera.Projection, camera.Transform.Position, platform.World.LightingOf(camera), field);
+        var lens = new RasterCamera(camera.View * camera.Projection, camera.Transform.Position, platform.World.LightingOf(camera), field);
         var set = platform.World.Renderers.OfType<Figure>().Where(figure => figure.Shown is not null)
-            .Select(figure => new Sitter(figure.Shown!, figure.Pose().ToArray()) { Tint = figure.Color.Rgb, Line = 0.005f, Rim = RimOfSets });
+            .Select(figure => new PosedFigure(figure.Shown!, figure.Pose().ToArray()) { Tint = figure.Color.Rgb, Line = 0.005f, Rim = RimOfSets });
         return StagePainter.Picture($"stages/{cycle}", cycle == EClockCycle.Night, lens, [.. set]);
     }
 

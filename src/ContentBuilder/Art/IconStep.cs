@@ -19,7 +19,7 @@ internal static class IconStep
         };
     }
 
-    private static IEnumerable<Picture> Pictures(IconSet set, IconList list, IReadOnlyCollection<IconUse> uses)
+    private static IEnumerable<SpriteRecipe> Pictures(IconSet set, IconList list, IReadOnlyCollection<IconUse> uses)
     {
         ContentException.ThrowIfAny(
         [

@@ -21,7 +21,7 @@ internal static class TitleStep
     public static BuildStep CreateEmblem() => new("emblem", [], static output =>
     {
         const int Side = 128;
-        using var sheet = new Sheet(Side, Side);
+        using var sheet = new AtlasBitmap(Side, Side);
         sheet.Paint(0, 0, Side, Side, scale: 1, margin: 0, static canvas => LogoPainter.PaintEmblem(canvas, Side));
         File.WriteAllBytes(output.File(AtlasPixels.Emblem), sheet.ToAtlasFile());
     });

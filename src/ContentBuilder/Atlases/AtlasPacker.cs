@@ -11,7 +11,7 @@ internal static class AtlasPacker
     /// <summary>Free pixels around each picture, so that two levels of smaller copies do not mix neighbours.</summary>
     private const int Gap = 4;
 
-    public static List<AtlasPage> Pack(string name, IEnumerable<Picture> pictures)
+    public static List<AtlasPage> Pack(string name, IEnumerable<SpriteRecipe> pictures)
     {
         var pages = new List<AtlasPage>();
         var (x, y, rowHeight) = (Gap, Gap, 0);
@@ -44,7 +44,7 @@ internal static class AtlasPacker
         return pages;
     }
 
-    private static int Width(Picture picture) => (int)MathF.Ceiling((picture.Width + 2 * picture.Margin) * picture.Scale);
+    private static int Width(SpriteRecipe picture) => (int)MathF.Ceiling((picture.Width + 2 * picture.Margin) * picture.Scale);
 
-    private static int Height(Picture picture) => (int)MathF.Ceiling((picture.Height + 2 * picture.Margin) * picture.Scale);
+    private static int Height(SpriteRecipe picture) => (int)MathF.Ceiling((picture.Height + 2 * picture.Margin) * picture.Scale);
 }

@@ -7,7 +7,7 @@ namespace Fennow.ContentBuilder.Atlases;
 /// <summary>One picture file with the sprites on it.</summary>
 internal sealed class AtlasPage(string name)
 {
-    private readonly List<(Picture Picture, Sprite Sprite)> places = [];
+    private readonly List<(SpriteRecipe Picture, Sprite Sprite)> places = [];
     private int width;
     private int height;
 
@@ -15,7 +15,7 @@ internal sealed class AtlasPage(string name)
 
     public IEnumerable<Sprite> Sprites => places.Select(place => place.Sprite);
 
-    public void Add(Picture picture, Sprite sprite, int gap)
+    public void Add(SpriteRecipe picture, Sprite sprite, int gap)
     {
         places.Add((picture, sprite));
         width = Math.Max(width, sprite.X + sprite.Width + gap);
@@ -25,7 +25,7 @@ internal sealed class AtlasPage(string name)
     /// <summary>Gives the content of its file.</summary>
     public byte[] Paint()
     {
-        using var sheet = new Sheet(RoundUp(width), RoundUp(height));
+        using var sheet = new AtlasBitmap(RoundUp(width), RoundUp(height));
         Parallel.ForEach(places, place => sheet.Paint(place.Sprite.X, place.Sprite.Y, place.Sprite.Width, place.Sprite.Height,
             place.Sprite.Scale, place.Sprite.Margin, canvas => place.Picture.Paint(canvas, new Box(0, 0, place.Picture.Width, place.Picture.Height))));
         return sheet.ToAtlasFile();

@@ -8,7 +8,7 @@ namespace Fennow.ContentBuilder.Atlases;
 /// <summary>Paints pictures onto atlases and notes where each one lies, in a table of the step's own.</summary>
 internal static class AtlasStep
 {
-    public static BuildStep Create(string name, IReadOnlyList<string> sources, Func<IEnumerable<Picture>> pictures) =>
+    public static BuildStep Create(string name, IReadOnlyList<string> sources, Func<IEnumerable<SpriteRecipe>> pictures) =>
         new(name, sources, output =>
         {
             var table = new SpriteTable();

@@ -8,7 +8,7 @@ namespace Fennow.ContentBuilder.Building;
 /// <summary>Remembers from what each step was built last, and which files it wrote.</summary>
 public sealed class Stamps
 {
-    /// <summary>"Sounds/Chance.cs=..." for each source file of the builder.</summary>
+    /// <summary>"Sounds/Signal.cs=..." for each source file of the builder.</summary>
     private static readonly string[] SourceHashes = typeof(Stamps).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
         .Single(attribute => attribute.Key == "SourceHashes").Value!.Replace('\\', '/').Split(' ');
 

@@ -33,7 +33,7 @@ public sealed class Canvas(SKCanvas target)
     }
 
     /// <summary>The shape and a border of half the given width around it, as one piece.</summary>
-    public void Silhouette(Shape shape, Tone tone, float border)
+    public void Silhouette(Shape shape, HexColor tone, float border)
     {
         using var paint = ((Fill)tone).Paint(1);
         paint.Style = SKPaintStyle.StrokeAndFill;
@@ -43,7 +43,7 @@ public sealed class Canvas(SKCanvas target)
     }
 
     /// <summary>The soft shadow that a shape throws; the shape itself is painted over it afterwards.</summary>
-    public void Shadow(Shape shape, Tone tone, float drop, float blur)
+    public void Shadow(Shape shape, HexColor tone, float drop, float blur)
     {
         using var paint = ((Fill)tone).Paint(1);
         paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);

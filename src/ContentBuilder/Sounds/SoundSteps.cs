@@ -34,19 +34,20 @@ internal static class SoundSteps
         });
     }
 
-    private static BuildStep Step(string kind, string file, string instruments, Func<string, Band, StepOutput, IEnumerable<SoundJob>> jobs)
+    private static BuildStep Step(string kind, string file, string instruments, Func<string, MusicRenderer, StepOutput, IEnumerable<SoundJob>> jobs)
     {
         var name = $"{kind}/{Path.GetFileNameWithoutExtension(file)}";
         return new BuildStep(name, [instruments, file], output =>
         {
-            var band = new Band(ContentFile.Read<InstrumentFile>(instruments).Instruments);
+            var band = new MusicRenderer(ContentFile.Read<InstrumentFile>(instruments).Instruments);
             var takes = jobs(file, band, output).AsParallel().AsOrdered().Select(job => Make(file, job)).ToList();
             var clips = takes.GroupBy(clip => clip.Id).Select(clip => clip.First() with { Takes = [.. clip.SelectMany(take => take.Takes)] });
             File.WriteAllBytes(output.File(TableOf(name)), JsonSerializer.SerializeToUtf8Bytes(clips, Rows));
-        }) { Code = "Sounds/" };
+        })
+        { Code = "Sounds/" };
     }
 
-    private static IEnumerable<SoundJob> ScoreJobs(string file, Band band, StepOutput output)
+    private static IEnumerable<SoundJob> ScoreJobs(string file, MusicRenderer band, StepOutput output)
     {
         var score = ContentFile.Read<Score>(file);
         return score.Versions.Select(version =>
@@ -56,7 +57,7 @@ internal static class SoundSteps
         });
     }
 
-    private static IEnumerable<SoundJob> EffectJobs(string file, Band band, StepOutput output)
+    private static IEnumerable<SoundJob> EffectJobs(string file, MusicRenderer band, StepOutput output)
     {
         var bank = ContentFile.Read<EffectBank>(file);
         var effects = new Dictionary<string, Effect>(bank.Sounds ?? []);
@@ -69,7 +70,7 @@ internal static class SoundSteps
         }
 
         return effects.SelectMany(effect => Enumerable.Range(1, effect.Value.Variants ?? bank.Variants)
-            .Select(take => new SoundJob(effect.Key, () => new Workshop(band, bank).Make(effect.Key, take, effect.Value, output))));
+            .Select(take => new SoundJob(effect.Key, () => new EffectRenderer(band, bank).Make(effect.Key, take, effect.Value, output))));
     }
 
     /// <summary>Tells a fault in a recipe with the name of its sound.</summary>

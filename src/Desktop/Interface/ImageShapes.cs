@@ -7,7 +7,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Fennow.Desktop.Interface;
 
 /// <summary>Turns images into rectangles: plain, whole or in nine slices, and as far as they are filled.</summary>
-internal sealed class ImageShapes(Pen pen, TextureShelf textures, Platform platform)
+internal sealed class ImageShapes(QuadWriter pen, TextureCache textures, Platform platform)
 {
     /// <summary>What an image without a sprite shows.</summary>
     private const string Plain = "white";

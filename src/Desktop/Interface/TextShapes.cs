@@ -5,7 +5,7 @@ using Fennow.Engine.UI;
 namespace Fennow.Desktop.Interface;
 
 /// <summary>Turns the placed characters and pictures of a text into rectangles.</summary>
-internal sealed class TextShapes(Pen pen, GlyphAtlas glyphs, ImageShapes images)
+internal sealed class TextShapes(QuadWriter pen, GlyphAtlas glyphs, ImageShapes images)
 {
     public void Draw(Text text, ColorShift shift)
     {

@@ -13,7 +13,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private static readonly TimeSpan ShortestFrame = TimeSpan.FromSeconds(1 / 144d);
     private static readonly TimeSpan MinimizedFrame = TimeSpan.FromSeconds(1 / 20d);
 
-    private readonly Prelude prelude;
+    private readonly StartUpPreloader prelude;
     private readonly Platform platform;
     private readonly bool isTimed;
     private readonly WindowEvents events;
@@ -21,21 +21,21 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly Sdl.EventWatch watch;
     private readonly Action drawPicture;
     private readonly Stopwatch sinceFrame = new();
-    private readonly Lazy<Composer> composer;
+    private readonly Lazy<FrameRenderer> composer;
     private readonly Lazy<SpriteBatch> presenter;
     private readonly Rectangle firstPlace;
     private bool hasNewPicture;
 
-    private MainWindow(Prelude prelude, Options options)
+    private MainWindow(StartUpPreloader prelude, Options options)
     {
         (this.prelude, platform, isTimed) = (prelude, prelude.Session.Platform, options.IsTimed);
         events = new WindowEvents(platform);
         sounds = new SoundDevice(platform);
         watch = events.Take;
         drawPicture = DrawPicture;
-        composer = new Lazy<Composer>(() => new Composer(GraphicsDevice, platform, prelude.Finish()));
+        composer = new Lazy<FrameRenderer>(() => new FrameRenderer(GraphicsDevice, platform, prelude.Finish()));
         presenter = new Lazy<SpriteBatch>(() => new SpriteBatch(GraphicsDevice));
-        firstPlace = WindowPlace.Choose(prelude.LastPlace, Sdl.Screens(), options.Size);
+        firstPlace = WindowPlacement.Choose(prelude.LastPlace, Sdl.Screens(), options.Size);
         _ = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -56,7 +56,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             return Refuse();
         }
 
-        using var prelude = new Prelude(makeSession);
+        using var prelude = new StartUpPreloader(makeSession);
         try
         {
             // The click that brings the window to the front also counts for the game.
@@ -75,8 +75,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     {
         base.Initialize();
         Window.Position = firstPlace.Location;
-        Sdl.SetSmallestSize(Window.Handle, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
-        Emblem.Show(Window.Handle, platform.Device.ContentFolder);
+        Sdl.SetSmallestSize(Window.Handle, WindowPlacement.SmallestWidth, WindowPlacement.SmallestHeight);
+        WindowIcon.Show(Window.Handle, platform.Device.ContentFolder);
         prelude.Finish();
         platform.Screen.Density = Sdl.Density() ?? platform.Screen.Density;
         FitPicture(firstPlace);
@@ -122,7 +122,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
         Sdl.RemoveEventWatch(watch);
-        WindowPlace.Remember(platform.Preferences, Window.ClientBounds);
+        WindowPlacement.Remember(platform.Preferences, Window.ClientBounds);
         platform.Application.Quit();
         sounds.Dispose();
         base.OnExiting(sender, args);
@@ -148,7 +148,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             return;
         }
 
-        GraphicsDevice.Clear(Composer.Backdrop);
+        GraphicsDevice.Clear(FrameRenderer.Backdrop);
         presenter.Value.Begin(blendState: BlendState.Opaque, samplerState: SamplerState.PointClamp);
         presenter.Value.Draw(composer.Value.Picture, new Vector2(events.Picture.X, events.Picture.Y), Microsoft.Xna.Framework.Color.White);
         presenter.Value.End();

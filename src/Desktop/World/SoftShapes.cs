@@ -11,35 +11,35 @@ internal static class SoftShapes
     private static readonly Vector3 Lift = new(0, 0.03f, 0);
 
     /// <summary>It falls away from the light and is longer that way.</summary>
-    public static void AddShadow(this FlatBrush brush, in Lighting lighting, Vector3 at, float radius, float strength)
+    public static void AddShadow(this UnlitRenderer brush, in Lighting lighting, Vector3 at, float radius, float strength)
     {
         var away = -lighting.From with { Y = 0 };
         var along = away.LengthSquared() > 1e-6f ? Vector3.Normalize(away) : Vector3.UnitZ;
-        brush.Use(SoftTextures.Blob, FlatMode.SeeThrough);
+        brush.Use(SoftTextures.Blob, UnlitMode.SeeThrough);
         brush.AddSquare(
             at + Lift + (away / lighting.From.Length() * radius * 0.38f),
             along * radius * 1.22f,
             Vector3.Cross(along, Vector3.UnitY) * radius,
-            FlatBrush.Ink(lighting.Shadow.WithAlpha(lighting.ShadowPower * strength)));
+            UnlitRenderer.Ink(lighting.Shadow.WithAlpha(lighting.ShadowPower * strength)));
     }
 
-    public static void AddRing(this FlatBrush brush, Vector3 at, float radius, Color color)
+    public static void AddRing(this UnlitRenderer brush, Vector3 at, float radius, Color color)
     {
-        brush.Use(SoftTextures.Ring, FlatMode.SeeThrough);
-        brush.AddOnGround(at, radius, FlatBrush.Ink(color));
+        brush.Use(SoftTextures.Ring, UnlitMode.SeeThrough);
+        brush.AddOnGround(at, radius, UnlitRenderer.Ink(color));
     }
 
     /// <summary>Lamps light the ground: first what is there gets brighter, then it takes a little of their colour.</summary>
-    public static void AddPools(this FlatBrush brush, in Lighting lighting, List<Lamp> lamps, float ground)
+    public static void AddPools(this UnlitRenderer brush, in Lighting lighting, List<Lamp> lamps, float ground)
     {
         if (lighting.Lamps > 0)
         {
-            brush.AddPools(lamps, ground, SoftTextures.Blob, FlatMode.Brighten, lighting.Lamps, size: 1);
-            brush.AddPools(lamps, ground, SoftTextures.Glow, FlatMode.SeeThrough, 0.05f * lighting.Lamps, size: 0.75f);
+            brush.AddPools(lamps, ground, SoftTextures.Blob, UnlitMode.Brighten, lighting.Lamps, size: 1);
+            brush.AddPools(lamps, ground, SoftTextures.Glow, UnlitMode.SeeThrough, 0.05f * lighting.Lamps, size: 0.75f);
         }
     }
 
-    public static void AddGlows(this FlatBrush brush, in Viewpoint view, List<Lamp> lamps)
+    public static void AddGlows(this UnlitRenderer brush, in Viewpoint view, List<Lamp> lamps)
     {
         var (right, up) = (Vector3.Transform(Vector3.UnitX, view.Rotation), Vector3.Transform(Vector3.UnitY, view.Rotation));
         foreach (var lamp in lamps)
@@ -47,12 +47,12 @@ internal static class SoftShapes
             var strength = 0.75f * lamp.Power * (0.55f + (0.45f * view.Lighting.Glow));
             // A little towards the eye, so that what glows does not hide its own glow.
             var middle = lamp.At + (Vector3.Normalize(view.Eye - lamp.At) * lamp.Size * 0.25f);
-            brush.Use(SoftTextures.Glow, FlatMode.SeeThrough);
-            brush.AddSquare(middle, right * lamp.Size, up * lamp.Size, FlatBrush.Ink(lamp.Color.WithAlpha(strength * MathF.Min(1, strength)), cover: 0));
+            brush.Use(SoftTextures.Glow, UnlitMode.SeeThrough);
+            brush.AddSquare(middle, right * lamp.Size, up * lamp.Size, UnlitRenderer.Ink(lamp.Color.WithAlpha(strength * MathF.Min(1, strength)), cover: 0));
         }
     }
 
-    private static void AddPools(this FlatBrush brush, List<Lamp> lamps, float ground, string texture, FlatMode mode, float strength, float size)
+    private static void AddPools(this UnlitRenderer brush, List<Lamp> lamps, float ground, string texture, UnlitMode mode, float strength, float size)
     {
         foreach (var lamp in lamps)
         {
@@ -60,11 +60,11 @@ internal static class SoftShapes
             {
                 var deeper = lamp.Color * Color.Lerp(lamp.Color, Color.White, 0.5f);
                 brush.Use(texture, mode);
-                brush.AddOnGround(lamp.At with { Y = ground }, lamp.Pool * size, FlatBrush.Ink(deeper.WithAlpha(strength * MathF.Min(1, lamp.Power)), cover: 0));
+                brush.AddOnGround(lamp.At with { Y = ground }, lamp.Pool * size, UnlitRenderer.Ink(deeper.WithAlpha(strength * MathF.Min(1, lamp.Power)), cover: 0));
             }
         }
     }
 
-    private static void AddOnGround(this FlatBrush brush, Vector3 at, float radius, uint ink) =>
+    private static void AddOnGround(this UnlitRenderer brush, Vector3 at, float radius, uint ink) =>
         brush.AddSquare(at + Lift, Vector3.UnitX * radius, Vector3.UnitZ * radius, ink);
 }

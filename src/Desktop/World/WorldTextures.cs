@@ -8,13 +8,13 @@ namespace Fennow.Desktop.World;
 /// <summary>A picture that is a texture or a part of one.</summary>
 /// <param name="Origin">Where its bottom left corner lies in the texture.</param>
 /// <param name="Extent">From there to its top right corner.</param>
-internal readonly record struct Patch(Texture2D Texture, Vector2 Origin, Vector2 Extent)
+internal readonly record struct TextureRegion(Texture2D Texture, Vector2 Origin, Vector2 Extent)
 {
-    public static Patch Whole(Texture2D texture) => new(texture, Vector2.UnitY, new Vector2(1, -1));
+    public static TextureRegion Whole(Texture2D texture) => new(texture, Vector2.UnitY, new Vector2(1, -1));
 }
 
 /// <summary>Finds the picture that a material names: one painted in code, what a camera sees, or a sprite.</summary>
-internal sealed class WorldTextures(GraphicsDevice device, Platform platform, TextureShelf shelf) : IDisposable
+internal sealed class WorldTextures(GraphicsDevice device, Platform platform, TextureCache shelf) : IDisposable
 {
     private static readonly Texture White = Texture.Paint(1, 1, static _ => Color.White);
 
@@ -27,7 +27,7 @@ internal sealed class WorldTextures(GraphicsDevice device, Platform platform, Te
         var pixels = new uint[picture.Width * picture.Height];
         for (var i = 0; i < pixels.Length; i++)
         {
-            pixels[i] = FlatBrush.Ink(picture.Pixel(i % picture.Width, i / picture.Width));
+            pixels[i] = UnlitRenderer.Ink(picture.Pixel(i % picture.Width, i / picture.Width));
         }
 
         var texture = new Texture2D(device, picture.Width, picture.Height);
@@ -36,7 +36,7 @@ internal sealed class WorldTextures(GraphicsDevice device, Platform platform, Te
     }
 
     /// <summary>Plain white for no name, and for an unknown one, which is logged once.</summary>
-    public Patch Find(string name)
+    public TextureRegion Find(string name)
     {
         if (platform.World.Textures.TryGetValue(name, out var picture))
         {
@@ -45,14 +45,14 @@ internal sealed class WorldTextures(GraphicsDevice device, Platform platform, Te
 
         if (shelf.Find(name) is { } view)
         {
-            return Patch.Whole(view);
+            return TextureRegion.Whole(view);
         }
 
         if (platform.Sprites.TryFind(name, out var sprite))
         {
             var atlas = shelf.AtlasOf(sprite);
             var size = shelf.SizeOf(atlas);
-            return new Patch(atlas, new Vector2(sprite.X, sprite.Y + sprite.Height) / size, new Vector2(sprite.Width, -sprite.Height) / size);
+            return new TextureRegion(atlas, new Vector2(sprite.X, sprite.Y + sprite.Height) / size, new Vector2(sprite.Width, -sprite.Height) / size);
         }
 
         if (name.Length > 0 && missing.Add(name))
@@ -71,7 +71,7 @@ internal sealed class WorldTextures(GraphicsDevice device, Platform platform, Te
         }
     }
 
-    private Patch Painted(string name, Texture picture)
+    private TextureRegion Painted(string name, Texture picture)
     {
         if (!painted.TryGetValue(name, out var known) || known.Source != picture)
         {
@@ -79,6 +79,6 @@ internal sealed class WorldTextures(GraphicsDevice device, Platform platform, Te
             painted[name] = known = (picture, Upload(device, picture));
         }
 
-        return Patch.Whole(known.Uploaded);
+        return TextureRegion.Whole(known.Uploaded);
     }
 }

@@ -24,7 +24,7 @@ internal sealed class Member
         this.info = info;
         Type = type;
         ItemType = ItemTypeOf(type);
-        Naming = info.GetCustomAttribute<NamingAttribute>();
+        Naming = info.GetCustomAttribute<ContentReferenceAttribute>();
         IsRequired = info.IsDefined(typeof(System.Runtime.CompilerServices.RequiredMemberAttribute));
         Use = info is EventInfo || type.IsSubclassOf(typeof(Delegate)) ? MemberUse.Event
             : IsReference(ItemType ?? type) ? MemberUse.Reference
@@ -46,7 +46,7 @@ internal sealed class Member
     public static bool IsGroup(Type type) => type.IsDefined(typeof(WidgetGroupAttribute));
 
     /// <summary>What its value names, if anything: a text, a sprite, a font.</summary>
-    public NamingAttribute? Naming { get; }
+    public ContentReferenceAttribute? Naming { get; }
 
     public object? Get(object owner) => info is PropertyInfo property ? property.GetValue(owner) : ((FieldInfo)info).GetValue(owner);
 

@@ -15,7 +15,7 @@ public sealed class UserInterface
     {
         this.platform = platform;
         Pointer = new PointerRouter(platform);
-        Focus = new FocusKeeper(this);
+        Focus = new FocusManager(this);
         Arranged.Add(new FocusRing(platform, Focus));
         platform.Objects.ChildrenChanged += OnChildrenChanged;
     }
@@ -25,7 +25,7 @@ public sealed class UserInterface
 
     public PointerRouter Pointer { get; }
 
-    public FocusKeeper Focus { get; }
+    public FocusManager Focus { get; }
 
     internal MotionList Motions { get; } = new();
 

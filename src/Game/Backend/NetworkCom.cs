@@ -12,7 +12,7 @@ namespace Fennow.Game.Backend;
 /// </summary>
 public static class NetworkCom
 {
-    private static Line? line;
+    private static ServiceConnection? line;
 
     /// <summary>A socket has opened and queued its authentication.</summary>
     public static event Action OnSocketOpened
@@ -23,7 +23,7 @@ public static class NetworkCom
 
     public static WebSocketEvents SocketEvents => Current.Events;
 
-    private static Line Current
+    private static ServiceConnection Current
     {
         get
         {
@@ -31,7 +31,7 @@ public static class NetworkCom
             if (line?.Platform != GameEngine.Platform)
             {
                 Close();
-                line = new Line(GameEngine.Platform);
+                line = new ServiceConnection(GameEngine.Platform);
             }
 
             return line;
@@ -79,9 +79,9 @@ public static class NetworkCom
         line = null;
     }
 
-    private sealed class Line : IDisposable
+    private sealed class ServiceConnection : IDisposable
     {
-        public Line(Platform platform)
+        public ServiceConnection(Platform platform)
         {
             Platform = platform;
             Requests = new RestClient(platform, NetworkComConfig.BuiltIn);

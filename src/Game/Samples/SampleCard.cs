@@ -8,7 +8,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Samples;
 
-/// <summary>A card of the <see cref="CardShow"/>, described by its attributes in place of a player's collection.</summary>
+/// <summary>A card of the <see cref="CardGallery"/>, described by its attributes in place of a player's collection.</summary>
 public sealed class SampleCard : Component
 {
     public required CardWidget Card { get; set; }

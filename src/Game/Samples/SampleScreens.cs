@@ -17,11 +17,11 @@ public static class SampleScreens
     private static readonly SortedDictionary<string, Func<Platform, IEnumerator>> All = new(StringComparer.Ordinal)
     {
         ["board"] = BoardSampleView.Show,
-        ["cards"] = CardShow.Show,
-        ["figures"] = static platform => FigureShow.Show(platform),
-        ["figures-board"] = static platform => FigureShow.Show(platform, "boardTab"),
-        ["figures-hirelings"] = static platform => FigureShow.Show(platform, "hirelingsTab"),
-        ["figures-night"] = static platform => FigureShow.Show(platform, "night", "boardTab"),
+        ["cards"] = CardGallery.Show,
+        ["figures"] = static platform => FigureGallery.Show(platform),
+        ["figures-board"] = static platform => FigureGallery.Show(platform, "boardTab"),
+        ["figures-hirelings"] = static platform => FigureGallery.Show(platform, "hirelingsTab"),
+        ["figures-night"] = static platform => FigureGallery.Show(platform, "night", "boardTab"),
         ["gallery"] = Gallery.Show,
         ["gallery-dialog"] = static platform => Gallery.Show(platform, "dialogButton"),
         ["gallery-lists"] = static platform => Gallery.Show(platform, "listsTab"),

@@ -25,7 +25,7 @@ internal sealed class Services
     private readonly ISocialAccounts socialAccounts;
     private readonly ChestSlots slots;
     private readonly ChestContents chests;
-    private readonly QuestBook quests;
+    private readonly QuestTracker quests;
     private readonly Campaign campaign;
 
     public Services(ServicesOptions options, GameRules rules, Database database)
@@ -36,7 +36,7 @@ internal sealed class Services
         clock = new ServerClock(options.Time);
         slots = new ChestSlots(rules, clock);
         chests = new ChestContents(rules, options.Random);
-        quests = new QuestBook(rules, clock, options.Random);
+        quests = new QuestTracker(rules, clock, options.Random);
         campaign = new Campaign(rules, clock, chests);
         Pushes = new PushSockets(rules, database);
         MatchResults = new MatchResults(rules, clock, database, Pushes, campaign, slots, quests);
@@ -53,7 +53,7 @@ internal sealed class Services
         application.Map($"/{ERestServiceType.game}/api", Pushes.ServeAsync);
 
         var router = new ServiceRouter(application, database);
-        var gifts = new ItemGifts(rules, clock, chests);
+        var gifts = new ItemGrants(rules, clock, chests);
         var logins = new Logins(rules, clock, socialAccounts, new NewPlayers(rules, clock, slots, quests), campaign);
         new AccountRoutes(rules, logins, new Usernames(rules), new Onboarding(clock, slots), new Presets(rules)).Map(router);
         new CardRoutes(rules, clock, new CardUpgrades(rules, clock, new Experience(rules, quests))).Map(router);

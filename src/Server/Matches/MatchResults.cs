@@ -18,7 +18,7 @@ namespace Fennow.Server.Matches;
 
 /// <summary>Settles a match: trophies, gold, chests, gems and quests of both players at once, and tells each of them.</summary>
 internal sealed class MatchResults(
-    GameRules rules, ServerClock clock, Database database, PushSockets pushes, Campaign campaign, ChestSlots slots, QuestBook quests)
+    GameRules rules, ServerClock clock, Database database, PushSockets pushes, Campaign campaign, ChestSlots slots, QuestTracker quests)
 {
     private const int MostGems = GemChests.Price;
 

@@ -8,7 +8,7 @@ using Fennow.Server.Settings;
 namespace Fennow.Server.Players;
 
 /// <summary>Makes players with what everybody begins with.</summary>
-public sealed class NewPlayers(GameRules rules, ServerClock clock, ChestSlots slots, QuestBook quests)
+public sealed class NewPlayers(GameRules rules, ServerClock clock, ChestSlots slots, QuestTracker quests)
 {
     /// <summary>The step of players who are through the tutorial.</summary>
     public const int TutorialCompleted = 20;

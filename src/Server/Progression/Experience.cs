@@ -8,7 +8,7 @@ using Fennow.Server.Settings;
 namespace Fennow.Server.Progression;
 
 /// <summary>Turns what players learn into levels, and levels into ability orbs.</summary>
-public sealed class Experience(GameRules rules, QuestBook quests)
+public sealed class Experience(GameRules rules, QuestTracker quests)
 {
     /// <returns>The changes as the client adds them: the experience is that inside the level, so it often falls.</returns>
     public AccountDeltaDto Add(Player player, int amount)

@@ -9,7 +9,7 @@ using Fennow.Server.Settings;
 namespace Fennow.Server.Quests;
 
 /// <summary>The part of the progression service that is about quests.</summary>
-internal sealed class QuestRoutes(GameRules rules, ServerClock clock, QuestBook quests, ChestContents chests)
+internal sealed class QuestRoutes(GameRules rules, ServerClock clock, QuestTracker quests, ChestContents chests)
 {
     public void Map(ServiceRouter router)
     {

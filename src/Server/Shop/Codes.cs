@@ -7,7 +7,7 @@ using Fennow.Server.Settings;
 namespace Fennow.Server.Shop;
 
 /// <summary>Gives what a code holds, once to each player, and slows down whoever guesses.</summary>
-public sealed class Codes(GameRules rules, ServerClock clock, ItemGifts gifts)
+public sealed class Codes(GameRules rules, ServerClock clock, ItemGrants gifts)
 {
     /// <summary>By player, for the running minute. Changes follow one another, so nobody else writes here.</summary>
     private readonly Dictionary<int, int> tries = [];

@@ -7,7 +7,7 @@ using Fennow.Server.Players;
 namespace Fennow.Server.Shop;
 
 /// <summary>The shop service.</summary>
-internal sealed class ShopRoutes(ShopBundles bundles, ItemGifts gifts, DailyDeals deals, Offers offers, Codes codes)
+internal sealed class ShopRoutes(ShopBundles bundles, ItemGrants gifts, DailyDeals deals, Offers offers, Codes codes)
 {
     private const int MostAtOnce = 10;
 

@@ -9,7 +9,7 @@ public class AtlasPackerTests
     public void Pictures_keep_apart_from_each_other_and_go_on_to_a_new_page()
     {
         var pictures = Enumerable.Range(0, 90)
-            .Select(i => new Picture($"p{i}", 100 + i * 7 % 50, 80 + i * 11 % 90, (_, _) => { }) { Margin = i % 3 });
+            .Select(i => new SpriteRecipe($"p{i}", 100 + i * 7 % 50, 80 + i * 11 % 90, (_, _) => { }) { Margin = i % 3 });
         var pages = AtlasPacker.Pack("test", pictures);
 
         Assert.True(pages.Count > 1);
@@ -27,7 +27,7 @@ public class AtlasPackerTests
     [Fact]
     public void A_sprite_tells_the_box_of_its_widget_without_the_margin()
     {
-        var page = Assert.Single(AtlasPacker.Pack("test", [new Picture("panel", 136, 100, (_, _) => { }) { Margin = 22, Cut = 66 }]));
+        var page = Assert.Single(AtlasPacker.Pack("test", [new SpriteRecipe("panel", 136, 100, (_, _) => { }) { Margin = 22, Cut = 66 }]));
         var sprite = Assert.Single(page.Sprites);
         Assert.Equal((360, 288), (sprite.Width, sprite.Height));
         Assert.Equal(new(136, 100), sprite.Size);

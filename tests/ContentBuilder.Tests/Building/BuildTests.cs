@@ -50,7 +50,8 @@ public sealed class BuildTests : IDisposable
         {
             File.WriteAllText(output.File("a.txt"), "res");
             throw new InvalidOperationException("broken");
-        }) { Facts = "changed" };
+        })
+        { Facts = "changed" };
         Assert.ThrowsAny<Exception>(() => new Build(Output(""), TextWriter.Null).Run([failing]));
 
         Run("a.txt");

@@ -4,8 +4,8 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Fennow.Desktop.Tests.Effects;
 
-[Collection(Studio.Name)]
-public class MgfxTests(Studio studio)
+[Collection(GraphicsFixture.Name)]
+public class MgfxTests(GraphicsFixture studio)
 {
     [Fact]
     public void Shader_text_draws_with_matrix_array_number_and_texture() => studio.Run(device =>

@@ -6,8 +6,8 @@ using Color = Microsoft.Xna.Framework.Color;
 
 namespace Fennow.Desktop.Tests.Interface;
 
-[Collection(Studio.Name)]
-public sealed class InterfaceDrawingTests(Studio studio)
+[Collection(GraphicsFixture.Name)]
+public sealed class InterfaceDrawingTests(GraphicsFixture studio)
 {
     private const string Red = """color="#F00" size="400 400" """;
 
@@ -25,7 +25,7 @@ public sealed class InterfaceDrawingTests(Studio studio)
     [InlineData($"""<Image {Red}/><Text value="I" fontSize="2000" font="Cinzel-Black" color="#0F0"/><Image color="#00F" size="400 200" offset="0 100"/>""", "bggb")]
     public void An_image_shows_what_its_fill_its_mask_and_its_order_leave_of_it(string elements, string quarters) => studio.Run(device =>
     {
-        using var easel = new Easel(device);
+        using var easel = new DrawingFixture(device);
 
         easel.Show(elements);
 
@@ -36,7 +36,7 @@ public sealed class InterfaceDrawingTests(Studio studio)
     [Fact]
     public void A_frame_keeps_its_border_however_far_it_is_stretched() => studio.Run(device =>
     {
-        using var easel = new Easel(device);
+        using var easel = new DrawingFixture(device);
 
         easel.Show("""<Image sprite="outline" color="#F00" size="1000 200"/>""");
 
@@ -46,7 +46,7 @@ public sealed class InterfaceDrawingTests(Studio studio)
     [Fact]
     public void A_window_that_grows_shows_the_same_picture_sharper() => studio.Run(device =>
     {
-        using var easel = new Easel(device);
+        using var easel = new DrawingFixture(device);
         easel.Show("""<Image sprite="circle" color="#F00" size="800 800"/>""");
         var blurred = BlurredAcrossTheMiddle();
 
@@ -59,26 +59,26 @@ public sealed class InterfaceDrawingTests(Studio studio)
 
         Color[] Row() => easel.Pixels().Chunk(easel.Composer.Picture.Width).ElementAt(easel.Composer.Picture.Height / 2);
 
-        int BlurredAcrossTheMiddle() => Row().Count(static pixel => pixel != Color.Red && pixel != Composer.Backdrop);
+        int BlurredAcrossTheMiddle() => Row().Count(static pixel => pixel != Color.Red && pixel != FrameRenderer.Backdrop);
     });
 
     [Fact]
     public void A_text_has_its_outline_around_it_and_follows_a_change() => studio.Run(device =>
     {
-        using var easel = new Easel(device);
+        using var easel = new DrawingFixture(device);
         var text = easel.Show("""<Text value="l" font="AlegreyaSans-Black" fontSize="400" color="#0F0" outline="20" outlineColor="#F00"/>""").GetInChildren<Text>()!;
 
         Assert.Matches(@"^\.+r{9,11}\??g{20,}\??r{9,11}\.+$", string.Concat(easel.Pixels().Skip(480 * 540).Take(540).Select(Letter)).Replace(".?", ".").Replace("?.", "."));
 
         text.Value = "";
         easel.Draw();
-        Assert.Equal([Composer.Backdrop], easel.Pixels().Distinct());
+        Assert.Equal([FrameRenderer.Backdrop], easel.Pixels().Distinct());
     });
 
     [Fact]
     public void A_texture_is_shown_upright_from_when_its_id_is_known() => studio.Run(device =>
     {
-        using var easel = new Easel(device);
+        using var easel = new DrawingFixture(device);
         using var texture = new Texture2D(device, 1, 2);
         texture.SetData([Color.Red, Color.Blue]);
         easel.Show("""<Texture texture="hero" size="400 400"/>""");
@@ -93,7 +93,7 @@ public sealed class InterfaceDrawingTests(Studio studio)
     [Fact]
     public void A_wrong_name_is_told_once_and_the_frames_go_on() => studio.Run(device =>
     {
-        using var easel = new Easel(device);
+        using var easel = new DrawingFixture(device);
         var screen = easel.Show("""<Image name="frame" sprite="pannel" active="false"/><Text font="Cinzel-Blak" value="a"/>""");
 
         screen.Find("frame")!.SetActive(true);

@@ -6,8 +6,8 @@ using Fennow.Game.Core;
 
 namespace Fennow.Desktop.Tests.Sound;
 
-[Collection(Studio.Name)]
-public class SoundDeviceTests(Studio studio)
+[Collection(GraphicsFixture.Name)]
+public class SoundDeviceTests(GraphicsFixture studio)
 {
     private static readonly FolderSource Built = new(Installation.BuiltContent);
 

@@ -24,13 +24,13 @@ public sealed class WindowTests
     {
         Rectangle[] screens = [new(0, 0, 1920, 1000), new(1920, 0, 1920, 1200)];
         var (left, fitting) = (new Rectangle(2000, 40, 600, 1100), new Rectangle(707, 50, 506, 900));
-        Assert.Equal(fitting, WindowPlace.Choose(WindowPlace.Recall(platform.Preferences), screens, null));
+        Assert.Equal(fitting, WindowPlacement.Choose(WindowPlacement.Recall(platform.Preferences), screens, null));
 
-        WindowPlace.Remember(platform.Preferences, left);
+        WindowPlacement.Remember(platform.Preferences, left);
 
-        Assert.Equal(left, WindowPlace.Choose(WindowPlace.Recall(platform.Preferences), screens, null));
-        Assert.Equal(fitting, WindowPlace.Choose(left, screens[..1], null));
-        Assert.Equal(new Rectangle(690, 20, 540, 960), WindowPlace.Choose(left, screens, (540, 960)));
+        Assert.Equal(left, WindowPlacement.Choose(WindowPlacement.Recall(platform.Preferences), screens, null));
+        Assert.Equal(fitting, WindowPlacement.Choose(left, screens[..1], null));
+        Assert.Equal(new Rectangle(690, 20, 540, 960), WindowPlacement.Choose(left, screens, (540, 960)));
     }
 
     [Fact]

@@ -5,13 +5,13 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Desktop.Tests.World;
 
-[Collection(Studio.Name)]
-public sealed class HeroStageTests(Studio studio)
+[Collection(GraphicsFixture.Name)]
+public sealed class HeroStageTests(GraphicsFixture studio)
 {
     [Fact]
     public void The_hero_is_drawn_before_the_painted_moon_without_an_allocation() => studio.Run(device =>
     {
-        using var easel = new Easel(device);
+        using var easel = new DrawingFixture(device);
         easel.Open(EScreen.MainHubScreen, then: () =>
         {
             var models = GameEngine.Module<IUIModelRendererModule>();

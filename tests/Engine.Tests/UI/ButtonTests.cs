@@ -7,7 +7,7 @@ namespace Fennow.Engine.Tests.UI;
 
 public sealed class ButtonTests
 {
-    private readonly InterfaceStage stage = new();
+    private readonly InterfaceFixture stage = new();
     private readonly List<string> story = [];
 
     [Fact]

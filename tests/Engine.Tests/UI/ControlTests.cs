@@ -9,7 +9,7 @@ namespace Fennow.Engine.Tests.UI;
 
 public sealed class ControlTests
 {
-    private readonly InterfaceStage stage = new();
+    private readonly InterfaceFixture stage = new();
     private readonly List<string> story = [];
 
     [Fact]

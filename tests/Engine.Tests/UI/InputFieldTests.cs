@@ -7,7 +7,7 @@ namespace Fennow.Engine.Tests.UI;
 
 public sealed class InputFieldTests
 {
-    private readonly InterfaceStage stage = new();
+    private readonly InterfaceFixture stage = new();
     private readonly InputField field;
     private readonly List<string> story = [];
 

@@ -9,7 +9,7 @@ namespace Fennow.Engine.Tests.UI;
 
 public sealed class ScrollViewTests
 {
-    private readonly InterfaceStage stage = new();
+    private readonly InterfaceFixture stage = new();
     private readonly SceneObject list;
     private readonly ScrollView scroll;
 

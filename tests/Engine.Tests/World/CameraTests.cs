@@ -2,13 +2,13 @@ using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
-using static Fennow.Engine.Tests.World.WorldStage;
+using static Fennow.Engine.Tests.World.WorldFixture;
 
 namespace Fennow.Engine.Tests.World;
 
 public class CameraTests
 {
-    private readonly WorldStage stage = new();
+    private readonly WorldFixture stage = new();
 
     [Theory]
     [InlineData("fieldOfView=\"90\"")]

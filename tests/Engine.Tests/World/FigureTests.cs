@@ -1,12 +1,12 @@
 using System.Numerics;
 using Fennow.Engine.World;
-using static Fennow.Engine.Tests.World.WorldStage;
+using static Fennow.Engine.Tests.World.WorldFixture;
 
 namespace Fennow.Engine.Tests.World;
 
 public class FigureTests
 {
-    private readonly WorldStage stage = new();
+    private readonly WorldFixture stage = new();
 
     [Fact]
     public void A_figure_looks_forward_with_its_left_hand_on_its_left_and_swings_it_outwards_as_its_clip_says()
@@ -130,7 +130,7 @@ public class FigureTests
     public void The_check_tells_file_line_and_remedy(string file, string text, string told)
     {
         Assert.Empty(WorldCheck.Run(stage.Platform));
-        var faulty = new WorldStage();
+        var faulty = new WorldFixture();
         faulty.Files[file] = text.Replace('~', '\n');
 
         Assert.Contains(WorldCheck.Run(faulty.Platform), finding => finding.ToString().Contains(told, StringComparison.Ordinal));

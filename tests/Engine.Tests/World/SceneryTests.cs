@@ -1,12 +1,12 @@
 using System.Numerics;
 using Fennow.Engine.World;
-using static Fennow.Engine.Tests.World.WorldStage;
+using static Fennow.Engine.Tests.World.WorldFixture;
 
 namespace Fennow.Engine.Tests.World;
 
 public class SceneryTests
 {
-    private readonly WorldStage stage = new();
+    private readonly WorldFixture stage = new();
 
     public SceneryTests()
     {

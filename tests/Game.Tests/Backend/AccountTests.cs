@@ -9,7 +9,7 @@ using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Account;
-using static Fennow.Game.Tests.Meta.Belongings;
+using static Fennow.Game.Tests.Meta.PlayerModules;
 
 namespace Fennow.Game.Tests.Backend;
 

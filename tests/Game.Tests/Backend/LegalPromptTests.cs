@@ -40,6 +40,6 @@ public sealed class LegalPromptTests
         game.Click(Terms + "confirm");
         game.RunToMenu();
 
-        Assert.True(HubPlay.Screens.IsViewRevealed(EScreen.MainHubScreen));
+        Assert.True(HubDriver.Screens.IsViewRevealed(EScreen.MainHubScreen));
     }
 }

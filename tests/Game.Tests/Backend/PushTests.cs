@@ -6,7 +6,7 @@ using Fennow.Protocol.Backend.Progression;
 
 namespace Fennow.Game.Tests.Backend;
 
-public sealed class PushTests : BackendStage
+public sealed class PushTests : BackendFixture
 {
     private readonly List<int> coins = [];
     private int openings;

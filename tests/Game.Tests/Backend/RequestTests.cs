@@ -6,7 +6,7 @@ using Fennow.Protocol.Backend.Account;
 
 namespace Fennow.Game.Tests.Backend;
 
-public sealed class RequestTests : BackendStage
+public sealed class RequestTests : BackendFixture
 {
     private const string Trophies = """{"trophies":7}""";
     private const string Refusal = """{"type":"ErrorInfo","payload":{"httpStatus":422,"errorCode":"GUILD_FULL","message":"Full"}}""";

@@ -1,7 +1,7 @@
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Protocol.Backend.Progression;
-using static Fennow.Game.Tests.Meta.Belongings;
+using static Fennow.Game.Tests.Meta.PlayerModules;
 
 namespace Fennow.Game.Tests.Meta;
 

@@ -1,6 +1,6 @@
 using Fennow.Game.Meta.Progression;
 using Fennow.Protocol.Backend.Inventory;
-using static Fennow.Game.Tests.Meta.Belongings;
+using static Fennow.Game.Tests.Meta.PlayerModules;
 
 namespace Fennow.Game.Tests.Meta;
 

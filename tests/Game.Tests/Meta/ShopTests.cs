@@ -1,7 +1,7 @@
 using Fennow.Game.Meta.Shop;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
-using static Fennow.Game.Tests.Meta.Belongings;
+using static Fennow.Game.Tests.Meta.PlayerModules;
 
 namespace Fennow.Game.Tests.Meta;
 

@@ -59,7 +59,7 @@ public sealed class TutorialModuleTests
         game.Line.Mend();
         game.Click(Retry);
         game.Await(storing);
-        Assert.Equal(ChestSubtype.TUTORIAL, Belongings.Chests.GetAllNormalChest[0].Subtype);
+        Assert.Equal(ChestSubtype.TUTORIAL, PlayerModules.Chests.GetAllNormalChest[0].Subtype);
 
         game.Line.Answer("/onboarding", 422);
         game.Await(Tutorial.SkipToStep(TutorialCompletedOld));

@@ -35,7 +35,7 @@ internal sealed class AssetRules(Platform platform)
     private Finding? MissingText(string term, Part part) =>
         platform.Texts.Has(term) ? null : part.Fault($"There is no text \"{term}\".", $"Write it in {Texts.Folder} in all four languages.");
 
-    private Finding? Missing(NamingAttribute kind, string name, Part part) =>
+    private Finding? Missing(ContentReferenceAttribute kind, string name, Part part) =>
         kind.FindFault(platform, name) is var (problem, remedy) ? part.Fault(problem, remedy) : null;
 
     private Finding? MissingFile(string path, Part part) =>

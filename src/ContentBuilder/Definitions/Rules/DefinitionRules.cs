@@ -20,7 +20,7 @@ internal static class DefinitionRules
             .. RangeRules.Check(parts),
             .. SpellRules.Check(set),
             .. parts.Select(EffectRules.Check).OfType<Finding>(),
-            .. RingRule.Check(set),
+            .. CycleRule.Check(set),
             .. PieceRules.Check(set),
             .. RosterRules.Check(set),
         ]);

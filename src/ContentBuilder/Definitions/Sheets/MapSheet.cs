@@ -17,7 +17,7 @@ internal static class MapSheet
     {
         foreach (var (name, row) in set.Folder.Rows("maps"))
         {
-            var picture = new TilePicture(row["picture"] ?? Node.Of(row.Origin, Array.Empty<string>()), set.Folder);
+            var picture = new TileDiagram(row["picture"] ?? Node.Of(row.Origin, Array.Empty<string>()), set.Folder);
             Check(set, row, picture, pieces);
             set.Maps.Add(name, row.Without("picture", "music", "crossFadeDuration").With(new
             {
@@ -38,7 +38,7 @@ internal static class MapSheet
         }
     }
 
-    private static void Check(DefinitionSet set, Node row, TilePicture picture, IReadOnlyDictionary<char, string> pieces)
+    private static void Check(DefinitionSet set, Node row, TileDiagram picture, IReadOnlyDictionary<char, string> pieces)
     {
         set.Folder.Findings.AddRange(picture.Tiles.Where(tile => !pieces.ContainsKey(tile.Mark) && !Starts.Contains(tile.Mark))
             .Select(tile => tile.Origin.Fault($"No piece has the mark {tile.Mark}.", $"Write one of {string.Join(' ', pieces.Keys)}.")));
@@ -47,13 +47,13 @@ internal static class MapSheet
     }
 
     /// <param name="marks">Of the left side, then of the right one.</param>
-    private static IEnumerable<object> Sides(TilePicture picture, string marks) =>
+    private static IEnumerable<object> Sides(TileDiagram picture, string marks) =>
         from side in new[] { BoardSideId.Left, BoardSideId.Right }.Zip(marks)
         from tile in picture.Tiles
         where tile.Mark == side.Second
         select new { BoardSideId = side.First, TileId = IndexOf(tile, picture) };
 
-    private static int IndexOf(TilePicture.Tile tile, TilePicture picture) => (tile.Y * picture.Width) + tile.X;
+    private static int IndexOf(TileDiagram.Tile tile, TileDiagram picture) => (tile.Y * picture.Width) + tile.X;
 
     private static Node Track(Node row, EMusicType type) =>
         Node.Of(row.At("music"), new { MusicSoundId = $"{row["music"]?.Content}_{type}", MusicType = type });

@@ -7,14 +7,14 @@ internal static class MarkPainter
 {
     private const float Tile = 160;
 
-    private static readonly Tone Ivory = "#FFF4DC";
+    private static readonly HexColor Ivory = "#FFF4DC";
 
-    public static IEnumerable<Picture> Pictures =>
+    public static IEnumerable<SpriteRecipe> Pictures =>
     [
         Mark("tile", PaintTile), Mark("cursor", PaintCursor), Mark("stopper", PaintStopper), Mark("selected", PaintSelected),
     ];
 
-    private static Picture Mark(string name, Action<Canvas> paint) =>
+    private static SpriteRecipe Mark(string name, Action<Canvas> paint) =>
         new($"board/{name}", Tile, Tile, (canvas, box) => canvas.Moved(box.CentreX, box.CentreY, 1, () => paint(canvas))) { Scale = 1 };
 
     /// <summary>Only darkens the joints, so that tiles can be counted on any ground.</summary>

@@ -16,9 +16,9 @@ internal static class PathPainter
     /// <summary>How far from the tile's middle a bend begins. Farther out the ribbon is straight and meets the next piece.</summary>
     private const float Bend = 0.42f * Tile;
 
-    private static readonly Tone Gold = "#FFD065";
+    private static readonly HexColor Gold = "#FFD065";
 
-    public static IEnumerable<Picture> Pictures =>
+    public static IEnumerable<SpriteRecipe> Pictures =>
     [
         new("board/path", PathTexture.Columns * Tile, PathTexture.Rows * Tile, PaintPieces) { Scale = 1 },
         new("board/path-start", Tile, Tile, PaintStart) { Scale = 1 },

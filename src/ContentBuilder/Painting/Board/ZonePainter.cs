@@ -15,9 +15,9 @@ internal static class ZonePainter
     private const float Quarter = ZoneEdge.Size;
     private const float TextureSize = Quarter / (1 - 2 * OutlineTexture.Gutter) * OutlineTexture.Cells;
 
-    private static readonly Tone Frost = "#F2FDFF";
+    private static readonly HexColor Frost = "#F2FDFF";
 
-    public static IEnumerable<Picture> Pictures =>
+    public static IEnumerable<SpriteRecipe> Pictures =>
     [
         Zone(EGridHighlightType.MoveRange, 0.1f, canvas => Wash(canvas, "#35B2FF", 0.52f),
             (canvas, edge) => Solid(canvas, edge, Frost, "#14509E", 12)),
@@ -35,9 +35,9 @@ internal static class ZonePainter
 
     private static Shape Everything => Shape.Rectangle(new Box(-Quarter, -Quarter, 2 * Quarter, 2 * Quarter));
 
-    private static Picture Zone(EGridHighlightType type, float inset, Action<Canvas> paintPattern, Action<Canvas, ZoneEdge> paintEdge)
+    private static SpriteRecipe Zone(EGridHighlightType type, float inset, Action<Canvas> paintPattern, Action<Canvas, ZoneEdge> paintEdge)
     {
-        return new Picture($"board/{type}", TextureSize, TextureSize, Paint) { Scale = 1 };
+        return new SpriteRecipe($"board/{type}", TextureSize, TextureSize, Paint) { Scale = 1 };
 
         void Paint(Canvas canvas, Box box)
         {
@@ -66,9 +66,9 @@ internal static class ZonePainter
             () => canvas.Moved(shown.Center.X * TextureSize, (1 - shown.Center.Y) * TextureSize, shown.Width * TextureSize / Quarter, paint));
     }
 
-    private static void Wash(Canvas canvas, Tone tone, float opacity) => canvas.Fill(Everything, tone, opacity);
+    private static void Wash(Canvas canvas, HexColor tone, float opacity) => canvas.Fill(Everything, tone, opacity);
 
-    private static void Hatch(Canvas canvas, Tone tone)
+    private static void Hatch(Canvas canvas, HexColor tone)
     {
         Wash(canvas, tone, 0.16f);
         for (var x = -2 * Quarter; x <= 2 * Quarter; x += Quarter / 2)
@@ -77,32 +77,32 @@ internal static class ZonePainter
         }
     }
 
-    private static void Dot(Canvas canvas, Tone tone)
+    private static void Dot(Canvas canvas, HexColor tone)
     {
         Wash(canvas, tone, 0.68f);
         canvas.Fill(Shape.Circle(0, 0, 11), Palette.White, 0.6f);
     }
 
-    private static void Chequer(Canvas canvas, Tone tone)
+    private static void Chequer(Canvas canvas, HexColor tone)
     {
         const float half = Quarter / 2;
         Wash(canvas, tone, 0.62f);
         canvas.Fill(Shape.Polygon((-half, 0), (0, -half), (half, 0), (0, half)), "#FFE08A", 0.5f);
     }
 
-    private static void Solid(Canvas canvas, ZoneEdge edge, Tone light, Tone dark, float width)
+    private static void Solid(Canvas canvas, ZoneEdge edge, HexColor light, HexColor dark, float width)
     {
         canvas.Line(edge.Line, dark, width + 11, 0.85f);
         canvas.Line(edge.Line, light, width);
     }
 
-    private static void Doubled(Canvas canvas, ZoneEdge edge, Tone light, Tone dark)
+    private static void Doubled(Canvas canvas, ZoneEdge edge, HexColor light, HexColor dark)
     {
         Solid(canvas, edge, light, dark, 23);
         canvas.Line(edge.Line, dark, 9);
     }
 
-    private static void Dashed(Canvas canvas, ZoneEdge edge, Tone tone)
+    private static void Dashed(Canvas canvas, ZoneEdge edge, HexColor tone)
     {
         canvas.Line(edge.Line, "#4A0A1C", 19, 0.85f);
         foreach (var (at, _) in edge.Places(perQuarter: 2))
@@ -111,7 +111,7 @@ internal static class ZonePainter
         }
     }
 
-    private static void Toothed(Canvas canvas, ZoneEdge edge, Tone light, Tone dark)
+    private static void Toothed(Canvas canvas, ZoneEdge edge, HexColor light, HexColor dark)
     {
         canvas.Line(edge.Line, dark, 18);
         foreach (var (at, along) in edge.Places(perQuarter: 3))
@@ -125,7 +125,7 @@ internal static class ZonePainter
         canvas.Line(edge.Line, light, 8);
     }
 
-    private static void Beaded(Canvas canvas, ZoneEdge edge, Tone tone)
+    private static void Beaded(Canvas canvas, ZoneEdge edge, HexColor tone)
     {
         foreach (var (at, _) in edge.Places(perQuarter: 3))
         {

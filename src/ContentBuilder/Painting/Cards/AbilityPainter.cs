@@ -7,13 +7,13 @@ namespace Fennow.ContentBuilder.Painting.Cards;
 /// <summary>An ability: its icon on a disc in its school's colours. The ring around it tells day from night.</summary>
 internal static class AbilityPainter
 {
-    public static IEnumerable<Picture> Rings =>
+    public static IEnumerable<SpriteRecipe> Rings =>
     [
         new("ability-ring-day", 132, 132, (canvas, box) => PaintRing(canvas, box, "#E0A850")) { Margin = 1 },
         new("ability-ring-night", 132, 132, (canvas, box) => PaintRing(canvas, box, "#A9A0EC")) { Margin = 1 },
     ];
 
-    public static Picture Picture(string name, School school, Shape icon) =>
+    public static SpriteRecipe Picture(string name, School school, Shape icon) =>
         new($"abilities/{name}", 132, 132, (canvas, box) => Paint(canvas, box, school, icon)) { Scale = 1.5f };
 
     private static void Paint(Canvas canvas, Box box, School school, Shape icon)
@@ -23,7 +23,7 @@ internal static class AbilityPainter
         IconPainter.Paint(canvas, box.Inset(30), icon, school.Icon[0], school.Icon[1]);
     }
 
-    private static void PaintRing(Canvas canvas, Box box, Tone metal)
+    private static void PaintRing(Canvas canvas, Box box, HexColor metal)
     {
         canvas.Line(Shape.Circle(box.CentreX, box.CentreY, 59), Palette.Ink, 14);
         canvas.Line(Shape.Circle(box.CentreX, box.CentreY, 58), metal, 6);

@@ -5,8 +5,8 @@ namespace Fennow.ContentBuilder.Painting.Cards;
 /// <summary>The frame of a card. Rarity shows in its colour and in its shape: diamonds, then a crown with wings.</summary>
 internal static class CardFramePainter
 {
-    public static IEnumerable<Picture> Pictures =>
-        Rarity.All.Select(rarity => new Picture($"card-{rarity.Name}", 240, 320, (canvas, box) => Paint(canvas, box, rarity)) { Margin = 24 });
+    public static IEnumerable<SpriteRecipe> Pictures =>
+        Rarity.All.Select(rarity => new SpriteRecipe($"card-{rarity.Name}", 240, 320, (canvas, box) => Paint(canvas, box, rarity)) { Margin = 24 });
 
     private static void Paint(Canvas canvas, Box box, Rarity rarity)
     {
@@ -16,7 +16,7 @@ internal static class CardFramePainter
         canvas.Fill(Shape.Rounded(box.Inset(4), 22).Without(window), Fill.Down(box.Top, box.Bottom, rarity.Rim));
         canvas.Line(Shape.Rounded(box.Inset(5.5f), 21), Palette.White.At(0.5f), 2);
         canvas.Line(Shape.Rounded(box.Inset(16), 12), Palette.Ink, 3);
-        canvas.Line(Shape.Rounded(box.Inset(18.5f), 10), ((Tone)"#FFF0C8").At(0.35f), 1.5f);
+        canvas.Line(Shape.Rounded(box.Inset(18.5f), 10), ((HexColor)"#FFF0C8").At(0.35f), 1.5f);
 
         var metal = rarity.Rim;
         switch (rarity.Name)
@@ -37,11 +37,11 @@ internal static class CardFramePainter
     }
 
     /// <summary>Darkens the foot of the picture, where the level stands.</summary>
-    private static void PaintWash(Canvas canvas, Box box, Tone wash) =>
+    private static void PaintWash(Canvas canvas, Box box, HexColor wash) =>
         canvas.Fill(Shape.Rectangle(new Box(box.Left + 15, box.Bottom - 120, box.Width - 30, 106)),
             Fill.Down(box.Bottom - 120, box.Bottom - 14, (0, wash.At(0)), (0.55f, wash.At(0.82f)), (1, wash)));
 
-    private static void PaintDiamonds(Canvas canvas, Box box, Tone[] metal, float inset, float width, float height)
+    private static void PaintDiamonds(Canvas canvas, Box box, HexColor[] metal, float inset, float width, float height)
     {
         var y = box.CentreY;
         foreach (var x in (float[])[box.Left + inset, box.Right - inset])
@@ -50,7 +50,7 @@ internal static class CardFramePainter
         }
     }
 
-    private static void PaintCrown(Canvas canvas, Box box, Tone[] metal)
+    private static void PaintCrown(Canvas canvas, Box box, HexColor[] metal)
     {
         var (x, y) = (box.CentreX, box.Top);
         PaintPlate(canvas, Upper(box, metal), (x - 58, y + 12), (x - 62, y - 12), (x - 34, y - 2), (x - 20, y - 20), (x, y - 6),
@@ -58,7 +58,7 @@ internal static class CardFramePainter
         PaintPlate(canvas, "#FF5A3C", (x, y - 4), (x + 11, y + 7), (x, y + 18), (x - 11, y + 7));
     }
 
-    private static void PaintWings(Canvas canvas, Box box, Tone[] metal)
+    private static void PaintWings(Canvas canvas, Box box, HexColor[] metal)
     {
         float At(float part) => box.Top + box.Height * part;
         var fill = Fill.Down(At(0.34f), At(0.66f), metal.AsSpan(0, 4));
@@ -69,7 +69,7 @@ internal static class CardFramePainter
         }
     }
 
-    private static Fill Upper(Box box, Tone[] metal) => Fill.Down(box.Top - 18, box.Top + 20, metal.AsSpan(0, 3));
+    private static Fill Upper(Box box, HexColor[] metal) => Fill.Down(box.Top - 18, box.Top + 20, metal.AsSpan(0, 3));
 
     private static void PaintPlate(Canvas canvas, Fill fill, params ReadOnlySpan<(float X, float Y)> corners)
     {

@@ -6,7 +6,7 @@ namespace Fennow.ContentBuilder.Painting.Cards;
 /// <summary>What lies on, behind or around a card: drop of mana, day and night medal, glow of the chosen card.</summary>
 internal static class CardPartPainter
 {
-    public static IEnumerable<Picture> Pictures(IconSet icons) =>
+    public static IEnumerable<SpriteRecipe> Pictures(IconSet icons) =>
     [
         new("mana-drop", 82, 88, (canvas, _) => IconPainter.Paint(canvas, new Box(-6, -5, 94, 94), icons.Find("water-drop"), "#A9E2FF", "#2368DC", outline: 46)) { Margin = 6 },
         new("medal-day", 66, 66, PaintDayMedal) { Margin = 1 },
@@ -34,7 +34,7 @@ internal static class CardPartPainter
         IconPainter.Paint(canvas, box.Inset(11), moon, "#FFFFFF", "#D9D4FF", outline: 26);
     }
 
-    private static void PaintMedal(Canvas canvas, Box box, Tone top, Tone bottom)
+    private static void PaintMedal(Canvas canvas, Box box, HexColor top, HexColor bottom)
     {
         canvas.Fill(Shape.Circle(box.CentreX, box.CentreY, 33), Palette.Ink);
         canvas.Fill(Shape.Circle(box.CentreX, box.CentreY, 28), Fill.Down(box.Top + 5, box.Bottom - 5, top, bottom));
@@ -42,7 +42,7 @@ internal static class CardPartPainter
 
     private static void PaintChosen(Canvas canvas, Box box)
     {
-        Tone jade = "#4FE0C0";
+        HexColor jade = "#4FE0C0";
         canvas.Shadow(Shape.Rounded(box.Inset(-6), 32), jade.At(0.9f), drop: 0, blur: 40);
         canvas.Fill(Shape.Rounded(box.Inset(-12), 36), jade);
     }
@@ -54,7 +54,7 @@ internal static class CardPartPainter
     /// <summary>Lies over a disc in the hero's colour and darkens it towards the edge.</summary>
     public static void PaintPortraitShade(Canvas canvas, Box box)
     {
-        Tone night = "#251A48";
+        HexColor night = "#251A48";
         canvas.Fill(Shape.Circle(box.CentreX, box.CentreY, box.Width / 2), Fill.Around(box.CentreX, box.Height * 0.35f, box.Width * 0.82f, (0, night.At(0)), (0.95f, night)));
     }
 }

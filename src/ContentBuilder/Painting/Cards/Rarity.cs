@@ -3,7 +3,7 @@ using Fennow.ContentBuilder.Drawing;
 namespace Fennow.ContentBuilder.Painting.Cards;
 
 /// <summary>The metal of a rarity's card frame, from top to bottom, and the wash over the foot of its picture.</summary>
-internal sealed record Rarity(string Name, Tone[] Rim, Tone Wash)
+internal sealed record Rarity(string Name, HexColor[] Rim, HexColor Wash)
 {
     public static readonly Rarity[] All =
     [

@@ -13,11 +13,11 @@ internal sealed class SpellPainter(string name, CardMotif motif, School school, 
     /// <summary>The frame covers the outermost part of the card.</summary>
     private const float Inset = 12;
 
-    private readonly Dice dice = new(name.Sum(letter => letter));
+    private readonly PainterRandom dice = new(name.Sum(letter => letter));
     private readonly Box card = new(-Inset, -Inset, 240, 320);
     private readonly bool isTrap = motif.Rune != CardRune.None;
 
-    public static Picture Picture(string name, CardMotif motif, School school, Shape icon) =>
+    public static SpriteRecipe Picture(string name, CardMotif motif, School school, Shape icon) =>
         new($"spells/{name}", 240 - 2 * Inset, 320 - 2 * Inset, (canvas, box) => new SpellPainter(name, motif, school, icon).Paint(canvas, box)) { Scale = 1.5f };
 
     private void Paint(Canvas canvas, Box box) => canvas.Inside(Shape.Rounded(box, 16), () => canvas.Moved(card.Left, card.Top, 1, () =>
@@ -32,7 +32,7 @@ internal sealed class SpellPainter(string name, CardMotif motif, School school, 
         PaintIcon(canvas);
     }));
 
-    private Tone Glow => school.Glow;
+    private HexColor Glow => school.Glow;
 
     private void PaintRays(Canvas canvas)
     {
@@ -50,12 +50,12 @@ internal sealed class SpellPainter(string name, CardMotif motif, School school, 
     {
         if (motif.Side == CardSide.Day)
         {
-            canvas.Fill(Shape.Circle(120, 130, 112), ((Tone)"#FFDF8A").At(0.3f));
-            canvas.Fill(Shape.Circle(120, 130, 92), ((Tone)"#FFEDB8").At(0.34f));
+            canvas.Fill(Shape.Circle(120, 130, 112), ((HexColor)"#FFDF8A").At(0.3f));
+            canvas.Fill(Shape.Circle(120, 130, 92), ((HexColor)"#FFEDB8").At(0.34f));
         }
         else if (motif.Side == CardSide.Night)
         {
-            canvas.Fill(Shape.Parse("M176 28a112 112 0 1 0 40 150a92 92 0 0 1-40-150z"), ((Tone)"#D9D4FF").At(0.42f));
+            canvas.Fill(Shape.Parse("M176 28a112 112 0 1 0 40 150a92 92 0 0 1-40-150z"), ((HexColor)"#D9D4FF").At(0.42f));
         }
     }
 
@@ -73,7 +73,7 @@ internal sealed class SpellPainter(string name, CardMotif motif, School school, 
             canvas.Line(Shape.Ellipse(120, 212, 112, 38), Glow.At(0.8f), 3, dashes: [14, 9]);
         }
 
-        canvas.Fill(Shape.Ellipse(120, 212, 90, 27), ((Tone)school.Light).At(0.28f));
+        canvas.Fill(Shape.Ellipse(120, 212, 90, 27), ((HexColor)school.Light).At(0.28f));
     }
 
     private void PaintSparks(Canvas canvas)
@@ -91,7 +91,7 @@ internal sealed class SpellPainter(string name, CardMotif motif, School school, 
         var bounds = icon.Bounds;
         canvas.Moved(120 - size / 2f, centre - size / 2f, size / IconSet.Size, () =>
         {
-            canvas.Moved(0, 26, 1, () => canvas.Silhouette(icon, ((Tone)school.Deep).At(0.55f), 44));
+            canvas.Moved(0, 26, 1, () => canvas.Silhouette(icon, ((HexColor)school.Deep).At(0.55f), 44));
             canvas.Silhouette(icon, school.Deep, 34);
             canvas.Fill(icon, Fill.Down(bounds.Top, bounds.Bottom, (0.1f, school.Icon[0]), (0.9f, school.Icon[1])));
         });

@@ -12,7 +12,7 @@ internal sealed class ChestMaterials(ChestLook look, Shape emblem)
 
     public int Splendour => look.Splendour;
 
-    public Tone Aura => look.Jewel[0];
+    public HexColor Aura => look.Jewel[0];
 
     public void Planks(Canvas canvas, Box box, int count, int seed)
     {
@@ -21,7 +21,7 @@ internal sealed class ChestMaterials(ChestLook look, Shape emblem)
         {
             var plank = box with { Top = box.Top + index * height, Height = height };
             WoodGrain.Paint(canvas, plank, 0, look.Wood[0], look.Wood[1], seed + index);
-            canvas.Fill(Shape.Rectangle(plank), Fill.Down(plank.Top, plank.Bottom, ((Tone)look.Wood[0]).At(0.6f), ((Tone)look.Wood[0]).At(0.2f)));
+            canvas.Fill(Shape.Rectangle(plank), Fill.Down(plank.Top, plank.Bottom, ((HexColor)look.Wood[0]).At(0.6f), ((HexColor)look.Wood[0]).At(0.2f)));
             canvas.Fill(Shape.Rectangle(plank with { Top = plank.Top + 2, Height = 3 }), Palette.White.At(0.22f));
             canvas.Line(Shape.Rectangle(plank), Palette.Ink.At(0.7f), 3);
         }
@@ -32,7 +32,7 @@ internal sealed class ChestMaterials(ChestLook look, Shape emblem)
         var shape = Shape.Rounded(box, 5);
         canvas.Shadow(shape, Palette.Shade.At(0.5f), 4, 7);
         canvas.Fill(shape, Fill.Down(box.Top, box.Bottom, (0, look.Metal[0]), (0.35f, look.Metal[1]), (0.7f, look.Metal[1]), (1, look.Metal[2])));
-        canvas.Line(Shape.Rounded(box.Inset(Seam), 3), ((Tone)look.Metal[0]).At(0.7f), 2.5f);
+        canvas.Line(Shape.Rounded(box.Inset(Seam), 3), ((HexColor)look.Metal[0]).At(0.7f), 2.5f);
         canvas.Line(shape, Palette.Ink, Seam);
     }
 

@@ -17,7 +17,7 @@ internal sealed class ChestPainter(Canvas canvas, ChestMaterials materials, floa
     private const float Contour = 18;
     private const int LidPlanks = 7;
 
-    private static readonly Tone Light = "#FFE9A8";
+    private static readonly HexColor Light = "#FFE9A8";
     private static readonly Vector3 Across = new(Width, 0, 0);
 
     private readonly Perspective eye = new(canvas, turn, Tilt);
@@ -166,7 +166,7 @@ internal sealed class ChestPainter(Canvas canvas, ChestMaterials materials, floa
         }
 
         // The light stands above and in front: it gleams on the third plank from the front.
-        Tone LightAt(float edge) => MathF.Abs(edge - (LidPlanks - 2.4f)) is var away && away < 1
+        HexColor LightAt(float edge) => MathF.Abs(edge - (LidPlanks - 2.4f)) is var away && away < 1
             ? Palette.White.At(0.3f * (1 - away))
             : Palette.Shade.At(MathF.Min(0.5f, 0.18f * (away - 1)));
         canvas.Fill(Shape.Rectangle(box), Fill.Down(box.Top, box.Bottom, [.. Enumerable.Range(0, 9).Select(part => LightAt(step - 1 + part / 8f))]));

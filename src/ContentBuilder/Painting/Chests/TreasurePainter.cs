@@ -9,7 +9,7 @@ internal static class TreasurePainter
     private const float Height = 400;
     private const float Contour = 12;
 
-    public static IEnumerable<Picture> Pictures =>
+    public static IEnumerable<SpriteRecipe> Pictures =>
     [
         new("treasure/gold", Width, Height, static (canvas, _) => PaintGold(canvas)) { Scale = 1.25f },
         new("treasure/shards", Width, Height, static (canvas, _) => PaintShards(canvas)) { Scale = 1.25f },
@@ -18,7 +18,7 @@ internal static class TreasurePainter
 
     private static void PaintGold(Canvas canvas)
     {
-        var dice = new Dice(5);
+        var dice = new PainterRandom(5);
         foreach (var (x, foot, coins) in ((float, float, int)[])[(240, 262, 11), (132, 280, 7), (350, 280, 8), (76, 328, 3), (404, 330, 4), (160, 352, 2), (326, 354, 1)])
         {
             for (var coin = 0; coin < coins; coin++)
@@ -82,7 +82,7 @@ internal static class TreasurePainter
             var ball = Shape.Circle(x, y, radius);
             canvas.Silhouette(ball, Palette.Ink, Contour);
             canvas.Fill(ball, Fill.Lit(x, y + radius * 0.3f, x, y, radius, (0, "#E6FAFF"), (0.35f, "#6CC8FF"), (0.8f, "#2A66D8"), (1, "#1C3A9A")));
-            canvas.Line(Shape.Circle(x, y, radius * 0.93f), ((Tone)"#A9E2FF").At(0.6f), radius * 0.04f);
+            canvas.Line(Shape.Circle(x, y, radius * 0.93f), ((HexColor)"#A9E2FF").At(0.6f), radius * 0.04f);
             canvas.Fill(Shape.Ellipse(x, y - radius * 0.55f, radius * 0.55f, radius * 0.32f), Fill.Down(y - radius * 0.87f, y - radius * 0.23f, Palette.White.At(0.7f), Palette.White.At(0)));
             Glint(canvas, x, y + radius * 0.2f, radius * 0.55f);
         }

@@ -14,20 +14,20 @@ internal sealed class PortraitPainter
     private static readonly Vector3 Eye = new(0, 1.75f, -7);
     private static readonly Vector3 Aim = new(0, 0.7f, 0);
 
-    private readonly Sitter sitter;
-    private readonly Tone accent;
-    private readonly Lens lens = new(
+    private readonly PosedFigure sitter;
+    private readonly HexColor accent;
+    private readonly RasterCamera lens = new(
         Matrix4x4.CreateLookAtLeftHanded(Eye, Aim, Vector3.UnitY) * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.3f, 1, 1, 20),
         Eye, Lighting.Studio with { Sky = Lighting.Studio.Sky.Brighter(1.12f) }, new Box(0, 0, 1, 1));
 
     public PortraitPainter(FigureModel model)
     {
-        sitter = new Sitter(model, model.PoseAt(FigureMachine.Idle, 0, Matrix4x4.CreateRotationY(float.DegreesToRadians(180 - Turn)))) { Line = 0.012f };
-        accent = Tone.Of(model.Accent);
+        sitter = new PosedFigure(model, model.PoseAt(FigureStateMachine.Idle, 0, Matrix4x4.CreateRotationY(float.DegreesToRadians(180 - Turn)))) { Line = 0.012f };
+        accent = HexColor.Of(model.Accent);
     }
 
     /// <summary>Fills the window of a card's frame. The level covers its feet.</summary>
-    public Picture Card(string name) => Framed(name, 216, 296, corner: 16, scale: 2, (canvas, box) =>
+    public SpriteRecipe Card(string name) => Framed(name, 216, 296, corner: 16, scale: 2, (canvas, box) =>
     {
         CardPartPainter.PaintUnitGround(canvas, box);
         PaintRays(canvas, box, box.Height * 0.4f, "#FFF0C8");
@@ -35,7 +35,7 @@ internal sealed class PortraitPainter
     });
 
     /// <summary>Head and shoulders on a disc of the figure's colour.</summary>
-    public Picture Face(string name) => Framed(name, 256, 256, corner: 128, scale: 1.5f, (canvas, box) =>
+    public SpriteRecipe Face(string name) => Framed(name, 256, 256, corner: 128, scale: 1.5f, (canvas, box) =>
     {
         PaintAccent(canvas, box, "#251A48");
 
@@ -44,29 +44,29 @@ internal sealed class PortraitPainter
         var (bone, head) = sitter.Model.Points["head"];
         var at = Vector3.Transform(head, sitter.Pose[bone]);
         var close = lens.Zoomed(box.Height / lens.SizeOf(0.98f, at), lens.Project(at).AsVector2(), new Vector2(box.CentreX + 6, box.Height * 0.42f));
-        Film.Paint(canvas, box, close, [sitter with { Line = 0.009f }]);
+        SoftwareRasterizer.Paint(canvas, box, close, [sitter with { Line = 0.009f }]);
     });
 
     /// <summary>From head to foot, before the figure's colour.</summary>
-    public Picture Tile(string name, bool isNight) => Framed(name, 256, 256, corner: 22, scale: 1.5f, (canvas, box) =>
+    public SpriteRecipe Tile(string name, bool isNight) => Framed(name, 256, 256, corner: 22, scale: 1.5f, (canvas, box) =>
     {
         PaintAccent(canvas, box, isNight ? "#1B1850" : "#4A2460");
         if (isNight)
         {
             // Those of the night are dark themselves, and stand out against the moon.
-            canvas.Fill(Shape.Circle(box.CentreX, 112, 98), ((Tone)"#E4E0FF").At(0.6f));
+            canvas.Fill(Shape.Circle(box.CentreX, 112, 98), ((HexColor)"#E4E0FF").At(0.6f));
         }
 
         PaintWhole(canvas, box, new Box(4, 10, box.Width - 8, 232));
     });
 
-    private static Picture Framed(string name, float width, float height, float corner, float scale, Action<Canvas, Box> paint) =>
+    private static SpriteRecipe Framed(string name, float width, float height, float corner, float scale, Action<Canvas, Box> paint) =>
         new(name, width, height, (canvas, box) => canvas.Inside(Shape.Rounded(box, corner), () => paint(canvas, box))) { Scale = scale };
 
-    private static void PaintRays(Canvas canvas, Box box, float y, Tone tone) =>
+    private static void PaintRays(Canvas canvas, Box box, float y, HexColor tone) =>
         canvas.Fill(Shape.Rays(box.CentreX, y, 12, box.Height), Fill.Around(box.CentreX, y, box.Height * 0.7f, (0, tone.At(0.3f)), (1, tone.At(0))));
 
-    private void PaintAccent(Canvas canvas, Box box, Tone edge)
+    private void PaintAccent(Canvas canvas, Box box, HexColor edge)
     {
         var y = box.Height * 0.4f;
         canvas.Fill(Shape.Rectangle(box), Fill.Around(box.CentreX, y, box.Height * 0.72f, (0, "#FFF3D8"), (0.36f, accent), (1, edge)));
@@ -86,6 +86,6 @@ internal sealed class PortraitPainter
         var fitted = lens.Zoomed(factor, new Vector2(middle, max.Y), new Vector2(room.CentreX, room.Bottom - spare / 3));
         var (ground, radius) = (fitted.Project(Vector3.Zero), fitted.SizeOf(0.38f, Vector3.Zero));
         canvas.Shadow(Shape.Ellipse(ground.X + 4, ground.Y, radius, radius / 4), Palette.Shade.At(0.55f), drop: 0, blur: 12);
-        Film.Paint(canvas, box, fitted, [sitter]);
+        SoftwareRasterizer.Paint(canvas, box, fitted, [sitter]);
     }
 }

@@ -5,9 +5,9 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>The round frame: "disc" shows something, "knob" with its jade rim can be pressed.</summary>
 internal static class DiscPainter
 {
-    public static Picture Disc => new("disc", 136, 136, Paint) { Margin = 12 };
+    public static SpriteRecipe Disc => new("disc", 136, 136, Paint) { Margin = 12 };
 
-    public static Picture Knob => new("knob", 136, 136, PaintKnob) { Margin = 12 };
+    public static SpriteRecipe Knob => new("knob", 136, 136, PaintKnob) { Margin = 12 };
 
     private static void Paint(Canvas canvas, Box box)
     {

@@ -5,13 +5,13 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>The night-blue plate with brass rim and studs that prompts and lists lie on.</summary>
 internal static class PanelPainter
 {
-    public static Picture Picture => new("panel", 136, 136, Paint) { Cut = 66, Margin = 22 };
+    public static SpriteRecipe Picture => new("panel", 136, 136, Paint) { Cut = 66, Margin = 22 };
 
     private static void Paint(Canvas canvas, Box box)
     {
         Rim.Paint(canvas, box, radius: 30, Palette.Brass, band: 7, drop: 9, blur: 15);
         canvas.Fill(Shape.Rounded(box.Inset(14), 18), Fill.Down(box.Top, box.Bottom, "#46347C", "#2F2259", "#251A48"));
-        canvas.Line(Shape.Rounded(box.Inset(15.5f), 17), ((Tone)"#D6C4FF").At(0.26f), 2);
+        canvas.Line(Shape.Rounded(box.Inset(15.5f), 17), ((HexColor)"#D6C4FF").At(0.26f), 2);
         foreach (var x in (float[])[box.Left + 24, box.Right - 24])
         {
             foreach (var y in (float[])[box.Top + 24, box.Bottom - 24])

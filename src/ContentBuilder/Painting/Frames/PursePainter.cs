@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>The groove in which a balance stands, and the small round button that adds to it.</summary>
 internal static class PursePainter
 {
-    public static IEnumerable<Picture> Pictures =>
+    public static IEnumerable<SpriteRecipe> Pictures =>
     [
         new("purse", 86, 62, PaintPurse) { Cut = 33, Margin = 2 },
         new("plus", 64, 64, PaintPlus) { Margin = 1 },
@@ -14,7 +14,7 @@ internal static class PursePainter
     private static void PaintPurse(Canvas canvas, Box box)
     {
         // The light line keeps its shape against a night sky.
-        canvas.Fill(Shape.Rounded(box.Inset(-2), 33), ((Tone)"#D6C4FF").At(0.2f));
+        canvas.Fill(Shape.Rounded(box.Inset(-2), 33), ((HexColor)"#D6C4FF").At(0.2f));
         canvas.Fill(Shape.Rounded(box, 31), Palette.Ink);
         canvas.Fill(Shape.Rounded(box.Inset(4), 27), Fill.Down(box.Top, box.Bottom, "#0D0720", "#2B1E52"));
     }

@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>The edge that panels, planks and buttons share: a shadow below, ink, a metal band, ink again.</summary>
 internal static class Rim
 {
-    public static void Paint(Canvas canvas, Box box, float radius, Tone[] metal, float band, float drop, float blur)
+    public static void Paint(Canvas canvas, Box box, float radius, HexColor[] metal, float band, float drop, float blur)
     {
         var outline = Shape.Rounded(box, radius);
         canvas.Shadow(outline, Palette.Shade.At(0.55f), drop, blur);

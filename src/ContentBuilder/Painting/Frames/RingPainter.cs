@@ -7,7 +7,7 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// </summary>
 internal static class RingPainter
 {
-    public static IEnumerable<Picture> Pictures =>
+    public static IEnumerable<SpriteRecipe> Pictures =>
     [
         new("portrait-ring", 152, 152, PaintPortraitRing) { Margin = 2 },
         new("clock-groove", 162, 162, (canvas, box) => PaintClock(canvas, box, 18, Palette.Ink)) { Margin = 2 },
@@ -26,10 +26,10 @@ internal static class RingPainter
         canvas.Line(Shape.Circle(x, y, radius - 7), Fill.Down(box.Top, box.Bottom, Palette.Brass), 6);
     }
 
-    private static void PaintClock(Canvas canvas, Box box, float width, Tone tone) =>
+    private static void PaintClock(Canvas canvas, Box box, float width, HexColor tone) =>
         canvas.Line(Shape.Circle(box.CentreX, box.CentreY, box.Width / 2 - 9), tone, width);
 
-    private static void PaintLight(Canvas canvas, Box box, Tone top, Tone bottom)
+    private static void PaintLight(Canvas canvas, Box box, HexColor top, HexColor bottom)
     {
         var (x, y, radius) = (box.CentreX, box.CentreY, box.Width / 2);
         canvas.Fill(Shape.Circle(x, y, radius), Palette.Ink);

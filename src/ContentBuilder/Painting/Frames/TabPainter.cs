@@ -5,9 +5,9 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>Tabs: the flat one in a row of tabs, and the jade tongue that marks the chosen one of the navigation.</summary>
 internal static class TabPainter
 {
-    public static Picture Tab => new("tab", 122, 102, PaintTab) { Cut = 36, Margin = 4 };
+    public static SpriteRecipe Tab => new("tab", 122, 102, PaintTab) { Cut = 36, Margin = 4 };
 
-    public static Picture Tongue => new("tongue", 120, 160, PaintTongue) { Cut = 48, Margin = 4 };
+    public static SpriteRecipe Tongue => new("tongue", 120, 160, PaintTongue) { Cut = 48, Margin = 4 };
 
     private static void PaintTab(Canvas canvas, Box box)
     {

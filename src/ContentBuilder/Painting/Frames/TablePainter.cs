@@ -7,7 +7,7 @@ internal static class TablePainter
 {
     private const int Planks = 4;
 
-    public static Picture Picture => new("table", 580, 380, Paint) { Cut = 62, Margin = 20 };
+    public static SpriteRecipe Picture => new("table", 580, 380, Paint) { Cut = 62, Margin = 20 };
 
     private static void Paint(Canvas canvas, Box box)
     {
@@ -19,11 +19,11 @@ internal static class TablePainter
             for (var i = 0; i < Planks; i++)
             {
                 var plank = top with { Top = top.Top + i * height, Height = height - 2 };
-                var (light, dark) = i % 2 == 0 ? ((Tone)"#8A5433", (Tone)"#74432A") : ("#7F4B2E", "#6B3C26");
+                var (light, dark) = i % 2 == 0 ? ((HexColor)"#8A5433", (HexColor)"#74432A") : ("#7F4B2E", "#6B3C26");
                 WoodGrain.Paint(canvas, plank, 0, light, dark, seed: 20 + i);
             }
             canvas.Fill(Shape.Rectangle(top), Fill.Around(box.CentreX, box.CentreY, 372,
-                (0, ((Tone)"#1E0C1E").At(0.1f)), (0.16f, ((Tone)"#1E0C1E").At(0.1f)), (1, ((Tone)"#180A22").At(0.62f))));
+                (0, ((HexColor)"#1E0C1E").At(0.1f)), (0.16f, ((HexColor)"#1E0C1E").At(0.1f)), (1, ((HexColor)"#180A22").At(0.62f))));
         });
     }
 }

@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>The groove of a bar and the coloured fills that lie in it.</summary>
 internal static class TrackPainter
 {
-    public static IEnumerable<Picture> Pictures =>
+    public static IEnumerable<SpriteRecipe> Pictures =>
     [
         Track("track", "#0D0720", "#2B1E52", isGlossy: false),
         Track("fill-blue", "#62B4F7", "#2A73C9"),
@@ -15,10 +15,10 @@ internal static class TrackPainter
         Track("fill-mana", "#7FD0FF", "#2C6FE0"),
     ];
 
-    private static Picture Track(string name, Tone top, Tone bottom, bool isGlossy = true) =>
+    private static SpriteRecipe Track(string name, HexColor top, HexColor bottom, bool isGlossy = true) =>
         new(name, 86, 42, (canvas, box) => Paint(canvas, box, top, bottom, isGlossy)) { Cut = 21, Margin = 2 };
 
-    private static void Paint(Canvas canvas, Box box, Tone top, Tone bottom, bool isGlossy)
+    private static void Paint(Canvas canvas, Box box, HexColor top, HexColor bottom, bool isGlossy)
     {
         canvas.Fill(Shape.Rounded(box, box.Height / 2), Palette.Ink);
         canvas.Fill(Shape.Rounded(box.Inset(4), box.Height / 2), Fill.Down(box.Top, box.Bottom, top, bottom));

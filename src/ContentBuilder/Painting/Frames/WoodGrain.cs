@@ -5,12 +5,12 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>A plank: light above, darker below, with wavy lines of light and dark grain.</summary>
 internal static class WoodGrain
 {
-    private static readonly Tone Dark = "#28100A";
-    private static readonly Tone Light = "#FFD696";
+    private static readonly HexColor Dark = "#28100A";
+    private static readonly HexColor Light = "#FFD696";
 
-    public static void Paint(Canvas canvas, Box box, float radius, Tone top, Tone bottom, int seed)
+    public static void Paint(Canvas canvas, Box box, float radius, HexColor top, HexColor bottom, int seed)
     {
-        var dice = new Dice(seed);
+        var dice = new PainterRandom(seed);
         canvas.Inside(Shape.Rounded(box, radius), () =>
         {
             canvas.Fill(Shape.Rectangle(box), Fill.Down(box.Top, box.Bottom, top, bottom));

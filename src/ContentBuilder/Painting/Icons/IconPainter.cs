@@ -10,11 +10,11 @@ public static class IconPainter
     private const float Drop = 16;
     private const float Side = 64;
 
-    public static Picture Picture(string name, Shape icon, Tone top, Tone bottom) =>
+    public static SpriteRecipe Picture(string name, Shape icon, HexColor top, HexColor bottom) =>
         new(name, Side, Side, (canvas, box) => Paint(canvas, box, icon, top, bottom));
 
     /// <summary>Paints the icon into a square; the outline's width is in the icon's own units.</summary>
-    public static void Paint(Canvas canvas, Box box, Shape icon, Tone top, Tone bottom, float outline = 30)
+    public static void Paint(Canvas canvas, Box box, Shape icon, HexColor top, HexColor bottom, float outline = 30)
     {
         var scale = box.Width / Room;
         canvas.Moved(box.Left + (Room - IconSet.Size) / 2 * scale, box.Top + 24 * scale, scale, () =>
@@ -26,7 +26,7 @@ public static class IconPainter
     }
 
     /// <summary>The gradient reaches from the icon's own top to its own foot, however much room it leaves free.</summary>
-    public static Fill Across(Shape icon, Tone top, Tone bottom)
+    public static Fill Across(Shape icon, HexColor top, HexColor bottom)
     {
         var bounds = icon.Bounds;
         return Fill.Down(bounds.Top, bounds.Bottom, top, bottom);

@@ -11,13 +11,13 @@ internal static class SkyPainter
     public static SkyColours Night { get; } = new(["#0F1030", "#272A66", "#5A4FA0", "#8F7CC8"], ["#EFEAFF", "#CFC8FF", "#B9B0FF", "#8F80FF"],
         ["#4B4592", "#3B3780", "#34307A", "#2A2768", "#232057"]);
 
-    public static IEnumerable<Picture> Pictures => [Sky("sky-day", Day), Sky("sky-night", Night)];
+    public static IEnumerable<SpriteRecipe> Pictures => [Sky("sky-day", Day), Sky("sky-night", Night)];
 
     /// <summary>The horizon lies at the same height in a picture of any size.</summary>
     public static void PaintAir(Canvas canvas, Box box, SkyColours colours) =>
         canvas.Fill(Shape.Rectangle(box), Fill.Down(0, 1920, (0, colours.Air[0]), (0.2f, colours.Air[1]), (0.36f, colours.Air[2]), (0.47f, colours.Air[3])));
 
-    public static void PaintLand(LandscapePainter landscape, Tone[] land)
+    public static void PaintLand(LandscapePainter landscape, HexColor[] land)
     {
         landscape.PaintHill(760, 1, 0.21f, land[0]);
         landscape.PaintPines(800, 26, 70, land[1]);
@@ -28,12 +28,12 @@ internal static class SkyPainter
         landscape.PaintHill(1060, 2, 0.1f, "#24163F");
     }
 
-    private static Picture Sky(string name, SkyColours colours) =>
+    private static SpriteRecipe Sky(string name, SkyColours colours) =>
         new(name, 1080, 1920, (canvas, box) => Paint(canvas, box, colours)) { Scale = 1 };
 
     private static void Paint(Canvas canvas, Box box, SkyColours colours)
     {
-        var (landscape, light) = (new LandscapePainter(canvas, new Dice(5)), colours.Light);
+        var (landscape, light) = (new LandscapePainter(canvas, new PainterRandom(5)), colours.Light);
         PaintAir(canvas, box, colours);
         landscape.PaintStars(60, 520);
         canvas.Fill(Shape.Circle(540, 640, 430),
@@ -45,5 +45,5 @@ internal static class SkyPainter
     /// <param name="Air">From the top to the horizon.</param>
     /// <param name="Light">Sun or moon, from its middle outwards.</param>
     /// <param name="Land">Hills and pines by turns, from the farthest to the nearest.</param>
-    public sealed record SkyColours(Tone[] Air, Tone[] Light, Tone[] Land);
+    public sealed record SkyColours(HexColor[] Air, HexColor[] Light, HexColor[] Land);
 }

@@ -14,19 +14,19 @@ internal static class StagePainter
     private const float DiscRadius = 300;
 
     /// <summary>From the top: deep behind the pale faces, pale behind the coats.</summary>
-    private static readonly Tone[] Sun = ["#FFB058", "#FFCB72", "#FFE6A4", "#FFF3CC"];
+    private static readonly HexColor[] Sun = ["#FFB058", "#FFCB72", "#FFE6A4", "#FFF3CC"];
 
-    public static Picture Picture(string name, bool isNight, Lens lens, IReadOnlyList<Sitter> set) =>
+    public static SpriteRecipe Picture(string name, bool isNight, RasterCamera lens, IReadOnlyList<PosedFigure> set) =>
         new(name, Width, Height, (canvas, box) =>
         {
             var colours = isNight ? SkyPainter.Night : SkyPainter.Day;
-            var landscape = new LandscapePainter(canvas, new Dice(5));
+            var landscape = new LandscapePainter(canvas, new PainterRandom(5));
             SkyPainter.PaintAir(canvas, box, colours);
             landscape.PaintStars(isNight ? 170 : 50, isNight ? 720 : 340);
             PaintDisc(canvas, colours.Light, isNight);
             PaintClouds(canvas, colours.Light[1], colours.Light[3]);
             SkyPainter.PaintLand(landscape, colours.Land);
-            Film.Paint(canvas, box, lens, set);
+            SoftwareRasterizer.Paint(canvas, box, lens, set);
 
             // Below the picture there is only the window's ink.
             var foot = new Box(0, box.Bottom - 90, box.Width, 90);
@@ -36,7 +36,7 @@ internal static class StagePainter
             Scale = 1,
         };
 
-    private static void PaintDisc(Canvas canvas, Tone[] light, bool isNight)
+    private static void PaintDisc(Canvas canvas, HexColor[] light, bool isNight)
     {
         canvas.Fill(Shape.Circle(DiscX, DiscY, 620), Fill.Around(DiscX, DiscY, 620, (0.45f, light[2].At(0.6f)), (0.68f, light[3].At(0.2f)), (1, light[3].At(0))));
         if (isNight)
@@ -57,7 +57,7 @@ internal static class StagePainter
         }
     }
 
-    private static void PaintCraters(Canvas canvas, Tone shade)
+    private static void PaintCraters(Canvas canvas, HexColor shade)
     {
         foreach (var (x, y, radius) in ((float, float, float)[])[(-170, -130, 52), (-232, -20, 24), (150, -190, 34), (226, -50, 58), (168, 70, 22), (-190, 110, 40), (-40, -236, 20)])
         {
@@ -66,7 +66,7 @@ internal static class StagePainter
     }
 
     /// <summary>Long banks of three layers each, lit from below.</summary>
-    private static void PaintClouds(Canvas canvas, Tone lit, Tone shade)
+    private static void PaintClouds(Canvas canvas, HexColor lit, HexColor shade)
     {
         foreach (var (x, y, length) in ((float, float, float)[])[(300, 640, 250), (770, 600, 230), (800, 250, 150), (290, 300, 130)])
         {

@@ -8,7 +8,7 @@ namespace Fennow.ContentBuilder.Painting.Title;
 /// </summary>
 /// <param name="Facing">1 when it looks to the right, -1 to the left.</param>
 /// <param name="Trim">What of its dress catches its own light.</param>
-internal sealed record TitleFigure(int Facing, Tone Light, string[] Body, string Trim, (float X, float Y) Eyes, string? Sign = null)
+internal sealed record TitleFigure(int Facing, HexColor Light, string[] Body, string Trim, (float X, float Y) Eyes, string? Sign = null)
 {
     public static TitleFigure FireHero { get; } = new(
         Facing: 1,

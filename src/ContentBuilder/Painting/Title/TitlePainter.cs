@@ -14,11 +14,11 @@ internal static class TitlePainter
     private const int Columns = 7;
     private const int Rows = 5;
 
-    public static Picture Picture => new("title", 1080, 1920, Paint) { Scale = 1 };
+    public static SpriteRecipe Picture => new("title", 1080, 1920, Paint) { Scale = 1 };
 
     private static void Paint(Canvas canvas, Box box)
     {
-        var dice = new Dice(11);
+        var dice = new PainterRandom(11);
         var landscape = new LandscapePainter(canvas, dice);
         canvas.Fill(Shape.Rectangle(box), Fill.Down(0, 1200, (0, "#0F1030"), (0.3f, "#251A58"), (0.55f, "#56307E"), (0.78f, "#B84E7A"), (1, "#FFA85C")));
         landscape.PaintStars(170, 720);
@@ -38,14 +38,14 @@ internal static class TitlePainter
 
     private static void PaintSun(Canvas canvas)
     {
-        Tone light = "#FFD9A0";
+        HexColor light = "#FFD9A0";
         var beam = Fill.Around(SunX, SunY, 900, (0, light.At(0.3f)), (1, light.At(0)));
         for (var angle = -1.42f; angle < 1.5f; angle += 0.2728f)
         {
             canvas.Fill(Shape.Polygon((SunX, SunY), Towards(angle), Towards(angle + 0.11f)), beam);
         }
 
-        canvas.Fill(Shape.Circle(SunX, SunY, 620), Fill.Around(SunX, SunY, 620, (0.3f, light.At(0.75f)), (0.55f, ((Tone)"#FF9A5C").At(0.3f)), (1, ((Tone)"#FF8A4A").At(0))));
+        canvas.Fill(Shape.Circle(SunX, SunY, 620), Fill.Around(SunX, SunY, 620, (0.3f, light.At(0.75f)), (0.55f, ((HexColor)"#FF9A5C").At(0.3f)), (1, ((HexColor)"#FF8A4A").At(0))));
         canvas.Fill(Shape.Circle(SunX, SunY, 215), Fill.Down(SunY - 215, SunY + 100, "#FFFBE6", "#FFD27A"));
 
         static (float, float) Towards(float angle) => (SunX + MathF.Sin(angle) * 1000, SunY - MathF.Cos(angle) * 1000);
@@ -78,7 +78,7 @@ internal static class TitlePainter
         landscape.PaintPines(1380, 4, 290, "#2A1A48", left: -30, right: 90);
         landscape.PaintPines(1380, 4, 290, "#2A1A48", left: 990, right: 1110);
 
-        static Fill Haze(Tone near, Tone far) => Fill.Around(SunX, SunY, 520, (0, near), (1, far));
+        static Fill Haze(HexColor near, HexColor far) => Fill.Around(SunX, SunY, 520, (0, near), (1, far));
     }
 
     private static void PaintBoard(Canvas canvas)
@@ -97,7 +97,7 @@ internal static class TitlePainter
             }
         }
 
-        static Fill Lit(Tone near, Tone between, Tone far) => Fill.Around(SunX, 1270, 640, (0, near), (0.42f, between), (1, far));
+        static Fill Lit(HexColor near, HexColor between, HexColor far) => Fill.Around(SunX, 1270, 640, (0, near), (0.42f, between), (1, far));
     }
 
     /// <summary>A block of tiles in perspective; row 0 is the farthest.</summary>
@@ -112,12 +112,12 @@ internal static class TitlePainter
         }
     }
 
-    private static void PaintFireflies(Canvas canvas, Dice dice)
+    private static void PaintFireflies(Canvas canvas, PainterRandom dice)
     {
         for (var i = 0; i < 36; i++)
         {
             var (x, y, size) = (dice.Next() * 1080, 1000 + dice.Next() * 660, 8 + dice.Next() * 12);
-            Tone light = x < 540 ? "#FFD065" : "#CFEFFF";
+            HexColor light = x < 540 ? "#FFD065" : "#CFEFFF";
             canvas.Fill(Shape.Circle(x, y, size), Fill.Around(x, y, size, (0.14f, light), (0.24f, light.At(0.35f)), (1, light.At(0))));
         }
     }

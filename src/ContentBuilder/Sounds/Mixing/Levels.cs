@@ -38,7 +38,7 @@ internal static class Levels
         foreach (var channel in (float[][])[sound.Left, sound.Right])
         {
             // K weighting: the head lifts the highs by 4 dB, the ear hardly hears the lowest lows.
-            var (shelf, pass) = (new MovingFilter(), new MovingFilter());
+            var (shelf, pass) = (new SweptFilter(), new SweptFilter());
             shelf.Tune(1682, 0.7071);
             pass.Tune(38, 0.5);
             for (var i = 0; i < sound.Count; i++)

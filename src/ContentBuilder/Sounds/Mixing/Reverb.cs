@@ -8,7 +8,7 @@ internal static class Reverb
 {
     private static readonly int[] lengths = [1116, 1277, 1422, 1617, 1801, 1973, 2143, 2371];
 
-    public static Bus Apply(Bus dry, Bus wet, Room room)
+    public static Bus Apply(Bus dry, Bus wet, ReverbSettings room)
     {
         var result = new Bus();
         result.Reach(dry.Count + (int)(room.Time * Signal.Rate));
@@ -19,7 +19,7 @@ internal static class Reverb
         var (soft, tap) = (new float[8], new float[8]);
         var (bright, mix) = ((float)(0.2 + 0.6 * room.Bright), (float)room.Mix);
         // Lows stay out of the room, or it booms.
-        var thin = new MovingFilter();
+        var thin = new SweptFilter();
         thin.Tune(220, 0.7);
         float[][] spread = [new float[347], new float[113]];
         var place = new int[8];

@@ -2,5 +2,5 @@ namespace Fennow.ContentBuilder.Sounds.Recipes;
 
 /// <summary>One file of effects: a bank of sounds that share loudness, room and variation.</summary>
 internal sealed record EffectBank(string Bank, string About = "", double Loudness = -16, bool Stereo = false, int Variants = 1,
-    Vary? Vary = null, Room? Room = null, Dictionary<string, Effect>? Sounds = null,
+    Variation? Vary = null, ReverbSettings? Room = null, Dictionary<string, Effect>? Sounds = null,
     Dictionary<string, Creature>? Creatures = null, Dictionary<string, double>? CallLevels = null);

@@ -9,21 +9,21 @@ namespace Fennow.ContentBuilder.Sounds.Synthesis;
 /// <summary>Makes the sound of one layer. Every layer comes out with a peak of 1, so that its gain alone sets its place in the mix.</summary>
 internal static class Synth
 {
-    public static void Play(Bus bus, Layer layer, double root, double held, Chance chance, double start, double gain, double pan)
+    public static void Play(Bus bus, Layer layer, double root, double held, SoundRandom chance, double start, double gain, double pan)
     {
-        var length = Math.Max(Steps.Length, (int)(layer.Seconds(held) * Signal.Rate));
+        var length = Math.Max(ControlRate.Length, (int)(layer.Seconds(held) * Signal.Rate));
         var memory = ArrayPool<float>.Shared.Rent(length);
         var sound = memory.AsSpan(0, length);
         sound.Clear();
-        var hertz = Pitches(layer, root, sound.Length / Steps.Length + 2, chance);
+        var hertz = Pitches(layer, root, sound.Length / ControlRate.Length + 2, chance);
         switch (layer.Kind)
         {
-            case "tone": Tones.Play(layer, sound, hertz, chance); break;
-            case "fm": Tones.PlayFm(layer, sound, hertz); break;
-            case "noise": Hiss.Play(layer, sound, chance); break;
+            case "tone": Oscillators.Play(layer, sound, hertz, chance); break;
+            case "fm": Oscillators.PlayFm(layer, sound, hertz); break;
+            case "noise": NoiseSource.Play(layer, sound, chance); break;
             case "pluck": PluckedString.Play(layer, sound, hertz[0], chance); break;
-            case "struck": StruckBody.Play(layer, sound, hertz[0], chance); break;
-            case "voice": Throat.Play(layer, sound, hertz, held, chance); break;
+            case "struck": ModalResonator.Play(layer, sound, hertz[0], chance); break;
+            case "voice": FormantVoice.Play(layer, sound, hertz, held, chance); break;
             default: throw new InvalidDataException($"unknown kind of layer '{layer.Kind}'");
         }
         var unit = layer.Follow ? hertz[0] : 1;
@@ -56,14 +56,14 @@ internal static class Synth
         ArrayPool<float>.Shared.Return(memory);
     }
 
-    private static double[] Pitches(Layer layer, double root, int count, Chance chance)
+    private static double[] Pitches(Layer layer, double root, int count, SoundRandom chance)
     {
         var hertz = new double[count];
         var drift = 0.0;
         var pitch = layer.Pitch ?? Curve.One;
         for (var i = 0; i < count; i++)
         {
-            var time = (double)i * Steps.Length / Signal.Rate;
+            var time = (double)i * ControlRate.Length / Signal.Rate;
             hertz[i] = root * pitch.At(time);
             // [times a second, semitones, seconds before it begins]
             if (layer.Vibrato is [var rate, var depth, var wait])
@@ -79,10 +79,10 @@ internal static class Synth
 
     private static void Filter(Span<float> sound, Curve cutoff, double unit, double q, double low, double band, double high)
     {
-        var filter = new MovingFilter();
+        var filter = new SweptFilter();
         for (var i = 0; i < sound.Length; i++)
         {
-            if (i % Steps.Length == 0)
+            if (i % ControlRate.Length == 0)
             {
                 filter.Tune(cutoff.At((double)i / Signal.Rate) * unit, q);
             }
@@ -95,10 +95,10 @@ internal static class Synth
     private static void Envelope(Layer layer, Span<float> sound, double held)
     {
         var (attack, fall, sustain, release) = (layer.Env[0], layer.Env[1], layer.Env[2], layer.Env[3]);
-        var levels = new double[sound.Length / Steps.Length + 2];
+        var levels = new double[sound.Length / ControlRate.Length + 2];
         for (var i = 0; i < levels.Length; i++)
         {
-            var time = (double)i * Steps.Length / Signal.Rate;
+            var time = (double)i * ControlRate.Length / Signal.Rate;
             levels[i] = time < attack ? 0.5 - 0.5 * Math.Cos(Math.PI * time / attack) : sustain + (1 - sustain) * Dying((time - attack) / fall);
             if (time > held)
             {
@@ -112,7 +112,7 @@ internal static class Synth
         }
         for (var i = 0; i < sound.Length; i++)
         {
-            sound[i] *= (float)Steps.Between(levels, i);
+            sound[i] *= (float)ControlRate.Between(levels, i);
         }
     }
 

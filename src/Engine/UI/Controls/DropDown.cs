@@ -6,7 +6,7 @@ using Fennow.Engine.Templates;
 namespace Fennow.Engine.UI;
 
 /// <summary>Shows one of several texts and opens a list of all to choose another.</summary>
-public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyTaker
+public sealed class DropDown : Control, IPointerClick, ISubmitted, IKeyHandler
 {
     /// <summary>The open list lies before every screen.</summary>
     private const int ListOrder = 30_000;

@@ -4,7 +4,7 @@ using Fennow.Engine.Input;
 namespace Fennow.Engine.UI;
 
 /// <summary>Sets a number by a handle on a track.</summary>
-public sealed class Slider : Control, IDrag, IKeyTaker
+public sealed class Slider : Control, IDrag, IKeyHandler
 {
     /// <summary>How far a key goes on a slider without steps.</summary>
     private const float KeySteps = 20;

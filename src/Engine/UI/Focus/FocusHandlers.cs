@@ -19,14 +19,14 @@ public interface ISubmitted
 }
 
 /// <summary>Uses keys itself before they move the focus.</summary>
-public interface IKeyTaker
+public interface IKeyHandler
 {
     /// <returns>Whether it used the key.</returns>
     bool TakeKey(KeyPressed key);
 }
 
 /// <summary>Can be written into.</summary>
-public interface ITextTaker
+public interface ITextInputHandler
 {
     void TakeText(string text);
 }

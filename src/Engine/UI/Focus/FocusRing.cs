@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Fennow.Engine.UI;
 
 /// <summary>Shows where the focus is, over everything else, as long as the player uses the keyboard.</summary>
-internal sealed class FocusRing(Platform platform, FocusKeeper focus) : IArranged
+internal sealed class FocusRing(Platform platform, FocusManager focus) : IArranged
 {
     private const float Gap = 8;
 

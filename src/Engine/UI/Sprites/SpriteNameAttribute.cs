@@ -5,7 +5,7 @@ namespace Fennow.Engine.UI.Sprites;
 
 /// <summary>Marks a property whose value is empty or a name in the <see cref="SpriteTable"/>.</summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
-public sealed class SpriteNameAttribute : NamingAttribute
+public sealed class SpriteNameAttribute : ContentReferenceAttribute
 {
     public override (string Problem, string Remedy)? FindFault(Platform platform, string name)
     {

@@ -7,10 +7,10 @@ namespace Fennow.Engine.UI;
 /// Takes what the player writes. Enter submits, Escape leaves it and brings back what it held before. With several
 /// lines, Enter begins a new one and submits together with Control.
 /// </summary>
-public class InputField : Control, ITextTaker, IKeyTaker, IDrag
+public class InputField : Control, ITextInputHandler, IKeyHandler, IDrag
 {
     private readonly TextEditor editor = new();
-    private CaretMarks? marks;
+    private CaretDisplay? marks;
 
     /// <summary>It got the focus. All events tell the text.</summary>
     public event Action<string>? Selected;
@@ -222,7 +222,7 @@ public class InputField : Control, ITextTaker, IKeyTaker, IDrag
         {
             Content.HasMarkup = false;
             Content.Value = editor.Text;
-            marks ??= new CaretMarks(Content, editor);
+            marks ??= new CaretDisplay(Content, editor);
             marks.Show(IsFocused);
         }
 

@@ -120,6 +120,6 @@ public sealed class Figure : Renderer
         }
 
         // Those that stand about do not breathe in step.
-        clip.Sample(state.Name == FigureMachine.Idle ? time + (Noise.Hash(Object.InstanceId, 0) * clip.Length) : time, sampled);
+        clip.Sample(state.Name == FigureStateMachine.Idle ? time + (Noise.Hash(Object.InstanceId, 0) * clip.Length) : time, sampled);
     }
 }

@@ -11,7 +11,7 @@ internal static class FigureMesher
     private const float Reach = 0.07f;
 
     /// <param name="toWorld">Sizes the figure and mirrors it into the world's space.</param>
-    public static PaintedMesh Build(FigureFile figure, Skeleton skeleton, int detail, Vector3 toWorld)
+    public static ColoredMesh Build(FigureFile figure, Skeleton skeleton, int detail, Vector3 toWorld)
     {
         List<Piece> pieces = [];
         foreach (var part in figure.Parts)
@@ -25,12 +25,12 @@ internal static class FigureMesher
             }
         }
 
-        var builder = new PaintedMeshBuilder();
+        var builder = new ColoredMeshBuilder();
         foreach (var piece in pieces)
         {
             var others = pieces.FindAll(other => other != piece);
-            var shaded = new Dictionary<PaintedVertex, PaintedVertex>();
-            PaintedVertex Finish(PaintedVertex corner) => shaded.TryGetValue(corner, out var known) ? known : shaded[corner] = corner with
+            var shaded = new Dictionary<ColoredVertex, ColoredVertex>();
+            ColoredVertex Finish(ColoredVertex corner) => shaded.TryGetValue(corner, out var known) ? known : shaded[corner] = corner with
             {
                 Position = corner.Position * toWorld,
                 Normal = Vector3.Normalize(corner.Normal * toWorld),
@@ -49,7 +49,7 @@ internal static class FigureMesher
         return builder.Build();
     }
 
-    private static IEnumerable<(PaintedVertex, PaintedVertex, PaintedVertex)> TrianglesOf(Piece piece, FigureFile figure)
+    private static IEnumerable<(ColoredVertex, ColoredVertex, ColoredVertex)> TrianglesOf(Piece piece, FigureFile figure)
     {
         var (part, solid) = (piece.Part, piece.Solid);
         var bottom = figure.FindColor(part.Colour).GetValueOrDefault();
@@ -64,10 +64,10 @@ internal static class FigureMesher
         var around = faces.SelectMany(static face => new[] { (Point: face.A, face.Out), (Point: face.B, face.Out), (Point: face.C, face.Out) })
             .ToLookup(corner => Spot(corner.Point), static corner => corner.Out);
 
-        PaintedVertex Corner(int point, Vector3 own)
+        ColoredVertex Corner(int point, Vector3 own)
         {
             var normal = around[Spot(point)].Where(face => Vector3.Dot(Vector3.Normalize(face), own) >= softest).Aggregate(Vector3.Add);
-            return new PaintedVertex(
+            return new ColoredVertex(
                 Vector3.Transform(solid.Points[point], piece.Placement),
                 Vector3.Normalize(Vector3.TransformNormal(normal, piece.Placement)),
                 Color.Lerp(bottom, top, piece.ShareOfHeight(solid.Points[point])).ToBytes(),
@@ -84,7 +84,7 @@ internal static class FigureMesher
         }
     }
 
-    private static byte LightOn(PaintedVertex corner, float shade, List<Piece> others)
+    private static byte LightOn(ColoredVertex corner, float shade, List<Piece> others)
     {
         var cover = 0f;
         foreach (var other in others)
@@ -122,7 +122,7 @@ internal static class FigureMesher
         public float ShareOfHeight(Vector3 point) => max.Y - min.Y < 1e-4f ? 0 : (point.Y - min.Y) / (max.Y - min.Y);
 
         /// <summary>What lies inside a ball that moves with it can never be seen.</summary>
-        public bool Hides(PaintedVertex corner) =>
+        public bool Hides(ColoredVertex corner) =>
             corner.Bone == Bone && Part is { Shape: PartShape.Ball, To: null, Taper: 1 }
             && (Vector3.Transform(corner.Position, toBox) / half).Length() < 0.93f;
 

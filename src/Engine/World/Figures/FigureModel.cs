@@ -11,7 +11,7 @@ public sealed class FigureModel
 {
     private readonly FigureFile file;
     private readonly Vector3 toWorld;
-    private readonly Dictionary<int, PaintedMesh> meshes = [];
+    private readonly Dictionary<int, ColoredMesh> meshes = [];
 
     internal FigureModel(FigureFile file, Dictionary<string, ClipFile> rig)
     {
@@ -22,7 +22,7 @@ public sealed class FigureModel
         Shadow = file.Shadow * scale;
         Clips = rig.Keys.Union(file.Clips.Keys).ToDictionary(
             static name => name, name => new FigureClip(rig[file.Clips.GetValueOrDefault(name, name)], Skeleton), StringComparer.OrdinalIgnoreCase);
-        Machine = rig.Count > 0 ? FigureMachine.Create(Clips, rig) : null;
+        Machine = rig.Count > 0 ? FigureStateMachine.Create(Clips, rig) : null;
         Points = file.Points.ToDictionary(static point => point.Key, point => (Skeleton.NumberOf(point.Value.Bone), point.Value.At * toWorld));
         Lamps =
         [
@@ -69,6 +69,6 @@ public sealed class FigureModel
     }
 
     /// <param name="detail">1 for the board, 2 for a figure that fills the screen.</param>
-    public PaintedMesh MeshAt(int detail) =>
+    public ColoredMesh MeshAt(int detail) =>
         meshes.TryGetValue(detail, out var mesh) ? mesh : meshes[detail] = FigureMesher.Build(file, Skeleton, detail, toWorld);
 }

@@ -19,8 +19,8 @@ internal sealed class LandBuilder
     private readonly Terrain terrain;
     private readonly int columns;
     private readonly int rows;
-    private readonly Dictionary<(int, int), PaintedMeshBuilder> chunks = [];
-    private readonly PaintedMeshBuilder blockers = new();
+    private readonly Dictionary<(int, int), ColoredMeshBuilder> chunks = [];
+    private readonly ColoredMeshBuilder blockers = new();
     private readonly List<(Vector3, float)> shadows = [];
     private readonly List<Lamp> lamps = [];
     private readonly List<(Vector2 At, float Radius)> taken = [];
@@ -52,7 +52,7 @@ internal sealed class LandBuilder
 
     private static string Pick(string[] choices, float chance) => choices[(int)(chance * choices.Length) % choices.Length];
 
-    private static PaintedVertex Mirror(PaintedVertex vertex) => vertex with { Position = vertex.Position * ToWorld, Normal = vertex.Normal * ToWorld };
+    private static ColoredVertex Mirror(ColoredVertex vertex) => vertex with { Position = vertex.Position * ToWorld, Normal = vertex.Normal * ToWorld };
 
     private Land Finish()
     {
@@ -62,7 +62,7 @@ internal sealed class LandBuilder
         }
 
         // From the front to the back, so that what is hidden is not painted.
-        PaintedMesh[] meshes = [.. chunks.Values.Select(static chunk => chunk.Build()).OrderBy(static mesh => mesh.Min.Z)];
+        ColoredMesh[] meshes = [.. chunks.Values.Select(static chunk => chunk.Build()).OrderBy(static mesh => mesh.Min.Z)];
         return new Land(meshes, blockers.Build(), [.. shadows], [.. lamps]);
     }
 
@@ -212,9 +212,9 @@ internal sealed class LandBuilder
         }
     }
 
-    private PaintedMeshBuilder ChunkAt(Vector3 at)
+    private ColoredMeshBuilder ChunkAt(Vector3 at)
     {
         var square = ((int)MathF.Floor(at.X / ChunkSize), (int)MathF.Floor(at.Z / ChunkSize));
-        return chunks.TryGetValue(square, out var chunk) ? chunk : chunks[square] = new PaintedMeshBuilder();
+        return chunks.TryGetValue(square, out var chunk) ? chunk : chunks[square] = new ColoredMeshBuilder();
     }
 }

@@ -54,10 +54,10 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
         return float.Lerp(look.WaterLevel - 0.35f, height, Ease.Step(0.7f, 2.2f, FromRiver(x, z)));
     }
 
-    public IEnumerable<(PaintedVertex A, PaintedVertex B, PaintedVertex C)> Triangles()
+    public IEnumerable<(ColoredVertex A, ColoredVertex B, ColoredVertex C)> Triangles()
     {
         var (across, deep) = ((int)((columns + (2 * Margin)) / Cell), (int)((rows + Margin + MarginBehind) / Cell));
-        var corners = new PaintedVertex[across + 1, deep + 1];
+        var corners = new ColoredVertex[across + 1, deep + 1];
         for (var i = 0; i <= across; i++)
         {
             for (var j = 0; j <= deep; j++)
@@ -98,7 +98,7 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
     private bool IsUnderTiles(float x, float z) =>
         x > 0.6f && x < columns - 0.6f && z < -0.6f && z > 0.6f - rows && (look.River is not { } river || MathF.Abs(x - river) > 1.2f);
 
-    private PaintedVertex GroundAt(float x, float z)
+    private ColoredVertex GroundAt(float x, float z)
     {
         const float Step = 0.25f;
         var height = HeightAt(x, z);
@@ -112,7 +112,7 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
 
         color = Color.Lerp(look.Path.Brighter(0.9f + (0.2f * mix)), color, Ease.Step(0.3f, 0.62f, FromPath(x, z) + ((mix - 0.5f) * 0.3f)));
         var light = 150 + (105 * Ease.Step(0.1f, 1.1f, Outside(x, z)));
-        return new PaintedVertex(new Vector3(x, height, z), Vector3.Normalize(normal), color.ToBytes(), Light: (byte)light);
+        return new ColoredVertex(new Vector3(x, height, z), Vector3.Normalize(normal), color.ToBytes(), Light: (byte)light);
     }
 
     private float FromPath(float x, float z)
@@ -132,7 +132,7 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
     }
 
     /// <summary>A steep triangle becomes rock with hard edges, in layers by height.</summary>
-    private (PaintedVertex, PaintedVertex, PaintedVertex) Face(PaintedVertex a, PaintedVertex b, PaintedVertex c)
+    private (ColoredVertex, ColoredVertex, ColoredVertex) Face(ColoredVertex a, ColoredVertex b, ColoredVertex c)
     {
         var normal = Vector3.Normalize(Vector3.Cross(b.Position - a.Position, c.Position - a.Position));
         if (normal.Y >= (a.Position.Z < 0 ? 0.45f : 0.66f))
@@ -142,15 +142,15 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
 
         var height = (a.Position.Y + b.Position.Y + c.Position.Y) / 3;
         var layer = 0.82f + (0.16f * MathF.Sin(height * 9)) + (0.2f * Noise.Hash((int)(a.Position.X * 10), (int)((c.Position.Z * 10) + (height * 7))));
-        PaintedVertex Rock(PaintedVertex corner) => corner with { Normal = normal, Color = look.Cliff.Brighter(layer).ToBytes() };
+        ColoredVertex Rock(ColoredVertex corner) => corner with { Normal = normal, Color = look.Cliff.Brighter(layer).ToBytes() };
         return (Rock(a), Rock(b), Rock(c));
     }
 
-    private PaintedVertex WaterAt(float x, float z)
+    private ColoredVertex WaterAt(float x, float z)
     {
         var wave = Noise.At(x * 1.1f, z * 0.7f);
         var shallow = Ease.Step(-0.45f, -0.02f, HeightAt(x, z) - look.WaterLevel);
-        return new PaintedVertex(
+        return new ColoredVertex(
             new Vector3(x, look.WaterLevel, z),
             Vector3.Normalize(new Vector3((wave * 0.3f) - 0.15f, 1, (Noise.At(x + 30, z) * 0.3f) - 0.15f)),
             Color.Lerp(look.Water.Brighter(0.82f + (0.3f * wave)), Shallows, shallow * 0.45f).ToBytes(),

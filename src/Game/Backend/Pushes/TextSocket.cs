@@ -9,7 +9,7 @@ namespace Fennow.Game.Backend.Pushes;
 /// One websocket connection for texts, from its opening to its end. Its events come on the game's thread, and none
 /// after it is disposed of.
 /// </summary>
-internal sealed class TextSocket(AnswerQueue answers) : IDisposable
+internal sealed class TextSocket(MainThreadQueue answers) : IDisposable
 {
     private static readonly TimeSpan ping = TimeSpan.FromSeconds(10);
     private static readonly HttpMessageInvoker handshakes = new(HttpHandlers.Create());

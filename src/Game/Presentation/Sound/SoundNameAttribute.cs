@@ -6,7 +6,7 @@ namespace Fennow.Game.Presentation.Sound;
 
 /// <summary>Marks a property whose value is empty or the name of a sound. Without any sounds, nothing is told.</summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
-public sealed class SoundNameAttribute : NamingAttribute
+public sealed class SoundNameAttribute : ContentReferenceAttribute
 {
     private const string Items = "sounds/items/";
 

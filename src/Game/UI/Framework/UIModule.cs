@@ -24,7 +24,7 @@ public sealed class UIModule : BaseModule, IUIModule
     private readonly Dictionary<EScreen, ScreenInstance> viewDictionary = [];
     private readonly ScreenTransitions transitions;
     private readonly AuxiliaryScreens auxiliaries;
-    private readonly ScreenMoments moments;
+    private readonly ScreenLifecycleEvents moments;
     private readonly LayerRoots layers;
     private readonly ScreenSteps steps;
 
@@ -36,7 +36,7 @@ public sealed class UIModule : BaseModule, IUIModule
         : base(moduleConfigPath)
     {
         this.uiVisualConfigPath = uiVisualConfigPath;
-        moments = new ScreenMoments(Log);
+        moments = new ScreenLifecycleEvents(Log);
         layers = new LayerRoots(GameEngine.Platform);
         transitions = new ScreenTransitions(viewDictionary, moments.Hidden, CoroutineRunner, CoroutineStopper);
         auxiliaries = new AuxiliaryScreens(this, viewDictionary);
@@ -110,7 +110,7 @@ public sealed class UIModule : BaseModule, IUIModule
         EViewLayer layer,
         IScreenControllerInfo? controllerInfo = null,
         IScreenViewInfo? viewInfo = null,
-        ShowViewParameters parameters = default) => BeginShow(type, new ScreenOrder(layer, controllerInfo, viewInfo), parameters);
+        ShowViewParameters parameters = default) => BeginShow(type, new ScreenLoadRequest(layer, controllerInfo, viewInfo), parameters);
 
     public FrameTask ShowViewAsync(
         EScreen type,
@@ -128,7 +128,7 @@ public sealed class UIModule : BaseModule, IUIModule
             OnViewReveal.AddListener(notice);
             try
             {
-                var transition = BeginShow(type, new ScreenOrder(layer, controllerInfo, viewInfo), parameters);
+                var transition = BeginShow(type, new ScreenLoadRequest(layer, controllerInfo, viewInfo), parameters);
                 while (!isRevealing && transition is { IsOver: false })
                 {
                     yield return null;
@@ -163,7 +163,7 @@ public sealed class UIModule : BaseModule, IUIModule
         }
         else
         {
-            transitions.Begin(type, transition => steps.Preload(transition, screen, new ScreenOrder(layer, controllerInfo, viewInfo)));
+            transitions.Begin(type, transition => steps.Preload(transition, screen, new ScreenLoadRequest(layer, controllerInfo, viewInfo)));
         }
     }
 
@@ -280,7 +280,7 @@ public sealed class UIModule : BaseModule, IUIModule
         backKey.Watch();
     }
 
-    private ScreenTransition? BeginShow(EScreen type, ScreenOrder order, ShowViewParameters parameters)
+    private ScreenTransition? BeginShow(EScreen type, ScreenLoadRequest order, ShowViewParameters parameters)
     {
         if (Find(type) is not { } screen)
         {

@@ -3,7 +3,7 @@ using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
-using static Fennow.Game.Tests.Meta.Belongings;
+using static Fennow.Game.Tests.Meta.PlayerModules;
 
 namespace Fennow.Game.Tests.Meta.Collection;
 

@@ -7,7 +7,7 @@ using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.Meta.Collection.Heroes;
-using static Fennow.Game.Tests.Meta.Belongings;
+using static Fennow.Game.Tests.Meta.PlayerModules;
 
 namespace Fennow.Game.Tests.Meta.Collection;
 

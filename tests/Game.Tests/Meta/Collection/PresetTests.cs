@@ -3,7 +3,7 @@ using Fennow.Game.Definitions;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Protocol.Identifiers;
-using static Fennow.Game.Tests.Meta.Belongings;
+using static Fennow.Game.Tests.Meta.PlayerModules;
 
 namespace Fennow.Game.Tests.Meta.Collection;
 

@@ -83,7 +83,7 @@ public sealed class MaterialTests : IDisposable
 
     private SceneObject Build(string markup)
     {
-        _ = new WidgetStage(game, "", ("model.xml", markup));
+        _ = new WidgetFixture(game, "", ("model.xml", markup));
         return game.Platform.Assets.Get<Template>("model").Instantiate(game.Platform);
     }
 }

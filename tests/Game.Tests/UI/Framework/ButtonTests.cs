@@ -117,7 +117,7 @@ public sealed class ButtonTests : IDisposable
     [InlineData(true, "a False, b True, b False", 0)]
     public void A_group_keeps_at_most_one_toggle_on(bool allowsNone, string changes, int stillOn)
     {
-        var stage = new WidgetStage(game, $"""
+        var stage = new WidgetFixture(game, $"""
             <Row name="tabs" class="UToggleGroup" allowSwitchOff="{allowsNone}">
               <Button name="a" class="UToggleButton" toggleGroup="tabs"/>
               <Button name="b" class="UToggleButton" toggleGroup="tabs" toggledOn="false"/>
@@ -143,7 +143,7 @@ public sealed class ButtonTests : IDisposable
     [InlineData(400, 0, "Off")]
     public void A_toggle_goes_off_when_the_player_presses_elsewhere_or_drags_away(float aside, float dragged, string state)
     {
-        var stage = new WidgetStage(
+        var stage = new WidgetFixture(
             game,
             """
             <Button name="card" class="UToggleButton DeselectToggle" toggle="card">
@@ -159,9 +159,9 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal(state, stage.Get<Animator>("card").State?.Name);
     }
 
-    private (WidgetStage, UButton) Button(string attributes, string inside = "")
+    private (WidgetFixture, UButton) Button(string attributes, string inside = "")
     {
-        var stage = new WidgetStage(game, $"""<Button name="button" {attributes}>{inside}</Button>""");
+        var stage = new WidgetFixture(game, $"""<Button name="button" {attributes}>{inside}</Button>""");
         var button = stage.Get<UButton>("button");
         button.Click += () => heard.Add("click");
         button.CallOnLongPress += () => heard.Add("long");

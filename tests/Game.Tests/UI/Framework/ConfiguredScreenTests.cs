@@ -23,7 +23,7 @@ public sealed class ConfiguredScreenTests
             game.Await(ManagedScreenSamples.Open(screen));
             game.Run(0.6);
 
-            Readable.Check(GameEngine.Module<IUIModule>().GetView<ScreenView>(screen)!.Object);
+            Readability.Check(GameEngine.Module<IUIModule>().GetView<ScreenView>(screen)!.Object);
         }
     }
 }

@@ -28,7 +28,7 @@ public sealed class DisplayTests : IDisposable
     [Fact]
     public void Panels_keep_clear_of_a_notch_and_the_reference_size_grows_by_it()
     {
-        var stage = new WidgetStage(game, """
+        var stage = new WidgetFixture(game, """
             <Component class="CanvasScalerSafeArea"/>
             <Area name="fitted" class="SafeArea"/>
             <Area name="anchored" class="SafeAreaEx" anchor="stretch"/>
@@ -50,7 +50,7 @@ public sealed class DisplayTests : IDisposable
     [InlineData("""{ "safeAreas": [""", 0, 2436, 1)]
     public void The_table_corrects_the_safe_area_of_a_listed_device_as_it_is_held(string table, float left, float width, int errors)
     {
-        _ = new WidgetStage(game, "", ("safeAreas.json", table));
+        _ = new WidgetFixture(game, "", ("safeAreas.json", table));
         game.Platform.Screen.Resize(2436, 1125);
 
         Assert.True(SafeAreaSettings.HasValidSafeArea());
@@ -66,7 +66,7 @@ public sealed class DisplayTests : IDisposable
     [InlineData(18, "Phone", "", 1)]
     public void An_element_is_scaled_for_its_device_before_the_shape_of_its_display(int longSide, string model, string attributes, float scale)
     {
-        var stage = new WidgetStage(game, $"""<Area name="panel" class="AdjustDisplay" {attributes}/>""", ("globalDisplayAdjustments.json", $$"""
+        var stage = new WidgetFixture(game, $"""<Area name="panel" class="AdjustDisplay" {attributes}/>""", ("globalDisplayAdjustments.json", $$"""
             {
               "adjustments": [{ "width": {{longSide}}, "height": 9, "extent": 0, "scale": { "x": 0.5, "y": 0.5 }, "keepSizeDelta": true }],
               "exceptions": [{ "deviceModel": "{{model}}", "scale": { "x": 0.8, "y": 0.8 }, "keepSizeDelta": true }]

@@ -79,7 +79,7 @@ public sealed class PopupTests : IDisposable
             {
                 var id = show();
                 game.Run(0.3);
-                Readable.Check(game.Platform.Scenes.FindAll<PreInitPopup>().Single().Object);
+                Readability.Check(game.Platform.Scenes.FindAll<PreInitPopup>().Single().Object);
                 InfoPopup.HidePopup(id);
             }
         }
@@ -106,7 +106,7 @@ public sealed class PopupTests : IDisposable
     {
         var view = Show(new SingleButtonPopupPromptControllerInfo { Title = "Saved", ConfirmClickCallback = () => heard.Add("yes") });
 
-        Assert.Equal(["Saved", "OK"], Readable.TextsOf(view.Object).Select(static text => text.Value));
+        Assert.Equal(["Saved", "OK"], Readability.TextsOf(view.Object).Select(static text => text.Value));
         Assert.False(view.IconHolder!.IsActive);
         game.Click("closeButton");
         Assert.Equal(["yes"], heard);

@@ -1,9 +1,9 @@
 using Fennow.Game.UI.Framework.Screens;
-using static Fennow.Game.Tests.UI.Framework.ScreenStory;
+using static Fennow.Game.Tests.UI.Framework.ScreenScenario;
 
 namespace Fennow.Game.Tests.UI.Framework;
 
-/// <summary>Whatever is asked of the screen manager, and at whatever moment, it comes to rest: see <see cref="ScreenStory"/>.</summary>
+/// <summary>Whatever is asked of the screen manager, and at whatever moment, it comes to rest: see <see cref="ScreenScenario"/>.</summary>
 public sealed class ScreenOrderTests : IDisposable
 {
     private static readonly Step[] ComingHome = [new(Operation.Show, Home), Step.Wait(16)];
@@ -89,9 +89,9 @@ public sealed class ScreenOrderTests : IDisposable
            select new Step(operation, screen, manner),
     ];
 
-    private ScreenStory Begin(IEnumerable<Step> steps)
+    private ScreenScenario Begin(IEnumerable<Step> steps)
     {
-        var story = new ScreenStory(game, cast);
+        var story = new ScreenScenario(game, cast);
         foreach (var step in steps)
         {
             story.Take(step);

@@ -24,7 +24,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData(7, 0, "7 0", "7 0", "7 0")]
     public void A_counter_moves_ten_a_second_into_its_total(int start, int delta, string before, string afterASecond, string atTheEnd)
     {
-        var stage = new WidgetStage(game, Counter);
+        var stage = new WidgetFixture(game, Counter);
         var counter = stage.Get<TierValueTransfertAnimation>("counter");
         var completions = 0;
         counter.Complete += () => completions++;
@@ -44,7 +44,7 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void A_counter_that_is_switched_off_never_completes()
     {
-        var stage = new WidgetStage(game, Counter);
+        var stage = new WidgetFixture(game, Counter);
         var counter = stage.Get<TierValueTransfertAnimation>("counter");
         counter.Init(0, 5);
         counter.Animate();
@@ -62,7 +62,7 @@ public sealed class WidgetTests : IDisposable
     public void The_cell_that_is_left_over_stands_in_the_middle_of_the_last_line(string kind, string leftOver)
     {
         var cells = string.Concat(Enumerable.Range(1, 7).Select(static i => $"""<Area name="cell{i}"/>"""));
-        var stage = new WidgetStage(game, $"""<Grid name="grid" class="{kind}" columns="3" alignment="Top">{cells}</Grid>""");
+        var stage = new WidgetFixture(game, $"""<Grid name="grid" class="{kind}" columns="3" alignment="Top">{cells}</Grid>""");
 
         Assert.Equal(stage.CenterOf("grid") - new Vector2(0, 100), stage.CenterOf(leftOver));
     }
@@ -74,7 +74,7 @@ public sealed class WidgetTests : IDisposable
     public void An_item_is_scrolled_to_the_middle_as_far_as_the_ends_allow(string item, bool isSmooth, float fromMiddle)
     {
         var rows = string.Concat(Enumerable.Range(1, 10).Select(static i => $"""<Area name="row{i}"/>"""));
-        var stage = new WidgetStage(game, $"""<Scroll name="list" class="ScrollViewControl" size="300 300"><Column>{rows}</Column></Scroll>""");
+        var stage = new WidgetFixture(game, $"""<Scroll name="list" class="ScrollViewControl" size="300 300"><Column>{rows}</Column></Scroll>""");
 
         stage.Get<ScrollViewControl>("list").CenterOnItem(stage.AreaOf(item), isSmooth);
         stage.Wait(0.2);
@@ -89,7 +89,7 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void A_row_keeps_its_items_for_the_same_collection_and_builds_new_ones_for_another()
     {
-        var stage = new WidgetStage(game, """
+        var stage = new WidgetFixture(game, """
             <Row name="row" class="LoopScrollRow"><Template name="itemPath"><Area class="TestRowItem"/></Template></Row>
             """);
         var row = stage.Get<LoopScrollRow>("row");
@@ -114,7 +114,7 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void A_field_shows_its_error_until_it_is_reset()
     {
-        var stage = new WidgetStage(game, """
+        var stage = new WidgetFixture(game, """
             <Input name="field" class="TextInputField" value="Maribel"><Text name="error" value="Too short" active="false"/></Input>
             """);
         var field = stage.Get<TextInputField>("field");
@@ -133,7 +133,7 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void A_group_of_tints_keeps_what_a_call_does_not_give_and_a_raw_one_does_not()
     {
-        var stage = new WidgetStage(game, """
+        var stage = new WidgetFixture(game, """
             <Area name="group" class="HSBColorGroup HSBColorGroupRaw" hsbColors="kept" graphics="raw">
               <Image name="kept" class="HSBColor" brightness="0.5"/><Image name="raw"/>
             </Area>

@@ -11,8 +11,8 @@ using Fennow.Game.Samples;
 using Fennow.Game.Tests.UI.Framework;
 using Fennow.Game.UI.Hub.Cards;
 using Fennow.Protocol.Identifiers;
-using static Fennow.Game.Tests.Meta.Belongings;
-using static Fennow.Game.Tests.UI.Hub.HubPlay;
+using static Fennow.Game.Tests.Meta.PlayerModules;
+using static Fennow.Game.Tests.UI.Hub.HubDriver;
 
 namespace Fennow.Game.Tests.UI.Hub;
 
@@ -120,7 +120,7 @@ public sealed class CardWidgetTests : IDisposable
             samples.ForEach(static sample => sample.Show(Screens.VisualConfig));
             game.Run();
 
-            Readable.Check(samples[0].Object.GetInParents<Canvas>()!.Object);
+            Readability.Check(samples[0].Object.GetInParents<Canvas>()!.Object);
         }
 
         Assert.All(samples, static sample => Assert.True(sample.Card.LevelTxt.FontSize * sample.Card.Transform.LocalScale.X >= 26));

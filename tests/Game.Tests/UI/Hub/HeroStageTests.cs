@@ -83,10 +83,10 @@ public sealed class HeroStageTests : IDisposable
         for (var breaks = 0; breaks < 20; breaks++)
         {
             var waited = 0.0;
-            for (var isOver = false; !isOver || animator.State!.Name == FigureMachine.Idle; waited += 0.1)
+            for (var isOver = false; !isOver || animator.State!.Name == FigureStateMachine.Idle; waited += 0.1)
             {
                 Assert.True(waited < 20.5, "The hero stands still.");
-                isOver |= animator.State!.Name == FigureMachine.Idle;
+                isOver |= animator.State!.Name == FigureStateMachine.Idle;
                 game.Pass(TimeSpan.FromSeconds(0.1));
             }
 
@@ -100,7 +100,7 @@ public sealed class HeroStageTests : IDisposable
     [Fact]
     public void Every_skin_stays_inside_the_cameras_picture_and_at_rest_between_the_side_buttons()
     {
-        var room = (game.Platform.Screen.Width / 2f) - HubPlay.MainHub.TierImage.Object.GetInParents<Control>()!.Area.Bounds.Max.X;
+        var room = (game.Platform.Screen.Width / 2f) - HubDriver.MainHub.TierImage.Object.GetInParents<Control>()!.Area.Bounds.Max.X;
         var skins = Stage.CameraSettings.SelectMany(static hero => GameEngine.Module<IDatabasesModule>().Skins.GetSkinsForHeroEntityId(hero.EntityDefinition));
         Assert.NotEmpty(skins);
         Assert.All(skins, skin =>

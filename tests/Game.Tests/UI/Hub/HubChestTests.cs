@@ -6,8 +6,8 @@ using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Players;
 using static Fennow.Game.StartUp.Transitions.AppTransitionModule;
-using static Fennow.Game.Tests.Meta.Belongings;
-using static Fennow.Game.Tests.UI.Hub.HubPlay;
+using static Fennow.Game.Tests.Meta.PlayerModules;
+using static Fennow.Game.Tests.UI.Hub.HubDriver;
 
 namespace Fennow.Game.Tests.UI.Hub;
 

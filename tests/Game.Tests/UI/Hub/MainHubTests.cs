@@ -9,8 +9,8 @@ using Fennow.Game.Tests.UI.Framework;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.StartUp.Transitions.AppTransitionModule;
-using static Fennow.Game.Tests.Meta.Belongings;
-using static Fennow.Game.Tests.UI.Hub.HubPlay;
+using static Fennow.Game.Tests.Meta.PlayerModules;
+using static Fennow.Game.Tests.UI.Hub.HubDriver;
 
 namespace Fennow.Game.Tests.UI.Hub;
 
@@ -176,7 +176,7 @@ public sealed class MainHubTests
             game.Tap(MainHub.ChestButtons[2]);
             game.Settle();
 
-            Readable.Check(MainHub.Object);
+            Readability.Check(MainHub.Object);
         }
     }
 

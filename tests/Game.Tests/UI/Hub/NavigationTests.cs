@@ -6,8 +6,8 @@ using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Friends;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Social;
-using static Fennow.Game.Tests.Meta.Belongings;
-using static Fennow.Game.Tests.UI.Hub.HubPlay;
+using static Fennow.Game.Tests.Meta.PlayerModules;
+using static Fennow.Game.Tests.UI.Hub.HubDriver;
 using static Fennow.Game.UI.Framework.Screens.EScreen;
 using static Fennow.Game.UI.Hub.Navigation.NavigationAuxiliaryController;
 
@@ -84,7 +84,7 @@ public sealed class NavigationTests : IDisposable
     [InlineData(GuildRank.MEMBER, "Clan|1|Quests|1|Battle|Deck|Shop")]
     public void Badges_count_finished_quests_and_the_requests_that_the_player_may_answer(GuildRank rank, string words)
     {
-        var society = new TestSociety(rank, applicants: 2, friendRequests: 1, (Done: 5, Goal: 5), (Done: 4, Goal: 5));
+        var society = new TestSocialModules(rank, applicants: 2, friendRequests: 1, (Done: 5, Goal: 5), (Done: 4, Goal: 5));
         GameEngine.Register<IGuildModule>(society);
         GameEngine.Register<IFriendModule>(society);
         GameEngine.Register<IQuestModule>(society);

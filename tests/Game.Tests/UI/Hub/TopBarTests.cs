@@ -10,8 +10,8 @@ using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Hub.PlayerInfo;
 using Fennow.Game.UI.Shop;
 using Fennow.Protocol.Backend.Inventory;
-using static Fennow.Game.Tests.Meta.Belongings;
-using static Fennow.Game.Tests.UI.Hub.HubPlay;
+using static Fennow.Game.Tests.Meta.PlayerModules;
+using static Fennow.Game.Tests.UI.Hub.HubDriver;
 
 namespace Fennow.Game.Tests.UI.Hub;
 
@@ -51,7 +51,7 @@ public sealed class TopBarTests : IDisposable
         game.Run();
 
         Assert.Equal((tutorial.PlayerTrainingUsername, "Kein Clan", "Höchststufe|50"), (TopBar.PlayerNameTxt.Value, TopBar.PlayerClanTxt.Value, Level));
-        Readable.Check(TopBar.Object);
+        Readability.Check(TopBar.Object);
     }
 
     [Theory]

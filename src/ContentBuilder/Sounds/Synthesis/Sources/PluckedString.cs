@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Sounds.Synthesis.Sources;
 /// <summary>A string: one pulse runs round a delay line and loses its edge on the way.</summary>
 internal static class PluckedString
 {
-    public static void Play(Layer layer, Span<float> sound, double hertz, Chance chance)
+    public static void Play(Layer layer, Span<float> sound, double hertz, SoundRandom chance)
     {
         var damp = 0.5 - 0.42 * layer.Bright;
         var period = Signal.Rate / hertz - damp;

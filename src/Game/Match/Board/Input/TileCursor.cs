@@ -10,7 +10,7 @@ namespace Fennow.Game.Match.Board.Input;
 /// Frames the tile that the player means. It follows the pointer and the arrow keys; Enter taps what is there, through
 /// the same triggers as the pointer, so that modes and forced tiles hold for keys too.
 /// </summary>
-public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyTaker
+public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
 {
     private int tile = Grid.OffBoard;
     private int lastTile = Grid.OffBoard;
@@ -35,7 +35,7 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyTaker
 
         // Tab leads from the board to the buttons, the back key or the pointer leads back.
         var focus = Platform.Interface.Focus;
-        if (focus.Selected is null || focus.IsBackPressed || (!focus.IsVisible && focus.Selected.Get<ITextTaker>() is null))
+        if (focus.Selected is null || focus.IsBackPressed || (!focus.IsVisible && focus.Selected.Get<ITextInputHandler>() is null))
         {
             focus.Select(Object);
         }

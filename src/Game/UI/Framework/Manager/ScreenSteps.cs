@@ -6,7 +6,7 @@ using Fennow.Game.UI.Framework.Screens;
 namespace Fennow.Game.UI.Framework.Manager;
 
 /// <summary>Where a screen is to be loaded, and what its caller hands it.</summary>
-internal sealed record ScreenOrder(EViewLayer Layer, IScreenControllerInfo? ControllerInfo, IScreenViewInfo? ViewInfo);
+internal sealed record ScreenLoadRequest(EViewLayer Layer, IScreenControllerInfo? ControllerInfo, IScreenViewInfo? ViewInfo);
 
 /// <summary>
 /// What each operation does once it has been accepted, frame by frame. Whoever hears one of its events may force another
@@ -15,7 +15,7 @@ internal sealed record ScreenOrder(EViewLayer Layer, IScreenControllerInfo? Cont
 internal sealed class ScreenSteps(
     IAssetBundleModule content,
     LayerRoots layers,
-    ScreenMoments moments,
+    ScreenLifecycleEvents moments,
     ScreenTransitions transitions,
     AuxiliaryScreens auxiliaries)
 {
@@ -25,7 +25,7 @@ internal sealed class ScreenSteps(
     /// <summary>The screen last revealed by a show on the main layer, also after it was closed.</summary>
     public EScreen? MainView { get; private set; }
 
-    public IEnumerator Show(ScreenTransition transition, ScreenInstance screen, ScreenInstance? replaced, ScreenOrder order, ShowViewParameters parameters)
+    public IEnumerator Show(ScreenTransition transition, ScreenInstance screen, ScreenInstance? replaced, ScreenLoadRequest order, ShowViewParameters parameters)
     {
         if (!screen.IsLoaded || replaced == screen)
         {
@@ -60,7 +60,7 @@ internal sealed class ScreenSteps(
         moments.Revealed.Raise(screen);
     }
 
-    public IEnumerator Preload(ScreenTransition transition, ScreenInstance screen, ScreenOrder order)
+    public IEnumerator Preload(ScreenTransition transition, ScreenInstance screen, ScreenLoadRequest order)
     {
         yield return Load(screen, order);
         transitions.End(transition);
@@ -139,7 +139,7 @@ internal sealed class ScreenSteps(
         screen.ForceHide();
     }
 
-    private IEnumerator Load(ScreenInstance screen, ScreenOrder order)
+    private IEnumerator Load(ScreenInstance screen, ScreenLoadRequest order)
     {
         screen.BeginLoad();
         yield return screen.RequestAsset(content);

@@ -13,7 +13,7 @@ public sealed class PromptFocus : Component
 
     private SceneObject? before;
 
-    private FocusKeeper Focus => Platform.Interface.Focus;
+    private FocusManager Focus => Platform.Interface.Focus;
 
     private bool HasFocus => Focus.Selected?.GetInParents<PromptFocus>() == this;
 

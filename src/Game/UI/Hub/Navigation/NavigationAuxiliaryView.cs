@@ -10,7 +10,7 @@ namespace Fennow.Game.UI.Hub.Navigation;
 /// <summary>The five tabs at the foot of the menus, their badges, and the tongue that slides to the chosen one.</summary>
 public sealed class NavigationAuxiliaryView : ScreenView
 {
-    private readonly Glide slide = new();
+    private readonly ScriptedTween slide = new();
 
     public event Action<int>? NavigationButtonClicked;
 

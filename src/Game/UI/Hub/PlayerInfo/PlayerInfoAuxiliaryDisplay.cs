@@ -7,7 +7,7 @@ namespace Fennow.Game.UI.Hub.PlayerInfo;
 /// <summary>One part of the top bar, which fades in, out or to grey by itself. Only a revealed one can be clicked.</summary>
 public sealed class PlayerInfoAuxiliaryDisplay : Component
 {
-    private readonly Glide fade = new();
+    private readonly ScriptedTween fade = new();
 
     public EPlayerInfoDisplay Info { get; set; }
 

@@ -12,9 +12,9 @@ using Fennow.Game.UI.Framework.Visuals;
 using Fennow.Game.UI.Hub.Chests.Preview;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
-using static Fennow.Game.Tests.Meta.Belongings;
-using static Fennow.Game.Tests.UI.Hub.Chests.ChestPlay;
-using static Fennow.Game.Tests.UI.Hub.HubPlay;
+using static Fennow.Game.Tests.Meta.PlayerModules;
+using static Fennow.Game.Tests.UI.Hub.Chests.ChestDriver;
+using static Fennow.Game.Tests.UI.Hub.HubDriver;
 
 namespace Fennow.Game.Tests.UI.Hub.Chests;
 
@@ -97,12 +97,12 @@ public sealed class ChestPromptTests : IDisposable
 
             var rewards = game.GoThroughRewards(() =>
             {
-                Readable.Check(Opening!.Object);
+                Readability.Check(Opening!.Object);
                 game.Type(Key.Enter);
             });
 
             Assert.Equal(7, rewards.Count);
-            Readable.Check(Opening!.Object);
+            Readability.Check(Opening!.Object);
             game.Type(Key.Enter);
             game.Settle();
         }

@@ -5,8 +5,8 @@ using Fennow.Engine.UI;
 using Fennow.Game.Tests.Meta;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Hub.Stage;
-using static Fennow.Game.Tests.UI.Hub.Chests.ChestPlay;
-using static Fennow.Game.Tests.UI.Hub.HubPlay;
+using static Fennow.Game.Tests.UI.Hub.Chests.ChestDriver;
+using static Fennow.Game.Tests.UI.Hub.HubDriver;
 
 namespace Fennow.Game.Tests.UI.Hub.Chests;
 

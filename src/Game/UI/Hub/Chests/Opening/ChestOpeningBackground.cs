@@ -12,7 +12,7 @@ public sealed class ChestOpeningBackground : Component
 {
     private const float TintSeconds = 0.25f;
 
-    private readonly Glide tinting = new();
+    private readonly ScriptedTween tinting = new();
 
     public required Animator BackgroundAnimator { get; set; }
 

@@ -1,0 +1,62 @@
+using Fennow.Desktop.Windowing;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Fennow.Desktop;
+
+/// <summary>Runs a session that nobody watches. Its exit code tells whether errors were logged.</summary>
+internal static class HeadlessRunner
+{
+    /// <summary>A screen that has not come by then never will.</summary>
+    private const double LongestOpening = 120;
+
+    private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(15);
+
+    public static int Run(Session session, Options options)
+    {
+        Play(session, options, endsWhenSettled: options.Screen is not null);
+        return session.HasLoggedErrors ? 1 : 0;
+    }
+
+    public static int TakePicture(Session session, Options options, string file)
+    {
+        Sdl.DrawOffScreen();
+        using var game = new Microsoft.Xna.Framework.Game();
+        using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef };
+        game.RunOneFrame();
+        using var composer = new FrameRenderer(game.GraphicsDevice, session.Platform);
+        Play(session, options, endsWhenSettled: true);
+        session.Platform.RunFrame(() => composer.Compose());
+        composer.Save(file);
+        return session.HasLoggedErrors ? 1 : 0;
+    }
+
+    private static void Play(Session session, Options options, bool endsWhenSettled)
+    {
+        var platform = session.Platform;
+        var (width, height) = options.Size ?? (platform.Screen.Width, platform.Screen.Height);
+        var picture = Letterbox.In(width, height);
+        platform.Screen.Resize(picture.Width, picture.Height);
+        var opening = session.Begin();
+        var settled = double.PositiveInfinity;
+        while (!platform.Application.IsQuitting && platform.Clock.RealTime < settled)
+        {
+            platform.RunFrame();
+            Thread.Sleep(Pause);
+            if (!endsWhenSettled)
+            {
+                continue;
+            }
+
+            if (opening.IsOver)
+            {
+                settled = Math.Min(settled, platform.Clock.RealTime + options.Wait);
+            }
+            else if (platform.Clock.RealTime > LongestOpening)
+            {
+                platform.Log.Error($"The screen has not opened within {LongestOpening} seconds.");
+                return;
+            }
+        }
+    }
+}

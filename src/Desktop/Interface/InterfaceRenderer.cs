@@ -1,0 +1,112 @@
+using System.Numerics;
+using Fennow.Engine;
+using Fennow.Engine.UI;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Fennow.Desktop.Interface;
+
+/// <summary>Draws a mesh or an effect that lies between two canvases. It may leave the device in any state but with another target.</summary>
+internal delegate void OrderedPainter(in DrawItem item);
+
+/// <summary>Draws the interface's draw list. Its triangles are made anew only in frames in which that list has changed.</summary>
+internal sealed class InterfaceRenderer : IDisposable
+{
+    private readonly GraphicsDevice device;
+    private readonly Platform platform;
+    private readonly TextureCache textures;
+    private readonly OrderedPainter drawOrdered;
+    private readonly InterfaceMesh mesh = new();
+    private readonly SamplerState sampler = new() { Filter = TextureFilter.LinearMipPoint, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp };
+    private readonly InterfaceEffects effects;
+    private readonly GlyphAtlas glyphs;
+    private readonly QuadWriter pen;
+    private readonly ImageShapes images;
+    private readonly TextShapes texts;
+    private readonly MeshBuffers buffers;
+    private (int Drawing, int Textures, int Screen) builtVersion = (-1, -1, -1);
+
+    public InterfaceRenderer(GraphicsDevice device, Platform platform, TextureCache textures, OrderedPainter drawOrdered)
+    {
+        this.device = device;
+        this.platform = platform;
+        this.textures = textures;
+        this.drawOrdered = drawOrdered;
+        effects = new InterfaceEffects(device);
+        glyphs = new GlyphAtlas(device);
+        buffers = new MeshBuffers(device);
+        pen = new QuadWriter(mesh);
+        images = new ImageShapes(pen, textures, platform);
+        texts = new TextShapes(pen, glyphs, images);
+    }
+
+    public void Draw()
+    {
+        var version = (platform.Interface.Drawing.Version, textures.Version, platform.Screen.Version);
+        if (version != builtVersion)
+        {
+            builtVersion = version;
+            Build();
+            buffers.Fill(mesh);
+        }
+
+        var firstIndex = 0;
+        foreach (var batch in mesh.Batches)
+        {
+            if (batch.Texture is not { } texture)
+            {
+                drawOrdered(batch.Ordered);
+                continue;
+            }
+
+            (device.BlendState, device.DepthStencilState, device.RasterizerState) = (BlendState.AlphaBlend, DepthStencilState.None, RasterizerState.CullNone);
+            device.SamplerStates[0] = sampler;
+            effects.Apply(texture, platform.Screen.Size);
+            buffers.Draw(firstIndex, batch.Indices.Count);
+            firstIndex += batch.Indices.Count;
+        }
+    }
+
+    public void Dispose()
+    {
+        buffers.Dispose();
+        glyphs.Dispose();
+        effects.Dispose();
+        sampler.Dispose();
+    }
+
+    private void Build()
+    {
+        mesh.Clear();
+        glyphs.Prepare(platform.Interface.Drawing.Items);
+        var screen = new Rect(Vector2.Zero, platform.Screen.Size);
+        foreach (ref readonly var item in platform.Interface.Drawing.Items)
+        {
+            if (item.Source is not Graphic graphic)
+            {
+                mesh.AddOrdered(item);
+            }
+            else if (item.Alpha * graphic.Color.A > 0)
+            {
+                pen.Begin(graphic, item.Clip.Intersect(screen), item.Alpha);
+                Draw(graphic, item.Shift);
+                mesh.EndShape();
+            }
+        }
+    }
+
+    private void Draw(Graphic graphic, ColorShift shift)
+    {
+        switch (graphic)
+        {
+            case Image image:
+                images.Draw(image, shift);
+                break;
+            case TextureImage image:
+                images.Draw(image, shift);
+                break;
+            case Text text:
+                texts.Draw(text, shift);
+                break;
+        }
+    }
+}

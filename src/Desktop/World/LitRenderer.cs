@@ -1,0 +1,149 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Fennow.Engine.World;
+using Microsoft.Xna.Framework.Graphics;
+using Color = Fennow.Engine.Color;
+using Texture = Fennow.Engine.World.Texture;
+using XnaVector4 = Microsoft.Xna.Framework.Vector4;
+
+namespace Fennow.Desktop.World;
+
+/// <summary>Draws figures and land, lit and with the look of brush strokes. A mesh stays on the graphics card as long as it lives.</summary>
+internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
+{
+    private static readonly Vector4 PlainFeet = new(1, 1, 1, 0.01f);
+    private static readonly Material PlainMaterial = new();
+
+    private readonly Effect painted = LitEffects.Painted(device);
+    private readonly Effect outline = LitEffects.Outline(device);
+    private readonly Texture2D strokes = WorldTextures.Upload(device, Texture.Paint(128, 128, StrokeAt));
+    private readonly BlendState depthOnly = new() { ColorWriteChannels = ColorWriteChannels.None };
+    private readonly RasterizerState fronts = new() { CullMode = CullMode.CullCounterClockwiseFace, ScissorTestEnable = true };
+    private readonly RasterizerState backs = new() { CullMode = CullMode.CullClockwiseFace, ScissorTestEnable = true };
+    private readonly ConditionalWeakTable<ColoredMesh, Buffers> uploaded = [];
+    private readonly XnaVector4[] bones = new XnaVector4[LitEffects.VectorsOfBones];
+    private Lighting lighting;
+
+    public void Begin(in Viewpoint view)
+    {
+        lighting = view.Lighting;
+        var values = painted.Parameters;
+        outline.Parameters["ViewProjection"].SetValue(view.ViewProjection);
+        values["ViewProjection"].SetValue(view.ViewProjection);
+        values["Eye"].SetValue(view.Eye);
+        values["ToLight"].SetValue(Vector3.Normalize(lighting.From));
+        values["Haze"].SetValue(lighting.Haze.Rgb);
+        values["Mist"].SetValue(lighting.MistColour.Rgb);
+        values["Ranges"].SetValue(new Vector4(lighting.HazeRange + new Vector2(view.Horizon), lighting.Mist.X, lighting.Mist.Y));
+        values["Glow"].SetValue(lighting.Glow);
+        values["Strokes"].SetValue(strokes);
+    }
+
+    public void DrawLand(ColoredMesh mesh, in Matrix4x4 placement)
+    {
+        TakeBones([placement]);
+        TakeSurface(PlainMaterial, alpha: 1, brightness: 1, Shading.RimOfLand, PlainFeet);
+        Draw(mesh, painted, BlendState.Opaque, fronts);
+    }
+
+    /// <summary>Draws nothing, but lets the mesh hide what is drawn behind it.</summary>
+    public void DrawDepth(ColoredMesh mesh, in Matrix4x4 placement)
+    {
+        TakeBones([placement]);
+        outline.Parameters["Width"].SetValue(0f);
+        Draw(mesh, outline, depthOnly, fronts);
+    }
+
+    /// <param name="line">The width of its outline in the world.</param>
+    public void DrawFigure(ColoredMesh mesh, ReadOnlySpan<Matrix4x4> pose, Material material, float alpha, float line)
+    {
+        TakeBones(pose);
+        alpha *= material.Color.A;
+        TakeSurface(material, alpha, lighting.Units, Shading.RimOfFigures, Shading.DarkFeet);
+        if (alpha < 1)
+        {
+            // Only its nearest surface is blended: one sees through a ghost, not into it.
+            Draw(mesh, painted, depthOnly, fronts);
+            Draw(mesh, painted, BlendState.AlphaBlend, fronts);
+            return;
+        }
+
+        Draw(mesh, painted, BlendState.Opaque, fronts);
+        outline.Parameters["Width"].SetValue(line);
+        Draw(mesh, outline, BlendState.Opaque, backs);
+    }
+
+    public void Dispose()
+    {
+        foreach (var (_, buffers) in uploaded)
+        {
+            buffers.Vertices.Dispose();
+            buffers.Triangles.Dispose();
+        }
+
+        Array.ForEach<IDisposable>([painted, outline, strokes, depthOnly, fronts, backs], static owned => owned.Dispose());
+    }
+
+    /// <summary>Red is brightness in four sizes of stroke, green is warmth in two.</summary>
+    private static Color StrokeAt(Vector2 place)
+    {
+        float Layer(int cells, int seed) => Noise.Tiled(place.X, 1 - place.Y, cells, seed);
+        return new Color(
+            (0.35f * Layer(4, 1)) + (0.3f * Layer(9, 20)) + (0.2f * Layer(22, 50)) + (0.15f * Layer(50, 90)), (0.6f * Layer(3, 70)) + (0.4f * Layer(12, 33)), 0);
+    }
+
+    private void TakeBones(ReadOnlySpan<Matrix4x4> pose)
+    {
+        for (var i = 0; i < pose.Length; i++)
+        {
+            var columns = Matrix4x4.Transpose(pose[i]);
+            (bones[3 * i], bones[(3 * i) + 1], bones[(3 * i) + 2]) = (columns.X, columns.Y, columns.Z);
+        }
+    }
+
+    private void TakeSurface(Material material, float alpha, float brightness, float rim, Vector4 feet)
+    {
+        var values = painted.Parameters;
+        values["Key"].SetValue(lighting.Key.Rgb * Shading.KeyStrength * brightness);
+        values["Sky"].SetValue(lighting.Sky.Rgb * brightness);
+        values["Bounce"].SetValue(lighting.Bounce.Rgb * brightness);
+        values["Rim"].SetValue(lighting.Rim.Rgb * rim);
+        values["Feet"].SetValue(feet);
+        values["Tint"].SetValue(new Vector4(material.Color.Rgb, alpha));
+        values["Flash"].SetValue(material.GetFloat(Material.Flash));
+        values["Grey"].SetValue(material.GetFloat(Material.Grey));
+    }
+
+    private void Draw(ColoredMesh mesh, Effect effect, BlendState blending, RasterizerState sides)
+    {
+        if (mesh.Triangles.Length == 0)
+        {
+            return;
+        }
+
+        if (!uploaded.TryGetValue(mesh, out var buffers))
+        {
+            uploaded.Add(mesh, buffers = Upload(mesh));
+        }
+
+        (device.BlendState, device.DepthStencilState, device.RasterizerState) = (blending, DepthStencilState.Default, sides);
+        device.SamplerStates[0] = SamplerState.LinearWrap;
+        effect.Parameters["Bones"].SetValue(bones);
+        effect.ApplyAfresh();
+        device.SetVertexBuffer(buffers.Vertices);
+        device.Indices = buffers.Triangles;
+        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, mesh.Triangles.Length / 3);
+    }
+
+    private Buffers Upload(ColoredMesh mesh)
+    {
+        var buffers = new Buffers(
+            new VertexBuffer(device, LitEffects.Layout, mesh.Vertices.Length, BufferUsage.WriteOnly),
+            new IndexBuffer(device, IndexElementSize.ThirtyTwoBits, mesh.Triangles.Length, BufferUsage.WriteOnly));
+        buffers.Vertices.SetData(mesh.Vertices);
+        buffers.Triangles.SetData(mesh.Triangles);
+        return buffers;
+    }
+
+    private sealed record Buffers(VertexBuffer Vertices, IndexBuffer Triangles);
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Fennow.Desktop.Effects;
+using Microsoft.Xna.Framework.Graphics;
+using Color = Fennow.Engine.Color;
+
+namespace Fennow.Desktop.World;
+
+/// <summary>Draws unlit triangles in the order in which they come. Those with the same texture and mode go in one call.</summary>
+internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures textures) : IDisposable
+{
+    private const int MostCorners = 3 * 4096;
+
+    private static readonly VertexDeclaration Layout = VertexPositionColorTexture.VertexDeclaration;
+
+    private readonly Effect effect = Mgfx.Create(
+        device,
+        """
+        attribute vec3 position; attribute vec4 color; attribute vec2 place;
+        varying vec4 ink; varying vec2 uv;
+        void main() { ink = color; uv = place; gl_Position = vec4(position, 1.0) * ViewProjection; MG_FIX }
+        """,
+        "varying vec4 ink; varying vec2 uv; void main() { gl_FragColor = texture2D(Picture, uv) * ink; }",
+        [ShaderValue.Matrix("ViewProjection", ShaderStages.Vertex)],
+        ["Picture"],
+        [new("position", VertexElementUsage.Position), new("color", VertexElementUsage.Color), new("place", VertexElementUsage.TextureCoordinate)]);
+
+    private readonly RasterizerState bothSides = new() { CullMode = CullMode.None, ScissorTestEnable = true };
+    private readonly Vertex[] corners = new Vertex[MostCorners];
+    private Matrix4x4 viewProjection;
+    private UnlitMode mode = UnlitMode.SeeThrough;
+    private TextureRegion patch;
+    private int count;
+
+    /// <summary>A colour as the brush takes it.</summary>
+    /// <param name="cover">How much it takes away of what lies behind: pure light takes nothing.</param>
+    public static uint Ink(Color color, float cover = 1) => new Color(color.R * color.A, color.G * color.A, color.B * color.A, color.A * cover).ToBytes();
+
+    public void Begin(in Viewpoint view) => viewProjection = view.ViewProjection;
+
+    /// <summary>Chooses what the next triangles are drawn with.</summary>
+    public void Use(string texture, UnlitMode next) => Use(textures.Find(texture), next);
+
+    /// <summary>Every three of them are a triangle.</summary>
+    /// <param name="uv">From (0, 0) at the picture's bottom left to (1, 1).</param>
+    public void AddCorner(Vector3 position, Vector2 uv, uint ink)
+    {
+        if (count == MostCorners)
+        {
+            Flush();
+        }
+
+        corners[count++] = new Vertex(position, ink, patch.Origin + (uv * patch.Extent));
+    }
+
+    /// <summary>The whole picture around a middle, from which the two ways lead to its right and upper edge.</summary>
+    public void AddSquare(Vector3 middle, Vector3 right, Vector3 up, uint ink) => AddBand(middle - right, up, ink, middle + right, up, ink);
+
+    /// <summary>The picture from its left end to its right one, or a stretch of it, each end with the way to its upper edge.</summary>
+    public void AddBand(Vector3 from, Vector3 fromUp, uint fromInk, Vector3 to, Vector3 toUp, uint toInk, float left = 0, float right = 1)
+    {
+        AddCorner(from - fromUp, new Vector2(left, 0), fromInk);
+        AddCorner(from + fromUp, new Vector2(left, 1), fromInk);
+        AddCorner(to + toUp, new Vector2(right, 1), toInk);
+        AddCorner(from - fromUp, new Vector2(left, 0), fromInk);
+        AddCorner(to + toUp, new Vector2(right, 1), toInk);
+        AddCorner(to - toUp, new Vector2(right, 0), toInk);
+    }
+
+    /// <summary>Replaces the target's picture with one of the same size.</summary>
+    public void Cover(Texture2D picture)
+    {
+        Use(TextureRegion.Whole(picture), UnlitMode.Replace);
+        FillTarget(Color.White);
+    }
+
+    /// <summary>Stretches what it uses over the whole target, at once.</summary>
+    public void FillTarget(Color color)
+    {
+        Flush();
+        var kept = viewProjection;
+        viewProjection = Matrix4x4.Identity;
+        AddSquare(Vector3.Zero, Vector3.UnitX, Vector3.UnitY, Ink(color));
+        Flush();
+        viewProjection = kept;
+    }
+
+    public void Flush()
+    {
+        if (count == 0)
+        {
+            return;
+        }
+
+        (device.BlendState, device.DepthStencilState, device.RasterizerState) = (mode.Blending, mode.Depth, bothSides);
+        device.SamplerStates[0] = mode == UnlitMode.Replace ? SamplerState.PointClamp : SamplerState.LinearClamp;
+        effect.Parameters["ViewProjection"].SetValue(viewProjection);
+        effect.Parameters["Picture"].SetValue(patch.Texture);
+        effect.ApplyAfresh();
+        device.DrawUserPrimitives(PrimitiveType.TriangleList, corners, 0, count / 3, Layout);
+        count = 0;
+    }
+
+    public void Dispose()
+    {
+        effect.Dispose();
+        bothSides.Dispose();
+    }
+
+    private void Use(TextureRegion picture, UnlitMode next)
+    {
+        if (picture.Texture != patch.Texture || next != mode)
+        {
+            Flush();
+        }
+
+        (patch, mode) = (picture, next);
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    private readonly record struct Vertex(Vector3 Position, uint Ink, Vector2 Uv);
+}

@@ -1,0 +1,242 @@
+using System.Numerics;
+using Fennow.Engine.World;
+using Microsoft.Xna.Framework.Graphics;
+using Blend = Fennow.Engine.World.Blend;
+using XnaColor = Microsoft.Xna.Framework.Color;
+
+namespace Fennow.Desktop.World;
+
+/// <summary>
+/// Draws what one camera sees, layer on layer: the land, what lies on the ground, what is solid, what can be seen
+/// through. The tiles leave no depth, so flat things on them never flicker and lie in their own order.
+/// </summary>
+internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, SurfaceRenderers brushes) : IDisposable
+{
+    private const float RingRadius = 0.47f;
+    private const float SmallestShadow = 0.46f;
+
+    /// <summary>How far beyond its mesh at rest a figure reaches with its clips, its shadow and its light.</summary>
+    private static readonly Vector3 Reach = new(2);
+
+    private readonly Dictionary<Camera, TerrainCache> lands = [];
+    private readonly List<Figure> figures = [];
+    private readonly List<Renderer> onGround = [];
+    private readonly List<Renderer> inAir = [];
+    private readonly List<Lamp> lamps = [];
+
+    /// <param name="backdrop">What the target begins with; null keeps what lower cameras drew.</param>
+    public void Draw(Camera camera, RenderTarget2D target, XnaColor? backdrop)
+    {
+        var view = Viewpoint.Of(camera, world);
+        var (scenery, flat) = (world.SceneryOf(camera), brushes.Flat);
+        brushes.Begin(view);
+        if (scenery?.Land is { } land)
+        {
+            BeginWithLand(camera, land, scenery.Transform.WorldMatrix, view, target);
+        }
+        else
+        {
+            device.SetRenderTarget(target);
+            device.Clear(backdrop is null ? ClearOptions.DepthBuffer : ClearOptions.DepthBuffer | ClearOptions.Target, backdrop ?? default, 1, 0);
+            if (camera.Background.A > 0)
+            {
+                flat.Use("", UnlitMode.OnTop);
+                flat.FillTarget(camera.Background);
+            }
+        }
+
+        Gather(camera, view);
+        DrawGround(view, scenery?.Transform.Position.Y ?? 0);
+        DrawSolids(view);
+        foreach (var renderer in inAir)
+        {
+            if (renderer.Blend != Blend.Solid)
+            {
+                flat.Add(renderer, view);
+            }
+        }
+
+        flat.AddGlows(view, lamps);
+        flat.Flush();
+    }
+
+    /// <summary>Draws a single thing over all that is on the current target.</summary>
+    public void DrawAlone(Renderer renderer, in Viewpoint view, float alpha)
+    {
+        brushes.Begin(view);
+        device.Clear(ClearOptions.DepthBuffer, XnaColor.Transparent, 1, 0);
+        if (renderer is not Figure figure)
+        {
+            brushes.Flat.Add(renderer, view, alpha);
+        }
+        else if (figure.Shown is not null)
+        {
+            lamps.Clear();
+            GatherLamps(figure, alpha);
+            DrawFigure(figure, alpha);
+            brushes.Flat.AddGlows(view, lamps);
+        }
+
+        brushes.Flat.Flush();
+    }
+
+    /// <summary>Lets go of the pictures of land that no camera has asked for.</summary>
+    public void EndFrame()
+    {
+        foreach (var (camera, land) in lands)
+        {
+            if (!land.IsUsed)
+            {
+                land.Dispose();
+                lands.Remove(camera);
+            }
+
+            land.IsUsed = false;
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var land in lands.Values)
+        {
+            land.Dispose();
+        }
+    }
+
+    private static ColoredMesh? MeshOf(Figure figure) => figure.Shown?.MeshAt(figure.Stance == Stance.CloseUp ? 2 : 1);
+
+    /// <summary>A unit that flies or falls from the sky leaves its shadow on the board.</summary>
+    private static Vector3 GroundUnder(Figure figure, float boardHeight)
+    {
+        const float HighestStep = 0.1f;
+        var at = figure.Transform.Position;
+        return figure.Stance is Stance.Unit or Stance.Thing ? at with { Y = MathF.Min(at.Y, boardHeight + HighestStep) } : at;
+    }
+
+    /// <summary>Behind all others of its order.</summary>
+    private static void AddInOrder(List<Renderer> ordered, Renderer renderer)
+    {
+        var place = ordered.Count;
+        while (place > 0 && ordered[place - 1].Order > renderer.Order)
+        {
+            place--;
+        }
+
+        ordered.Insert(place, renderer);
+    }
+
+    private void BeginWithLand(Camera camera, Land land, in Matrix4x4 placement, in Viewpoint view, RenderTarget2D target)
+    {
+        if (!lands.TryGetValue(camera, out var kept))
+        {
+            lands[camera] = kept = new TerrainCache(device, brushes);
+        }
+
+        var picture = kept.Refresh(land, placement, view, target.Width, target.Height);
+        device.SetRenderTarget(target);
+        device.Clear(ClearOptions.DepthBuffer, XnaColor.Transparent, 1, 0);
+        brushes.Flat.Cover(picture);
+        brushes.Solid.DrawDepth(land.Blockers, placement);
+    }
+
+    private void Gather(Camera camera, in Viewpoint view)
+    {
+        figures.Clear();
+        onGround.Clear();
+        inAir.Clear();
+        lamps.Clear();
+        for (var i = 0; i < world.Renderers.Count; i++)
+        {
+            var renderer = world.Renderers[i];
+            if (!camera.Draws(renderer.Object.Layer) || !renderer.Exists || renderer.IsInScreen)
+            {
+                continue;
+            }
+
+            if (renderer is not Figure figure)
+            {
+                AddInOrder(renderer.LiesOnGround() ? onGround : inAir, renderer);
+            }
+            else if (figure.Color.A > 0 && MeshOf(figure) is { } mesh && view.Sees(mesh.Min - Reach, mesh.Max + Reach, figure.Transform.WorldMatrix))
+            {
+                figures.Add(figure);
+                GatherLamps(figure, alpha: 1);
+            }
+        }
+    }
+
+    private void GatherLamps(Figure figure, float alpha)
+    {
+        if (figure.Shown?.Lamps is not [_, ..] glows)
+        {
+            return;
+        }
+
+        var pose = figure.Pose();
+        foreach (var (bone, lamp) in glows)
+        {
+            lamps.Add(lamp.Placed(pose[bone]) with { Power = lamp.Power * figure.Color.A * alpha });
+        }
+    }
+
+    private void DrawGround(in Viewpoint view, float boardHeight)
+    {
+        var flat = brushes.Flat;
+        flat.AddPools(view.Lighting, lamps, boardHeight);
+        foreach (var renderer in onGround)
+        {
+            flat.Add(renderer, view);
+        }
+
+        foreach (var figure in figures)
+        {
+            if (figure is { CastsShadow: true, Shown.Shadow: var radius })
+            {
+                flat.AddShadow(view.Lighting, GroundUnder(figure, boardHeight), SmallestShadow * MathF.Max(1, 2 * radius) * figure.Presence, figure.Color.A);
+            }
+        }
+
+        foreach (var figure in figures)
+        {
+            if (figure.Ring.A > 0)
+            {
+                flat.AddRing(GroundUnder(figure, boardHeight), RingRadius * figure.Presence, figure.Ring.WithAlpha(figure.Ring.A * figure.Color.A));
+            }
+        }
+
+        flat.Flush();
+    }
+
+    private void DrawSolids(in Viewpoint view)
+    {
+        foreach (var renderer in inAir)
+        {
+            if (renderer.Blend == Blend.Solid)
+            {
+                brushes.Flat.Add(renderer, view);
+            }
+        }
+
+        brushes.Flat.Flush();
+        // Ghosts come last, so that the others show through them.
+        foreach (var isGhost in (ReadOnlySpan<bool>)[false, true])
+        {
+            foreach (var figure in figures)
+            {
+                if (figure.Color.A < 1 == isGhost)
+                {
+                    DrawFigure(figure, alpha: 1);
+                }
+            }
+        }
+    }
+
+    private void DrawFigure(Figure figure, float alpha)
+    {
+        if (MeshOf(figure) is { } mesh)
+        {
+            var line = figure.Stance switch { Stance.Unit => 0.013f, Stance.CloseUp => 0.007f, _ => 0.01f };
+            brushes.Solid.DrawFigure(mesh, figure.Pose(), figure.Material, alpha, line * figure.Presence);
+        }
+    }
+}

@@ -1,0 +1,129 @@
+using Fennow.Engine;
+using Fennow.Engine.UI;
+using Fennow.Engine.World;
+using Microsoft.Xna.Framework.Graphics;
+using XnaColor = Microsoft.Xna.Framework.Color;
+
+namespace Fennow.Desktop.World;
+
+/// <summary>Draws the world of a frame: what each camera sees, and what stands inside a screen.</summary>
+internal sealed class WorldRenderer : IDisposable
+{
+    private const float ReferenceWidth = 1080;
+
+    private readonly GraphicsDevice device;
+    private readonly Platform platform;
+    private readonly TextureCache shelf;
+    private readonly SurfaceRenderers brushes;
+    private readonly ViewRenderer views;
+    private readonly MultisampleTarget screen;
+    private readonly Dictionary<string, MultisampleTarget> textures = [];
+
+    public WorldRenderer(GraphicsDevice device, Platform platform, TextureCache shelf)
+    {
+        (this.device, this.platform, this.shelf) = (device, platform, shelf);
+        brushes = new SurfaceRenderers(device, new WorldTextures(device, platform, shelf));
+        views = new ViewRenderer(device, platform.World, brushes);
+        screen = new MultisampleTarget(device);
+    }
+
+    private XnaColor Backdrop => platform.World.Backdrop is { } color ? new XnaColor(color.R, color.G, color.B) : FrameRenderer.Backdrop;
+
+    /// <summary>Draws all that has a target of its own. It comes first, because it leaves the device with another target.</summary>
+    public void Prepare()
+    {
+        var cameras = platform.World.Cameras;
+        ForgetUnusedTextures(cameras);
+        for (var i = 0; i < cameras.Count; i++)
+        {
+            if (!cameras[i].IsOnScreen)
+            {
+                DrawTexture(cameras[i]);
+            }
+        }
+
+        var isFirst = true;
+        for (var i = 0; i < cameras.Count; i++)
+        {
+            if (cameras[i] is { IsOnScreen: true, IsBlind: false })
+            {
+                views.Draw(cameras[i], screen.Fit(platform.Screen.Width, platform.Screen.Height), isFirst ? Backdrop : null);
+                isFirst = false;
+            }
+        }
+
+        views.EndFrame();
+    }
+
+    /// <summary>Fills the current target with what the cameras of the screen saw, or with the backdrop.</summary>
+    public void Draw()
+    {
+        if (platform.World.MainCamera is not null && screen.Target is { } seen)
+        {
+            brushes.Flat.Cover(seen);
+        }
+        else
+        {
+            device.Clear(Backdrop);
+        }
+    }
+
+    /// <summary>Draws something that stands between two canvases onto the current target.</summary>
+    public void DrawOrdered(in DrawItem item)
+    {
+        var clip = item.Clip.Intersect(new Rect(0, 0, platform.Screen.Width, platform.Screen.Height));
+        if (item.Source is Renderer renderer && item.Alpha > 0 && clip.Size is { X: > 0, Y: > 0 })
+        {
+            device.ScissorRectangle = new Microsoft.Xna.Framework.Rectangle((int)clip.Min.X, platform.Screen.Height - (int)clip.Max.Y, (int)clip.Size.X, (int)clip.Size.Y);
+            views.DrawAlone(renderer, Viewpoint.OfScreen(platform.Screen.Size), item.Alpha);
+            device.ScissorRectangle = device.Viewport.Bounds;
+        }
+    }
+
+    public void Dispose()
+    {
+        ForgetUnusedTextures([]);
+        screen.Dispose();
+        views.Dispose();
+        brushes.Dispose();
+    }
+
+    private static bool IsDrawn(string texture, IReadOnlyList<Camera> cameras)
+    {
+        for (var i = 0; i < cameras.Count; i++)
+        {
+            if (cameras[i].Texture == texture)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private void DrawTexture(Camera camera)
+    {
+        if (!textures.TryGetValue(camera.Texture, out var texture))
+        {
+            textures[camera.Texture] = texture = new MultisampleTarget(device);
+        }
+
+        var size = camera.TextureSize * (platform.Screen.Width / ReferenceWidth);
+        var target = texture.Fit((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
+        views.Draw(camera, target, XnaColor.Transparent);
+        shelf.Set(camera.Texture, target);
+    }
+
+    private void ForgetUnusedTextures(IReadOnlyList<Camera> cameras)
+    {
+        foreach (var (id, texture) in textures)
+        {
+            if (!IsDrawn(id, cameras))
+            {
+                shelf.Set(id, null);
+                texture.Dispose();
+                textures.Remove(id);
+            }
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using Fennow.Engine.Animation;
+
+namespace Fennow.Engine.World;
+
+/// <summary>
+/// The state machine of a figure that brings none of its own: a state for each clip, with the clip's marks. Its
+/// triggers are the clips' names, also with a capital, and those that the rig lists.
+/// </summary>
+public static class FigureStateMachine
+{
+    public const string Idle = "idle";
+
+    /// <summary>The mark at the end of every clip that does not loop.</summary>
+    public const string Done = "done";
+
+    private const string Attack = "attack";
+    private const string Death = "death";
+    private const float BlendSeconds = 0.12f;
+
+    internal static StateMachine Create(IReadOnlyDictionary<string, FigureClip> clips, Dictionary<string, ClipFile> rig)
+    {
+        var machine = new StateMachine { Blend = BlendSeconds, Fallback = Attack };
+        foreach (var (name, clip) in clips.OrderBy(static clip => clip.Key != Idle))
+        {
+            var marks = clip.Marks.OrderBy(static mark => mark.Value).Select(static mark => new TimedCall(mark.Value, mark.Key));
+            machine.States.Add(new AnimationState
+            {
+                Name = name,
+                Length = clip.Length,
+                Loops = clip.Loops,
+                Next = clip.Loops || name.StartsWith(Death, StringComparison.Ordinal) ? null : Idle,
+                Calls = clip.Loops ? [.. marks] : [.. marks, new TimedCall(clip.Length, Done)],
+            });
+
+            machine.Transitions.Add(new StateTransition { To = name, Trigger = char.ToUpperInvariant(name[0]) + name[1..] });
+            if (rig.TryGetValue(name, out var written))
+            {
+                machine.Transitions.AddRange(written.Triggers.Select(trigger => new StateTransition { To = name, Trigger = trigger, Above = written.Above }));
+            }
+        }
+
+        return machine;
+    }
+}

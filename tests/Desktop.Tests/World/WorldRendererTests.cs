@@ -1,0 +1,180 @@
+using System.Numerics;
+using Fennow.Engine.Assets;
+using Fennow.Engine.World;
+using Fennow.Game.Core;
+using Color = Microsoft.Xna.Framework.Color;
+
+namespace Fennow.Desktop.Tests.World;
+
+[Collection(GraphicsFixture.Name)]
+public class WorldRendererTests(GraphicsFixture studio)
+{
+    /// <summary>Looks down on the ground, where a unit is 100 reference pixels.</summary>
+    private const string FromAbove = """<Camera isFlat="true" flatHeight="19.2" position="0 10 0" rotation="90 0 0" background="#000000"/>""";
+
+    [Fact]
+    public void A_picture_is_drawn_anew_only_after_a_change_or_while_it_shows_a_world() => Paint(easel =>
+    {
+        var image = easel.Show("""<Image name="plate" size="200 200"/>""").Find("plate")!;
+        easel.Draw();
+        Assert.False(easel.HasDrawnAnew);
+
+        image.SetActive(false);
+        easel.Draw();
+        Assert.Equal(FrameRenderer.Backdrop, easel.At(0, 0));
+
+        var world = easel.ShowWorld($"""{FromAbove}<Decal name="mark" color="#FF0000" scale="4"/>""");
+        world.Find("mark")!.Transform.Position = new Vector3(4, 0, 0);
+        easel.Draw();
+        Assert.Equal(Color.Red, easel.At(400, 0));
+
+        world.SetActive(false);
+        easel.Draw();
+        Assert.Equal(FrameRenderer.Backdrop, easel.At(400, 0));
+    });
+
+    [Fact]
+    public void Flat_zones_lie_in_their_order_then_in_that_of_their_showing_and_under_the_figures() => Paint(easel =>
+    {
+        var world = easel.ShowWorld($"""
+            {FromAbove}
+            <Figure model="MadGnome" scale="2"/>
+            <Decal color="#00FF00" position="3 0 0" order="1"/>
+            <Decal name="red" color="#FF0000" scale="8" position="0 0.01 0"/>
+            <Decal color="#0000FF" scale="6"/>
+            """);
+        Assert.Equal([Color.Lime, Color.Blue, Color.Red], [easel.At(280, 0), easel.At(200, 0), easel.At(380, 0)]);
+        Assert.NotEqual(0, easel.At(0, 0).R);
+
+        world.Find("red")!.SetActive(false);
+        world.Find("red")!.SetActive(true);
+        easel.Draw();
+        Assert.Equal(Color.Red, easel.At(200, 0));
+    });
+
+    [Fact]
+    public void A_texture_lies_upright_and_a_higher_camera_draws_its_own_layers_over_a_lower_one() => Paint(easel =>
+    {
+        easel.Platform.World.Textures["corner"] = Texture.Paint(8, 8, static at => at is { X: > 0.5f, Y: > 0.5f } ? Engine.Color.White : Engine.Color.Clear);
+
+        easel.ShowWorld($"""
+            <Camera depth="1" layers="[3]" isFlat="true" flatHeight="19.2" position="0 0 -10"/>
+            <Sprite layer="3" texture="corner" scale="4"/>
+            {FromAbove}
+            <Decal color="#FF0000" scale="4"/>
+            """);
+
+        Assert.Equal([Color.White, Color.Red, Color.Red], [easel.At(100, 100), easel.At(-100, 100), easel.At(100, -100)]);
+    });
+
+    [Fact]
+    public void A_camera_without_layers_only_clears_the_screen_behind_the_others() => Paint(easel =>
+    {
+        easel.ShowWorld("""
+            <Camera layers="[]" depth="-1" background="#0000FF"/>
+            <Camera name="seeing" isFlat="true" position="0 0 -5"/>
+            <Sprite color="#FF0000"/>
+            """);
+        Assert.Equal([Color.Red, Color.Blue], [easel.At(0, 0), easel.At(400, 0)]);
+
+        easel.Platform.World.MainCamera!.Object.Destroy();
+        easel.Run(frames: 1);
+        easel.Draw();
+        Assert.Equal(Color.Blue, easel.At(0, 0));
+    });
+
+    [Fact]
+    public void A_screen_shows_a_cameras_view_and_has_meshes_between_its_canvases_inside_its_masks() => Paint(easel =>
+    {
+        easel.ShowWorld("""
+            <Camera texture="stage" textureSize="200" isFlat="true" flatHeight="2" position="0 0 -5" background="#0000FF"/>
+            <Sprite color="#FFFFFF" position="0.5 0.5 0"/>
+            """);
+
+        easel.Show("""
+            <Texture texture="stage" size="200 200" offset="0 600"/>
+            <Image color="#FF0000" size="900 400"/>
+            <Canvas isOrderedAlone="true" order="2"><Image color="#0000FF" size="100 100"/></Canvas>
+            <Area class="RectMask" size="600 600"><Sprite color="#00FF00" scale="800 200 1" order="1"/></Area>
+            """);
+
+        Assert.Equal([Color.White, Color.Blue], [easel.At(50, 650), easel.At(50, 550)]);
+        Assert.Equal([Color.Blue, Color.Lime, Color.Red], [easel.At(0, 0), easel.At(200, 0), easel.At(350, 0)]);
+    });
+
+    [Fact]
+    public void A_beam_reaches_as_far_as_it_is_stretched_and_a_trail_follows_its_object() => Paint(easel =>
+    {
+        var world = easel.ShowWorld($"""{FromAbove}<Beam position="0 1 0" rotation="0 90 0" scale="1 1 3"/><Trail name="trail" position="0 1 4" width="1"/>""");
+        world.Find("trail")!.Transform.Position = new Vector3(-3, 1, 4);
+        easel.Draw();
+
+        Assert.All([easel.At(280, 0), easel.At(-150, 400)], static lit => Assert.True(lit.R > 200));
+        Assert.All([easel.At(320, 0), easel.At(-20, 0), easel.At(-150, 480)], static dark => Assert.Equal(Color.Black, dark));
+    });
+
+    [Fact]
+    public void The_land_is_drawn_anew_only_when_camera_or_light_change() => studio.Run(device =>
+    {
+        using var easel = new DrawingFixture(device);
+        easel.Open("figures-board");
+        long Calls(Action change)
+        {
+            change();
+            var before = device.Metrics.DrawCount;
+            easel.Draw();
+            return device.Metrics.DrawCount - before;
+        }
+
+        var atRest = Calls(static () => { });
+        Assert.True(Calls(() => easel.Platform.World.MainCamera!.Transform.Position += new Vector3(0.01f)) > atRest + 5);
+        Assert.Equal(atRest, Calls(static () => { }));
+        Assert.True(Calls(() => easel.Platform.World.Globals.SetFloat(Scenery.DayNight, 1)) > atRest + 5);
+    });
+
+    [Fact]
+    public void Every_scene_and_every_clip_can_be_drawn() => studio.Run(device =>
+    {
+        using var easel = new DrawingFixture(device);
+        easel.Open("figures-board");
+        var show = easel.Platform.Scenes.FindAll<Game.Samples.FigureGallery>().Single();
+        foreach (var clip in (string[])["attack", "cast", "death", "walk", "shoot", "spawn"])
+        {
+            show.ShowNextBoard();
+            show.Play(clip);
+            easel.Run(frames: 20);
+            easel.Draw();
+            GraphicsFixture.Save(easel.Composer.Picture, $"scene-{show.Scenery.Scene}");
+            Assert.True(easel.Pixels().Distinct().Count() > 10_000);
+        }
+
+        Assert.Empty(easel.Errors);
+    });
+
+    [Fact]
+    public void Particles_light_up_the_world_and_a_screen_and_a_thin_figure_lets_the_ground_through() => Paint(easel =>
+    {
+        const string Still = """burst="1" speed="0" size="1" life="9" texture="dot" color="#00FF00" """;
+        easel.ShowWorld($"""
+            {FromAbove}
+            <Decal color="#0000FF" scale="20"/>
+            <Particles {Still} position="3 1 0" blend="Additive"/>
+            <Particles {Still} position="3 1 2"/>
+            <Figure model="Boulder" scale="3" position="0 0 5" color="#FF000080" castsShadow="false"/>
+            """);
+        easel.Show($"""<Particles {Still} position="-300 0 0" scale="100" blend="Alpha"/><Figure model="Snowman" scale="300" position="0 -700 0"/>""");
+
+        Assert.Equal([Color.Cyan, Color.Lime], [easel.At(300, 0), easel.At(-300, 0)]);
+        Assert.True(easel.At(300, 200) is { G: 255, B: > 60 and < 160 });
+        Assert.True(easel.At(0, 500) is { R: > 30, B: > 120 and < 160 });
+        Assert.True(easel.At(0, -620).G > 100);
+    });
+
+    private void Paint(Action<DrawingFixture> test) => studio.Run(device =>
+    {
+        using var easel = new DrawingFixture(device);
+        easel.Platform.Assets.Add(new FolderSource(Installation.AuthoredContent));
+        test(easel);
+        Assert.Empty(easel.Errors);
+    });
+}

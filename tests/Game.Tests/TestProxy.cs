@@ -1,0 +1,107 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Fennow.Game.Tests;
+
+/// <summary>
+/// The network between a game and its services. It passes everything on, sockets included, until the test cuts it or
+/// answers in the services' place. A route is any part of a request's method and path, such as "POST /shop".
+/// </summary>
+public sealed partial class TestProxy : IDisposable
+{
+    private readonly Uri services;
+    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    private readonly ConcurrentQueue<string> requests = new();
+    private readonly ConcurrentDictionary<string, byte[]> answers = new();
+    private readonly ConcurrentBag<TcpClient> connections = [];
+
+    public TestProxy(Uri services)
+    {
+        this.services = services;
+        listener.Start();
+        Root = $"http://{listener.LocalEndpoint}";
+        _ = Task.Run(AcceptAsync);
+    }
+
+    /// <summary>The address under which the game finds the services.</summary>
+    public string Root { get; }
+
+    /// <summary>Method and path of every request so far, such as "GET /versions".</summary>
+    public IReadOnlyCollection<string> Requests => requests;
+
+    /// <summary>No request gets an answer any more, and open sockets break.</summary>
+    public void Cut()
+    {
+        Drop("/");
+        HangUp();
+    }
+
+    /// <summary>Requests of this route get no answer.</summary>
+    public void Drop(string route) => answers[route] = [];
+
+    /// <summary>Requests of this route get this answer and never reach the services.</summary>
+    public void Answer(string route, int status, string body = "") => answers[route] =
+        Encoding.UTF8.GetBytes($"HTTP/1.1 {status} Test\r\nConnection: close\r\nContent-Length: {Encoding.UTF8.GetByteCount(body)}\r\n\r\n{body}");
+
+    /// <summary>Everything is passed on again.</summary>
+    public void Mend() => answers.Clear();
+
+    public void Dispose()
+    {
+        listener.Dispose();
+        HangUp();
+    }
+
+    private void HangUp()
+    {
+        while (connections.TryTake(out var connection))
+        {
+            connection.Dispose();
+        }
+    }
+
+    // This and the relays end with the error of their closed socket, for which nobody waits.
+    private async Task AcceptAsync()
+    {
+        while (true)
+        {
+            _ = RelayAsync(await listener.AcceptTcpClientAsync());
+        }
+    }
+
+    private async Task RelayAsync(TcpClient accepted)
+    {
+        using var game = accepted;
+        using var server = new TcpClient { NoDelay = true };
+        game.NoDelay = true;
+        connections.Add(game);
+        await server.ConnectAsync(services.Host, services.Port);
+        await Task.WhenAny(PassRequestsAsync(game.GetStream(), server.GetStream()), server.GetStream().CopyToAsync(game.GetStream()));
+    }
+
+    private async Task PassRequestsAsync(NetworkStream game, NetworkStream server)
+    {
+        var buffer = new byte[16 * 1024];
+        while (await game.ReadAsync(buffer) is > 0 and var length)
+        {
+            // The game sends a request only after the last answer, so a request always begins a read.
+            if (RequestLine().Match(Encoding.ASCII.GetString(buffer, 0, length)) is { Success: true, Value: var request })
+            {
+                requests.Enqueue(request);
+                if (answers.FirstOrDefault(entry => request.Contains(entry.Key, StringComparison.Ordinal)).Value is { } answer)
+                {
+                    await game.WriteAsync(answer);
+                    return;
+                }
+            }
+
+            await server.WriteAsync(buffer.AsMemory(0, length));
+        }
+    }
+
+    [GeneratedRegex(@"^[A-Z]+ /\S*(?= HTTP/)")]
+    private static partial Regex RequestLine();
+}
