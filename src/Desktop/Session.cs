@@ -3,8 +3,8 @@ using Fennow.Desktop.StartUp;
 using Fennow.Desktop.Windowing;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
-using Fennow.Game.Core;
 using Fennow.Game.Samples;
+using Fennow.Game.StartUp;
 
 namespace Fennow.Desktop;
 

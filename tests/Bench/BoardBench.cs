@@ -5,6 +5,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Sample;
+using Fennow.Game.StartUp;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Bench;

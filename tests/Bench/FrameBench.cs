@@ -7,6 +7,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Fennow.Game.Core;
+using Fennow.Game.StartUp;
 using Microsoft.Xna.Framework.Graphics;
 using GraphicsDeviceManager = Microsoft.Xna.Framework.GraphicsDeviceManager;
 

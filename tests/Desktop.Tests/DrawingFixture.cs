@@ -7,6 +7,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Game.Core;
 using Fennow.Game.Samples;
+using Fennow.Game.StartUp;
 using Fennow.Game.UI.Framework.Screens;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;

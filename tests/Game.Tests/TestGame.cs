@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.StartUp;
 using Fennow.Game.Tests.Content;
 
 namespace Fennow.Game.Tests;

@@ -9,7 +9,7 @@ using Fennow.Engine;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Templates;
 using Fennow.Engine.World;
-using Fennow.Game.Match.Flow;
+using Fennow.Game.Core.Vocabulary;
 
 namespace Fennow.ContentBuilder.Art;
 

@@ -38,17 +38,17 @@ public static class BundleSteps
             }
 
             // With the bundles among its files, one whose folder is gone goes too.
-            foreach (var name in release.Complete().Files.Select(file => file.Name).Append(VersionData.GetFileName(BuiltIn.Version)))
+            foreach (var name in release.Complete().Files.Select(file => file.Name).Append(VersionData.GetFileName(Installation.Version)))
             {
                 written.File(InRelease(name));
             }
         })
         {
             Code = "Bundles",
-            Facts = BuiltIn.Version,
+            Facts = Installation.Version,
         };
 
-    private static ContentRelease ReleaseIn(string output) => new(ShippedContent.FolderIn(output), BuiltIn.Version);
+    private static ContentRelease ReleaseIn(string output) => new(ShippedContent.FolderIn(output), Installation.Version);
 
     private static string InRelease(string name) => $"{ShippedContent.FolderIn(".")}/{name}";
 

@@ -1,7 +1,7 @@
 using Fennow.ContentBuilder.Building;
 using Fennow.Engine;
 using Fennow.Engine.Assets;
-using Fennow.Game.Core;
+using Fennow.Game.StartUp;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.ContentBuilder.Checks;

@@ -6,7 +6,7 @@ using Fennow.Engine.Assets;
 using Fennow.Engine.Localisation;
 using Fennow.Engine.Templates;
 using Fennow.Engine.World;
-using Fennow.Game.Core;
+using Fennow.Game.StartUp;
 
 namespace Fennow.ContentBuilder.Checks;
 

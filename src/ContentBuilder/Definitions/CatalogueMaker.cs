@@ -1,7 +1,7 @@
 using Fennow.ContentBuilder.Definitions.Authoring;
 using Fennow.ContentBuilder.Definitions.Sheets;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
-using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Protocol.Backend.Catalogue;

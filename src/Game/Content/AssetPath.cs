@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Fennow.Game.Content;
 
 /// <summary>
-/// Files write it as the asset's path below <c>content/</c> without the ending, "screens/PopupPrompt": the first folder
+/// Files write it as the asset's path below <c>content/</c> without the ending, "screens/framework/PopupPrompt": the first folder
 /// is the bundle. Mind the constructor's order: the name comes first, the bundle second.
 /// </summary>
 [JsonConverter(typeof(AssetPathConverter))]

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 namespace Fennow.Game.Content;
 
 /// <summary>
-/// Paths in data assets and templates: "screens/PopupPrompt", or the empty text for none. A bundle whose own name has
+/// Paths in data assets and templates: "screens/framework/PopupPrompt", or the empty text for none. A bundle whose own name has
 /// a folder in it needs the long form, <c>{ "assetBundle": "ui/screens", "assetName": "Shop" }</c>.
 /// </summary>
 public abstract class ContentPathConverter<T>(string nameKey, Func<string, string, T> create) : JsonConverter<T>
@@ -21,7 +21,7 @@ public abstract class ContentPathConverter<T>(string nameKey, Func<string, strin
         return JsonElement.ParseValue(ref reader) is { ValueKind: JsonValueKind.Object } pair
             && pair.TryGetProperty(nameKey, out var name) && pair.TryGetProperty("assetBundle", out var bundle)
             ? create(name.ToString(), bundle.ToString())
-            : throw new JsonException("Write the path below content/ without its ending, such as \"screens/PopupPrompt\".");
+            : throw new JsonException("Write the path below content/ without its ending, such as \"screens/framework/PopupPrompt\".");
     }
 
     public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => writer.WriteStringValue(value.ToString());

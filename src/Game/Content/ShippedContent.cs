@@ -19,7 +19,7 @@ public static class ShippedContent
         var platform = GameEngine.Platform;
         FileDownloaderPlugin.Init(platform.Log, maxConcurentDownload: 1, maxRetry: 1);
         AssetBundlePlugin.Init(GameEngine.CoroutineRunner, new AssetBundleDownloader(), () => false, platform.Log);
-        var updater = new GameUpdater_StreamingAssets(GameEngine.CoroutineRunner, FolderIn(contentFolder ?? platform.Device.ContentFolder), BuiltIn.Version);
+        var updater = new GameUpdater_StreamingAssets(GameEngine.CoroutineRunner, FolderIn(contentFolder ?? platform.Device.ContentFolder), Installation.Version);
         var module = new AssetBundleModule(updater.Update(validateIntegrity: false));
         module.Initialize();
         return module.InitilizationError is { } failure

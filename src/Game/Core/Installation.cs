@@ -5,6 +5,9 @@ namespace Fennow.Game.Core;
 /// <summary>Where the files of the game lie, seen from whichever of its programs runs.</summary>
 public static class Installation
 {
+    /// <summary>The game's version. Its content is packed under this number.</summary>
+    public static string Version { get; } = typeof(Installation).Assembly.GetName().Version!.ToString(3);
+
     /// <summary>The folder that holds the commands, <c>content</c> and <c>artifacts</c>.</summary>
     public static string Root { get; } = FindRoot();
 
@@ -15,7 +18,7 @@ public static class Installation
     public static string BuiltContent => Path.Combine(Root, "artifacts", "content");
 
     /// <summary>A device that has this version of the game with its content, and nothing else to tell.</summary>
-    public static Device Device => new() { ContentFolder = BuiltContent, Version = BuiltIn.Version, IsDevelopment = Directory.Exists(AuthoredContent) };
+    public static Device Device => new() { ContentFolder = BuiltContent, Version = Version, IsDevelopment = Directory.Exists(AuthoredContent) };
 
     private static string FindRoot()
     {

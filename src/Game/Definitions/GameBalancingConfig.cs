@@ -1,3 +1,5 @@
+using Fennow.Game.Core.Vocabulary;
+
 namespace Fennow.Game.Definitions;
 
 /// <summary>The balancing numbers that come with the game; all others come from the services.</summary>

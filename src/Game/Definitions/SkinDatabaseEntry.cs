@@ -1,7 +1,7 @@
 using System.Text.Json.Serialization;
 using Fennow.Engine.Localisation;
 using Fennow.Game.Content;
-using Fennow.Game.Match.Flow;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Definitions;

@@ -5,8 +5,8 @@ using Fennow.Game.Content;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Meta.Collection.Widgets;
 using Fennow.Game.UI.Framework.Visuals;
-using Fennow.Game.UI.Hub.Cards;
 
 namespace Fennow.Game.Samples;
 
@@ -30,7 +30,7 @@ internal static class CardGallery
         GameEngine.Register<ITextureModule>(new TextureModule(AssetPath.Of("config/TextureModuleConfig")));
         yield return new ModuleInitilization([.. GameEngine.Modules]).Execute();
 
-        platform.Scenes.Load("screens/cards/Cards");
+        platform.Scenes.Load("screens/samples/cards/Cards");
         var visuals = platform.Assets.Get<UIVisualConfig>("config/UIVisualConfig");
         platform.Scenes.FindAll<SampleCard>().ForEach(card => card.Show(visuals));
         platform.Scenes.FindAll<HeroStatsGrid>().Single().SetStatsData(Stats);

@@ -1,8 +1,8 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Cards;
-using Fennow.Game.UI.Hub.Chests.Opening;
-using Fennow.Game.UI.Hub.Chests.Preview;
+using Fennow.Game.Meta.Progression.Chests.Opening;
+using Fennow.Game.Meta.Progression.Chests.Preview;
 using Fennow.Protocol.Backend.Progression;
 
 namespace Fennow.Game.Samples;

@@ -62,7 +62,7 @@ public sealed class FigureGallery : Component
     /// <param name="clicked">The names of the controls that lead on from the first page.</param>
     public static IEnumerator Show(Platform platform, params string[] clicked)
     {
-        platform.Scenes.Load("screens/figures/Figures");
+        platform.Scenes.Load("screens/samples/figures/Figures");
         var show = platform.Scenes.FindAll<FigureGallery>().Single();
         yield return null;
         foreach (var control in clicked.Select(show.Object.Find).OfType<SceneObject>())

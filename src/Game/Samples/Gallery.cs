@@ -20,7 +20,7 @@ internal static class Gallery
     /// <param name="clicked">The name of the tab or button that leads on from the first page.</param>
     public static IEnumerator Show(Platform platform, string? clicked)
     {
-        platform.Scenes.Load("screens/gallery/Gallery");
+        platform.Scenes.Load("screens/samples/gallery/Gallery");
         var gallery = platform.Scenes.FindAll<Animator>().Single();
         var pointer = platform.Interface.Pointer;
         foreach (var control in platform.Scenes.FindAll<Control>().Where(static control => control.Object.Tag is "hovered" or "pressed"))

@@ -1,9 +1,8 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI.Sprites;
-using Fennow.Game.Definitions;
-using Fennow.Game.Match.Flow;
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Meta.Collection.Widgets;
 using Fennow.Game.UI.Framework.Visuals;
-using Fennow.Game.UI.Hub.Cards;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Samples;

@@ -1,7 +1,6 @@
 using Fennow.Engine;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Legal;
-using Fennow.Game.Core;
 using Fennow.Game.Definitions;
 using Fennow.Game.Diagnostics;
 using Fennow.Game.Match.Spells;

@@ -1,3 +1,4 @@
+using Fennow.Game.Backend;
 using Fennow.Protocol.Backend;
 
 namespace Fennow.Game.StartUp;

@@ -65,6 +65,6 @@ public sealed class BundleStepsTests : IDisposable
     private IReadOnlyList<AssetBundleManifest.Bundle> Released()
     {
         var release = ShippedContent.FolderIn(Output);
-        return AssetBundleManifest.Load(Path.Combine(release, AssetBundlePlugin.GetLocalVersionData(release, BuiltIn.Version).AssetbundleVersion)).Bundles;
+        return AssetBundleManifest.Load(Path.Combine(release, AssetBundlePlugin.GetLocalVersionData(release, Installation.Version).AssetbundleVersion)).Bundles;
     }
 }

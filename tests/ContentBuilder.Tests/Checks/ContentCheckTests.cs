@@ -17,10 +17,10 @@ public class ContentCheckTests
     [Fact]
     public void A_view_that_names_a_missing_sound_is_told_what_was_meant()
     {
-        var content = new EditedContent("screens/PopupPrompt.xml", "</Screen>", "<Button clickSound='SFX_Eror'/></Screen>");
+        var content = new EditedContent("screens/framework/PopupPrompt.xml", "</Screen>", "<Button clickSound='SFX_Eror'/></Screen>");
         var platform = ContentCheck.Open(content, Installation.BuiltContent);
 
-        var finding = Assert.Single(platform.Assets.Get<Template>("screens/PopupPrompt").Check(platform));
+        var finding = Assert.Single(platform.Assets.Get<Template>("screens/framework/PopupPrompt").Check(platform));
 
         Assert.Equal("Add it to a file in sound/, or write \"SFX_Error\".", finding.Remedy);
     }

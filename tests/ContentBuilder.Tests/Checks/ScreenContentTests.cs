@@ -1,7 +1,7 @@
 using Fennow.ContentBuilder.Checks;
 using Fennow.Engine;
 using Fennow.Engine.Assets;
-using Fennow.Game.Core;
+using Fennow.Game.StartUp;
 
 namespace Fennow.ContentBuilder.Tests.Checks;
 

@@ -1,6 +1,6 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Presentation.HeroStage;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Game.UI.Hub.Stage;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Desktop.Tests.World;

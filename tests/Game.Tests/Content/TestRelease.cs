@@ -12,7 +12,7 @@ public static class TestRelease
     /// <param name="files">Each is a path and its text. "a&lt;b,c/Shop.xml" also says that the bundle a needs b and c.</param>
     public static VersionData Write(string contentFolder, params (string Path, string Text)[] files)
     {
-        var release = new ContentRelease(ShippedContent.FolderIn(contentFolder), BuiltIn.Version);
+        var release = new ContentRelease(ShippedContent.FolderIn(contentFolder), Installation.Version);
         foreach (var bundle in files.GroupBy(file => AssetPath.Of(file.Path).AssetBundle))
         {
             var names = bundle.Key.Split('<', ',');

@@ -1,9 +1,9 @@
 using Fennow.Game.Content;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
-using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Spells.Effects;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Heroes;

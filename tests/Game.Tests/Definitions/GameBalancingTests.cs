@@ -1,5 +1,5 @@
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;

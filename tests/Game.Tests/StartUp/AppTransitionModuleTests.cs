@@ -1,8 +1,9 @@
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Connection;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.StartUp.Transitions;
-using static Fennow.Game.StartUp.Transitions.AppTransitionModule;
+using Fennow.Game.StartUp;
+using static Fennow.Game.StartUp.AppTransitionModule;
 
 namespace Fennow.Game.Tests.StartUp;
 

@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.RegularExpressions;
 using Fennow.Engine.Objects;
+using Fennow.Game.Backend;
 using Fennow.Game.Content;
 using Fennow.Game.Content.Bundles;
 using Fennow.Game.Core;
@@ -200,8 +201,8 @@ public class LauncherTests
     {
         var built = ShippedContent.FolderIn(Installation.BuiltContent);
         var published = Directory.CreateDirectory(Path.Combine(game.ServicesFolder, "content", Path.GetFileName(built))).FullName;
-        var release = new ContentRelease(published, BuiltIn.Version);
-        foreach (var file in AssetBundlePlugin.GetLocalVersionData(built, BuiltIn.Version).FilesInfo)
+        var release = new ContentRelease(published, Installation.Version);
+        foreach (var file in AssetBundlePlugin.GetLocalVersionData(built, Installation.Version).FilesInfo)
         {
             var source = Path.Combine(built, file.FileName);
             if (file.AssetBundleName != "screens")

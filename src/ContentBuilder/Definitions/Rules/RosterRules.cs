@@ -1,7 +1,7 @@
 using Fennow.ContentBuilder.Definitions.Authoring;
 using Fennow.ContentBuilder.Definitions.Sheets;
 using Fennow.Engine.Assets;
-using Fennow.Game.Match.Flow;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;

@@ -9,7 +9,6 @@ using Fennow.Game.Core.Saving;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Services.Analytics;
-using Fennow.Game.StartUp;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Balancing;

@@ -4,6 +4,7 @@ using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Progression;

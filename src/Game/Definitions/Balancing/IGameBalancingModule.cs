@@ -1,4 +1,5 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;

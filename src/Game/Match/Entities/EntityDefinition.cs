@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 using Fennow.Game.Content;
-using Fennow.Game.Match.Flow;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 

@@ -1,5 +1,5 @@
 using System.Text.Json.Serialization;
-using Fennow.Game.Match.Flow;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Spells.Effects;
 using Fennow.Game.Match.Spells.Targeting;
 using Fennow.Protocol.Identifiers;

@@ -3,6 +3,7 @@ using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
+using Fennow.Game.Backend;
 using Fennow.Game.Backend.Connection;
 using Fennow.Game.Content;
 using Fennow.Game.Content.Downloads;

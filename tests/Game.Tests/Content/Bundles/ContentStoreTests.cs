@@ -89,7 +89,7 @@ public sealed class ContentStoreTests : IDisposable
     [Fact]
     public void An_unreadable_manifest_fails_the_module_until_a_retry_reads_it()
     {
-        var update = new Game.Content.Updates.GameUpdater_StreamingAssets(GameEngine.CoroutineRunner, ShippedContent.FolderIn(game.Folder), BuiltIn.Version)
+        var update = new Game.Content.Updates.GameUpdater_StreamingAssets(GameEngine.CoroutineRunner, ShippedContent.FolderIn(game.Folder), Installation.Version)
             .Update(validateIntegrity: true);
         var manifest = Path.Combine(update.AssetBundleUrl, update.VersionData!.AssetbundleVersion);
         File.Move(manifest, manifest + ".away");
@@ -138,7 +138,7 @@ public sealed class ContentStoreTests : IDisposable
 
         List<Finding> findings = [];
         game.Platform.AssetReader.Read<Note>("""{ "next": "Note" }""", "Note.json", findings);
-        Assert.Contains("screens/PopupPrompt", Assert.Single(findings).ToString());
+        Assert.Contains("screens/framework/PopupPrompt", Assert.Single(findings).ToString());
     }
 
     private IAssetRequest<Note> Load(string path)

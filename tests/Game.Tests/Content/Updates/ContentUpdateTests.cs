@@ -32,7 +32,7 @@ public sealed class ContentUpdateTests : IDisposable
 
     private string Published => Path.Combine(game.Folder, "published");
 
-    private static string VersionFile => VersionData.GetFileName(BuiltIn.Version);
+    private static string VersionFile => VersionData.GetFileName(Installation.Version);
 
     public void Dispose()
     {
@@ -147,7 +147,7 @@ public sealed class ContentUpdateTests : IDisposable
     public void Version_data_that_names_a_file_outside_the_cache_is_refused(string bundle, string checksum, string manifest)
     {
         Publish("old");
-        var hostile = new VersionData(BuiltIn.Version, manifest);
+        var hostile = new VersionData(Installation.Version, manifest);
         hostile.Add(bundle, checksum, 1);
         File.WriteAllText(Path.Combine(ShippedContent.FolderIn(Published), VersionFile), hostile.ToJson());
 
@@ -173,7 +173,7 @@ public sealed class ContentUpdateTests : IDisposable
         var url = AssetBundlePlugin.GenerateAssetBundleSourceUrl(server.Root, ShippedContent.Environment);
         List<string?> told = [];
 
-        AssetBundlePlugin.Instance.GetRemoteVersionData(url, BuiltIn.Version, data => told.Add(data?.AssetbundleVersion));
+        AssetBundlePlugin.Instance.GetRemoteVersionData(url, Installation.Version, data => told.Add(data?.AssetbundleVersion));
         AssetBundlePlugin.Instance.GetRemoteVersionData(url, "0.0.1", data => told.Add(data?.AssetbundleVersion));
         RunUntil(() => told.Count == 2);
 
@@ -207,7 +207,7 @@ public sealed class ContentUpdateTests : IDisposable
     }
 
     private IUpdateProcess Start(GameUpdateFilter? filter = null) =>
-        AssetBundlePlugin.Instance.StartUpdating(server.Root, ShippedContent.Environment, BuiltIn.Version, validateIntegrity: true, filter);
+        AssetBundlePlugin.Instance.StartUpdating(server.Root, ShippedContent.Environment, Installation.Version, validateIntegrity: true, filter);
 
     private IUpdateProcess Update(GameUpdateFilter? filter = null)
     {
@@ -226,7 +226,7 @@ public sealed class ContentUpdateTests : IDisposable
 
     private long Size()
     {
-        var size = AssetBundlePlugin.Instance.FetchSize(server.Root, ShippedContent.Environment, BuiltIn.Version);
+        var size = AssetBundlePlugin.Instance.FetchSize(server.Root, ShippedContent.Environment, Installation.Version);
         RunUntil(() => !size.MoveNext());
         return size.Size;
     }

@@ -1,5 +1,5 @@
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Entities;
-using Fennow.Game.Match.Flow;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tests.Match.Entities;

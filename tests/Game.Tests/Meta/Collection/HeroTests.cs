@@ -1,9 +1,9 @@
 using Fennow.Engine.UI;
 using Fennow.Game.Backend.Connection;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Entities.Stats;
-using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.Meta.Collection.Heroes;

@@ -1,6 +1,6 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
-using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Protocol.Identifiers;
 using static Fennow.Game.Tests.Meta.PlayerModules;

@@ -3,7 +3,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Game.UI.Hub.PlayerInfo;
+using Fennow.Game.UI.Framework.TopBarLocks;
 
 namespace Fennow.Game.Tests.UI.Framework;
 

@@ -1,6 +1,5 @@
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
-using Fennow.Game.Match.Flow;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Loading;
 using Fennow.Game.UI.Framework.Texts;

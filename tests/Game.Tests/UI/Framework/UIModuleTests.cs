@@ -6,8 +6,8 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.TopBarLocks;
 using Fennow.Game.UI.Framework.Views;
-using Fennow.Game.UI.Hub.PlayerInfo;
 
 namespace Fennow.Game.Tests.UI.Framework;
 

@@ -5,7 +5,7 @@ using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Players;
-using static Fennow.Game.StartUp.Transitions.AppTransitionModule;
+using static Fennow.Game.StartUp.AppTransitionModule;
 using static Fennow.Game.Tests.Meta.PlayerModules;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
 

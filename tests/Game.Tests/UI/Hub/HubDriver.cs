@@ -2,8 +2,9 @@ using System.Runtime.CompilerServices;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.StartUp.Transitions;
+using Fennow.Game.StartUp;
 using Fennow.Game.Tests.UI.Framework;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Manager;
@@ -57,7 +58,7 @@ internal static class HubDriver
         {
             Configured((UIModule)Screens)[type] = new ScreenInstance(type, new ScreenConfig
             {
-                DefaultVariant = AssetPath.Of("screens/SplashScreen"),
+                DefaultVariant = AssetPath.Of("screens/framework/SplashScreen"),
                 DefaultControllerType = "SplashScreenController",
                 AuxiliaryScreens = $"{type}".EndsWith("Screen", StringComparison.Ordinal) ? [EScreen.NavigationAuxiliary] : [],
             });

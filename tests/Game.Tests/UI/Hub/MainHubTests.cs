@@ -8,7 +8,7 @@ using Fennow.Game.Meta.Collection;
 using Fennow.Game.Tests.UI.Framework;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
-using static Fennow.Game.StartUp.Transitions.AppTransitionModule;
+using static Fennow.Game.StartUp.AppTransitionModule;
 using static Fennow.Game.Tests.Meta.PlayerModules;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
 

@@ -1,5 +1,5 @@
 using Fennow.Engine.Localisation;
-using Fennow.Game.Match.Flow;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Spells.Abilities;

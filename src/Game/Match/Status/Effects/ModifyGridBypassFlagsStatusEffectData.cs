@@ -1,4 +1,4 @@
-using Fennow.Game.Match.Flow;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Status.Effects;

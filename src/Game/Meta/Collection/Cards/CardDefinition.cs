@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 using Fennow.Engine.Localisation;
-using Fennow.Game.Definitions;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Identifiers;
 

@@ -6,6 +6,7 @@ using Fennow.Game.Backend.Account;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Texts;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Match.Spells;

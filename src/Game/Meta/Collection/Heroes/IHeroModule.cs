@@ -1,8 +1,8 @@
 using Fennow.Engine.Objects;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
-using Fennow.Game.Match.Flow;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Collection.Heroes;

@@ -1,6 +1,6 @@
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Match.Flow;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Heroes;

@@ -2,7 +2,7 @@ using System.Collections;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Meta.Social;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.UI.Framework.Popups;

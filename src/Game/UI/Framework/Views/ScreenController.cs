@@ -1,7 +1,7 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Game.UI.Hub.PlayerInfo;
+using Fennow.Game.UI.Framework.TopBarLocks;
 
 namespace Fennow.Game.UI.Framework.Views;
 

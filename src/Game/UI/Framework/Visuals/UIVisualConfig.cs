@@ -1,7 +1,6 @@
 using Fennow.Engine;
 using Fennow.Engine.Localisation;
-using Fennow.Game.Definitions;
-using Fennow.Game.Match.Flow;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Framework.Visuals;

@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Definitions.Balancing;
@@ -8,7 +9,6 @@ using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Meta.Progression.Events;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Game.StartUp.Transitions;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;

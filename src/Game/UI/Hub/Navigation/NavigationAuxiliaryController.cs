@@ -1,12 +1,12 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection.DeckBuilding;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
-using Fennow.Game.UI.Hub.DeckBuilding;
 using static Fennow.Game.UI.Framework.Screens.EScreen;
 
 namespace Fennow.Game.UI.Hub.Navigation;

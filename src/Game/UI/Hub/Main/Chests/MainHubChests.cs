@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Meta.Progression.Chests.Preview;
 using Fennow.Game.Meta.Progression.Loot;
 using Fennow.Game.Services.Ads;
 using Fennow.Game.Services.Analytics;
@@ -11,7 +12,6 @@ using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Game.UI.Hub.Chests.Preview;
 using Fennow.Protocol.Backend.Progression;
 
 namespace Fennow.Game.UI.Hub.Main.Chests;

@@ -1,8 +1,8 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
+using Fennow.Game.Meta.Collection.Widgets;
 using Fennow.Game.UI.Framework.Buttons;
-using Fennow.Game.UI.Hub.Cards;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Hub.Main.Loadout;

@@ -2,14 +2,14 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Cards;
+using Fennow.Game.Meta.Collection.DeckBuilding;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Collection.Loadouts;
+using Fennow.Game.Meta.Collection.Widgets;
 using Fennow.Game.Meta.Progression;
+using Fennow.Game.Presentation.HeroStage;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Game.UI.Hub.Cards;
-using Fennow.Game.UI.Hub.DeckBuilding;
-using Fennow.Game.UI.Hub.Stage;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Hub.Main.Loadout;

@@ -1,0 +1,18 @@
+using Fennow.Engine.Tasks;
+
+namespace Fennow.Game.Core.Lifecycle;
+
+/// <summary>Moves the player between the menus and a match. A move that does not fit where they are is logged and refused.</summary>
+public interface IAppTransitionModule
+{
+    bool IsInGame { get; }
+
+    /// <summary>Begins a match, unless the connection is too bad; when it is weak, the player is asked.</summary>
+    void GoToGame(bool isReconnect);
+
+    /// <summary>Nothing when refused.</summary>
+    FrameTask? GoToMenu();
+
+    /// <summary>Begins the tutorial's match from anywhere, whatever the connection.</summary>
+    void GoToTutorialGame();
+}

@@ -1,9 +1,0 @@
-namespace Fennow.Game.Match.Flow;
-
-/// <summary>A half of the day; none means either or neither.</summary>
-public enum EClockCycle
-{
-    None = 0,
-    Day = 1,
-    Night = 2,
-}

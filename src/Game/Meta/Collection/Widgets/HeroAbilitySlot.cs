@@ -1,0 +1,27 @@
+using Fennow.Engine.Objects;
+using Fennow.Game.Content.Textures;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Meta.Collection.Widgets;
+
+/// <summary>An ability with the ring and the medal of its time of day: <c>screens/collection/Ability</c>.</summary>
+public sealed class HeroAbilitySlot : Component
+{
+    public TextureItem? AbilityIcon { get; set; }
+
+    public TextureItem? ClockCycleImage { get; set; }
+
+    public TextureItem? FrameImage { get; set; }
+
+    public void SetupAbility(TextureId abilityTextureId, TextureId clockCycleTextureId, TextureId frameTextureId)
+    {
+        AbilityIcon?.UpdateTextureIfValid(abilityTextureId);
+        FrameImage?.UpdateTextureIfValid(frameTextureId);
+
+        // An ability of any time has no medal, and must not keep that of the one shown before it.
+        if (abilityTextureId.IsValid || clockCycleTextureId.IsValid)
+        {
+            ClockCycleImage?.UpdateTexture(clockCycleTextureId);
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Meta.Progression.Chests.Opening;
+
+/// <summary>Opens one chest before the player's eyes, and leads back to the menu. The back key does not end it.</summary>
+public sealed class ChestOpeningPromptController : ScreenController<ChestOpeningPromptView>
+{
+    private readonly ITutorialModule tutorial = GameEngine.Module<ITutorialModule>();
+
+    /// <summary>One of these prompts has gone.</summary>
+    public static event Action? chestOpenend;
+
+    public override void OnReveal() => HideTopBar();
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        var info = Info<ChestOpeningPromptControllerInfo>();
+        var loot = info.ChestData;
+        Screen.ConfirmButtonClicked += ScreenOnConfirmButtonClicked;
+        Screen.StartOpening(
+            loot,
+            userSoftCurrency: info.CurrentSoftCurrency - loot.CoinsCount,
+            userHardCurrency: info.CurrentHardCurrency - loot.ShardsCount,
+            GameEngine.Module<IChestModule>().ChestsData[loot.ChestType]);
+        TrackFoundCards(loot);
+        yield return tutorial.NotifyTutorialEvent(ETutorialEvent.ChestContentDisplayed);
+    }
+
+    protected override void OnDestroy_Internal()
+    {
+        chestOpenend?.Invoke();
+
+        // Not built yet: after this event a valuable chest may lead to the question for a rating.
+        Platform.Tasks.Start(tutorial.NotifyTutorialEvent(ETutorialEvent.ChestClosed));
+    }
+
+    private static void TrackFoundCards(ChestOpeningChestVisualData loot)
+    {
+        foreach (var card in loot.CardsByRarity.Where(static card => card is { IsNew: true, SpellType: ESpellType.Card or ESpellType.Minion }))
+        {
+            var found = card.SpellType == ESpellType.Card ? AnalyticDeckEventEvent.EDeckEvent.SpellFound : AnalyticDeckEventEvent.EDeckEvent.HirelingFound;
+            GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticDeckEventEvent(found, card.CardName));
+        }
+    }
+
+    private void ScreenOnConfirmButtonClicked()
+    {
+        var info = Info<ChestOpeningPromptControllerInfo>();
+        info.Callback?.Invoke();
+        if (!info.IsFollowed)
+        {
+            RevealIfHidden(info.PreviousScreen);
+            RevealIfHidden(EScreen.NavigationAuxiliary);
+        }
+
+        CloseSelf();
+    }
+
+    private void RevealIfHidden(EScreen screen)
+    {
+        if (UIModule.IsViewLoaded(screen) && !UIModule.IsViewRevealed(screen) && !UIModule.IsTransitioning(screen))
+        {
+            UIModule.RevealView(screen);
+        }
+    }
+}

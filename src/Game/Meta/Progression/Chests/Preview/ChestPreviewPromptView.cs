@@ -1,0 +1,138 @@
+using Fennow.Engine;
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Game.Content.Textures;
+using Fennow.Game.Meta.Progression.TopBar;
+using Fennow.Game.UI.Framework.Views;
+using Fennow.Game.UI.Framework.Visuals;
+using Fennow.Game.UI.Framework.Widgets;
+using Fennow.Protocol.Backend.Progression;
+
+namespace Fennow.Game.Meta.Progression.Chests.Preview;
+
+/// <summary>A chest, what it can hold, and the button for what can be done with it.</summary>
+public sealed class ChestPreviewPromptView : ScreenView
+{
+    /// <summary>What a video takes off the timer.</summary>
+    private const float VideoSeconds = 3600;
+
+    /// <summary>In the clock's real time; none while the timer does not run.</summary>
+    private double? readyAt;
+
+    public event Action? ButtonClicked;
+
+    /// <summary>The player wants to watch the video.</summary>
+    public event Action? OnUnlockNow;
+
+    public required TextureItem ChestImage { get; set; }
+
+    public required TextureItem PopupImage { get; set; }
+
+    public required TextureItem PopupAdditionalImage { get; set; }
+
+    public required Text TitleTxt { get; set; }
+
+    public required Text TierTxt { get; set; }
+
+    public required ChestAmount GoldRange { get; set; }
+
+    public required ChestAmount ShardsRange { get; set; }
+
+    public required ChestAmount OrbsRange { get; set; }
+
+    public required ChestAmount TotalCardCount { get; set; }
+
+    public required ChestAmount RareCardCount { get; set; }
+
+    public required ChestAmount EpicCardCount { get; set; }
+
+    public required GemRow DayOrbs { get; set; }
+
+    public required GemRow NightOrbs { get; set; }
+
+    public required SceneObject Timer { get; set; }
+
+    public required Text TimerCaptionTxt { get; set; }
+
+    public required CountdownText TimerTxt { get; set; }
+
+    public required SceneObject StartUnlockButton { get; set; }
+
+    public required SceneObject UnlockButton { get; set; }
+
+    public required Text CostTxt { get; set; }
+
+    public required TextureItem CurrencyImage { get; set; }
+
+    /// <summary>Stands in for that of the top bar, which is grey and under the veil just when a price is asked.</summary>
+    public required PlayerInfoCurrencyAnimator ShardsPurse { get; set; }
+
+    public required SceneObject ClaimButton { get; set; }
+
+    public required SceneObject BtnUnlockNow { get; set; }
+
+    public required SceneObject BtnUnlockOneHour { get; set; }
+
+    public void SetChestData(ChestPreviewVisualData data, EChestPreviewButtonType buttonType)
+    {
+        TitleTxt.Value = data.ChestTitle;
+        TierTxt.Value = data.TierTitle;
+        ChestImage.UpdateTextureIfValid(data.ChestTextureId);
+        PopupImage.UpdateTextureIfValid(data.PopupTextureId);
+        PopupAdditionalImage.UpdateTextureIfValid(data.PopupAdditionalTextureId);
+        ShowContents(data);
+        ShowTimer(data.Timer, isRunning: buttonType == EChestPreviewButtonType.Unlock);
+        ShowButtons(data, buttonType);
+    }
+
+    public void SetShardsCount(int count) => ShardsPurse.SetCounter(count);
+
+    public void SetDayOrbsCount(int count) => DayOrbs.Show(count);
+
+    public void SetNightOrbsCount(int count) => NightOrbs.Show(count);
+
+    public void OnButtonClick() => ButtonClicked?.Invoke();
+
+    public void OnVideoButtonClick() => OnUnlockNow?.Invoke();
+
+    protected override void Update_Internal()
+    {
+        if (readyAt is { } moment)
+        {
+            TimerTxt.Show((float)Math.Ceiling(moment - Platform.Clock.RealTime));
+        }
+    }
+
+    private void ShowContents(ChestPreviewVisualData data)
+    {
+        GoldRange.ShowRange(data.MinGold, data.MaxGold);
+        ShardsRange.ShowRange(data.MinShards, data.MaxShards);
+        OrbsRange.ShowRange(data.MinOrbs, data.MaxOrbs);
+        TotalCardCount.ShowCount(data.TotalCardsCount);
+        RareCardCount.ShowCount(data.RareCardsCount);
+        EpicCardCount.ShowCount(data.EpicCardsCount);
+        DayOrbs.Object.SetActive(data.Rarity is ChestSubtype.VOVAVOV or ChestSubtype.ECLIPSE);
+        NightOrbs.Object.SetActive(data.Rarity is ChestSubtype.VIVARIRAD or ChestSubtype.ECLIPSE);
+    }
+
+    private void ShowTimer(float seconds, bool isRunning)
+    {
+        Timer.SetActive(seconds > 0);
+        TimerCaptionTxt.Value = Platform.Texts[isRunning ? "Screens/ChestPreviewPrompt/timeLeft" : "Screens/ChestPreviewPrompt/unlockTime"];
+        TimerTxt.Show(seconds);
+        readyAt = isRunning ? Platform.Clock.RealTime + seconds : null;
+    }
+
+    private void ShowButtons(ChestPreviewVisualData data, EChestPreviewButtonType buttonType)
+    {
+        StartUnlockButton.SetActive(buttonType == EChestPreviewButtonType.StartUnlock);
+        UnlockButton.SetActive(buttonType == EChestPreviewButtonType.Unlock);
+        ShardsPurse.Object.SetActive(buttonType == EChestPreviewButtonType.Unlock);
+        ClaimButton.SetActive(buttonType == EChestPreviewButtonType.Claim);
+        BtnUnlockNow.SetActive(data is { CanWatchVideo: true, Timer: <= VideoSeconds });
+        BtnUnlockOneHour.SetActive(data is { CanWatchVideo: true, Timer: > VideoSeconds });
+        CurrencyImage.UpdateTextureIfValid(data.CurrencyTextureId);
+        CostTxt.Value = $"{data.Cost:n0}";
+        CostTxt.Color = data.IsAffordable ? Color.White : UIColors.ShopUnaffordableRed;
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions.Balancing;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Shop;
+using Fennow.Game.Meta.Social.Clans;
+using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.TopBarLocks;
+using Fennow.Game.UI.Framework.Views;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Meta.Progression.TopBar;
+
+/// <summary>Keeps the top bar showing the player's account, and its parts as the locks of other screens want them.</summary>
+public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoAuxiliaryView>
+{
+    private Action? leaveLocks;
+    private int currentSoftCurrency;
+    private int currentShardsCurrency;
+
+    /// <summary>What has changed while the bar was away stands there when it comes back.</summary>
+    public override void OnReveal() => UpdateCurrencies(animate: false);
+
+    /// <summary>And so does what has changed on its way in.</summary>
+    public override void OnRevealed() => UpdateCurrencies(animate: false);
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        InventoryModule.update += OnInventoryUpdate;
+        ProgressionModule.update += OnAccountUpdate;
+        ProgressionModule.levelup += OnLevelUp;
+        AccountModule.updateAccount += ShowPlayer;
+        Platform.Texts.LanguageChanged += ShowPlayer;
+        Screen.SettingsButtonClicked += () => UIModule.ShowIfConfigured(EScreen.SettingsPrompt, EViewLayer.Prompt);
+        Screen.GoldAddButtonClicked += OpenGoldShelf;
+        Screen.InfoDisplays.ForEach(part => FollowLocks(part.Info));
+
+        UpdateCurrencies(animate: false);
+        Screen.SetLevelInfo(fromInit: true);
+        ShowPlayer();
+        yield break;
+    }
+
+    protected override void OnDestroy_Internal()
+    {
+        InventoryModule.update -= OnInventoryUpdate;
+        ProgressionModule.update -= OnAccountUpdate;
+        ProgressionModule.levelup -= OnLevelUp;
+        AccountModule.updateAccount -= ShowPlayer;
+        Platform.Texts.LanguageChanged -= ShowPlayer;
+        leaveLocks?.Invoke();
+    }
+
+    private void FollowLocks(EPlayerInfoDisplay part)
+    {
+        var locks = GameEngine.Module<IPlayerInfoDisplayModule>();
+        var changed = locks.OnDisplayStateChangedEvent(part);
+        changed.AddListener(Show);
+        leaveLocks += () => changed.RemoveListener(Show);
+
+        // A prompt may be older than the bar.
+        Show(locks.GetDisplayState(part));
+
+        void Show(EPlayerInfoDisplayState state) => Screen.SetDisplayState(part, state);
+    }
+
+    private void ShowPlayer()
+    {
+        var tutorial = GameEngine.Module<ITutorialModule>();
+        var name = tutorial.CurrentMainStep == ETutorialMainStep.TutorialCompleted
+            ? GameEngine.Module<IAccountModule>().UserName
+            : tutorial.PlayerTrainingUsername;
+        if (GameEngine.FindModule<IGuildModule>() is { CurrentGuild: { } clan } clans)
+        {
+            var banner = clans.Config.GetBannerDefinitionForId(IdMapping.GetGuildBannerId(clan.BannerId));
+            Screen.SetPlayerData(name, clan.GuildName, banner?.Icon ?? TextureId.Invalid);
+        }
+        else
+        {
+            Screen.SetPlayerData(name, Platform.Texts["Screens/PlayerInfoAuxiliary/titleNoClan"], TextureId.Invalid);
+        }
+    }
+
+    private void OnInventoryUpdate()
+    {
+        if (UIModule.IsViewRevealed(ScreenType))
+        {
+            UpdateCurrencies(animate: true);
+        }
+    }
+
+    private void UpdateCurrencies(bool animate)
+    {
+        var inventory = GameEngine.Module<IInventoryModule>();
+        Screen.SetGoldInfo(currentSoftCurrency, inventory.SoftCurrency, animate);
+        Screen.SetShardsInfo(currentShardsCurrency, inventory.HardCurrency, animate);
+        (currentSoftCurrency, currentShardsCurrency) = (inventory.SoftCurrency, inventory.HardCurrency);
+    }
+
+    private void OnAccountUpdate() => Screen.SetLevelInfo(fromInit: false);
+
+    private void OnLevelUp()
+    {
+        var progression = GameEngine.Module<IProgressionModule>();
+        var orbs = GameEngine.Module<IGameBalancingModule>().GetUserRewardForLevel(progression.CurrentLevel)?.abilityOrbGained ?? 0;
+        UIModule.ShowIfConfigured(EScreen.LevelUpPrompt, EViewLayer.Prompt, new LevelUpPromptControllerInfo(progression.CurrentLevel, orbs));
+        progression.LevelPopupDisplayed();
+    }
+
+    private void OpenGoldShelf()
+    {
+        if (!UIModule.IsConfigured(EScreen.ShopScreen))
+        {
+            return;
+        }
+
+        GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticShopAccessEvent(AnalyticShopAccessEvent.EShopAccessType.Currency));
+        if (UIModule.IsViewLoaded(EScreen.ShopScreen))
+        {
+            UIModule.GetView<IShopScreenView>(EScreen.ShopScreen)?.JumpToSection(EShopSection.CoinSection);
+        }
+        else
+        {
+            UIScreenHack.CloseDeckBuilidngScreens();
+            UIModule.ShowView(EScreen.ShopScreen, EViewLayer.Main, viewInfo: new ShopScreenViewInfo(EShopSection.CoinSection));
+        }
+    }
+}

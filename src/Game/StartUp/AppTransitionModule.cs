@@ -1,0 +1,129 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend.Connection;
+using Fennow.Game.Core.Lifecycle;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Scenes;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.StartUp;
+
+/// <summary>Knows whether the player is in the menus or in a match, and leads from the one to the other.</summary>
+public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
+{
+    private const float PlayableHealth = 0.5f;
+    private const float GoodShortHealth = 0.8f;
+    private const float GoodMediumHealth = 0.7f;
+
+    private readonly SceneId heroScreenScene = new("3dheroscreen");
+
+    [Flags]
+    public enum ETransitionState
+    {
+        None = 1,
+        GoingToMenu = 2,
+        InMenu = 4,
+        GoingToGame = 8,
+        InGame = 16,
+        CanGoToMenu = None | InGame,
+        CanGoToGame = None | InMenu,
+    }
+
+    public override string Id => nameof(IAppTransitionModule);
+
+    public override long InitTimeout => -1;
+
+    public ETransitionState State { get; private set; } = ETransitionState.None;
+
+    public bool IsInGame => State == ETransitionState.InGame;
+
+    private static ITutorialModule Tutorial => GameEngine.Module<ITutorialModule>();
+
+    public void GoToGame(bool isReconnect)
+    {
+        if (!MayGo("game", ETransitionState.CanGoToGame))
+        {
+            return;
+        }
+
+        if (Tutorial.IsTutorialInProgress() && Tutorial.CurrentMainStep < ETutorialMainStep.StartCampaign)
+        {
+            return;
+        }
+
+        var connection = InternetConnection.Connection();
+        if (connection.ShortTime.Health < PlayableHealth)
+        {
+            InfoPopup.ShowCantPlayMessage(static () => { });
+        }
+        else if (connection.ShortTime.Health < GoodShortHealth || connection.MediumTime.Health < GoodMediumHealth)
+        {
+            InfoPopup.ShowWarningConnectionPlayMessage(() => ConfirmGoToGame(isReconnect: false), static () => { });
+        }
+        else
+        {
+            ConfirmGoToGame(isReconnect);
+        }
+    }
+
+    public FrameTask? GoToMenu() => MayGo("menu", ETransitionState.CanGoToMenu) ? StartCoroutine(ReturnToMenu()) : null;
+
+    public void GoToTutorialGame()
+    {
+        // Not built yet: the in-match engine begins the tutorial's flow here.
+        State = ETransitionState.InGame;
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield break;
+    }
+
+    private void ConfirmGoToGame(bool isReconnect)
+    {
+        // Asked again: a match may have begun while the warning was open.
+        if (MayGo("game", ETransitionState.CanGoToGame))
+        {
+            GameEngine.Platform.Input.AllowsSeveralTouches = true;
+            // Not built yet: the in-match engine begins its flow here, with isReconnect.
+            State = ETransitionState.InGame;
+        }
+    }
+
+    private IEnumerator ReturnToMenu()
+    {
+        State = ETransitionState.GoingToMenu;
+        var ui = GameEngine.Module<IUIModule>();
+        yield return ui.ShowViewAsync(EScreen.TransitionPrompt, EViewLayer.Prompt);
+        while (ui.IsTransitioning(EScreen.TransitionPrompt))
+        {
+            yield return null;
+        }
+
+        yield return Tutorial.NotifyTutorialEvent(ETutorialEvent.MainMenu);
+
+        // Not built yet: the match's flow ends here.
+        yield return GameEngine.Module<ISceneModule>().LoadAndWaitForScene(heroScreenScene);
+        yield return null;
+
+        var isCampaign = GameEngine.Module<ITutorialModule>().StageMode == EBattleType.Campaign;
+        yield return ui.ShowViewAsync(isCampaign ? EScreen.CampaignMapViewScreen : EScreen.MainHubScreen, EViewLayer.Main);
+        ui.CloseView(EScreen.TransitionPrompt);
+        State = ETransitionState.InMenu;
+    }
+
+    private bool MayGo(string destination, ETransitionState from)
+    {
+        if (!from.HasFlag(State))
+        {
+            GameEngine.Platform.Log.Warning($"Cannot go to {destination} when in state {State}");
+        }
+
+        return from.HasFlag(State);
+    }
+}

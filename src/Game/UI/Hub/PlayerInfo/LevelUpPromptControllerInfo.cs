@@ -1,6 +1,0 @@
-using Fennow.Game.UI.Framework.Screens;
-
-namespace Fennow.Game.UI.Hub.PlayerInfo;
-
-/// <summary>The level reached and the orbs that it gives. Not built yet: the prompt that takes it.</summary>
-public sealed record LevelUpPromptControllerInfo(int Level, int RewardCount) : IScreenControllerInfo;

@@ -1,0 +1,110 @@
+using System.Diagnostics;
+using System.Numerics;
+using Fennow.Engine.Input;
+using Fennow.Engine.UI;
+using Fennow.Game.Presentation.HeroStage;
+using Fennow.Game.Tests.UI.Hub;
+using Fennow.Game.UI.Framework.Screens;
+using static Fennow.Game.Tests.Meta.Progression.ChestDriver;
+using static Fennow.Game.Tests.UI.Hub.HubDriver;
+
+namespace Fennow.Game.Tests.Meta.Progression;
+
+public sealed class ChestStoryTests : IDisposable
+{
+    private readonly RunningGame game = RunningGame.InMenu("""{"newUser": {"firstChest": "RARE", "shards": 100}}""");
+
+    private static string Slot => MainHub.ChestButtons[0].Words();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_chest_is_started_finished_early_and_opened(bool byKeyboard)
+    {
+        game.Settle();
+        for (var presses = 0; byKeyboard && !IsSlotFocused(); presses++)
+        {
+            Assert.True(presses < 40, "The keyboard does not reach the chest.");
+            game.Type(Key.Tab);
+        }
+
+        Press(() => game.Tap(MainHub.ChestButtons[0]));
+        Assert.Contains("Takes|03h00m|Start Unlocking", Preview!.Words());
+        Press(() => game.Click("startUnlockButton"));
+        Assert.StartsWith("02h59m", Slot);
+
+        Press(() => game.Tap(MainHub.ChestButtons[0]));
+        game.Pass(TimeSpan.FromMinutes(1));
+        Assert.Contains("Opens in|02h58m|Open Now|18", Preview!.Words());
+        Assert.Equal($"{game.Stored.Shards}", Preview!.ShardsPurse.Words());
+        Press(() => game.Click("unlockButton"));
+
+        var rewards = game.GoThroughRewards(() => Press(ClickAnywhere));
+        Assert.Equal($"{rewards.Count}: Gold|x{game.Stored.Gold - 500}|{game.Stored.Gold}", rewards[0]);
+        Assert.Contains(rewards, reward => reward.Contains("|Rare|"));
+        Assert.False(Screens.IsViewRevealed(EScreen.MainHubScreen) || IsHeroDrawn());
+
+        Press(ClickAnywhere);
+        Assert.Null(Opening);
+        Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen) && Screens.IsViewRevealed(EScreen.NavigationAuxiliary));
+        Assert.True(IsHeroDrawn());
+        Assert.Equal("Win a chest", Slot);
+        Assert.True(game.Shows($"{game.Stored.Gold}"));
+        game.AssertInStep();
+
+        bool IsSlotFocused() => game.Platform.Interface.Focus.Selected?.Get<Control>() == MainHub.ChestButtons[0].Object.GetInChildren<Control>();
+
+        bool IsHeroDrawn() => game.Platform.Scenes.FindAll<MainMenuHero3DStage>().Single().ModelAnchor.IsActive;
+
+        void ClickAnywhere() => game.ClickAt(new Vector2(100, 100));
+
+        void Press(Action byMouse)
+        {
+            (byKeyboard ? () => game.Type(Key.Enter) : byMouse)();
+            game.Run(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(true, "01h59m")]
+    [InlineData(false, "02h59m")]
+    public void A_video_takes_an_hour_off_when_it_is_watched_to_its_end(bool isWatched, string timeLeft)
+    {
+        game.Tap(MainHub.ChestButtons[0]);
+        game.Click("startUnlockButton");
+        game.Run(1);
+        game.Tap(MainHub.ChestButtons[0]);
+        game.Click("btnUnlockOneHour");
+        game.RunUntil(() => Screens.IsViewRevealed(EScreen.RewardedVideoModal));
+        if (isWatched)
+        {
+            // The reward is pushed in real time, in which the game's clock must not use up the wait.
+            game.RunUntil(() => game.Line.Requests.Contains("POST /ads/completed"));
+            for (var waited = Stopwatch.StartNew(); !Slot.StartsWith(timeLeft, StringComparison.Ordinal) && waited.Elapsed.TotalSeconds < 10;)
+            {
+                game.Pass(TimeSpan.Zero);
+            }
+        }
+        else
+        {
+            game.Click("closeButton");
+        }
+
+        game.RunUntil(() => Preview is null && !Screens.IsViewLoaded(EScreen.ProcessingModal));
+        Assert.StartsWith(timeLeft, Slot);
+    }
+
+    [Fact]
+    public void An_opening_that_cannot_be_loaded_leaves_the_player_in_the_hub_with_the_loot()
+    {
+        game.Lose(EScreen.ChestOpeningPrompt);
+        game.Click("freeButton");
+        game.Run(3);
+
+        Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen) && Screens.IsViewRevealed(EScreen.NavigationAuxiliary));
+        Assert.False(Screens.IsViewLoaded(EScreen.ProcessingModal));
+        Assert.True(game.Stored.Gold > 500 && game.Shows($"{game.Stored.Gold}"));
+    }
+
+    public void Dispose() => game.Dispose();
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Fennow.Engine.UI;
+using Fennow.Engine.World;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Presentation.HeroStage;
+using Fennow.Game.Tests.UI.Hub;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Tests.Presentation;
+
+public sealed class HeroStageTests : IDisposable
+{
+    private static readonly SkinId DaySkin = new("voriraday");
+    private static readonly SkinId NightSkin = new("herknight");
+
+    private readonly RunningGame game = RunningGame.InMenu();
+
+    private static IUIModelRendererModule Models => GameEngine.Module<IUIModelRendererModule>();
+
+    private MainMenuHero3DStage Stage => game.Platform.Scenes.FindAll<MainMenuHero3DStage>().Single();
+
+    private Camera Camera => Stage.Object.GetInChildren<Camera>(includeInactive: true)!;
+
+    private Figure? Hero => game.Platform.Scenes.FindAll<Figure>(includeInactive: true).SingleOrDefault();
+
+    private (bool Day, bool Night, bool Plain) Backgrounds => (Stage.DayBackground.IsActive, Stage.NightBackground.IsActive, Stage.PlainBackground.IsActive);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_hub_opens_with_the_players_hero_and_each_skin_brings_its_time_of_day()
+    {
+        Assert.StartsWith("rodezuzu", Hero?.Model);
+        Assert.True(Hero!.IsRunning);
+
+        Assert.Equal("herknight", Show(NightSkin).Model);
+        Assert.Equal((false, true, false), Backgrounds);
+
+        var hero = Show(DaySkin);
+        Assert.Equal((true, false, false), Backgrounds);
+        Assert.True(Camera.Draws(hero.Object.Layer));
+        Assert.Equal(Stage.GetCameraSetting(new EntityDefinitionId("VoriraDefinition")).Scale, hero.Transform.LocalScale);
+        Assert.Equal(Vector3.One, Stage.GetCameraSetting(new EntityDefinitionId("RockDefinition")).Scale);
+    }
+
+    [Fact]
+    public void A_hidden_model_is_kept_and_costs_no_camera_and_a_destroyed_one_is_loaded_again()
+    {
+        var hero = Show(DaySkin, enableRendering: false);
+        Assert.False(hero.IsRunning);
+        Assert.DoesNotContain(Camera, game.Platform.World.Cameras);
+
+        Models.EnableRendering();
+        Assert.True(hero.IsRunning);
+        Assert.Same(hero, Show(DaySkin));
+
+        Models.DisableRendering(destroyModel: true);
+        Assert.Null(Hero);
+        Assert.Equal((false, false, true), Backgrounds);
+        Assert.NotSame(hero, Show(DaySkin));
+    }
+
+    [Fact]
+    public void A_skin_asked_for_while_another_loads_is_the_only_one_to_arrive()
+    {
+        Models.SetModel3D(DaySkin, enableRendering: true);
+        Models.SetModel3D(NightSkin, enableRendering: true);
+        Assert.True(Stage.LoadingWrapper.IsActive);
+        Assert.Equal((false, true, false), Backgrounds);
+
+        game.Run(1);
+
+        Assert.Equal("herknight", Hero?.Model);
+        Assert.False(Stage.LoadingWrapper.IsActive);
+    }
+
+    [Fact]
+    public void The_hero_stirs_every_ten_to_twenty_seconds_counted_from_its_own_arrival_and_in_several_ways()
+    {
+        game.Run(9);
+        var animator = Show(DaySkin).Animator;
+        HashSet<string> moves = [];
+        for (var breaks = 0; breaks < 20; breaks++)
+        {
+            var waited = 0.0;
+            for (var isOver = false; !isOver || animator.State!.Name == FigureStateMachine.Idle; waited += 0.1)
+            {
+                Assert.True(waited < 20.5, "The hero stands still.");
+                isOver |= animator.State!.Name == FigureStateMachine.Idle;
+                game.Pass(TimeSpan.FromSeconds(0.1));
+            }
+
+            Assert.True(waited > 9.5, $"It stirs after {waited} s.");
+            moves.Add(animator.State.Name);
+        }
+
+        Assert.Equal(["hop", "lookAbout", "wave"], moves.Order());
+    }
+
+    [Fact]
+    public void Every_skin_stays_inside_the_cameras_picture_and_at_rest_between_the_side_buttons()
+    {
+        var room = (game.Platform.Screen.Width / 2f) - HubDriver.MainHub.TierImage.Object.GetInParents<Control>()!.Area.Bounds.Max.X;
+        var skins = Stage.CameraSettings.SelectMany(static hero => GameEngine.Module<IDatabasesModule>().Skins.GetSkinsForHeroEntityId(hero.EntityDefinition));
+        Assert.NotEmpty(skins);
+        Assert.All(skins, skin =>
+        {
+            var hero = Show(skin.Id);
+            var (camera, model) = (Camera, hero.Shown!);
+            foreach (var (clip, time) in ((string, float)[])[("idle", 1.1f), ("wave", 0.6f), ("lookAbout", 1.1f), ("lookAbout", 2.5f), ("hop", 0.42f)])
+            {
+                var pose = model.PoseAt(clip, time, hero.Transform.WorldMatrix);
+                var reach = model.MeshAt(1).Vertices.Select(vertex => camera.WorldToViewport(Vector3.Transform(vertex.Position, pose[vertex.Bone])))
+                    .Aggregate(Vector2.Zero, static (most, seen) => Vector2.Max(most, Vector2.Abs(new Vector2(seen.X, seen.Y) - new Vector2(0.5f))));
+                var widest = clip == "idle" ? room / camera.TextureSize.X : 0.5f;
+                Assert.True(reach.X < widest && reach.Y < 0.5f, $"{skin.Id} reaches {reach} in \"{clip}\", beyond <{widest}, 0.5>: make it smaller in scenes/3dheroscreen.xml.");
+            }
+        });
+    }
+
+    private Figure Show(SkinId skin, bool enableRendering = true)
+    {
+        Models.SetModel3D(skin, enableRendering);
+        game.RunUntil(() => Hero is not null);
+        return Hero!;
+    }
+}
