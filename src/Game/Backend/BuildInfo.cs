@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.Backend;
@@ -10,6 +11,8 @@ public sealed class BuildInfo
 {
     private const string Resource = "buildinfo";
     private const string PlatformName = "Android";
+
+    private static readonly PerGame<string?> rootAddress = new(() => null);
 
     /// <summary>Reads the resource anew.</summary>
     public BuildInfo()
@@ -39,7 +42,11 @@ public sealed class BuildInfo
     }
 
     /// <summary>Takes the place of the resource's server: the services inside the program, or those that the player named.</summary>
-    public static string? RootAddress { get; internal set; }
+    public static string? RootAddress
+    {
+        get => rootAddress.Value;
+        internal set => rootAddress.Value = value;
+    }
 
     public string? ServerUrl { get; }
 

@@ -12,7 +12,7 @@ namespace Fennow.Game.Backend;
 /// </summary>
 public static class NetworkCom
 {
-    private static ServiceConnection? line;
+    private static readonly PerGame<ServiceConnection?> connection = new(() => null);
 
     /// <summary>A socket has opened and queued its authentication.</summary>
     public static event Action OnSocketOpened
@@ -23,20 +23,7 @@ public static class NetworkCom
 
     public static WebSocketEvents SocketEvents => Current.Events;
 
-    private static ServiceConnection Current
-    {
-        get
-        {
-            // A test brings a platform of its own, and must not inherit a session.
-            if (line?.Platform != GameEngine.Platform)
-            {
-                Close();
-                line = new ServiceConnection(GameEngine.Platform);
-            }
-
-            return line;
-        }
-    }
+    private static ServiceConnection Current => connection.Value ??= new ServiceConnection(GameEngine.Platform);
 
     /// <summary>Yield the call to wait for its outcome.</summary>
     public static IServerCall<T> SendRequest<T>(
@@ -75,15 +62,14 @@ public static class NetworkCom
     /// <summary>Ends all connections and forgets the session, so that the services need not wait for a game that is over.</summary>
     public static void Close()
     {
-        line?.Dispose();
-        line = null;
+        connection.Value?.Dispose();
+        connection.Value = null;
     }
 
     private sealed class ServiceConnection : IDisposable
     {
         public ServiceConnection(Platform platform)
         {
-            Platform = platform;
             Requests = new RestClient(platform, NetworkComConfig.BuiltIn);
             Events = new WebSocketEvents(platform.Log);
             Sockets = Enum.GetValues<ERestServiceType>().ToDictionary(
@@ -92,8 +78,6 @@ public static class NetworkCom
         }
 
         public event Action? SocketOpened;
-
-        public Platform Platform { get; }
 
         public RestClient Requests { get; }
 

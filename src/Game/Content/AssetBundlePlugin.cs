@@ -11,7 +11,7 @@ public sealed class AssetBundlePlugin
 {
     private const string BundlesFolder = "AssetBundles";
 
-    private static AssetBundlePlugin? instance;
+    private static readonly PerGame<AssetBundlePlugin?> instance = new(() => null);
 
     private readonly CoroutineRunner coroutineRunner;
     private readonly IDownloader downloader;
@@ -24,7 +24,7 @@ public sealed class AssetBundlePlugin
         this.hasInternetAccess = hasInternetAccess;
     }
 
-    public static AssetBundlePlugin Instance => instance ?? throw new InvalidOperationException("AssetBundlePlugin.Init() not called yet");
+    public static AssetBundlePlugin Instance => instance.Value ?? throw new InvalidOperationException("AssetBundlePlugin.Init() not called yet");
 
     public static string NormalizedPlatformName => PlatformNameUtil.RunningPlatformFolder;
 
@@ -38,7 +38,7 @@ public sealed class AssetBundlePlugin
         : throw new InvalidOperationException("Content from a server needs a persistent folder.");
 
     public static void Init(CoroutineRunner coroutineRunner, IDownloader downloader, Func<bool> hasInternetAccess) =>
-        instance = new AssetBundlePlugin(coroutineRunner, downloader, hasInternetAccess);
+        instance.Value = new AssetBundlePlugin(coroutineRunner, downloader, hasInternetAccess);
 
     public static void Init(CoroutineRunner coroutineRunner, IDownloader downloader, Func<bool> hasInternetAccess, Log logger)
     {

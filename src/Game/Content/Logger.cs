@@ -5,7 +5,9 @@ namespace Fennow.Game.Content;
 /// <summary>Where the content library writes; nobody hears it until it is given a log.</summary>
 internal static class Logger
 {
-    public static Log Current { get; private set; } = new();
+    private static readonly PerGame<Log> current = new(() => new Log());
 
-    public static void Init(Log? logger) => Current = logger ?? throw new ArgumentException("Initialization error. Logger cannot be null");
+    public static Log Current => current.Value;
+
+    public static void Init(Log? logger) => current.Value = logger ?? throw new ArgumentException("Initialization error. Logger cannot be null");
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
+using Fennow.Engine;
 
 namespace Fennow.Game.Diagnostics;
 
@@ -9,8 +10,7 @@ namespace Fennow.Game.Diagnostics;
 /// </summary>
 public static class Assert
 {
-    private static readonly StringBuilder stringBuilder = new();
-    private static readonly Dictionary<string, bool> flags = [];
+    private static readonly PerGame<Dictionary<string, bool>> flags = new(() => []);
 
     public static void Minor(bool condition, string message)
     {
@@ -45,9 +45,9 @@ public static class Assert
     }
 
     /// <summary>Setting a flag that is set is a fault.</summary>
-    public static void SetFlag(string flagName) => flags.Add(flagName, true);
+    public static void SetFlag(string flagName) => flags.Value.Add(flagName, true);
 
-    public static void UnsetFlag(string flagName) => flags.Remove(flagName);
+    public static void UnsetFlag(string flagName) => flags.Value.Remove(flagName);
 
     public static void HasFlag(string flagName, string message) => Critical(IsSet(flagName), message);
 
@@ -78,12 +78,12 @@ public static class Assert
 
     public static string GetCriticalMessage(string message) => GetMessage("Assert Exception", message);
 
-    public static string GetMessage(string messageHeader, string message) => stringBuilder.Clear()
+    public static string GetMessage(string messageHeader, string message) => new StringBuilder()
         .AppendLine(messageHeader)
         .AppendLine(message)
         .AppendLine("StackTrace:")
         .AppendLine(Environment.StackTrace)
         .ToString();
 
-    internal static bool IsSet(string flagName) => flags.ContainsKey(flagName);
+    internal static bool IsSet(string flagName) => flags.Value.ContainsKey(flagName);
 }

@@ -6,14 +6,14 @@ namespace Fennow.Game.Diagnostics;
 /// <summary>Hands a message to the platform's log and then to every logger that was added, in their order.</summary>
 public static class Debug
 {
-    private static readonly InternalLogger internalLogger = new();
+    private static readonly PerGame<InternalLogger> internalLogger = new(() => new InternalLogger());
 
-    public static void Log(object? message) => internalLogger.Log(LogLevel.Log, message);
+    public static void Log(object? message) => internalLogger.Value.Log(LogLevel.Log, message);
 
-    public static void LogError(object? message) => internalLogger.Log(LogLevel.Error, message);
+    public static void LogError(object? message) => internalLogger.Value.Log(LogLevel.Error, message);
 
     /// <summary>A logger hears each message once, however often it is added.</summary>
-    public static void AddLogger(Log logger) => internalLogger.Add(logger);
+    public static void AddLogger(Log logger) => internalLogger.Value.Add(logger);
 
     /// <summary>Many loggers as one. An error in one of them ends the round and reaches whoever logged.</summary>
     public sealed class InternalLogger

@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Legal;
+using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Content;
 using Fennow.Game.Content.Updates;
 using Fennow.Game.Core.Lifecycle;
@@ -16,13 +17,13 @@ namespace Fennow.Game.StartUp;
 /// <summary>The second half of the start: from finished content over the modules to the menu.</summary>
 internal static class EngineStartUp
 {
-    public static IEnumerator Initialize(IUpdateProcess gameUpdateProcess)
+    public static IEnumerator Initialize(IUpdateProcess gameUpdateProcess, SignInClients signInClients)
     {
         var content = new AssetBundleModule(gameUpdateProcess);
         GameEngine.Register<IAssetBundleModule>(content);
         yield return content.Initialize();
 
-        SupportModules.Register(GameConfig.Load());
+        SupportModules.Register(GameConfig.Load(), signInClients);
         yield return InitializeModules();
 
         // Not built yet: the in-match engine is created and initialised here.

@@ -1,6 +1,7 @@
 using Fennow.Engine;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Legal;
+using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Definitions;
 using Fennow.Game.Diagnostics;
 using Fennow.Game.Match.Spells;
@@ -11,7 +12,7 @@ namespace Fennow.Game.StartUp;
 
 /// <summary>
 /// The whole game on a platform, the same for the program, the tests and the benchmarks; they run its frames.
-/// A process holds one at a time.
+/// A process may hold several, each on a platform of its own.
 /// </summary>
 public sealed class FennowGame : IDisposable
 {
@@ -27,7 +28,8 @@ public sealed class FennowGame : IDisposable
 
     /// <summary>Shows the title picture, which needs neither services nor content.</summary>
     /// <param name="platform">One that has what is <see cref="BuiltIn"/> and nothing else yet.</param>
-    public FennowGame(Platform platform)
+    /// <param name="signInClients">None unless given.</param>
+    public FennowGame(Platform platform, SignInClients? signInClients = null)
     {
         this.platform = platform;
         platform.MakeCurrent();
@@ -35,6 +37,7 @@ public sealed class FennowGame : IDisposable
         var scene = platform.Scenes.Load(LauncherScene);
         scene.Roots.Single(static root => root.Tag == CameraTag).SurviveSceneChanges();
         launcher = platform.Scenes.FindAll<AppLauncher>().Single();
+        launcher.SignInClients = signInClients ?? [];
         launcher.IsEnabled = false;
 
         // While the title picture stands. A type that cannot be read tells so again when it is read.

@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.StartUp;
@@ -5,9 +6,7 @@ namespace Fennow.Game.StartUp;
 /// <summary>Holds the popups through which the start-up talks to the player before there is a screen manager.</summary>
 public static class PreInitManager
 {
-    private static PreInitPopupManager? popup;
+    private static readonly PerGame<PreInitPopupManager> popup = new(() => new PreInitPopupManager(GameEngine.Platform));
 
-    // A test brings a platform of its own.
-    public static PreInitPopupManager Popup =>
-        popup?.Platform == GameEngine.Platform ? popup : popup = new PreInitPopupManager(GameEngine.Platform);
+    public static PreInitPopupManager Popup => popup.Value;
 }

@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Game.Backend;
 using Fennow.Protocol.Backend;
 
@@ -10,13 +11,13 @@ public sealed record ServiceAddresses(string BucketUrl, string BucketEnvironment
 {
     private const string PackagedContent = "__streamingassets__";
 
-    private static ServiceAddresses? current;
+    private static readonly PerGame<ServiceAddresses?> current = new(() => null);
 
     /// <summary>Known before any module starts.</summary>
     public static ServiceAddresses Current
     {
-        get => current ?? throw new InvalidOperationException("The services have not told their addresses yet.");
-        internal set => current = value;
+        get => current.Value ?? throw new InvalidOperationException("The services have not told their addresses yet.");
+        internal set => current.Value = value;
     }
 
     internal static ServiceAddresses From(BuildInfo build, UserAgentCallback answer, string packagedContentFolder)

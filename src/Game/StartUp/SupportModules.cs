@@ -31,7 +31,6 @@ using Fennow.Game.UI.Framework.Loading;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Texts;
 using Fennow.Game.UI.Framework.TopBarLocks;
-using Fennow.Protocol.Backend.Account;
 
 namespace Fennow.Game.StartUp;
 
@@ -41,11 +40,8 @@ namespace Fennow.Game.StartUp;
 /// </summary>
 internal static class SupportModules
 {
-    /// <summary>Of the providers of accounts that this system has; a desktop has none.</summary>
-    public static Dictionary<AccountType, ISignInClient> SignInClients { get; } = [];
-
     /// <summary>The content module has to be registered already: every constructor asks for it.</summary>
-    public static void Register(GameConfig config)
+    public static void Register(GameConfig config, SignInClients signInClients)
     {
         // First, so that every other module comes to depend on it.
         GameEngine.Register<IAnalyticsModule>(new AnalyticsModule(config.AnalyticModuleConfig));
@@ -58,7 +54,7 @@ internal static class SupportModules
         GameEngine.Register<ISceneModule>(new SceneModule(config.SceneModuleConfig));
         GameEngine.Register<IAppTransitionModule>(new AppTransitionModule());
         GameEngine.Register<IDatabasesModule>(new DatabasesModule(config.DatabaseHolderModuleConfig));
-        GameEngine.Register<ISocialModule>(new SocialModule(config.SocialModuleConfig, SignInClients));
+        GameEngine.Register<ISocialModule>(new SocialModule(config.SocialModuleConfig, signInClients));
         GameEngine.Register<IAccountModule>(new AccountModule(config.AccountModuleConfig));
         GameEngine.Register<IInventoryModule>(new InventoryModule(config.InventoryModuleConfig));
         GameEngine.Register<IProgressionModule>(new ProgressionModule());

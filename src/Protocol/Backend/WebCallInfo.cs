@@ -6,17 +6,17 @@ namespace Fennow.Protocol.Backend;
 public sealed class WebCallInfo
 {
     public WebCallInfo(ERestServiceType serviceType, string route, EImportance eImportance = EImportance.Low)
-        : this(EndPoints.Get(serviceType, EEndointType.Http) + route)
+        : this(route)
     {
         Service = serviceType;
-        Route = route;
         this.eImportance = eImportance;
     }
 
-    public WebCallInfo(string url)
+    /// <summary>A request to the root server.</summary>
+    public WebCallInfo(string route)
     {
-        this.url = url;
-        Route = url;
+        url = route;
+        Route = route;
     }
 
     /// <summary>The number of further sends after a failure.</summary>
@@ -28,10 +28,12 @@ public sealed class WebCallInfo
         Reset = 3,
     }
 
+    /// <summary>The route with its parameters filled in. Whoever sends the request puts the address of the service before it.</summary>
     public string url;
     public EImportance eImportance;
     public int currentTry;
 
+    /// <summary><see cref="ERestServiceType.notSupported"/> for the root server.</summary>
     public ERestServiceType Service { get; } = ERestServiceType.notSupported;
 
     /// <summary>The address inside the service, its parameters as {0}, {1} ...</summary>

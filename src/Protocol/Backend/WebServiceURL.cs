@@ -8,12 +8,7 @@ namespace Fennow.Protocol.Backend;
 /// </summary>
 public static class WebServiceURL
 {
-    /// <summary>The root server, which tells where the services are.</summary>
-    public static string baseUrl = "";
-
-    public static string userAgent => baseUrl + RootPath.Versions;
-
-    public static WebCallInfo UserAgent => new(userAgent);
+    public static WebCallInfo UserAgent => new(RootPath.Versions);
 
     public static WebCallInfo GetAccountsFull => new(account, "/account/all");
     public static WebCallInfo GetAccountFormat => new(account, "/account/{0}/{1}");

@@ -22,15 +22,11 @@ public sealed class AccountTests : IDisposable
     private readonly TestProviders providers = new();
     private readonly RunningGame game;
 
-    public AccountTests() => game = new RunningGame(socialAccounts: providers);
+    public AccountTests() => game = new RunningGame(providers: providers);
 
     private static IAccountModule Account => GameEngine.Module<IAccountModule>();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        providers.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void The_first_start_creates_an_account_the_second_finds_it_and_a_lost_file_starts_as_new()

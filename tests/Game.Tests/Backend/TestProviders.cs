@@ -1,29 +1,22 @@
 using Fennow.Game.Backend.SignIn;
-using Fennow.Game.StartUp;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Server.Accounts;
 
 namespace Fennow.Game.Tests.Backend;
 
 /// <summary>Outside providers with named accounts, for the game and the services alike. The token of "ann" is "token of ann".</summary>
-public sealed class TestProviders : ISocialAccounts, IDisposable
+public sealed class TestProviders : ISocialAccounts
 {
     private const string TokenPrefix = "token of ";
-
-    public TestProviders()
-    {
-        SupportModules.SignInClients[AccountType.GOOGLE] = Games;
-        SupportModules.SignInClients[AccountType.FACEBOOK] = Social;
-    }
 
     public Client Games { get; } = new();
 
     public Client Social { get; } = new();
 
+    public SignInClients Clients => new() { [AccountType.GOOGLE] = Games, [AccountType.FACEBOOK] = Social };
+
     public string? IdOf(AccountType type, string accessToken) =>
         accessToken.StartsWith(TokenPrefix, StringComparison.Ordinal) ? accessToken[TokenPrefix.Length..] : null;
-
-    public void Dispose() => SupportModules.SignInClients.Clear();
 
     /// <summary>One provider on the player's machine.</summary>
     public sealed class Client : ISignInClient

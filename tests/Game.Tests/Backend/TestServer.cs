@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Net.WebSockets;
 using System.Text;
+using Fennow.Game.Backend;
 using Fennow.Protocol.Backend;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -25,8 +26,8 @@ public sealed class TestServer : IDisposable
         application = builder.Build();
         application.UseWebSockets().Run(context => context.WebSockets.IsWebSocketRequest ? ListenAsync(context) : AnswerAsync(context));
         Wait(() => application.StartAsync());
-        WebServiceURL.baseUrl = application.Urls.Single();
-        EndPoints.UpdateEndPoint("game", WebServiceURL.baseUrl, WebServiceURL.baseUrl.Replace("http", "ws"));
+        EndPoints.baseUrl = application.Urls.Single();
+        EndPoints.UpdateEndPoint("game", EndPoints.baseUrl, EndPoints.baseUrl.Replace("http", "ws"));
     }
 
     /// <summary>For the next requests; when none is left, there is no answer.</summary>

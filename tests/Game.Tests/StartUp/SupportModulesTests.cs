@@ -10,7 +10,7 @@ public class SupportModulesTests
     {
         using var game = new TestGame();
 
-        SupportModules.Register(GameConfig.Load());
+        SupportModules.Register(GameConfig.Load(), []);
 
         var groups = DepedencyResolver.Resolve(GameEngine.Modules);
         Assert.Same(game.Content, Assert.Single(groups[0]));

@@ -66,17 +66,8 @@ public class RecordTests
     }
 
     [Fact]
-    public void A_route_begins_at_its_service_and_encodes_its_parameters()
-    {
-        EndPoints.UpdateEndPoint("account", "http://host/account", "ws://host/account");
-        EndPoints.UpdateEndPoint("nobody", "http://elsewhere", "ws://elsewhere");
-
-        Assert.Equal("http://host/account/api/account/all", WebServiceURL.GetAccountsFull.url);
-        Assert.Equal(
-            "http://host/account/api/account/link/GOOGLE?accessToken=a%26b%2Fc",
-            WebServiceURL.LinkAccountFormat.Fill(AccountType.GOOGLE, "a&b/c").url);
-        Assert.Equal("ws://host/account/api", EndPoints.Get(ERestServiceType.account, EEndointType.Tcp));
-    }
+    public void A_route_encodes_its_parameters() =>
+        Assert.Equal("/account/link/GOOGLE?accessToken=a%26b%2Fc", WebServiceURL.LinkAccountFormat.Fill(AccountType.GOOGLE, "a&b/c").url);
 
     /// <summary>A record with something in every list, map and member, so that a lost one shows.</summary>
     private static object Filled(Type type)

@@ -23,6 +23,9 @@ public sealed class AccountModule : BaseModule, IAccountModule
 
     private const long LoginTimeout = 45000;
 
+    private static readonly PerGame<Action?> updateTierHandlers = new(() => null);
+    private static readonly PerGame<Action?> updateAccountHandlers = new(() => null);
+
     private AccountInfoData accountInfoData = new();
     private Dictionary<string, string> accounts = [];
     private AccountChoice? choice;
@@ -38,10 +41,18 @@ public sealed class AccountModule : BaseModule, IAccountModule
     }
 
     /// <summary>The trophies, and perhaps the tier, have changed.</summary>
-    public static event Action? updateTier;
+    public static event Action? updateTier
+    {
+        add => updateTierHandlers.Value += value;
+        remove => updateTierHandlers.Value -= value;
+    }
 
     /// <summary>The user was loaded, perhaps another one.</summary>
-    public static event Action? updateAccount;
+    public static event Action? updateAccount
+    {
+        add => updateAccountHandlers.Value += value;
+        remove => updateAccountHandlers.Value -= value;
+    }
 
     public override string Id => nameof(IAccountModule);
 
@@ -106,7 +117,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
 
         CurrentTier = move.Tier;
         UserTrophies = move.Trophies;
-        updateTier?.Invoke();
+        updateTierHandlers.Value?.Invoke();
     }
 
     public FrameTask GetUserTrophies() => StartCoroutine(FetchTrophies());
@@ -130,8 +141,8 @@ public sealed class AccountModule : BaseModule, IAccountModule
             StopCoroutine(link);
         }
 
-        updateTier = null;
-        updateAccount = null;
+        updateTierHandlers.Value = null;
+        updateAccountHandlers.Value = null;
         base.Dispose();
     }
 
@@ -250,7 +261,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
         }
 
         Analytics.SetAccountId(UserId.ToString());
-        updateAccount?.Invoke();
+        updateAccountHandlers.Value?.Invoke();
     }
 
     private IEnumerator Link(string accountType, string accessToken)
@@ -272,7 +283,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
         yield return Login();
         yield return FetchTrophies();
         yield return ReloadModules();
-        updateAccount?.Invoke();
+        updateAccountHandlers.Value?.Invoke();
     }
 
     private static IEnumerator ReloadModules()

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Backend.Account;
@@ -13,10 +14,16 @@ public sealed record SelectAccountPromptControllerInfo(
 /// <summary>Asks which of two users the player wants to be. There is no way out but to choose.</summary>
 public sealed class SelectAccountPromptController : ScreenController<SelectAccountPromptView>
 {
+    private static readonly PerGame<Action<int>?> selectAccountHandlers = new(() => null);
+
     private bool hasChosen;
 
     /// <summary>0 for the first account, 1 for the second.</summary>
-    public static event Action<int>? SelectAccount;
+    public static event Action<int>? SelectAccount
+    {
+        add => selectAccountHandlers.Value += value;
+        remove => selectAccountHandlers.Value -= value;
+    }
 
     public override void OnReveal() => GreyOutTopBar();
 
@@ -38,7 +45,7 @@ public sealed class SelectAccountPromptController : ScreenController<SelectAccou
         if (!hasChosen)
         {
             hasChosen = true;
-            SelectAccount?.Invoke(index);
+            selectAccountHandlers.Value?.Invoke(index);
 
             // During the start-up buttons take clicks while the prompt is still coming in.
             UIModule.CloseView(ScreenType, new CloseViewParameters { ForceTransition = true });

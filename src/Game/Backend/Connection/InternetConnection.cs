@@ -1,6 +1,6 @@
 using System.Collections;
-using System.Diagnostics;
 using System.Net;
+using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
@@ -16,7 +16,7 @@ public sealed class InternetConnection : Component
 
     private static readonly WaitForSeconds betweenPings = new(3.5f, IsRealTime: true);
     private static readonly WaitForSeconds betweenUpdates = new(1, IsRealTime: true);
-    private static InternetConnection? instance;
+    private static readonly PerGame<InternetConnection?> instance = new(() => null);
 
     private readonly ConnectionStatus connectionStatus = new();
 
@@ -31,23 +31,12 @@ public sealed class InternetConnection : Component
         remove => Instance.healthUpdate -= value;
     }
 
-    private static InternetConnection Instance
-    {
-        get
-        {
-            // A test brings a platform of its own.
-            if (instance is not { Exists: true } || instance.Platform != GameEngine.Platform)
-            {
-                instance?.http.Dispose();
-                instance = GameEngine.Platform.Scenes.Lasting.Create(nameof(InternetConnection)).Add<InternetConnection>();
-            }
-
-            return instance;
-        }
-    }
+    private static InternetConnection Instance => instance.Value is { Exists: true } existing
+        ? existing
+        : instance.Value = GameEngine.Platform.Scenes.Lasting.Create(nameof(InternetConnection)).Add<InternetConnection>();
 
     private static string Address =>
-        NetworkComConfig.BuiltIn.ConnectivityUrl is { Length: > 0 } url ? url : WebServiceURL.baseUrl + RootPath.Connectivity;
+        NetworkComConfig.BuiltIn.ConnectivityUrl is { Length: > 0 } url ? url : EndPoints.baseUrl + RootPath.Connectivity;
 
     /// <summary>Starts the monitor unless it runs. The first ping leaves in the next frame.</summary>
     public static void Init() => _ = Instance;
@@ -97,15 +86,17 @@ public sealed class InternetConnection : Component
     private async Task<(bool IsReachable, long Milliseconds)> PingAsync(string address)
     {
         // Timed where it runs: a slow frame is not a slow connection.
-        var watch = Stopwatch.StartNew();
+        var sent = Platform.Clock.RealTime;
         try
         {
             using var answer = await http.GetAsync(address, HttpCompletionOption.ResponseHeadersRead);
-            return (answer.StatusCode is HttpStatusCode.OK or HttpStatusCode.NoContent, watch.ElapsedMilliseconds);
+            return (answer.StatusCode is HttpStatusCode.OK or HttpStatusCode.NoContent, Elapsed());
         }
         catch (Exception failure) when (HttpHandlers.MeansNoAnswer(failure))
         {
-            return (false, watch.ElapsedMilliseconds);
+            return (false, Elapsed());
         }
+
+        long Elapsed() => (long)((Platform.Clock.RealTime - sent) * 1000);
     }
 }

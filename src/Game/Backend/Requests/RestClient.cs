@@ -23,11 +23,12 @@ internal sealed class RestClient(Platform platform, NetworkComConfig config) : I
         where T : class
     {
         var body = postData is null ? [] : Encoding.ASCII.GetBytes(JSonConverter.ToJSon(postData));
+        var address = (route.Service == ERestServiceType.notSupported ? EndPoints.baseUrl : EndPoints.Get(route.Service, EEndointType.Http)) ?? "";
         Try((int)route.eImportance);
 
         void Try(int remaining)
         {
-            var request = new SentRequest(route, method, HeadersFor(body, extraHeaders));
+            var request = new SentRequest(address, route, method, HeadersFor(body, extraHeaders));
             platform.Answers.Expect(() => TransferAsync(request, body), answer =>
             {
                 var response = Read<T>(request, answer.Status, answer.Body);

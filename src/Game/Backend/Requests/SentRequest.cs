@@ -4,13 +4,13 @@ using Fennow.Protocol.Backend;
 namespace Fennow.Game.Backend.Requests;
 
 /// <summary>A request as it went out, and what of it may be shown in a log.</summary>
-public sealed partial class SentRequest(WebCallInfo route, HTTPMethods method, IReadOnlyDictionary<string, string> headers)
+public sealed partial class SentRequest(string address, WebCallInfo route, HTTPMethods method, IReadOnlyDictionary<string, string> headers)
 {
     public const string Authorization = "Authorization";
 
     private const string Hidden = "***";
 
-    public string Uri { get; } = route.url;
+    public string Uri { get; } = address + route.url;
 
     public HTTPMethods Method => method;
 

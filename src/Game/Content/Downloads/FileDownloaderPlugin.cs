@@ -5,7 +5,7 @@ namespace Fennow.Game.Content.Downloads;
 /// <summary>Fetches files over HTTP, a few at a time and with retries. It knows nothing of bundles.</summary>
 public sealed class FileDownloaderPlugin
 {
-    private static FileDownloaderPlugin? instance;
+    private static readonly PerGame<FileDownloaderPlugin?> instance = new(() => null);
 
     private readonly int maxConcurentDownload;
     private readonly int maxRetry;
@@ -18,7 +18,7 @@ public sealed class FileDownloaderPlugin
         this.hasInternetAccess = hasInternetAccess;
     }
 
-    public static FileDownloaderPlugin Instance => instance ?? throw new InvalidOperationException("FileDownloaderPlugin.Init() not called yet");
+    public static FileDownloaderPlugin Instance => instance.Value ?? throw new InvalidOperationException("FileDownloaderPlugin.Init() not called yet");
 
     /// <summary>The least that a message must be to reach the log.</summary>
     public static LogLevel LoggingLevel
@@ -33,7 +33,7 @@ public sealed class FileDownloaderPlugin
     public static void Init(Log logHandler, int maxConcurentDownload, int maxRetry, Func<bool>? hasInternetAccess = null)
     {
         Logger.Init("File Downloader", logHandler);
-        instance = new FileDownloaderPlugin(maxConcurentDownload, maxRetry, hasInternetAccess ?? (() => true));
+        instance.Value = new FileDownloaderPlugin(maxConcurentDownload, maxRetry, hasInternetAccess ?? (() => true));
     }
 
     public IDownloadProcess Download(string source, string destination, int timeout = 0) =>

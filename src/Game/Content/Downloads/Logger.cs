@@ -5,18 +5,21 @@ namespace Fennow.Game.Content.Downloads;
 /// <summary>The downloader's messages, each behind its tag; silent until it is given a log.</summary>
 internal static class Logger
 {
-    private static string tag = "";
-    private static Log? handler;
+    private static readonly PerGame<(string Tag, Log? Handler, LogLevel Level)> state = new(() => ("", null, default));
 
-    public static LogLevel Level { get; set; }
+    public static LogLevel Level
+    {
+        get => state.Value.Level;
+        set => state.Value.Level = value;
+    }
 
-    public static void Init(string tag, Log handler) => (Logger.tag, Logger.handler) = (tag, handler);
+    public static void Init(string tag, Log handler) => state.Value = (tag, handler, Level);
 
     public static void Log(LogLevel level, string message)
     {
         if (level >= Level)
         {
-            handler?.Write(new LogEntry(level, $"{tag}: {message}"));
+            state.Value.Handler?.Write(new LogEntry(level, $"{state.Value.Tag}: {message}"));
         }
     }
 }

@@ -1,6 +1,7 @@
 using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Content;
 using Fennow.Game.Content.Updates;
 using Fennow.Game.Core.Tasks;
@@ -76,7 +77,8 @@ public sealed class GameEngine : IDisposable
         where T : Component, new() => Instance.host.Add<T>();
 
     /// <summary>Creates and starts all modules on the content of a finished update, and leads the player into the game.</summary>
-    public FrameTask Initialize(IUpdateProcess gameUpdateProcess) => CoroutineRunner(EngineStartUp.Initialize(gameUpdateProcess));
+    public FrameTask Initialize(IUpdateProcess gameUpdateProcess, SignInClients signInClients) =>
+        CoroutineRunner(EngineStartUp.Initialize(gameUpdateProcess, signInClients));
 
     /// <summary>Leads the player to where they go on: the tutorial or the menu. An earlier launch ends.</summary>
     public static FrameTask LaunchApp()

@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
 
 namespace Fennow.Game.Core.Tasks;
@@ -5,7 +6,7 @@ namespace Fennow.Game.Core.Tasks;
 /// <summary>Wait objects that tasks share, so that waiting allocates nothing.</summary>
 public static class Yielders
 {
-    private static readonly Dictionary<float, WaitForSeconds> waitForSecondsIntervals = [];
+    private static readonly PerGame<Dictionary<float, WaitForSeconds>> waitForSecondsIntervals = new(() => []);
 
     public static WaitForEndOfFrame WaitForEndOfFrame { get; } = new();
 
@@ -14,10 +15,10 @@ public static class Yielders
 
     public static WaitForSeconds WaitForSeconds(float seconds)
     {
-        if (!waitForSecondsIntervals.TryGetValue(seconds, out var wait))
+        if (!waitForSecondsIntervals.Value.TryGetValue(seconds, out var wait))
         {
             wait = new WaitForSeconds(seconds);
-            waitForSecondsIntervals.Add(seconds, wait);
+            waitForSecondsIntervals.Value.Add(seconds, wait);
         }
 
         return wait;

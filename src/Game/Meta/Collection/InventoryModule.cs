@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
@@ -16,11 +17,17 @@ namespace Fennow.Game.Meta.Collection;
 /// <inheritdoc cref="IInventoryModule"/>
 public sealed class InventoryModule : BackendModule, IInventoryModule, IAccountRelativeModule
 {
+    private static readonly PerGame<Action?> updateHandlers = new(() => null);
+
     public InventoryModule(AssetPath moduleConfigPath)
         : base(moduleConfigPath) => AddDepedency<IAccountModule>();
 
     /// <summary>Anything in the inventory may have changed.</summary>
-    public static event Action? update;
+    public static event Action? update
+    {
+        add => updateHandlers.Value += value;
+        remove => updateHandlers.Value -= value;
+    }
 
     public override string Id => nameof(IInventoryModule);
 
@@ -98,7 +105,7 @@ public sealed class InventoryModule : BackendModule, IInventoryModule, IAccountR
     public bool IsItemAffordable(int costSoftCurrency, int costHardCurrency) =>
         costSoftCurrency > 0 ? SoftCurrency >= costSoftCurrency : HardCurrency >= costHardCurrency;
 
-    public void ForceUpdate() => update?.Invoke();
+    public void ForceUpdate() => updateHandlers.Value?.Invoke();
 
     public FrameTask GetInventory() => StartCoroutine(LoadInventory());
 
@@ -111,7 +118,7 @@ public sealed class InventoryModule : BackendModule, IInventoryModule, IAccountR
 
     public override void Dispose()
     {
-        update = null;
+        updateHandlers.Value = null;
         base.Dispose();
         GameEngine.Platform.Log.Info("InventoryModule unloaded.".Yellow() + "\n");
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
@@ -14,15 +15,26 @@ namespace Fennow.Game.Meta.Progression;
 /// <inheritdoc cref="IProgressionModule"/>
 public sealed class ProgressionModule : BackendModule, IProgressionModule, IAccountRelativeModule
 {
+    private static readonly PerGame<Action?> updateHandlers = new(() => null);
+    private static readonly PerGame<Action?> levelupHandlers = new(() => null);
+
     private UserProgressionDto userProgressionDto = new();
 
     public ProgressionModule() => AddDepedency<IAccountModule>();
 
     /// <summary>Level or experience may have changed.</summary>
-    public static event Action? update;
+    public static event Action? update
+    {
+        add => updateHandlers.Value += value;
+        remove => updateHandlers.Value -= value;
+    }
 
     /// <summary>A new level is to be announced.</summary>
-    public static event Action? levelup;
+    public static event Action? levelup
+    {
+        add => levelupHandlers.Value += value;
+        remove => levelupHandlers.Value -= value;
+    }
 
     public override string Id => nameof(IProgressionModule);
 
@@ -54,12 +66,12 @@ public sealed class ProgressionModule : BackendModule, IProgressionModule, IAcco
         CurrentXP += delta.xpDelta;
     }
 
-    public void UpdateProgressionXp() => update?.Invoke();
+    public void UpdateProgressionXp() => updateHandlers.Value?.Invoke();
 
     public void LevelUp()
     {
         Analytics.TrackEvent(new AnalyticLevelUpEvent(CurrentLevel));
-        levelup?.Invoke();
+        levelupHandlers.Value?.Invoke();
     }
 
     public FrameTask GetProgression() => StartCoroutine(LoadProgression());
@@ -75,8 +87,8 @@ public sealed class ProgressionModule : BackendModule, IProgressionModule, IAcco
 
     public override void Dispose()
     {
-        update = null;
-        levelup = null;
+        updateHandlers.Value = null;
+        levelupHandlers.Value = null;
         base.Dispose();
     }
 
@@ -87,6 +99,6 @@ public sealed class ProgressionModule : BackendModule, IProgressionModule, IAcco
         answer =>
         {
             userProgressionDto = answer;
-            update?.Invoke();
+            updateHandlers.Value?.Invoke();
         });
 }

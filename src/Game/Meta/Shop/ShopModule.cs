@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
@@ -24,6 +25,10 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     /// <summary>From one try to renew the deals to the next.</summary>
     private const int RetrySeconds = 15;
 
+    private static readonly PerGame<Action?> dealyDealUpdatedHandlers = new(() => null);
+    private static readonly PerGame<Action<float>?> updateDailyDealTimerHandlers = new(() => null);
+    private static readonly PerGame<Action?> dailyTimeUpdatedHandlers = new(() => null);
+
     private Dictionary<ShopBundleType, List<ShopBundleDto>> shopBundles = [];
     private FrameTask? dailyDealRequest;
     private FrameTask? dailyDealTimerRoutine;
@@ -36,13 +41,25 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     }
 
     /// <summary><see cref="IsNewlyUpdated"/> has changed.</summary>
-    public static event Action? dealyDealUpdated;
+    public static event Action? dealyDealUpdated
+    {
+        add => dealyDealUpdatedHandlers.Value += value;
+        remove => dealyDealUpdatedHandlers.Value -= value;
+    }
 
     /// <summary>The seconds until the next deals, in every frame. Deals that have run out are renewed only while somebody listens.</summary>
-    public static event Action<float>? updateDailyDealTimer;
+    public static event Action<float>? updateDailyDealTimer
+    {
+        add => updateDailyDealTimerHandlers.Value += value;
+        remove => updateDailyDealTimerHandlers.Value -= value;
+    }
 
     /// <summary>The daily deals have been fetched.</summary>
-    public static event Action? dailyTimeUpdated;
+    public static event Action? dailyTimeUpdated
+    {
+        add => dailyTimeUpdatedHandlers.Value += value;
+        remove => dailyTimeUpdatedHandlers.Value -= value;
+    }
 
     public override string Id => nameof(IShopModule);
 
@@ -60,7 +77,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
             if (field != value)
             {
                 field = value;
-                dealyDealUpdated?.Invoke();
+                dealyDealUpdatedHandlers.Value?.Invoke();
             }
         }
     }
@@ -92,9 +109,9 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
 
     public override void Dispose()
     {
-        dealyDealUpdated = null;
-        updateDailyDealTimer = null;
-        dailyTimeUpdated = null;
+        dealyDealUpdatedHandlers.Value = null;
+        updateDailyDealTimerHandlers.Value = null;
+        dailyTimeUpdatedHandlers.Value = null;
         base.Dispose();
     }
 
@@ -120,7 +137,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     private IEnumerator LoadDailyDeals() => Load<GetUserDailyDealsResponse>(WebServiceURL.DailyDealsFull, answer =>
     {
         DailyDeals = answer.dailyDeals;
-        dailyTimeUpdated?.Invoke();
+        dailyTimeUpdatedHandlers.Value?.Invoke();
         if (dailyDealTimerRoutine is not null)
         {
             StopCoroutine(dailyDealTimerRoutine);
@@ -137,9 +154,9 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
         var renewal = expiration;
         while (true)
         {
-            updateDailyDealTimer?.Invoke(Math.Max(0, expiration - time.Seconds));
+            updateDailyDealTimerHandlers.Value?.Invoke(Math.Max(0, expiration - time.Seconds));
             yield return null;
-            if (updateDailyDealTimer is not null && time.Seconds > renewal && dailyDealRequest is not { IsOver: false })
+            if (updateDailyDealTimerHandlers.Value is not null && time.Seconds > renewal && dailyDealRequest is not { IsOver: false })
             {
                 renewal = time.Seconds + RetrySeconds;
                 GetDailyDeals();

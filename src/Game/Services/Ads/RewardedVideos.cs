@@ -83,7 +83,7 @@ internal sealed class RewardedVideos
         var clock = GameEngine.Platform.Clock;
         var due = clock.RealTime + MAX_TIME_WAIT_FOR_BACKEND;
         var report = NetworkCom.SendRequest<object>(
-            new WebCallInfo(WebServiceURL.baseUrl + RootPath.AdsCompleted),
+            new WebCallInfo(RootPath.AdsCompleted),
             HTTPMethods.Post,
             new CompletedVideo { placement = InfoOf(shown)?.PlacementName ?? "" });
 

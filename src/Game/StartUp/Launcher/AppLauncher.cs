@@ -5,6 +5,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Connection;
+using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Content;
 using Fennow.Game.Content.Downloads;
 using Fennow.Game.Content.Updates;
@@ -12,7 +13,6 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Protocol.Backend;
 
 namespace Fennow.Game.StartUp.Launcher;
 
@@ -40,6 +40,8 @@ public sealed class AppLauncher : Component
 
     public bool HasLaunched { get; private set; }
 
+    internal SignInClients SignInClients { get; set; } = [];
+
     internal GameEngine? Engine { get; private set; }
 
     public static bool HasInternetAccess() => InternetConnection.HasInternetAccess();
@@ -60,7 +62,7 @@ public sealed class AppLauncher : Component
         InternetConnection.Init();
         var buildInfo = new BuildInfo();
         Platform.Log.Info(buildInfo.ToString());
-        WebServiceURL.baseUrl = buildInfo.ServerUrl ?? "";
+        EndPoints.baseUrl = buildInfo.ServerUrl ?? "";
         FileDownloaderPlugin.LoggingLevel = LogLevel.Error;
         FileDownloaderPlugin.Init(Platform.Log, ConcurrentDownloads, TriesPerFile, HasInternetAccess);
         AssetBundlePlugin.Init(CoroutineComponent.Instance.StartCoroutine, new AssetBundleDownloader(), HasInternetAccess, Platform.Log);
@@ -99,7 +101,7 @@ public sealed class AppLauncher : Component
         {
             Engine = new GameEngine();
             GameEngine.OnSectionCompleted += Progress.OnSectionCompleted;
-            var startUp = Engine.Initialize(gameUpdateProcess);
+            var startUp = Engine.Initialize(gameUpdateProcess, SignInClients);
             yield return startUp;
             if (startUp.State == FrameTaskState.Completed)
             {

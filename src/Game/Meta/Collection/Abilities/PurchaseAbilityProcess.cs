@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Backend;
@@ -9,6 +10,8 @@ namespace Fennow.Game.Meta.Collection.Abilities;
 /// <summary>Has a hero learn an ability for orbs.</summary>
 public sealed class PurchaseAbilityProcess : BackendProcess<LearnHeroAbilityResponse>
 {
+    private static readonly PerGame<Action?> purchaseEndHandlers = new(() => null);
+
     private readonly HeroId heroId;
 
     public PurchaseAbilityProcess(HeroId heroId, int ability)
@@ -19,9 +22,13 @@ public sealed class PurchaseAbilityProcess : BackendProcess<LearnHeroAbilityResp
     }
 
     /// <summary>An ability was learned and paid for.</summary>
-    public static event Action? purchaseEnd;
+    public static event Action? purchaseEnd
+    {
+        add => purchaseEndHandlers.Value += value;
+        remove => purchaseEndHandlers.Value -= value;
+    }
 
-    internal static void ForgetListeners() => purchaseEnd = null;
+    internal static void ForgetListeners() => purchaseEndHandlers.Value = null;
 
     protected override bool IsComplete(LearnHeroAbilityResponse answer) => answer.learnedSkills.Length > 0;
 
@@ -29,6 +36,6 @@ public sealed class PurchaseAbilityProcess : BackendProcess<LearnHeroAbilityResp
     {
         GameEngine.Module<IAbilityOrbModule>().UpdateAbilityOrb(answer.abilityOrbsDelta, replaceValue: false);
         GameEngine.Module<IAbilityModule>().UpdateAbilitiesForHero(heroId, answer.learnedSkills);
-        purchaseEnd?.Invoke();
+        purchaseEndHandlers.Value?.Invoke();
     }
 }

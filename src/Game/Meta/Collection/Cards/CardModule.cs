@@ -22,6 +22,8 @@ namespace Fennow.Game.Meta.Collection.Cards;
 /// <summary>Joins the services' list of cards with their definitions and with what the player owns of them.</summary>
 public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeModule
 {
+    private static readonly PerGame<Action?> onCardUpdateHandlers = new(() => null);
+
     private readonly OrderedDictionary<SpellGroupId, CardDefinition?> cards = [];
     private Dictionary<SpellGroupId, CardDefinition> configCardsDefinition = [];
     private Dictionary<ESpellInfoType, CardStatEntry> configCardStatEntries = [];
@@ -36,7 +38,11 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
     }
 
     /// <summary>A card shows another level.</summary>
-    public static event Action? onCardUpdate;
+    public static event Action? onCardUpdate
+    {
+        add => onCardUpdateHandlers.Value += value;
+        remove => onCardUpdateHandlers.Value -= value;
+    }
 
     public override string Id => nameof(ICardModule);
 
@@ -113,7 +119,7 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
     {
         var card = this[cardDefinition.CardId];
         TryBindOwnedLevel(card);
-        onCardUpdate?.Invoke();
+        onCardUpdateHandlers.Value?.Invoke();
         return card;
     }
 
@@ -128,7 +134,7 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
 
     public override void Dispose()
     {
-        onCardUpdate = null;
+        onCardUpdateHandlers.Value = null;
         base.Dispose();
     }
 

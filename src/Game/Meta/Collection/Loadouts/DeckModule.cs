@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Identifiers;
@@ -8,11 +9,17 @@ namespace Fennow.Game.Meta.Collection.Loadouts;
 /// <inheritdoc cref="IDeckModule"/>
 public sealed class DeckModule : BaseModule, IDeckModule
 {
+    private static readonly PerGame<Action?> updateDeckHandlers = new(() => null);
+
     private DeckData[] decks = [];
     private int currentUsingDeck;
 
     /// <summary>A card of the deck in use may have been swapped.</summary>
-    public static event Action? updateDeck;
+    public static event Action? updateDeck
+    {
+        add => updateDeckHandlers.Value += value;
+        remove => updateDeckHandlers.Value -= value;
+    }
 
     public override string Id => nameof(IDeckModule);
 
@@ -30,7 +37,7 @@ public sealed class DeckModule : BaseModule, IDeckModule
             CurrentUsingDeck.CardIds[place] = newCard;
         }
 
-        updateDeck?.Invoke();
+        updateDeckHandlers.Value?.Invoke();
     }
 
     public void FillCardsInDeck(int deckIndex, UserCardDto[] cards) =>
@@ -40,7 +47,7 @@ public sealed class DeckModule : BaseModule, IDeckModule
 
     public override void Dispose()
     {
-        updateDeck = null;
+        updateDeckHandlers.Value = null;
         base.Dispose();
     }
 

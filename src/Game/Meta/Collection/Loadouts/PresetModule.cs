@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
@@ -28,6 +29,8 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     private const int ActiveSlot = 0;
     private const int PassiveSlot = 1;
 
+    private static readonly PerGame<Action?> changePresetHandlers = new(() => null);
+
     /// <summary>A preset never leaves it: one that is changed back has to be saved again as well.</summary>
     private readonly HashSet<PresetDto> changed = [];
     private readonly HashSet<PresetDto> unsent = [];
@@ -48,7 +51,11 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     }
 
     /// <summary>Another preset is current, or it has changed. A swap in its deck raises <see cref="DeckModule.updateDeck"/>.</summary>
-    public static event Action? changePreset;
+    public static event Action? changePreset
+    {
+        add => changePresetHandlers.Value += value;
+        remove => changePresetHandlers.Value -= value;
+    }
 
     public override string Id => nameof(IPresetModule);
 
@@ -111,7 +118,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         Array.ForEach(presets, preset => preset.selected = preset == Current);
         TakeSnapshots();
 
-        changePreset?.Invoke();
+        changePresetHandlers.Value?.Invoke();
         isSelectionUnsent = true;
         Send();
     }
@@ -174,7 +181,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
 
     public override void Dispose()
     {
-        changePreset = null;
+        changePresetHandlers.Value = null;
         base.Dispose();
     }
 
@@ -240,7 +247,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         // The first one when none is selected: the player always has a hero.
         ApplyPreset(Math.Max(0, Array.FindLastIndex(presets, preset => preset.selected)));
         GameEngine.Platform.Log.Info($"GetUserPresetsResponse:\n{DebugText.List(presets)}\n");
-        changePreset?.Invoke();
+        changePresetHandlers.Value?.Invoke();
     });
 
     private void EquipHeroAndSkins()
@@ -265,7 +272,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
 
     private void AnnounceAndSave()
     {
-        changePreset?.Invoke();
+        changePresetHandlers.Value?.Invoke();
         SavePresets(forced: false);
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
@@ -22,6 +23,8 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
     /// <summary>In the place of a time that has run out.</summary>
     public const int Ready = -1;
 
+    private static readonly PerGame<Action?> chestUpdateHandlers = new(() => null);
+
     private ChestStatusResponse chestsInfo = new();
     private ServerTime serverTime;
 
@@ -34,7 +37,11 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
     }
 
     /// <summary>The slots may have changed by something else than the hub's own doing.</summary>
-    public static event Action? chestUpdate;
+    public static event Action? chestUpdate
+    {
+        add => chestUpdateHandlers.Value += value;
+        remove => chestUpdateHandlers.Value -= value;
+    }
 
     public override string Id => nameof(IChestModule);
 
@@ -97,7 +104,7 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
             UpdateChest(chest.chestIndex - 1, chest);
         }
 
-        chestUpdate?.Invoke();
+        chestUpdateHandlers.Value?.Invoke();
     }
 
     public FrameTask GetChest() => StartCoroutine(LoadStatus());
@@ -106,7 +113,7 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
 
     public override void Dispose()
     {
-        chestUpdate = null;
+        chestUpdateHandlers.Value = null;
         base.Dispose();
     }
 

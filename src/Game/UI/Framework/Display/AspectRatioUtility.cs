@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.UI.Framework.Display;
@@ -5,6 +6,7 @@ namespace Fennow.Game.UI.Framework.Display;
 /// <summary>Tells which of the common shapes the picture is closest to.</summary>
 public static class AspectRatioUtility
 {
+    private static readonly PerGame<EAspectRatio> current = new(() => EAspectRatio.AspectOthers);
     private static readonly (EAspectRatio Shape, float Ratio)[] aspectRatios =
     [
         (EAspectRatio.Aspect4by3, 0.75f),
@@ -20,11 +22,11 @@ public static class AspectRatioUtility
         Aspect18_5by9,
     }
 
-    public static EAspectRatio CurrentAspectRatio { get; private set; }
+    public static EAspectRatio CurrentAspectRatio => current.Value;
 
     public static void DetectRatio()
     {
         var size = GameEngine.Platform.Screen.Size;
-        CurrentAspectRatio = aspectRatios.MinBy(entry => Math.Abs(entry.Ratio - (size.X / size.Y))).Shape;
+        current.Value = aspectRatios.MinBy(entry => Math.Abs(entry.Ratio - (size.X / size.Y))).Shape;
     }
 }

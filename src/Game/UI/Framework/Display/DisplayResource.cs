@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Fennow.Engine;
 using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.UI.Framework.Display;
@@ -11,22 +12,12 @@ internal sealed class DisplayResource<T>(string name)
 {
     private static readonly JsonSerializerOptions Options = new() { PropertyNameCaseInsensitive = true, IncludeFields = true };
 
-    private Engine.Platform? readFor;
-    private T? table;
+    private readonly PerGame<T?> table = new(() => Read(GameEngine.Platform, name));
 
     /// <summary>None when it is missing or cannot be read; only the latter is logged.</summary>
-    public T? Get()
-    {
-        if (readFor != GameEngine.Platform)
-        {
-            readFor = GameEngine.Platform;
-            table = Read(readFor);
-        }
+    public T? Get() => table.Value;
 
-        return table;
-    }
-
-    private T? Read(Engine.Platform platform)
+    private static T? Read(Platform platform, string name)
     {
         try
         {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Game.Core.Modules;
@@ -13,17 +14,17 @@ namespace Fennow.Game.UI.Framework.Popups;
 /// </summary>
 public static class InfoPopup
 {
-    private static readonly List<PopupInstance> instances = [];
-    private static int currentId;
+    private static readonly PerGame<List<PopupInstance>> instances = new(() => []);
+    private static readonly PerGame<int> currentId = new(() => 0);
 
-    public static bool PopupDisplayed => instances.Exists(static popup => popup.IsOpen);
+    public static bool PopupDisplayed => instances.Value.Exists(static popup => popup.Instance.Exists);
 
     /// <summary>Closes a popup without running its actions; one that is not open is ignored.</summary>
     public static void HidePopup(int id)
     {
-        if (instances.Find(popup => popup.Id == id) is { } found)
+        if (instances.Value.Find(popup => popup.Id == id) is { } found)
         {
-            instances.Remove(found);
+            instances.Value.Remove(found);
             found.Instance.Destroy();
         }
     }
@@ -189,9 +190,9 @@ public static class InfoPopup
         var texts = platform.Texts;
         var popup = platform.Assets.Get<Template>(PreInitPopup.PopupResource).Instantiate<PreInitPopup>(platform);
         popup.Object.SurviveSceneChanges();
-        var id = ++currentId;
-        instances.RemoveAll(static old => !old.IsOpen);
-        instances.Add(new PopupInstance(id, popup.Object));
+        var id = ++currentId.Value;
+        instances.Value.RemoveAll(static old => !old.Instance.Exists);
+        instances.Value.Add(new PopupInstance(id, popup.Object));
 
         // What a player has written is shown as it is, whatever tags it holds.
         popup.MessageTxt.HasMarkup = username is null;
@@ -223,9 +224,5 @@ public static class InfoPopup
     /// <summary>A button's text and what it does besides closing.</summary>
     private sealed record Choice(string Term, Action? Action = null);
 
-    private sealed record PopupInstance(int Id, SceneObject Instance)
-    {
-        /// <summary>The list outlives a game; the popups of an earlier one do not count.</summary>
-        public bool IsOpen => Instance.Exists && Instance.Platform == GameEngine.Platform;
-    }
+    private sealed record PopupInstance(int Id, SceneObject Instance);
 }

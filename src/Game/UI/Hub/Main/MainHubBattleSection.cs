@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
@@ -9,10 +10,16 @@ public sealed class MainHubBattleSection : Component
 {
     private const int TrainingBattles = 3;
 
+    private static readonly PerGame<bool> isNewlyActivate = new(() => false);
+
     private Animator? activeAnimator;
 
     /// <summary>Set after a victory, so that the hub celebrates the newest training mark once.</summary>
-    public static bool IsNewlyActivate { get; set; }
+    public static bool IsNewlyActivate
+    {
+        get => isNewlyActivate.Value;
+        set => isNewlyActivate.Value = value;
+    }
 
     public required SceneObject NormalSection { get; set; }
 

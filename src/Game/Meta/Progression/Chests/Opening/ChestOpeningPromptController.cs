@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
@@ -12,10 +13,16 @@ namespace Fennow.Game.Meta.Progression.Chests.Opening;
 /// <summary>Opens one chest before the player's eyes, and leads back to the menu. The back key does not end it.</summary>
 public sealed class ChestOpeningPromptController : ScreenController<ChestOpeningPromptView>
 {
+    private static readonly PerGame<Action?> chestOpenendHandlers = new(() => null);
+
     private readonly ITutorialModule tutorial = GameEngine.Module<ITutorialModule>();
 
     /// <summary>One of these prompts has gone.</summary>
-    public static event Action? chestOpenend;
+    public static event Action? chestOpenend
+    {
+        add => chestOpenendHandlers.Value += value;
+        remove => chestOpenendHandlers.Value -= value;
+    }
 
     public override void OnReveal() => HideTopBar();
 
@@ -35,7 +42,7 @@ public sealed class ChestOpeningPromptController : ScreenController<ChestOpening
 
     protected override void OnDestroy_Internal()
     {
-        chestOpenend?.Invoke();
+        chestOpenendHandlers.Value?.Invoke();
 
         // Not built yet: after this event a valuable chest may lead to the question for a rating.
         Platform.Tasks.Start(tutorial.NotifyTutorialEvent(ETutorialEvent.ChestClosed));

@@ -1,4 +1,4 @@
-namespace Fennow.Protocol.Backend;
+namespace Fennow.Game.Backend;
 
 public enum EEndointType
 {
