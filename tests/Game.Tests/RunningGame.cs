@@ -9,20 +9,21 @@ using Fennow.Engine.UI;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Legal;
 using Fennow.Game.Backend.Requests;
+using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.StartUp;
+using Fennow.Game.Tests.Backend;
 using Fennow.Game.UI.Framework.Buttons;
-using Fennow.Server.Accounts;
-using Fennow.Server.Hosting;
 using Fennow.Server.Players;
 using Fennow.Server.Storage;
 
 namespace Fennow.Game.Tests;
 
 /// <summary>
-/// The whole game as a player has it, without a window: the real services with a fresh database, the built content, and
-/// one clock for both ends that moves only when the test says so. An error in either log fails the test.
+/// The whole game as a player has it, without a window: the built content, and <see cref="RunningServices"/> of its own or
+/// shared with other players. An error in either log fails the test. Static calls, such as those of
+/// <see cref="GameEngine"/>, mean the game that was last told to do something; <see cref="Read"/> asks another one.
 /// <code>
 /// using var game = RunningGame.InMenu();
 /// game.Click("Settings");
@@ -34,43 +35,38 @@ public sealed class RunningGame : IDisposable
     private const double FrameSeconds = 1 / 60d;
     private const double LongestWaitSeconds = 120;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
-
     private readonly string folder = Directory.CreateTempSubdirectory("fennow-game-").FullName;
-    private readonly ServicesHost services;
     private readonly List<LogEntry> log = [];
-    private ManualClock clock = new();
+    private readonly SignInClients? signInClients;
+    private readonly int seed;
+    private readonly bool ownsServices;
     private FennowGame game;
-    private string? failure;
+    private long allocatedInLastFrame;
 
-    /// <summary>Stands at the title picture, before the first frame, with a player who has accepted the terms.</summary>
+    /// <summary>Stands at the title picture, before the first frame, with a player who has accepted the terms and is alone.</summary>
     /// <param name="settings">What differs from the services' shipped settings: <c>{"newUser": {"gold": 9000}}</c>.</param>
-    /// <param name="socialAccounts">Who vouches for the accounts of outside providers; nobody unless given.</param>
-    public RunningGame(string settings = "{}", ISocialAccounts? socialAccounts = null)
+    /// <param name="providers">The outside providers of accounts; none unless given.</param>
+    public RunningGame(string settings = "{}", TestProviders? providers = null)
+        : this(new RunningServices(settings, providers), seed: 0, providers?.Clients) => ownsServices = true;
+
+    internal RunningGame(RunningServices services, int seed, SignInClients? signInClients = null)
     {
-        Directory.CreateDirectory(ServicesFolder);
-        File.WriteAllText(Path.Combine(ServicesFolder, "services.json"), settings);
-        var options = new ServicesOptions(ServicesFolder)
-        {
-            Port = 0,
-            Time = new GameTime(this),
-            Random = new Random(7),
-            SocialAccounts = socialAccounts ?? new NoSocialAccounts(),
-            Log = message => failure ??= "The services failed: " + message,
-        };
-        services = Task.Run(() => ServicesHost.StartAsync(options)).GetAwaiter().GetResult();
-        Line = new TestProxy(new Uri(services.Root));
+        Services = services;
+        this.seed = seed;
+        this.signInClients = signInClients;
+        Line = new TestProxy(new Uri(services.Host.Root));
         (Platform, game) = Open();
         LegalValidation.Accept(Platform.Preferences);
+        services.Join(this);
     }
+
+    public RunningServices Services { get; }
 
     /// <summary>Another one after each restart.</summary>
     public Platform Platform { get; private set; }
 
-    /// <summary>The network between game and services, to watch or to break.</summary>
+    /// <summary>The network between this game and the services, to watch or to break.</summary>
     public TestProxy Line { get; }
-
-    public string ServicesFolder => Path.Combine(folder, "services");
 
     /// <summary>The game's persistent folder.</summary>
     public string SaveFolder => Path.Combine(folder, "player");
@@ -97,10 +93,12 @@ public sealed class RunningGame : IDisposable
     public IEnumerable<string> Texts => Drawn<Text>().Select(static text => text.Value).Where(static value => value.Length > 0);
 
     /// <summary>The player as the services have stored them at this moment.</summary>
-    public Player Stored => services.Database.Read(LoggedIn);
+    public Player Stored => Read(() => Services.Host.Database.Read(LoggedIn));
+
+    private double Now => Services.Clock.RealTime;
 
     /// <summary>A new player who has just arrived in the menu.</summary>
-    /// <inheritdoc cref="RunningGame(string, ISocialAccounts)" path="/param"/>
+    /// <inheritdoc cref="RunningGame(string, TestProviders)" path="/param"/>
     public static RunningGame InMenu(string settings = "{}")
     {
         var game = new RunningGame(settings);
@@ -116,6 +114,21 @@ public sealed class RunningGame : IDisposable
         }
     }
 
+    /// <summary>Asks this game through static calls, and leaves the current game as it is.</summary>
+    public T Read<T>(Func<T> read)
+    {
+        var before = Platform.Current;
+        Platform.MakeCurrent();
+        try
+        {
+            return read();
+        }
+        finally
+        {
+            before.MakeCurrent();
+        }
+    }
+
     public void RunToMenu() => RunUntil(() => game.IsLaunched && game.HasSettled);
 
     /// <summary>Ends the program and starts it again on the same folders, up to the menu unless told otherwise.</summary>
@@ -123,7 +136,7 @@ public sealed class RunningGame : IDisposable
     public void Restart(TimeSpan after = default, bool toMenu = true)
     {
         game.Dispose();
-        clock = new ManualClock(clock.Epoch + (long)after.TotalMilliseconds);
+        Services.Clock.Move(after.TotalSeconds);
         (Platform, game) = Open();
         if (toMenu)
         {
@@ -134,7 +147,8 @@ public sealed class RunningGame : IDisposable
     /// <summary>Changes the player at the services, as if they had earned it, and has the game fetch its belongings anew.</summary>
     public void Give(Action<Player> change)
     {
-        Task.Run(() => services.Database.ChangeAsync<Player>(transaction =>
+        Platform.MakeCurrent();
+        Task.Run(() => Services.Host.Database.ChangeAsync<Player>(transaction =>
         {
             var player = LoggedIn(transaction);
             change(player);
@@ -146,22 +160,19 @@ public sealed class RunningGame : IDisposable
     /// <summary>Runs frames of a sixtieth of a second, at least one. Every answer of the services takes one frame.</summary>
     public void Run(double seconds = 0)
     {
-        var end = clock.RealTime + seconds;
+        var end = Now + seconds;
         do
         {
             Frame(FrameSeconds);
         }
-        while (clock.RealTime < end);
+        while (Now < end);
     }
 
     /// <summary>Runs one frame and tells the bytes that the game allocated in it.</summary>
     public long RunMeasuredFrame()
     {
-        Platform.Answers.WaitForExpected(Patience);
-        clock.Move(FrameSeconds);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Platform.RunFrame();
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        Frame(FrameSeconds);
+        return allocatedInLastFrame;
     }
 
     /// <summary>Lets a long time pass in one frame, for the game and the services alike.</summary>
@@ -169,13 +180,14 @@ public sealed class RunningGame : IDisposable
 
     public void RunUntil(Func<bool> isReached, [CallerArgumentExpression(nameof(isReached))] string goal = "")
     {
-        var end = clock.RealTime + LongestWaitSeconds;
+        Platform.MakeCurrent();
+        var end = Now + LongestWaitSeconds;
         var waited = Stopwatch.StartNew();
         while (!isReached())
         {
             // A push comes in real time: at the end of the game's time the clock stands still for it.
-            var hasTime = clock.RealTime < end;
-            if (!hasTime && waited.Elapsed > Patience)
+            var hasTime = Now < end;
+            if (!hasTime && waited.Elapsed > RunningServices.Patience)
             {
                 Assert.Fail($"Never reached: {goal}\n{this}");
             }
@@ -187,6 +199,7 @@ public sealed class RunningGame : IDisposable
     /// <summary>Waits as a task of the game would: for another task, a call or a procedure.</summary>
     public T Await<T>(T awaited, [CallerArgumentExpression(nameof(awaited))] string goal = "")
     {
+        Platform.MakeCurrent();
         var task = awaited as FrameTask ?? Platform.Tasks.Start(new[] { awaited }.GetEnumerator());
         RunUntil(() => task.IsOver, goal);
         return awaited;
@@ -227,12 +240,33 @@ public sealed class RunningGame : IDisposable
     public override string ToString() =>
         $"On the screen: {string.Join(" | ", Texts)}\nLast in the log:\n{string.Join('\n', log.TakeLast(8).Select(static entry => entry.Message))}";
 
+    /// <summary>Ends this game. Services that it shares go on, with their other players.</summary>
     public void Dispose()
     {
-        game.Dispose();
-        Line.Dispose();
-        Task.Run(() => services.DisposeAsync().AsTask()).GetAwaiter().GetResult();
-        Directory.Delete(folder, recursive: true);
+        Close();
+        if (ownsServices)
+        {
+            Services.Dispose();
+        }
+    }
+
+    internal void Close()
+    {
+        if (Services.Leave(this))
+        {
+            game.Dispose();
+            Line.Dispose();
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    internal void RunOwnFrame()
+    {
+        // Before the count: changing the current game allocates.
+        Platform.MakeCurrent();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Platform.RunFrame();
+        allocatedInLastFrame = GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     private static Player LoggedIn(Transaction transaction) =>
@@ -246,10 +280,10 @@ public sealed class RunningGame : IDisposable
             ShowAddress = OpenedAddresses.Add,
             ShowReminder = (title, _) => Reminders.Add(title),
         };
-        var platform = new Platform(clock, device, new Preferences(Path.Combine(folder, "preferences.json")));
+        var platform = new Platform(new ClockSinceStart(Services.Clock), device, new Preferences(Path.Combine(folder, "preferences.json")), seed);
         platform.Log.Written += Note;
         BuiltIn.AddTo(platform);
-        var opened = new FennowGame(platform);
+        var opened = new FennowGame(platform, signInClients);
         opened.Launch(Line.Root);
         return (platform, opened);
     }
@@ -259,16 +293,14 @@ public sealed class RunningGame : IDisposable
         log.Add(entry);
         if (entry.Level >= LogLevel.Error && !ExpectsErrors)
         {
-            failure ??= $"The game logged an error: {entry.Message}\n{entry.Error}";
+            Services.Fail($"The game logged an error: {entry.Message}\n{entry.Error}");
         }
     }
 
     private void Frame(double seconds)
     {
-        Assert.True(Platform.Answers.WaitForExpected(Patience), "An answer from outside the game does not come.");
-        clock.Move(seconds);
-        Platform.RunFrame();
-        Assert.True(failure is null, failure);
+        Services.RunFrame(seconds);
+        Platform.MakeCurrent();
     }
 
     private Control? Reachable(string name) => Platform.Scenes.FindAll<Control>().Find(control =>
@@ -279,8 +311,13 @@ public sealed class RunningGame : IDisposable
     private IEnumerable<T> Drawn<T>() =>
         Platform.Interface.Drawing.Items.ToArray().Where(static item => item.Alpha > 0).Select(static item => item.Source).OfType<T>();
 
-    private sealed class GameTime(RunningGame owner) : TimeProvider
+    /// <summary>The shared clock as one run of the program sees it: its seconds count from its own start.</summary>
+    private sealed class ClockSinceStart(IClock shared) : FrameClock
     {
-        public override DateTimeOffset GetUtcNow() => DateTimeOffset.FromUnixTimeMilliseconds(owner.clock.Epoch);
+        private readonly double start = shared.RealTime;
+
+        public override double RealTime => shared.RealTime - start;
+
+        public override long Epoch => shared.Epoch;
     }
 }

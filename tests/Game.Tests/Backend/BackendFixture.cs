@@ -7,8 +7,6 @@ namespace Fennow.Game.Tests.Backend;
 /// <summary>For tests of the line itself: a game that has only the network module, and a <see cref="TestServer"/>.</summary>
 public abstract class BackendFixture : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
-
     protected BackendFixture()
     {
         Game.Add<IAppStateListenerModule, AppStateListenerModule>(new());
@@ -36,14 +34,14 @@ public abstract class BackendFixture : IDisposable
     {
         for (var waited = Stopwatch.StartNew(); !isReached(); Pass(0))
         {
-            Assert.True(waited.Elapsed < Patience, "Never reached. The log:\n" + string.Join('\n', Logged));
+            Assert.True(waited.Elapsed < RunningServices.Patience, "Never reached. The log:\n" + string.Join('\n', Logged));
         }
     }
 
     /// <summary>One frame, after everything under way has been answered.</summary>
     protected void Pass(double seconds)
     {
-        Assert.True(Game.Platform.Answers.WaitForExpected(Patience));
+        Assert.True(Game.Platform.Answers.WaitForExpected(RunningServices.Patience));
         Game.Run(1, seconds);
     }
 }

@@ -1,0 +1,96 @@
+using Fennow.Engine;
+using Fennow.Server.Accounts;
+using Fennow.Server.Hosting;
+
+namespace Fennow.Game.Tests;
+
+/// <summary>
+/// The real services with a fresh database, and any number of whole games on them. All share one thread and one clock,
+/// which moves only with the frames: whichever game is told to run, every game runs each frame.
+/// <code>
+/// using var services = new RunningServices();
+/// var (ann, bob) = (services.AddPlayerInMenu(), services.AddPlayerInMenu());
+/// ann.Click("Settings");
+/// ann.RunUntil(() => ann.Shows("Language") &amp;&amp; !bob.Shows("Language"));
+/// </code>
+/// </summary>
+public sealed class RunningServices : IDisposable
+{
+    /// <summary>How long a test waits in real time for what must come. Only a failure or a very busy machine uses it up.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    private readonly List<RunningGame> players = [];
+    private string? failure;
+
+    /// <param name="settings">What differs from the shipped settings: <c>{"newUser": {"gold": 9000}}</c>.</param>
+    /// <param name="socialAccounts">Who vouches for the accounts of outside providers; nobody unless given.</param>
+    public RunningServices(string settings = "{}", ISocialAccounts? socialAccounts = null)
+    {
+        File.WriteAllText(Path.Combine(Folder, "services.json"), settings);
+        var options = new ServicesOptions(Folder)
+        {
+            Port = 0,
+            Time = new ServicesTime(Clock),
+            Random = new Random(7),
+            SocialAccounts = socialAccounts ?? new NoSocialAccounts(),
+            Log = message => Fail("The services failed: " + message),
+        };
+        Host = Task.Run(() => ServicesHost.StartAsync(options)).GetAwaiter().GetResult();
+    }
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("fennow-services-").FullName;
+
+    public ServicesHost Host { get; }
+
+    internal ManualClock Clock { get; } = new();
+
+    /// <summary>A new player at the title picture. The game ends with the services, or earlier when it is disposed.</summary>
+    /// <param name="seed">Of the game's <see cref="Platform.Random"/>.</param>
+    public RunningGame AddPlayer(int seed = 0) => new(this, seed);
+
+    /// <summary>A new player who has just arrived in the menu. The others have run meanwhile.</summary>
+    /// <inheritdoc cref="AddPlayer" path="/param"/>
+    public RunningGame AddPlayerInMenu(int seed = 0)
+    {
+        var player = AddPlayer(seed);
+        player.RunToMenu();
+        return player;
+    }
+
+    public void Dispose()
+    {
+        Array.ForEach([.. players], static player => player.Close());
+        Task.Run(() => Host.DisposeAsync().AsTask()).GetAwaiter().GetResult();
+        Directory.Delete(Folder, recursive: true);
+    }
+
+    internal void Join(RunningGame player) => players.Add(player);
+
+    /// <returns>Whether the player was still there.</returns>
+    internal bool Leave(RunningGame player) => players.Remove(player);
+
+    /// <summary>The test fails at the end of the frame, with the first reason given.</summary>
+    internal void Fail(string reason) => failure ??= reason;
+
+    /// <summary>Waits for all that is under way, moves the clock, and runs one frame of each game in the order of their joining.</summary>
+    internal void RunFrame(double seconds)
+    {
+        foreach (var player in players)
+        {
+            Assert.True(player.Platform.Answers.WaitForExpected(Patience), "An answer from outside the game does not come.");
+        }
+
+        Clock.Move(seconds);
+        foreach (var player in players)
+        {
+            player.RunOwnFrame();
+        }
+
+        Assert.True(failure is null, failure);
+    }
+
+    private sealed class ServicesTime(IClock clock) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => DateTimeOffset.FromUnixTimeMilliseconds(clock.Epoch);
+    }
+}

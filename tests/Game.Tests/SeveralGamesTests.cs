@@ -1,0 +1,42 @@
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.UI.Framework.Popups;
+
+namespace Fennow.Game.Tests;
+
+public sealed class SeveralGamesTests
+{
+    private const string Popup = "Screens/PopupPrompt/MessageErrorNoOpponent";
+
+    [Fact]
+    public void Two_games_each_have_their_own_user_gold_events_and_popups_and_one_outlives_the_other()
+    {
+        using var services = new RunningServices("""{"newUser": {"gold": 500}}""");
+        var ann = services.AddPlayerInMenu();
+        var annsUpdates = 0;
+        InventoryModule.update += () => annsUpdates++;
+        var bob = services.AddPlayerInMenu();
+        var bobsUpdates = 0;
+        InventoryModule.update += () => bobsUpdates++;
+        Assert.NotEqual(ann.Read(UserId), bob.Read(UserId));
+
+        ann.Give(player => player.Gold = 777);
+        InfoPopup.ShowNoOpponentFound();
+        ann.Run(3);
+
+        Assert.Equal((777, true, true, true), (ann.Read(Gold), ann.Shows("777"), ann.Shows(Popup), ann.Read(() => InfoPopup.PopupDisplayed)));
+        Assert.Equal((500, false, false, false), (bob.Read(Gold), bob.Shows("777"), bob.Shows(Popup), bob.Read(() => InfoPopup.PopupDisplayed)));
+        Assert.Equal((true, false), (annsUpdates > 0, bobsUpdates > 0));
+
+        ann.Dispose();
+        bob.Give(player => player.Gold = 888);
+
+        bob.RunUntil(() => bob.Shows("888"));
+        Assert.NotEqual(0, bobsUpdates);
+    }
+
+    private static long UserId() => GameEngine.Module<IAccountModule>().UserId;
+
+    private static long Gold() => GameEngine.Module<IInventoryModule>().SoftCurrency;
+}
