@@ -23,7 +23,7 @@ internal sealed record Options
           --timed             print a line as soon as the first picture is shown, then leave
         """;
 
-    private static IEnumerable<string> ScreenNames => SampleScreens.Names.Concat(ManagedScreenSamples.Configured().Select(static screen => $"{screen}"));
+    private static IEnumerable<string> ScreenNames => SampleScreens.Names.Concat(ManagedScreenSamples.Names);
 
     public bool ShowsHelp { get; init; }
 

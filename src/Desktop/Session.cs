@@ -18,7 +18,7 @@ internal sealed class Session : IDisposable
     public Session(Options options, Profile profile)
     {
         this.options = options;
-        var managed = options.Screen is { } name && !SampleScreens.Names.Contains(name) ? ManagedScreenSamples.Find(name) : null;
+        var managed = options.Screen is { } name && !SampleScreens.Names.Contains(name) ? name : null;
         game = options.Screen is null || managed is not null ? new GameRun(profile, options.Server, managed) : null;
         var device = Machine.Describe() with { PersistentFolder = profile.SaveFolder(options.Server) };
         Platform = new Platform(

@@ -8,7 +8,6 @@ using Fennow.Engine.Templates;
 using Fennow.Game.Core;
 using Fennow.Game.Samples;
 using Fennow.Game.StartUp;
-using Fennow.Game.UI.Framework.Screens;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
 
@@ -61,7 +60,7 @@ internal sealed class DrawingFixture : IDisposable
 
     /// <summary>Starts the whole game, and draws one of its screens with sample data.</summary>
     /// <param name="then">Is done before the game ends.</param>
-    public void Open(EScreen screen, Action? then = null)
+    public void OpenInGame(string screen, Action? then = null)
     {
         using var profile = Profile.Temporary();
         using var game = new GameRun(profile, server: null, screen);

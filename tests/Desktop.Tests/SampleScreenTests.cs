@@ -7,7 +7,7 @@ namespace Fennow.Desktop.Tests;
 [Collection(GraphicsFixture.Name)]
 public sealed class SampleScreenTests(GraphicsFixture studio)
 {
-    public static TheoryData<string> Samples => [.. SampleScreens.Names, .. ManagedScreenSamples.Configured().Select(static screen => $"{screen}")];
+    public static TheoryData<string> Samples => [.. SampleScreens.Names, .. ManagedScreenSamples.Names];
 
     [Theory]
     [MemberData(nameof(Samples))]
@@ -15,9 +15,9 @@ public sealed class SampleScreenTests(GraphicsFixture studio)
     {
         using var easel = new DrawingFixture(device);
 
-        if (ManagedScreenSamples.Find(name) is { } screen)
+        if (ManagedScreenSamples.Names.Contains(name))
         {
-            easel.Open(screen);
+            easel.OpenInGame(name);
         }
         else
         {

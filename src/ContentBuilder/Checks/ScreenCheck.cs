@@ -7,7 +7,7 @@ using Fennow.Game.UI.Framework.Visuals;
 
 namespace Fennow.ContentBuilder.Checks;
 
-/// <summary>Tells what in the screen manager's two configurations would only fail when a player gets there.</summary>
+/// <summary>Tells what in the screen manager's configurations would only fail when a player gets there.</summary>
 public static class ScreenCheck
 {
     public const string ScreensFile = "config/UIModuleConfig.json";
@@ -16,26 +16,34 @@ public static class ScreenCheck
     public static IReadOnlyList<Finding> Run(Platform platform)
     {
         List<Finding> findings = [];
-        Check<UIModuleConfig>(ScreensFile, config => config.ScreenConfigDictionary.SelectMany(entry => FaultsOf(platform, config, entry.Key)));
-        Check<UIVisualConfig>(VisualsFile, static config => NotOnce(config.RarityVisualEntries.Select(static entry => entry.Rarity))
-            .Concat(NotOnce(config.ClockVisualEntries.Select(static entry => entry.ClockCycle))));
+        var files = Read<UIModuleConfig>(ScreensFile)?.ListFiles(platform.Assets) ?? [];
+        var entries = files.SelectMany(file => Read<Dictionary<EScreen, ScreenConfig>>(file) ?? [], static (file, entry) => (File: file, entry.Key, entry.Value)).ToList();
+        List<EScreen> listed = [.. entries.Select(static entry => entry.Key)];
+        entries.ForEach(entry => Report(entry.File, FaultsOf(platform, entry.Key, entry.Value, listed)));
+        if (Read<UIVisualConfig>(VisualsFile) is { } visuals)
+        {
+            Report(VisualsFile, NotOnce(visuals.RarityVisualEntries.Select(static entry => entry.Rarity)));
+            Report(VisualsFile, NotOnce(visuals.ClockVisualEntries.Select(static entry => entry.ClockCycle)));
+        }
+
         return findings;
 
-        void Check<T>(string file, Func<T, IEnumerable<Fault>> faultsOf)
-            where T : class
-        {
-            var text = platform.Assets.ReadText(file) ?? "";
-            if (platform.AssetReader.Read<T>(text, file, findings) is { } config)
-            {
-                findings.AddRange(faultsOf(config).Select(fault =>
-                    new Finding(file, ContentLine.In(text, $"\"{fault.Key}\""), $"{fault.Key}", fault.Problem, fault.Remedy)));
-            }
-        }
+        string TextOf(string file) => platform.Assets.ReadText(file) ?? "";
+
+        T? Read<T>(string file)
+            where T : class => platform.AssetReader.Read<T>(TextOf(file), file, findings);
+
+        void Report(string file, IEnumerable<Fault> faults) => findings.AddRange(faults.Select(fault =>
+            new Finding(file, ContentLine.In(TextOf(file), $"\"{fault.Key}\""), $"{fault.Key}", fault.Problem, fault.Remedy)));
     }
 
-    private static IEnumerable<Fault> FaultsOf(Platform platform, UIModuleConfig config, EScreen type)
+    private static IEnumerable<Fault> FaultsOf(Platform platform, EScreen type, ScreenConfig screen, List<EScreen> listed)
     {
-        var screen = config.ScreenConfigDictionary[type];
+        if (listed.Count(other => other == type) > 1)
+        {
+            yield return new Fault(type, "Another subject lists it too.", "Keep one of the entries.");
+        }
+
         if (platform.ComponentTypes.Find(screen.DefaultControllerType)?.IsSubclassOf(typeof(ScreenController)) != true)
         {
             yield return new Fault(type, $"There is no screen controller {screen.DefaultControllerType}.", "Write the name of its class.");
@@ -46,7 +54,7 @@ public static class ScreenCheck
             yield return new Fault(type, $"There is no view at {screen.DefaultVariant}.", "Write the path of a template whose root has a screen view as its class.");
         }
 
-        foreach (var missing in screen.AuxiliaryScreens.Except(config.ScreenConfigDictionary.Keys))
+        foreach (var missing in screen.AuxiliaryScreens.Except(listed))
         {
             yield return new Fault(type, $"Its auxiliary screen {missing} is not configured.", "Give that an entry too.");
         }

@@ -3,7 +3,6 @@ using Fennow.Engine;
 using Fennow.Game.Backend.Legal;
 using Fennow.Game.Samples;
 using Fennow.Game.StartUp;
-using Fennow.Game.UI.Framework.Screens;
 using Fennow.Server.Hosting;
 
 namespace Fennow.Desktop.StartUp;
@@ -12,8 +11,8 @@ namespace Fennow.Desktop.StartUp;
 /// The game together with its services. Unless the player names a server they start inside this program, at once and on
 /// another thread, while the window opens and shows the title picture.
 /// </summary>
-/// <param name="sample">A screen to open with sample data once the game stands in its menu.</param>
-internal sealed class GameRun(Profile profile, Uri? server, EScreen? sample = null) : IDisposable
+/// <param name="sample">The name of a sample to open once the game stands in its menu.</param>
+internal sealed class GameRun(Profile profile, Uri? server, string? sample = null) : IDisposable
 {
     private readonly Task<ServicesHost>? services = server is null
         ? Task.Run(() => ServicesHost.StartAsync(new ServicesOptions(profile.ServicesFolder) { Log = Console.Error.WriteLine }))
@@ -50,9 +49,9 @@ internal sealed class GameRun(Profile profile, Uri? server, EScreen? sample = nu
             yield return null;
         }
 
-        if (sample is { } screen && game.IsLaunched)
+        if (sample is not null && game.IsLaunched)
         {
-            yield return ManagedScreenSamples.Open(screen);
+            yield return ManagedScreenSamples.Open(sample);
         }
     }
 

@@ -19,6 +19,9 @@ public sealed class AssetStore(AssetReader reader, Log log)
     /// <summary>All files, with their endings.</summary>
     public IEnumerable<string> Paths => sources.SelectMany(static source => source.Paths).Distinct();
 
+    /// <inheritdoc cref="IContentSource.PathsIn"/>
+    public IEnumerable<string> PathsIn(string folder) => sources.SelectMany(source => source.PathsIn(folder)).Distinct();
+
     /// <summary>Where two sources have the same path, the earlier one gives it.</summary>
     public void Add(IContentSource source)
     {

@@ -7,6 +7,8 @@ public sealed class FolderSource(string folder) : IContentSource
 {
     public IEnumerable<string> Paths => Directory.Exists(folder) ? Enumerate().Order(StringComparer.Ordinal) : [];
 
+    public IEnumerable<string> PathsIn(string inner) => new FolderSource(Path.Combine(folder, inner)).Paths.Select(path => inner + path);
+
     public byte[]? Read(string path)
     {
         var file = Path.GetFullPath(Path.Combine(folder, path));

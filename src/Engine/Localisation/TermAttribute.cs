@@ -7,5 +7,5 @@ namespace Fennow.Engine.Localisation;
 public class TermAttribute : ContentReferenceAttribute
 {
     public override (string Problem, string Remedy)? FindFault(Platform platform, string name) =>
-        platform.Texts.IsEmpty || platform.Texts.Has(name) ? null : ("There is no such text.", $"Add it to {Texts.FileOf(Texts.Languages[0])}.");
+        platform.Texts.IsEmpty || platform.Texts.Has(name) ? null : ("There is no such text.", $"Add it to {Texts.FolderOf(Texts.Languages[0])}.");
 }

@@ -12,16 +12,18 @@ public static partial class TextCheck
         var languages = Texts.Languages.ToDictionary(static language => language, language => Texts.Read(source, language, findings));
         foreach (var term in languages.Values.SelectMany(static texts => texts.Keys).Distinct().Order(StringComparer.Ordinal))
         {
-            var parameters = languages.Values.Where(texts => texts.ContainsKey(term)).Select(texts => ParametersOf(texts[term])).MaxBy(static names => names.Length)!;
-            foreach (var (language, texts) in languages)
+            var given = languages.Where(language => language.Value.ContainsKey(term)).ToDictionary(static language => language.Key, language => language.Value[term]);
+            var parameters = given.Values.Select(static entry => ParametersOf(entry.Text)).MaxBy(static names => names.Length)!;
+            foreach (var language in Texts.Languages)
             {
-                if (!texts.TryGetValue(term, out var text))
+                if (!given.TryGetValue(language, out var entry))
                 {
-                    findings.Add(new Finding(Texts.FileOf(language), 1, term, "This text is missing.", "Translate it."));
+                    var file = Texts.FolderOf(language) + Path.GetFileName(given.Values.First().File);
+                    findings.Add(new Finding(file, 1, term, "This text is missing.", "Translate it."));
                 }
-                else if (ParametersOf(text) != parameters)
+                else if (ParametersOf(entry.Text) != parameters)
                 {
-                    findings.Add(new Finding(Texts.FileOf(language), 1, term, $"The text \"{text}\" has other parameters than in another language.", $"Use {parameters}."));
+                    findings.Add(new Finding(entry.File, 1, term, $"The text \"{entry.Text}\" has other parameters than in another language.", $"Use {parameters}."));
                 }
             }
         }

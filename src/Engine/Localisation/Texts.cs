@@ -4,8 +4,8 @@ using Fennow.Engine.Assets;
 namespace Fennow.Engine.Localisation;
 
 /// <summary>
-/// What the player reads, by term, in the chosen language. The file <c>texts/en.json</c> holds the English ones and so
-/// on; its groups and names make the term: <c>{ "Screens/Shop": { "title": "Shop" } }</c>.
+/// What the player reads, by term, in the chosen language. The folder <c>texts/en/</c> holds the English ones, a file
+/// for each subject, and so on. A file's groups and names make the term: <c>{ "Screens/Shop": { "title": "Shop" } }</c>.
 /// </summary>
 public sealed class Texts
 {
@@ -52,8 +52,6 @@ public sealed class Texts
         }
     }
 
-    public static string FileOf(string language) => $"{Folder}{language}.json";
-
     /// <summary>A missing term shows itself.</summary>
     public string this[string term] => texts.GetValueOrDefault(term, term);
 
@@ -76,11 +74,22 @@ public sealed class Texts
 
     public bool Has(string term) => texts.ContainsKey(term);
 
-    /// <summary>The texts of one language in one source.</summary>
-    internal static Dictionary<string, string> Read(IContentSource source, string language, ICollection<Finding> findings)
+    internal static string FolderOf(string language) => $"{Folder}{language}/";
+
+    /// <summary>The texts of one language in one source, each with the file that it stands in.</summary>
+    internal static Dictionary<string, (string Text, string File)> Read(IContentSource source, string language, ICollection<Finding> findings)
     {
-        Dictionary<string, string> read = [];
-        var file = FileOf(language);
+        Dictionary<string, (string Text, string File)> read = [];
+        foreach (var file in source.PathsIn(FolderOf(language)).Where(static path => path.EndsWith(".json", StringComparison.Ordinal)))
+        {
+            ReadFile(source, file, read, findings);
+        }
+
+        return read;
+    }
+
+    private static void ReadFile(IContentSource source, string file, Dictionary<string, (string Text, string File)> read, ICollection<Finding> findings)
+    {
         try
         {
             if (source.Read(file) is { } text)
@@ -93,11 +102,9 @@ public sealed class Texts
         {
             findings.Add(new Finding(file, (int)(error.LineNumber ?? 0) + 1, "", "This is not valid JSON.", error.Message));
         }
-
-        return read;
     }
 
-    private static void Add(JsonElement part, string term, string file, Dictionary<string, string> read, ICollection<Finding> findings)
+    private static void Add(JsonElement part, string term, string file, Dictionary<string, (string Text, string File)> read, ICollection<Finding> findings)
     {
         if (part.ValueKind == JsonValueKind.Object)
         {
@@ -110,16 +117,16 @@ public sealed class Texts
         {
             findings.Add(new Finding(file, 1, term, "This is no text.", "Write it in quotes."));
         }
-        else if (!read.TryAdd(term, part.GetString()!))
+        else if (!read.TryAdd(term, (part.GetString()!, file)))
         {
-            findings.Add(new Finding(file, 1, term, "This term is given twice.", "Keep one of them."));
+            findings.Add(new Finding(file, 1, term, $"This term is already given in {read[term].File}.", "Keep one of them."));
         }
     }
 
     private void Read(IContentSource source, IEnumerable<string> languages)
     {
         List<Finding> findings = [];
-        foreach (var (term, text) in languages.Distinct().SelectMany(language => Read(source, language, findings)))
+        foreach (var (term, (text, _)) in languages.Distinct().SelectMany(language => Read(source, language, findings)))
         {
             texts[term] = text;
         }

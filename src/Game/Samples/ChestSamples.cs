@@ -3,15 +3,22 @@ using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Progression.Chests.Opening;
 using Fennow.Game.Meta.Progression.Chests.Preview;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Progression;
 
 namespace Fennow.Game.Samples;
 
 /// <summary>What the two prompts of a chest show as samples.</summary>
-internal static class ChestSamples
+internal sealed class ChestSamples : ISampleList
 {
+    public IEnumerable<Sample> Samples =>
+    [
+        ManagedSample.With(EScreen.ChestOpeningPrompt, Opening),
+        ManagedSample.With(EScreen.ChestPreviewPrompt, Preview),
+    ];
+
     /// <summary>Every kind of reward. Of each rarity the card with the longest name, and the rare and the legendary one are new.</summary>
-    public static ChestOpeningPromptControllerInfo Opening()
+    private static ChestOpeningPromptControllerInfo Opening()
     {
         (int Gained, int Owned)[] copies = [(14, 31), (1, 1), (2, 3), (1, 1)];
         var cards = GameEngine.Module<ICardModule>().Cards.Values.OfType<CardDefinition>()
@@ -26,7 +33,7 @@ internal static class ChestSamples
         };
     }
 
-    public static ChestPreviewPromptControllerInfo Preview() => new(
+    private static ChestPreviewPromptControllerInfo Preview() => new(
         ChestPreviewVisualData.ExtractVisualData(ChestSubtype.DUZEVA, currentTier: 3) with
         {
             Timer = 5040,

@@ -7,9 +7,11 @@ using Fennow.Game.StartUp.Launcher;
 namespace Fennow.Game.Samples;
 
 /// <summary>The title picture of a game that is never launched, its bar as half way through the modules.</summary>
-internal static class TitleSample
+internal sealed class TitleSample : ISampleList
 {
-    public static IEnumerator Show(Platform platform)
+    public IEnumerable<Sample> Samples => [new StandaloneSample("title", Show)];
+
+    private static IEnumerator Show(Platform platform)
     {
         _ = new FennowGame(platform);
         var launcher = platform.Scenes.FindAll<AppLauncher>().Single();

@@ -9,9 +9,16 @@ using Fennow.Server.Settings;
 namespace Fennow.Server.Accounts;
 
 /// <summary>The account service: who somebody is, how far he is in the tutorial, what he takes into matches.</summary>
-internal sealed class AccountRoutes(
-    GameRules rules, Logins logins, Usernames usernames, Onboarding onboarding, Presets presets)
+internal sealed class AccountRoutes(Services services) : IRoutes
 {
+    private readonly GameRules rules = services.Rules;
+    private readonly Logins logins = new(
+        services.Rules, services.Clock, services.Options.SocialAccounts,
+        new NewPlayers(services.Rules, services.Clock, services.ChestSlots, services.Quests), services.Campaign);
+    private readonly Usernames usernames = new(services.Rules);
+    private readonly Onboarding onboarding = new(services.Clock, services.ChestSlots);
+    private readonly Presets presets = new(services.Rules);
+
     public void Map(ServiceRouter router)
     {
         router.Open<GetAccountRequest, GetAccountsResponse>(WebServiceURL.GetAccountsFull, logins.LogIn);

@@ -13,8 +13,13 @@ namespace Fennow.Server.Ads;
 /// Gives what was promised for watching a video, once. Clients add the pushed numbers to what they hold, each in its
 /// own way, so the numbers are not always what was credited.
 /// </summary>
-internal sealed class VideoRewards(GameRules rules, ServerClock clock, ChestSlots slots, PushSockets pushes)
+internal sealed class VideoRewards(Services services) : IRoutes
 {
+    private readonly GameRules rules = services.Rules;
+    private readonly ServerClock clock = services.Clock;
+    private readonly ChestSlots slots = services.ChestSlots;
+    private readonly PushSockets pushes = services.Pushes;
+
     public void Map(ServiceRouter router) =>
         router.Change<CompletedVideo, object>("POST", new WebCallInfo(RootPath.AdsCompleted), Complete);
 

@@ -1,13 +1,18 @@
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Server.Hosting;
+using Fennow.Server.Progression;
 using Fennow.Server.Settings;
 
 namespace Fennow.Server.Cards;
 
 /// <summary>The part of the inventory service that is about what players own, and what there is to own.</summary>
-internal sealed class CardRoutes(GameRules rules, ServerClock clock, CardUpgrades upgrades)
+internal sealed class CardRoutes(Services services) : IRoutes
 {
+    private readonly GameRules rules = services.Rules;
+    private readonly ServerClock clock = services.Clock;
+    private readonly CardUpgrades upgrades = new(services.Rules, services.Clock, new Experience(services.Rules, services.Quests));
+
     public void Map(ServiceRouter router)
     {
         router.Read<InventoryDto>(WebServiceURL.InventoryFull, request => request.Player.Inventory(clock));

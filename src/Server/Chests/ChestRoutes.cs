@@ -9,8 +9,13 @@ using Fennow.Server.Settings;
 namespace Fennow.Server.Chests;
 
 /// <summary>The part of the inventory service that is about chests.</summary>
-internal sealed class ChestRoutes(GameRules rules, ServerClock clock, ChestSlots slots, ChestOpenings openings)
+internal sealed class ChestRoutes(Services services) : IRoutes
 {
+    private readonly GameRules rules = services.Rules;
+    private readonly ServerClock clock = services.Clock;
+    private readonly ChestSlots slots = services.ChestSlots;
+    private readonly ChestOpenings openings = new(services.Rules, services.Clock, services.ChestSlots, services.ChestContents);
+
     public void Map(ServiceRouter router)
     {
         router.Read<ChestStatusResponse>(WebServiceURL.GetChest, request => Status(request.Player));

@@ -4,7 +4,6 @@ using Fennow.Server.Ads;
 using Fennow.Server.Cards;
 using Fennow.Server.Chests;
 using Fennow.Server.Matches;
-using Fennow.Server.Players;
 using Fennow.Server.Progression;
 using Fennow.Server.Pushes;
 using Fennow.Server.Quests;
@@ -16,31 +15,41 @@ using Microsoft.AspNetCore.Builder;
 
 namespace Fennow.Server.Hosting;
 
-/// <summary>Puts the services together: what each of them needs, and where it answers.</summary>
+/// <summary>What several subjects of the services share, and the list of those that answer requests.</summary>
 internal sealed class Services
 {
-    private readonly GameRules rules;
-    private readonly ServerClock clock;
-    private readonly Database database;
-    private readonly ISocialAccounts socialAccounts;
-    private readonly ChestSlots slots;
-    private readonly ChestContents chests;
-    private readonly QuestTracker quests;
-    private readonly Campaign campaign;
-
     public Services(ServicesOptions options, GameRules rules, Database database)
     {
-        this.rules = rules;
-        this.database = database;
-        socialAccounts = options.SocialAccounts;
-        clock = new ServerClock(options.Time);
-        slots = new ChestSlots(rules, clock);
-        chests = new ChestContents(rules, options.Random);
-        quests = new QuestTracker(rules, clock, options.Random);
-        campaign = new Campaign(rules, clock, chests);
+        Options = options;
+        Rules = rules;
+        Database = database;
+        Clock = new ServerClock(options.Time);
+        ChestSlots = new ChestSlots(rules, Clock);
+        ChestContents = new ChestContents(rules, options.Random);
+        ItemGrants = new ItemGrants(rules, Clock, ChestContents);
+        Quests = new QuestTracker(rules, Clock, options.Random);
+        Campaign = new Campaign(rules, Clock, ChestContents);
         Pushes = new PushSockets(rules, database);
-        MatchResults = new MatchResults(rules, clock, database, Pushes, campaign, slots, quests);
+        MatchResults = new MatchResults(rules, Clock, database, Pushes, Campaign, ChestSlots, Quests);
     }
+
+    public ServicesOptions Options { get; }
+
+    public GameRules Rules { get; }
+
+    public Database Database { get; }
+
+    public ServerClock Clock { get; }
+
+    public ChestSlots ChestSlots { get; }
+
+    public ChestContents ChestContents { get; }
+
+    public ItemGrants ItemGrants { get; }
+
+    public QuestTracker Quests { get; }
+
+    public Campaign Campaign { get; }
 
     public PushSockets Pushes { get; }
 
@@ -49,21 +58,22 @@ internal sealed class Services
 
     public void Map(WebApplication application)
     {
-        RootRoutes.Map(application, rules);
+        RootRoutes.Map(application, Rules);
         application.Map($"/{ERestServiceType.game}/api", Pushes.ServeAsync);
 
-        var router = new ServiceRouter(application, database);
-        var gifts = new ItemGrants(rules, clock, chests);
-        var logins = new Logins(rules, clock, socialAccounts, new NewPlayers(rules, clock, slots, quests), campaign);
-        new AccountRoutes(rules, logins, new Usernames(rules), new Onboarding(clock, slots), new Presets(rules)).Map(router);
-        new CardRoutes(rules, clock, new CardUpgrades(rules, clock, new Experience(rules, quests))).Map(router);
-        new ChestRoutes(rules, clock, slots, new ChestOpenings(rules, clock, slots, chests)).Map(router);
-        new DailyRewardRoutes(new DailyRewards(rules, clock, chests)).Map(router);
-        new GameRoutes(rules, campaign, new DoubleCoins(rules, clock)).Map(router);
-        new ProgressionRoutes(rules, new Abilities(rules)).Map(router);
-        new QuestRoutes(rules, clock, quests, chests).Map(router);
-        new ShopRoutes(
-            new ShopBundles(rules), gifts, new DailyDeals(rules, clock, chests), new Offers(rules, clock), new Codes(rules, clock, gifts)).Map(router);
-        new VideoRewards(rules, clock, slots, Pushes).Map(router);
+        IRoutes[] subjects =
+        [
+            new AccountRoutes(this),
+            new CardRoutes(this),
+            new ChestRoutes(this),
+            new DailyRewardRoutes(this),
+            new GameRoutes(this),
+            new ProgressionRoutes(this),
+            new QuestRoutes(this),
+            new ShopRoutes(this),
+            new VideoRewards(this),
+        ];
+        var router = new ServiceRouter(application, Database);
+        Array.ForEach(subjects, subject => subject.Map(router));
     }
 }

@@ -8,8 +8,12 @@ using Fennow.Server.Settings;
 namespace Fennow.Server.Matches;
 
 /// <summary>The game service: what matches are played by, and what they brought.</summary>
-internal sealed class GameRoutes(GameRules rules, Campaign campaign, DoubleCoins doubleCoins)
+internal sealed class GameRoutes(Services services) : IRoutes
 {
+    private readonly GameRules rules = services.Rules;
+    private readonly Campaign campaign = services.Campaign;
+    private readonly DoubleCoins doubleCoins = new(services.Rules, services.Clock);
+
     public void Map(ServiceRouter router)
     {
         router.Read<GetMatchTiersResponse>(WebServiceURL.TiersFull, _ => rules.Tables.Tiers);

@@ -8,8 +8,11 @@ using Fennow.Server.Settings;
 namespace Fennow.Server.Progression;
 
 /// <summary>The part of the progression service that is about levels, abilities and the tables behind them.</summary>
-internal sealed class ProgressionRoutes(GameRules rules, Abilities abilities)
+internal sealed class ProgressionRoutes(Services services) : IRoutes
 {
+    private readonly GameRules rules = services.Rules;
+    private readonly Abilities abilities = new(services.Rules);
+
     public void Map(ServiceRouter router)
     {
         router.Read<GetGameBalancingModificationResponse>(WebServiceURL.BalancingStampFull, _ => rules.Tables.Modification);

@@ -9,8 +9,13 @@ using Fennow.Server.Settings;
 namespace Fennow.Server.Quests;
 
 /// <summary>The part of the progression service that is about quests.</summary>
-internal sealed class QuestRoutes(GameRules rules, ServerClock clock, QuestTracker quests, ChestContents chests)
+internal sealed class QuestRoutes(Services services) : IRoutes
 {
+    private readonly GameRules rules = services.Rules;
+    private readonly ServerClock clock = services.Clock;
+    private readonly QuestTracker quests = services.Quests;
+    private readonly ChestContents chests = services.ChestContents;
+
     public void Map(ServiceRouter router)
     {
         router.Read<GetQuestResponse>(WebServiceURL.GetAllQuest, _ => new GetQuestResponse { quests = rules.Settings.quest.kinds });

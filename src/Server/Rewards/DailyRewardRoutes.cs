@@ -5,8 +5,10 @@ using Fennow.Server.Hosting;
 namespace Fennow.Server.Rewards;
 
 /// <summary>The part of the inventory service that is about daily rewards.</summary>
-internal sealed class DailyRewardRoutes(DailyRewards rewards)
+internal sealed class DailyRewardRoutes(Services services) : IRoutes
 {
+    private readonly DailyRewards rewards = new(services.Rules, services.Clock, services.ChestContents);
+
     public void Map(ServiceRouter router)
     {
         router.Read<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards, request => rewards.Status(request.Player));

@@ -7,9 +7,15 @@ using Fennow.Server.Players;
 namespace Fennow.Server.Shop;
 
 /// <summary>The shop service.</summary>
-internal sealed class ShopRoutes(ShopBundles bundles, ItemGrants gifts, DailyDeals deals, Offers offers, Codes codes)
+internal sealed class ShopRoutes(Services services) : IRoutes
 {
     private const int MostAtOnce = 10;
+
+    private readonly ShopBundles bundles = new(services.Rules);
+    private readonly ItemGrants gifts = services.ItemGrants;
+    private readonly DailyDeals deals = new(services.Rules, services.Clock, services.ChestContents);
+    private readonly Offers offers = new(services.Rules, services.Clock);
+    private readonly Codes codes = new(services.Rules, services.Clock, services.ItemGrants);
 
     public void Map(ServiceRouter router)
     {

@@ -32,10 +32,14 @@ public sealed class ScreenContentTests : IDisposable
     public void What_is_wrong_in_the_screen_managers_configurations_is_told()
     {
         folder.CreateSubdirectory("config");
-        File.WriteAllText(Path.Combine(folder.FullName, ScreenCheck.ScreensFile), """
-            { "screenConfigDictionary": {
-              "ShopScreen": { "defaultVariant": "screens/Shop", "defaultControllerType": "UButton", "auxiliaryScreens": ["NavigationAuxiliary"] } } }
-            """);
+        File.WriteAllText(Path.Combine(folder.FullName, ScreenCheck.ScreensFile), """{ "screenFolder": "screens/" }""");
+        foreach (var subject in new[] { "screens/shop", "screens/offers" })
+        {
+            File.WriteAllText(Path.Combine(folder.CreateSubdirectory(subject).FullName, "screens.json"), """
+                { "ShopScreen": { "defaultVariant": "screens/Shop", "defaultControllerType": "UButton", "auxiliaryScreens": ["NavigationAuxiliary"] } }
+                """);
+        }
+
         File.WriteAllText(Path.Combine(folder.FullName, ScreenCheck.VisualsFile), """
             { "clockVisualEntries": [{ "clockCycle": "Day" }, { "clockCycle": "Day" }] }
             """);
@@ -46,6 +50,7 @@ public sealed class ScreenContentTests : IDisposable
         Assert.Superset(
             new HashSet<string>
             {
+                "ShopScreen: Another subject lists it too.",
                 "ShopScreen: There is no screen controller UButton.",
                 "ShopScreen: There is no view at screens/Shop.",
                 "ShopScreen: Its auxiliary screen NavigationAuxiliary is not configured.",

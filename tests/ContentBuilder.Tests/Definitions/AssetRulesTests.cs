@@ -8,7 +8,7 @@ namespace Fennow.ContentBuilder.Tests.Definitions;
 public class AssetRulesTests
 {
     [Theory]
-    [InlineData("texts/en.json", "'SunBolt': { 'name'", "'SunBolt': { 'title'",
+    [InlineData("texts/en/cards.json", "'SunBolt': { 'name'", "'SunBolt': { 'title'",
         "SunBolt: There is no text 'Cards/SunBolt/name'. Write it in texts/ in all four languages.")]
     [InlineData("definitions/cards.json", "'burst.fire'", "'burst.fira'",
         "FireBall.look: There is no sound 'spell_burst_fira'. Add it to a file in sound/, or write 'spell_burst_fire'.")]

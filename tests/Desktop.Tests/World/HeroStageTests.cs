@@ -12,7 +12,7 @@ public sealed class HeroStageTests(GraphicsFixture studio)
     public void The_hero_is_drawn_before_the_painted_moon_without_an_allocation() => studio.Run(device =>
     {
         using var easel = new DrawingFixture(device);
-        easel.Open(EScreen.MainHubScreen, then: () =>
+        easel.OpenInGame(nameof(EScreen.MainHubScreen), then: () =>
         {
             var models = GameEngine.Module<IUIModelRendererModule>();
             models.SetModel3D(new SkinId("ladyfrostblackfrostnight"), enableRendering: false);

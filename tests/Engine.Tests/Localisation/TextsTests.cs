@@ -8,8 +8,9 @@ public class TextsTests
 {
     private readonly TextSource source = new()
     {
-        ["texts/en.json"] = """{ "Shop": { "title": "Shop", "buy": "Buy {[number]} for {[price]}" }, "Generic/cancel": "Cancel" }""",
-        ["texts/de.json"] = """{ "Shop/title": "Laden", "Shop/buy": "{[number]} kaufen" }""",
+        ["texts/en/generic.json"] = """{ "Generic/cancel": "Cancel" }""",
+        ["texts/en/shop.json"] = """{ "Shop": { "title": "Shop", "buy": "Buy {[number]} for {[price]}" } }""",
+        ["texts/de/shop.json"] = """{ "Shop/title": "Laden", "Shop/buy": "{[number]} kaufen" }""",
     };
 
     [Fact]
@@ -45,10 +46,18 @@ public class TextsTests
     }
 
     [Fact]
-    public void The_check_tells_missing_translations_and_other_parameters()
+    public void The_check_tells_doubled_terms_missing_translations_and_other_parameters()
     {
-        var german = TextCheck.Run(source).Where(static finding => finding.File == "texts/de.json").Select(static finding => $"{finding.Place}: {finding.Remedy}");
+        source["texts/de/welcome.json"] = """{ "Shop/title": "Markt" }""";
 
-        Assert.Equal(["Generic/cancel: Translate it.", "Shop/buy: Use {[number]} {[price]}."], german);
+        var german = TextCheck.Run(source).Where(static finding => finding.File.StartsWith("texts/de/"));
+
+        Assert.Equal(
+            [
+                "texts/de/welcome.json Shop/title: Keep one of them.",
+                "texts/de/generic.json Generic/cancel: Translate it.",
+                "texts/de/shop.json Shop/buy: Use {[number]} {[price]}.",
+            ],
+            german.Select(static finding => $"{finding.File} {finding.Place}: {finding.Remedy}"));
     }
 }

@@ -18,6 +18,10 @@ internal sealed class BundleSource(string name, Func<string> address) : IContent
 
     public string PathOf(string assetName) => folder + assetName;
 
+    /// <summary>A question about another folder leaves the file closed.</summary>
+    public IEnumerable<string> PathsIn(string inner) =>
+        inner.StartsWith(folder, StringComparison.Ordinal) ? Paths.Where(path => path.StartsWith(inner, StringComparison.Ordinal)) : [];
+
     public byte[]? Read(string path) => path.StartsWith(folder, StringComparison.Ordinal) ? TryOpen()?.Read(path[folder.Length..]) : null;
 
     public BundleFile? TryOpen()

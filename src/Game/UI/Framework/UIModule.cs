@@ -271,7 +271,7 @@ public sealed class UIModule : BaseModule, IUIModule
         var config = new UIModuleConfig();
         yield return LoadConfig<UIModuleConfig>(asset => config = asset);
         yield return LoadAsset<UIVisualConfig>(uiVisualConfigPath, asset => visualConfig = asset);
-        foreach (var (type, screen) in config.ScreenConfigDictionary)
+        foreach (var (type, screen) in config.AllScreens(GameEngine.Platform.Assets))
         {
             viewDictionary[type] = new ScreenInstance(type, screen);
         }

@@ -18,7 +18,7 @@ public sealed class ContentStoreTests : IDisposable
         ("ui.sd/Note.json", """{ "text": "small" }"""),
         ("screens/Shop.xml", """<Area><Use template="parts/Title" term="Shop/title"/></Area>"""),
         ("parts/Title.xml", """<Text name="title"/>"""),
-        ("texts/en.json", """{ "Shop": { "title": "Market" } }"""));
+        ("texts/en/shop.json", """{ "Shop": { "title": "Market" } }"""));
 
     private static IAssetBundleModule Content => GameEngine.AssetBundleModule;
 

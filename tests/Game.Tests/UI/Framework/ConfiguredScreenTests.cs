@@ -2,28 +2,27 @@ using Fennow.Engine.Localisation;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Samples;
 using Fennow.Game.UI.Framework;
-using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
 namespace Fennow.Game.Tests.UI.Framework;
 
 public sealed class ConfiguredScreenTests
 {
-    public static TheoryData<EScreen> Screens => [.. ManagedScreenSamples.Configured()];
+    public static TheoryData<string> Samples => [.. ManagedScreenSamples.Names];
 
     [Theory]
-    [MemberData(nameof(Screens))]
-    public void Every_screen_opens_with_all_its_texts_whole_in_every_language(EScreen screen)
+    [MemberData(nameof(Samples))]
+    public void Every_screen_opens_with_all_its_texts_whole_in_every_language(string sample)
     {
         foreach (var language in Texts.Languages)
         {
             using var game = RunningGame.InMenu();
             game.Platform.Texts.Language = language;
 
-            game.Await(ManagedScreenSamples.Open(screen));
+            game.Await(ManagedScreenSamples.Open(sample));
             game.Run(0.6);
 
-            Readability.Check(GameEngine.Module<IUIModule>().GetView<ScreenView>(screen)!.Object);
+            Readability.Check(GameEngine.Module<IUIModule>().GetView<ScreenView>(ManagedScreenSamples.ScreenOf(sample))!.Object);
         }
     }
 }
