@@ -11,6 +11,7 @@ public abstract class Component
 {
     private bool isEnabled = true;
     private bool isLeaving;
+    private List<Action>? unsubscribers;
 
     public SceneObject Object
     {
@@ -62,6 +63,20 @@ public abstract class Component
         Exists && Object.IsActive ? Platform.Tasks.Start(procedure, owner: this) : null;
 
     public void StopTasks() => Platform.Tasks.StopAllOf(this);
+
+    /// <summary>
+    /// Listens to an event until this component is destroyed:
+    /// <c>Subscribe(ShowGold, h => Inventory.update += h, h => Inventory.update -= h)</c>.
+    /// </summary>
+    public void Subscribe<THandler>(THandler handler, Action<THandler> add, Action<THandler> remove)
+        where THandler : Delegate
+    {
+        if (!IsDestroyed)
+        {
+            add(handler);
+            (unsubscribers ??= []).Add(() => remove(handler));
+        }
+    }
 
     /// <summary>It counts as gone at once and leaves its object at the end of the frame.</summary>
     public void Destroy()
@@ -146,6 +161,8 @@ public abstract class Component
         IsDestroyed = true;
         StopTasks();
         FollowActivity();
+        unsubscribers?.ForEach(Guard);
+        unsubscribers = null;
         if (IsCreated)
         {
             Guard(OnDestroyed);

@@ -46,6 +46,25 @@ public class TextsTests
     }
 
     [Fact]
+    public void A_text_set_from_code_keeps_its_parameters_in_another_language_until_it_is_replaced()
+    {
+        var platform = new Platform(new ManualClock());
+        source["shop.xml"] = """<Screen><Text/><Text active="false"/><Text/><Text/></Screen>""";
+        platform.Assets.Add(source);
+        platform.Assets.Get<Template>("shop").Instantiate(platform);
+        var labels = platform.Scenes.FindAll<Engine.UI.Text>(includeInactive: true);
+        labels.ForEach(static label => label.SetTerm("Shop/buy", ("number", 3), ("price", 20)));
+        labels[1].Compose(static texts => $"{texts["Shop/title"]}!");
+        labels[2].Value = "Zora";
+        labels[3].Term = "Shop/title";
+        Assert.Equal(["Buy 3 for 20", "Shop!", "Zora", "Shop"], labels.Select(static label => label.Value));
+
+        platform.Texts.Language = "de";
+
+        Assert.Equal(["3 kaufen", "Laden!", "Zora", "Laden"], labels.Select(static label => label.Value));
+    }
+
+    [Fact]
     public void The_check_tells_doubled_terms_missing_translations_and_other_parameters()
     {
         source["texts/de/welcome.json"] = """{ "Shop/title": "Markt" }""";

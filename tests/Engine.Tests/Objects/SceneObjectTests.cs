@@ -39,6 +39,29 @@ public sealed class SceneObjectTests
         Assert.Equal(["created", "enabled", "start", "update", "animate", "late", "disabled", "enabled", "update", "animate", "late"], calls);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_subscription_ends_with_its_component_whether_that_was_ever_active_or_not(bool isActive)
+    {
+        Action? changed = null;
+        var heard = 0;
+        var root = new SceneObject(platform, "root");
+        var listener = new Speaking(calls);
+        root.Add(listener);
+        root.SetActive(isActive);
+        root.MoveTo(scene);
+        Subscribe();
+
+        changed?.Invoke();
+        root.DestroyNow();
+        Subscribe();
+
+        Assert.Equal((1, null), (heard, changed));
+
+        void Subscribe() => listener.Subscribe<Action>(() => heard++, h => changed += h, h => changed -= h);
+    }
+
     [Fact]
     public void What_comes_in_the_middle_of_a_frame_starts_before_its_first_turn()
     {

@@ -8,6 +8,7 @@ public sealed class Text : Graphic
     private readonly TextLayout layout = new();
     private string value = "";
     private string term = "";
+    private Func<Texts, string>? compose;
     private string font = "AlegreyaSans-Medium";
     private float fontSize = 34;
     private float lineHeight = 1.2f;
@@ -25,7 +26,7 @@ public sealed class Text : Graphic
         get => value;
         set
         {
-            term = "";
+            (term, compose) = ("", null);
             ChangeText(ref this.value, value);
         }
     }
@@ -37,7 +38,7 @@ public sealed class Text : Graphic
         get => term;
         set
         {
-            term = value;
+            (term, compose) = (value, null);
             Translate();
         }
     }
@@ -124,6 +125,16 @@ public sealed class Text : Graphic
         }
     }
 
+    /// <summary>As <see cref="Term"/>, with values for its <c>{[name]}</c> parameters.</summary>
+    public void SetTerm(string term, params (string Name, object? Value)[] parameters) => Compose(texts => texts.Get(term, parameters));
+
+    /// <summary>For what is put together from several texts: it is composed now, and again in each new language.</summary>
+    public void Compose(Func<Texts, string> compose)
+    {
+        (term, this.compose) = ("", compose);
+        Translate();
+    }
+
     public override LayoutSize Measure(Axis axis)
     {
         Read();
@@ -140,7 +151,11 @@ public sealed class Text : Graphic
 
     internal void Translate()
     {
-        if (term.Length > 0)
+        if (compose is not null)
+        {
+            ChangeText(ref value, compose(Platform.Texts));
+        }
+        else if (term.Length > 0)
         {
             ChangeText(ref value, Platform.Texts[term]);
         }

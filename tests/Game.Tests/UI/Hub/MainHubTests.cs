@@ -181,6 +181,18 @@ public sealed class MainHubTests
     }
 
     [Fact]
+    public void The_open_hub_follows_a_change_of_language_also_where_code_wrote_its_texts()
+    {
+        using var game = RunningGame.InMenu("""{"newUser": {"onboardingStep": 8}}""");
+        Engine.UI.Text[] labels = [MainHub.BattleSection.TxtObjective, MainHub.Deck.Hireling1.LevelTxt];
+        Assert.Equal(["2 of 3 battles won", "Level 1"], labels.Select(static label => label.Value));
+
+        game.Platform.Texts.Language = "de";
+
+        Assert.Equal(["2 von 3 Siegen", "Stufe 1"], labels.Select(static label => label.Value));
+    }
+
+    [Fact]
     public void An_idle_frame_allocates_only_when_a_timer_changes()
     {
         using var game = RunningGame.InMenu(DoubleGoldAlways);

@@ -19,7 +19,6 @@ namespace Fennow.Game.Meta.Progression.TopBar;
 /// <summary>Keeps the top bar showing the player's account, and its parts as the locks of other screens want them.</summary>
 public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoAuxiliaryView>
 {
-    private Action? leaveLocks;
     private int currentSoftCurrency;
     private int currentShardsCurrency;
 
@@ -31,11 +30,11 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
 
     protected override IEnumerator Initialize_Internal()
     {
-        InventoryModule.update += OnInventoryUpdate;
-        ProgressionModule.update += OnAccountUpdate;
-        ProgressionModule.levelup += OnLevelUp;
-        AccountModule.updateAccount += ShowPlayer;
-        Platform.Texts.LanguageChanged += ShowPlayer;
+        Subscribe(OnInventoryUpdate, h => InventoryModule.update += h, h => InventoryModule.update -= h);
+        Subscribe(OnAccountUpdate, h => ProgressionModule.update += h, h => ProgressionModule.update -= h);
+        Subscribe(OnLevelUp, h => ProgressionModule.levelup += h, h => ProgressionModule.levelup -= h);
+        Subscribe(ShowPlayer, h => AccountModule.updateAccount += h, h => AccountModule.updateAccount -= h);
+        Subscribe(ShowPlayer, h => Platform.Texts.LanguageChanged += h, h => Platform.Texts.LanguageChanged -= h);
         Screen.SettingsButtonClicked += () => UIModule.ShowIfConfigured(EScreen.SettingsPrompt, EViewLayer.Prompt);
         Screen.GoldAddButtonClicked += OpenGoldShelf;
         Screen.InfoDisplays.ForEach(part => FollowLocks(part.Info));
@@ -46,22 +45,10 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
         yield break;
     }
 
-    protected override void OnDestroy_Internal()
-    {
-        InventoryModule.update -= OnInventoryUpdate;
-        ProgressionModule.update -= OnAccountUpdate;
-        ProgressionModule.levelup -= OnLevelUp;
-        AccountModule.updateAccount -= ShowPlayer;
-        Platform.Texts.LanguageChanged -= ShowPlayer;
-        leaveLocks?.Invoke();
-    }
-
     private void FollowLocks(EPlayerInfoDisplay part)
     {
         var locks = GameEngine.Module<IPlayerInfoDisplayModule>();
-        var changed = locks.OnDisplayStateChangedEvent(part);
-        changed.AddListener(Show);
-        leaveLocks += () => changed.RemoveListener(Show);
+        Subscribe(Show, locks.OnDisplayStateChangedEvent(part));
 
         // A prompt may be older than the bar.
         Show(locks.GetDisplayState(part));

@@ -15,8 +15,7 @@ public static class UILevelText
             return;
         }
 
-        var texts = text.Platform.Texts;
-        text.Value = isLevelMax ? texts["Screens/Generic/txtLevelMax"] : texts.Get("Screens/Generic/txtLevel", ("number", level));
+        text.SetTerm(isLevelMax ? "Screens/Generic/txtLevelMax" : "Screens/Generic/txtLevel", ("number", level));
         text.Color = color;
     }
 }

@@ -60,7 +60,7 @@ public sealed class MainHubBattleSection : Component
 
     private void ShowTraining(int battlesWon)
     {
-        TxtObjective.Value = string.Format(Platform.Texts["Screens/BattleHub/TrainginBattleCount"], battlesWon, TrainingBattles);
+        TxtObjective.Compose(texts => string.Format(texts["Screens/BattleHub/TrainginBattleCount"], battlesWon, TrainingBattles));
         foreach (var mark in NumberAnimators.Take(battlesWon))
         {
             mark.Object.SetActive(true);

@@ -75,10 +75,10 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         analyticsModule.TrackEvent(new AnalyticPageViewEvent("PV_Hub"));
 
         chests = new MainHubChests(this, Screen);
-        loadout = new MainHubLoadout(Screen);
-        AccountModule.updateTier += OnTierUpdate;
-        AccountModule.updateAccount += InitAccountData;
-        UIModule.OnViewReveal.AddListener(CloseDeckPreview);
+        loadout = new MainHubLoadout(this, Screen);
+        Subscribe(OnTierUpdate, h => AccountModule.updateTier += h, h => AccountModule.updateTier -= h);
+        Subscribe(InitAccountData, h => AccountModule.updateAccount += h, h => AccountModule.updateAccount -= h);
+        Subscribe(CloseDeckPreview, UIModule.OnViewReveal);
         InitAccountData();
 
         Screen.TiersButtonClicked += () => ShowViewAndHideHub(EScreen.TiersPrompt);
@@ -103,20 +103,6 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         {
             UpdateDoubleCoinTimer();
         }
-    }
-
-    protected override void OnDestroy_Internal()
-    {
-        if (chests is null)
-        {
-            return;
-        }
-
-        chests.Dispose();
-        loadout?.Dispose();
-        AccountModule.updateTier -= OnTierUpdate;
-        AccountModule.updateAccount -= InitAccountData;
-        UIModule.OnViewReveal.RemoveListener(CloseDeckPreview);
     }
 
     private void InitAccountData()

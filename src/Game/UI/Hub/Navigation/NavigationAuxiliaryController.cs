@@ -18,7 +18,6 @@ namespace Fennow.Game.UI.Hub.Navigation;
 public sealed class NavigationAuxiliaryController : ScreenController<NavigationAuxiliaryView>
 {
     private EMenu currentMenu = EMenu.Battle;
-    private NavigationBadges? badges;
 
     /// <summary>The tabs, from left to right.</summary>
     public enum EMenu
@@ -33,22 +32,13 @@ public sealed class NavigationAuxiliaryController : ScreenController<NavigationA
     protected override IEnumerator Initialize_Internal()
     {
         Screen.NavigationButtonClicked += index => GoTo((EMenu)index);
-        UIModule.OnViewReveal.AddListener(Follow);
+        Subscribe(Follow, UIModule.OnViewReveal);
         Select(EMenu.Battle);
-        badges = new NavigationBadges(Screen, UIModule);
+        new NavigationBadges(Screen, UIModule).Show();
 
         var music = GameEngine.Module<IMusicModule>();
         music.PlayMusic(music.Config.MenuMusic.GetPlayableTracks(), targetIndex: 0, resetVolume: true);
         yield break;
-    }
-
-    protected override void OnDestroy_Internal()
-    {
-        if (badges is not null)
-        {
-            UIModule.OnViewReveal.RemoveListener(Follow);
-            badges.Dispose();
-        }
     }
 
     private static EMenu? MenuOf(EScreen screen) => screen switch

@@ -12,8 +12,8 @@ using Fennow.Protocol.Match;
 
 namespace Fennow.Game.UI.Hub.Navigation;
 
-/// <summary>Keeps the numbers on the tabs true until it is disposed: how many things wait for the player behind each.</summary>
-internal sealed class NavigationBadges : IDisposable
+/// <summary>Keeps the numbers on the tabs true as long as the bar exists: how many things wait for the player behind each.</summary>
+internal sealed class NavigationBadges
 {
     private readonly NavigationAuxiliaryView screen;
     private readonly IUIModule uiModule;
@@ -26,35 +26,24 @@ internal sealed class NavigationBadges : IDisposable
     public NavigationBadges(NavigationAuxiliaryView screen, IUIModule uiModule)
     {
         (this.screen, this.uiModule) = (screen, uiModule);
-        ShopModule.dealyDealUpdated += UpdateShopNotification;
-        InventoryModule.update += UpdateDeckNotification;
-        questModule?.QuestUpdated += UpdateQuestNotification;
-        friendModule?.OnFriendRequestReceived += OnRequestsChanged;
-        friendModule?.OnFriendRequestAnswered += UpdateClanNotification;
-        friendModule?.OnFriendRefreshed += UpdateClanNotification;
-        guildModule?.OnJoinRequestReceived += OnRequestsChanged;
-        guildModule?.OnMemberJoined += OnRequestsChanged;
-        guildModule?.OnMemberRejected += OnRequestsChanged;
-        guildModule?.OnGuildRefreshed += UpdateClanNotification;
+        screen.Subscribe(UpdateShopNotification, h => ShopModule.dealyDealUpdated += h, h => ShopModule.dealyDealUpdated -= h);
+        screen.Subscribe(UpdateDeckNotification, h => InventoryModule.update += h, h => InventoryModule.update -= h);
+        screen.Subscribe(UpdateQuestNotification, h => questModule?.QuestUpdated += h, h => questModule?.QuestUpdated -= h);
+        screen.Subscribe(OnRequestsChanged<FriendRequest>, h => friendModule?.OnFriendRequestReceived += h, h => friendModule?.OnFriendRequestReceived -= h);
+        screen.Subscribe(UpdateClanNotification, h => friendModule?.OnFriendRequestAnswered += h, h => friendModule?.OnFriendRequestAnswered -= h);
+        screen.Subscribe(UpdateClanNotification, h => friendModule?.OnFriendRefreshed += h, h => friendModule?.OnFriendRefreshed -= h);
+        screen.Subscribe(OnRequestsChanged<GuildUserDto>, h => guildModule?.OnJoinRequestReceived += h, h => guildModule?.OnJoinRequestReceived -= h);
+        screen.Subscribe(OnRequestsChanged<GuildMember>, h => guildModule?.OnMemberJoined += h, h => guildModule?.OnMemberJoined -= h);
+        screen.Subscribe(OnRequestsChanged<MemberRefusedEventDto>, h => guildModule?.OnMemberRejected += h, h => guildModule?.OnMemberRejected -= h);
+        screen.Subscribe(UpdateClanNotification, h => guildModule?.OnGuildRefreshed += h, h => guildModule?.OnGuildRefreshed -= h);
+    }
 
+    public void Show()
+    {
         UpdateShopNotification();
         UpdateQuestNotification();
         UpdateDeckNotification();
         UpdateClanNotification();
-    }
-
-    public void Dispose()
-    {
-        ShopModule.dealyDealUpdated -= UpdateShopNotification;
-        InventoryModule.update -= UpdateDeckNotification;
-        questModule?.QuestUpdated -= UpdateQuestNotification;
-        friendModule?.OnFriendRequestReceived -= OnRequestsChanged;
-        friendModule?.OnFriendRequestAnswered -= UpdateClanNotification;
-        friendModule?.OnFriendRefreshed -= UpdateClanNotification;
-        guildModule?.OnJoinRequestReceived -= OnRequestsChanged;
-        guildModule?.OnMemberJoined -= OnRequestsChanged;
-        guildModule?.OnMemberRejected -= OnRequestsChanged;
-        guildModule?.OnGuildRefreshed -= UpdateClanNotification;
     }
 
     /// <summary>Nothing calls the player to a screen that the game lacks.</summary>
@@ -90,5 +79,5 @@ internal sealed class NavigationBadges : IDisposable
         screen.SetClanNotificationText(TextOf(applicants + (friendModule?.PendingFriendRequests.Count ?? 0), EScreen.ClanFriendsScreen));
     }
 
-    private void OnRequestsChanged(object who) => UpdateClanNotification();
+    private void OnRequestsChanged<T>(T who) => UpdateClanNotification();
 }

@@ -40,7 +40,7 @@ public sealed class ChestOpeningPromptCardSlot : Component
         });
         CardTitleTxt.Value = data.CardName;
         CardCountTxt.Value = $"x {data.Count}";
-        RarityTxt?.Value = Platform.Texts[data.RarityVisual.RarityLocId];
+        RarityTxt?.Term = data.RarityVisual.RarityLocId;
         RarityTxt?.Color = data.RarityVisual.TextColor;
         NewCardLayout.SetActive(data.IsNew);
     }

@@ -32,7 +32,7 @@ public sealed class ChestOpeningPromptResultSection : Component
     public void SetResultData(ChestOpeningChestVisualData data, ChestData chest)
     {
         ChestImage.UpdateTextureIfValid(chest.MainTexture);
-        TitleTxt.Value = Platform.Texts[chest.ChestName];
+        TitleTxt.Term = chest.ChestName;
         CoinsCurency.ShowGain(data.CoinsCount);
         ShardsCurency.ShowGain(data.ShardsCount);
         OrbsCurency.ShowGain(data.OrbsCount);

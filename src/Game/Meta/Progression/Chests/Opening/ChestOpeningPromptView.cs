@@ -100,7 +100,7 @@ public sealed class ChestOpeningPromptView : ScreenView
         }
 
         ResultSection.SetResultData(data, chest);
-        ChestNameTxt.Value = Platform.Texts[chest.ChestName];
+        ChestNameTxt.Term = chest.ChestName;
         ClosedChestImage.UpdateTextureIfValid(chest.OpeningClosedTextureId);
         BottomChestImage.UpdateTextureIfValid(chest.OpeningBottomTextureId);
         TopChestImage.UpdateTextureIfValid(chest.OpeningTopTextureId);

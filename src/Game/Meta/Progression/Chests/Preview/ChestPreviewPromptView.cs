@@ -118,7 +118,7 @@ public sealed class ChestPreviewPromptView : ScreenView
     private void ShowTimer(float seconds, bool isRunning)
     {
         Timer.SetActive(seconds > 0);
-        TimerCaptionTxt.Value = Platform.Texts[isRunning ? "Screens/ChestPreviewPrompt/timeLeft" : "Screens/ChestPreviewPrompt/unlockTime"];
+        TimerCaptionTxt.Term = isRunning ? "Screens/ChestPreviewPrompt/timeLeft" : "Screens/ChestPreviewPrompt/unlockTime";
         TimerTxt.Show(seconds);
         readyAt = isRunning ? Platform.Clock.RealTime + seconds : null;
     }

@@ -17,7 +17,7 @@ using Fennow.Protocol.Backend.Progression;
 namespace Fennow.Game.UI.Hub.Main.Chests;
 
 /// <summary>The hub's chests, in slots, free and of the eclipse: keeps them shown, and starts, pays for and opens them.</summary>
-internal sealed class MainHubChests : IDisposable
+internal sealed class MainHubChests
 {
     /// <summary>After the loot, so that the last of the clicks through it does not start a battle.</summary>
     private const float CalmSeconds = 1;
@@ -39,8 +39,8 @@ internal sealed class MainHubChests : IDisposable
         screen.ChestButtonClicked += ScreenOnChestButtonClicked;
         screen.FreeChestButtonClicked += ScreenOnFreeChestButtonClicked;
         screen.EclipseChestButtonClicked += ScreenOnEclipseChestButtonClicked;
-        ChestModule.chestUpdate += SetAllChest;
-        InventoryModule.update += ShowGems;
+        hub.Subscribe(SetAllChest, h => ChestModule.chestUpdate += h, h => ChestModule.chestUpdate -= h);
+        hub.Subscribe(ShowGems, h => InventoryModule.update += h, h => InventoryModule.update -= h);
 
         // Not built yet: the eclipse chest's prompt, whose claims OpenChest is to hear.
     }
@@ -74,12 +74,6 @@ internal sealed class MainHubChests : IDisposable
                 UpdateUnlockingChest(index);
             }
         }
-    }
-
-    public void Dispose()
-    {
-        ChestModule.chestUpdate -= SetAllChest;
-        InventoryModule.update -= ShowGems;
     }
 
     private void ShowGems() => screen.EclipseChestButton.SetOrbsCount(inventoryModule.SunGems, inventoryModule.MoonGems);

@@ -15,7 +15,7 @@ using Fennow.Protocol.Identifiers;
 namespace Fennow.Game.UI.Hub.Main.Loadout;
 
 /// <summary>Keeps the hub showing the current preset, with its hero on the stage, and opens the details of its parts.</summary>
-internal sealed class MainHubLoadout : IDisposable
+internal sealed class MainHubLoadout
 {
     private readonly MainHubDeck deck;
     private readonly ICardModule cardModule = GameEngine.Module<ICardModule>();
@@ -25,7 +25,7 @@ internal sealed class MainHubLoadout : IDisposable
 
     private bool wasHubDrawn;
 
-    public MainHubLoadout(MainHubScreenView screen)
+    public MainHubLoadout(MainHubScreenController hub, MainHubScreenView screen)
     {
         deck = screen.Deck;
         screen.DeckSelectionButtonClicked += SelectPreset;
@@ -35,9 +35,9 @@ internal sealed class MainHubLoadout : IDisposable
         screen.ActiveAbilityButtonClicked += () => OpenAbility(presetModule.CurrentActiveAbility());
         screen.PassiveAbilityButtonClicked += () => OpenAbility(presetModule.CurrentPassiveAbility());
         screen.DeckPreviewSlotClicked += OpenSpell;
-        CardModule.onCardUpdate += ShowCards;
-        ProgressionModule.update += ShowCards;
-        InventoryModule.update += ShowCards;
+        hub.Subscribe(ShowCards, h => CardModule.onCardUpdate += h, h => CardModule.onCardUpdate -= h);
+        hub.Subscribe(ShowCards, h => ProgressionModule.update += h, h => ProgressionModule.update -= h);
+        hub.Subscribe(ShowCards, h => InventoryModule.update += h, h => InventoryModule.update -= h);
     }
 
     private HeroDefinition Hero => presetModule.CurrentHero.HeroDefinition;
@@ -64,13 +64,6 @@ internal sealed class MainHubLoadout : IDisposable
         }
 
         wasHubDrawn = isHubDrawn;
-    }
-
-    public void Dispose()
-    {
-        CardModule.onCardUpdate -= ShowCards;
-        ProgressionModule.update -= ShowCards;
-        InventoryModule.update -= ShowCards;
     }
 
     private void ShowHero()
