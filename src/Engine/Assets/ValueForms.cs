@@ -6,7 +6,7 @@ namespace Fennow.Engine.Assets;
 /// <summary>Tells authors how a value is written.</summary>
 internal static class ValueForms
 {
-    private static readonly Dictionary<Type, string> Forms = new()
+    private static readonly IReadOnlyDictionary<Type, string> Forms = new Dictionary<Type, string>
     {
         [typeof(string)] = "Write a text in quotes.",
         [typeof(bool)] = "Write true or false.",

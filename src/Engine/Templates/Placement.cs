@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
@@ -8,7 +9,7 @@ namespace Fennow.Engine.Templates;
 /// <summary>Where an element stands, as its attributes say; what they leave out stays as the element has it.</summary>
 internal sealed class Placement
 {
-    public static readonly string[] Names = ["anchor", "pivot", "size", "offset", "margin", "position", "rotation", "scale"];
+    public static readonly ImmutableArray<string> Names = ["anchor", "pivot", "size", "offset", "margin", "position", "rotation", "scale"];
 
     private Anchor? anchor;
     private Vector2? pivot;

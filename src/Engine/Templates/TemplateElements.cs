@@ -30,7 +30,7 @@ internal static class TemplateElements
     /// <summary>Where the elements inside a <see cref="Use"/> go.</summary>
     public const string Slot = "Slot";
 
-    private static readonly Dictionary<string, TemplateElement> All = new TemplateElement[]
+    private static readonly IReadOnlyDictionary<string, TemplateElement> All = new TemplateElement[]
     {
         World(Scene),
         World("Object"),

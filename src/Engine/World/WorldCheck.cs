@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Templates;
 using static Fennow.Engine.World.Fault;
@@ -10,13 +11,13 @@ public static class WorldCheck
     private const string Ending = ".json";
 
     /// <summary>What every unit answers to, each with the mark that the game waits for.</summary>
-    private static readonly (string Clip, string? Mark)[] UnitClips =
+    private static readonly ImmutableArray<(string Clip, string? Mark)> UnitClips =
     [
         ("idle", null), ("walk", null), ("fly", null), ("win", null), ("land", "ground"), ("attack", "hit"),
         ("shoot", "shot"), ("cast", "cast"), ("hurt", "hurt"), ("death", "gone"), ("spawn", "ground"),
     ];
 
-    private static readonly string[] Anchors = ["centre", "left", "right", "front", "back"];
+    private static readonly ImmutableArray<string> Anchors = ["centre", "left", "right", "front", "back"];
 
     public static IReadOnlyList<Finding> Run(Platform platform)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Immutable;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
@@ -15,7 +16,7 @@ internal static class CardGallery
 {
     private const float SecondsToSettle = 0.4f;
 
-    private static readonly StatVisualData[] Stats =
+    private static readonly ImmutableArray<StatVisualData> Stats =
     [
         new() { Stat = ECharacterInfoType.Health, DayValue = 124, NightValue = 110, DayUpgradeValue = 12, NightUpgradeValue = 11, IsMainStat = true },
         new() { Stat = ECharacterInfoType.Damage, DayValue = 8, NightValue = 11, DayUpgradeValue = 2 },

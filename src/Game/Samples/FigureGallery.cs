@@ -16,7 +16,7 @@ public sealed class FigureGallery : Component
     /// <summary>In pixels of the reference screen; the lineup's camera sees a unit of the world in 100 of them.</summary>
     private const float PixelsOfUnit = 100;
 
-    private static readonly Dictionary<char, (string Model, Stance Stance)> Things = new()
+    private static readonly IReadOnlyDictionary<char, (string Model, Stance Stance)> Things = new Dictionary<char, (string Model, Stance Stance)>
     {
         ['L'] = ("PortalAlly", Stance.Fixture),
         ['R'] = ("PortalEnemy", Stance.Fixture),

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Immutable;
 using Fennow.Engine;
 using Fennow.Engine.Animation;
 using Fennow.Engine.UI;
@@ -13,7 +14,7 @@ internal static class Gallery
 {
     private const int RowCount = 500;
 
-    private static readonly string[] Players = ["Rodezuzu", "Vorira", "Veredaro", "Dudi Zodar", "Zora", "Zirovovi Riroz", "Мирослава"];
+    private static readonly ImmutableArray<string> Players = ["Rodezuzu", "Vorira", "Veredaro", "Dudi Zodar", "Zora", "Zirovovi Riroz", "Мирослава"];
 
     public static IEnumerator Show(Platform platform) => Show(platform, clicked: null);
 

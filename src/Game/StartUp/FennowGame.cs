@@ -19,10 +19,6 @@ public sealed class FennowGame : IDisposable
     private const string LauncherScene = "launcher/Launcher";
     private const string CameraTag = "UI Camera";
 
-    /// <summary>The assets with the most types in them: preparing these is most of what their first reading costs.</summary>
-    private static readonly Type[] IntricateAssets =
-        [typeof(EntityDefinitionDatabase), typeof(MapDatabase), typeof(AbilityDatabase), typeof(SpellDefinition), typeof(StatusDefinition)];
-
     private readonly Platform platform;
     private readonly AppLauncher launcher;
 
@@ -49,6 +45,10 @@ public sealed class FennowGame : IDisposable
 
     /// <summary>Whether nothing of the start moves any more: the launcher is gone, or it waits for the player.</summary>
     public bool HasSettled => !launcher.Exists || PreInitManager.Popup.IsAsking || LegalValidation.IsAsking;
+
+    /// <summary>The assets with the most types in them: preparing these is most of what their first reading costs.</summary>
+    private static Type[] IntricateAssets =>
+        [typeof(EntityDefinitionDatabase), typeof(MapDatabase), typeof(AbilityDatabase), typeof(SpellDefinition), typeof(StatusDefinition)];
 
     /// <summary>Lets the start begin with the next frame.</summary>
     /// <param name="rootAddress">Where the services answer.</param>

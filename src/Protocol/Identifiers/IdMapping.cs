@@ -11,35 +11,35 @@ namespace Fennow.Protocol.Identifiers;
 /// </summary>
 public static class IdMapping
 {
-    private static readonly Dictionary<ECollectableType, CollectibleDefinition> collectibleByType =
+    private static readonly IReadOnlyDictionary<ECollectableType, CollectibleDefinition> collectibleByType =
         Collectibles.ToDictionary(collectible => collectible.Type);
 
-    private static readonly Dictionary<long, SkinDefinition> skinsByBackendId = Skins.ToDictionary(skin => skin.BackendId);
+    private static readonly IReadOnlyDictionary<long, SkinDefinition> skinsByBackendId = Skins.ToDictionary(skin => skin.BackendId);
 
-    private static readonly Dictionary<SkinId, SkinDefinition> skinsBySkinId = Skins.ToDictionary(skin => skin.Id);
+    private static readonly IReadOnlyDictionary<SkinId, SkinDefinition> skinsBySkinId = Skins.ToDictionary(skin => skin.Id);
 
-    private static readonly Dictionary<EntityDefinitionId, HeroDefinition> heroByEntityDefinition =
+    private static readonly IReadOnlyDictionary<EntityDefinitionId, HeroDefinition> heroByEntityDefinition =
         Heroes.ToDictionary(hero => hero.EntityDefinition);
 
-    private static readonly Dictionary<HeroId, HeroDefinition> heroByHeroId = Heroes.ToDictionary(hero => hero.Id);
+    private static readonly IReadOnlyDictionary<HeroId, HeroDefinition> heroByHeroId = Heroes.ToDictionary(hero => hero.Id);
 
-    private static readonly Dictionary<EntityDefinitionId, Dictionary<int, AbilityDefinition>> abilitiesByHero =
+    private static readonly IReadOnlyDictionary<EntityDefinitionId, Dictionary<int, AbilityDefinition>> abilitiesByHero =
         Abilities.GroupBy(ability => ability.EntityDefinition)
             .ToDictionary(hero => hero.Key, hero => hero.ToDictionary(ability => ability.BackendId));
 
-    private static readonly Dictionary<GuildBannerId, GuildBannerDefinition> guildBannerByBannerId =
+    private static readonly IReadOnlyDictionary<GuildBannerId, GuildBannerDefinition> guildBannerByBannerId =
         GuildBanners.ToDictionary(banner => banner.Id);
 
-    private static readonly Dictionary<int, GuildBannerDefinition> guildBannerByBackendId =
+    private static readonly IReadOnlyDictionary<int, GuildBannerDefinition> guildBannerByBackendId =
         GuildBanners.ToDictionary(banner => banner.BackendId);
 
-    private static readonly Dictionary<int, SpellDefinition> spellDefinitionBySpellGroup =
+    private static readonly IReadOnlyDictionary<int, SpellDefinition> spellDefinitionBySpellGroup =
         Spells.ToDictionary(spell => spell.BackendSpellGroup);
 
-    private static readonly Dictionary<SpellGroupId, SpellDefinition> spellDefinitionBySpellGroupId =
+    private static readonly IReadOnlyDictionary<SpellGroupId, SpellDefinition> spellDefinitionBySpellGroupId =
         Spells.ToDictionary(spell => spell.SpellGroup);
 
-    private static readonly Dictionary<SpellId, SpellDefinition> spellDefinitionBySpellId = EveryCardLevel();
+    private static readonly IReadOnlyDictionary<SpellId, SpellDefinition> spellDefinitionBySpellId = EveryCardLevel();
 
     public static SkinId GetSkinIdByBackendSkinId(long backendSkinId) => skinsByBackendId[backendSkinId].Id;
 

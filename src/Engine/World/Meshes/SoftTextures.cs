@@ -13,7 +13,7 @@ public static class SoftTextures
 
     private const int Size = 128;
 
-    internal static Dictionary<string, Texture> All { get; } = new()
+    internal static IReadOnlyDictionary<string, Texture> All { get; } = new Dictionary<string, Texture>
     {
         [Blob] = Shape(static at => Ease.Smooth(1 - at.Length())),
         [Glow] = Shape(static at => MathF.Pow(Ease.Smooth(1 - at.Length()), 2)),

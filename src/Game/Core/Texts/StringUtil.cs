@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Globalization;
 using System.Numerics;
 using System.Text;
@@ -8,7 +9,7 @@ namespace Fennow.Game.Core.Texts;
 /// <summary>Simple values as compact texts and back, the same on every machine.</summary>
 public static class StringUtil
 {
-    private static readonly string[] sizeUnits = ["B", "KB", "MB", "GB", "TB", "PB", "EB"];
+    private static readonly ImmutableArray<string> sizeUnits = ["B", "KB", "MB", "GB", "TB", "PB", "EB"];
 
     public static string BoolToString(bool value) => value ? "1" : "0";
 

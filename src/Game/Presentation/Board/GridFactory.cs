@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using Fennow.Engine.Objects;
 using Fennow.Engine.World;
@@ -7,7 +8,7 @@ namespace Fennow.Game.Presentation.Board;
 /// <summary>Builds the mesh of a board's tiles, which is also what the pointer hits.</summary>
 public static class GridFactory
 {
-    private static readonly Vector2[] corners = [new(0, 0), new(0, 1), new(1, 1), new(0, 0), new(1, 1), new(1, 0)];
+    private static readonly ImmutableArray<Vector2> corners = [new(0, 0), new(0, 1), new(1, 1), new(0, 0), new(1, 1), new(1, 0)];
 
     /// <param name="gridTransform">Of the board object. The tiles lie in its X-Y plane, so it has to be turned flat.</param>
     public static GridVisual BuildGrid(int width, int height, float tileSize, Transform gridTransform)

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
@@ -10,7 +11,7 @@ namespace Fennow.Game.Presentation.Board;
 /// <summary>One outlined zone. Each quarter of each tile shows the piece of edge that its neighbours call for.</summary>
 public sealed class GridZoneHighlight : Component
 {
-    private static readonly Point[] quarters = [new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
+    private static readonly ImmutableArray<Point> quarters = [new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
 
     private readonly HashSet<Point> toHighlight = [];
 

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Fennow.Engine.UI;
 using Fennow.Protocol.Match;
 
@@ -13,7 +14,7 @@ public static class PathTexture
     public const int Rows = 5;
 
     /// <summary>In the order of the directions' bits.</summary>
-    private static readonly Point[] steps = [new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1), new(0, 1), new(1, 1), new(0, 0)];
+    private static readonly ImmutableArray<Point> steps = [new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1), new(0, 1), new(1, 1), new(0, 0)];
 
     public static IReadOnlyList<PathTile> AvailableTiles { get; } = GenerateTiles();
 
@@ -25,7 +26,7 @@ public static class PathTexture
 
     /// <summary>A step that is longer than one tile counts as the short one towards the same side or corner.</summary>
     public static EPathTileDirection GetDirection(Point step) =>
-        (EPathTileDirection)(1 << Array.IndexOf(steps, new Point(Math.Sign(step.x), Math.Sign(step.y))));
+        (EPathTileDirection)(1 << steps.IndexOf(new Point(Math.Sign(step.x), Math.Sign(step.y))));
 
     /// <summary>A step for each of the directions.</summary>
     public static Point[] StepsOf(EPathTileDirection directions) => [.. steps.Where(step => directions.HasFlag(GetDirection(step)))];

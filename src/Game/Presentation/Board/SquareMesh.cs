@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using Fennow.Engine;
 using Fennow.Engine.UI;
@@ -8,7 +9,7 @@ namespace Fennow.Game.Presentation.Board;
 /// <summary>Collects textured squares, each of two triangles with six vertices of its own.</summary>
 internal sealed class SquareMesh
 {
-    private static readonly Vector2[] flatCorners = [new(0, 1), new(1, 0), new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
+    private static readonly ImmutableArray<Vector2> flatCorners = [new(0, 1), new(1, 0), new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
 
     private readonly List<Vector3> vertices = [];
     private readonly List<Vector2> uvs = [];

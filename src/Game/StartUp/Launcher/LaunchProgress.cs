@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Updates;
@@ -14,7 +15,7 @@ public sealed class LaunchProgress : Component, IUpdated
     /// <summary>A start without a download takes a fraction of a second: at its own pace the bar would belie the text.</summary>
     private const float CatchUpSeconds = 1 / 15f;
 
-    private static readonly string[] RateUnits = ["", "K", "M", "G", "T", "P", "E"];
+    private static readonly ImmutableArray<string> RateUnits = ["", "K", "M", "G", "T", "P", "E"];
 
     private float currentProgress;
 

@@ -7,7 +7,7 @@ namespace Fennow.Protocol.Backend.Push;
 /// <summary>The records that a message can carry. A name from the network means one of these or nothing.</summary>
 internal static class PushedRecords
 {
-    private static readonly Dictionary<string, Type> ByName = new Type[]
+    private static readonly IReadOnlyDictionary<string, Type> ByName = new Type[]
     {
         typeof(AuthRequest),
         typeof(Acknowledge),

@@ -11,7 +11,7 @@ public static class PlayerProperties
     public static readonly Property<Deck> Deck = Property<Deck>.Record("de");
     public static readonly Property<AvailableActions> AvailableActions = Property<AvailableActions>.Record("aa");
 
-    private static readonly Dictionary<string, IProperty> byName =
+    private static readonly IReadOnlyDictionary<string, IProperty> byName =
         new IProperty[] { StaticInfo, PlayerReady, Mana, Deck, AvailableActions }.ToDictionary(property => property.Name);
 
     public static IProperty? GetByName(string name) => byName.GetValueOrDefault(name);

@@ -21,7 +21,7 @@ public static class RoomProperties
     /// <summary>Kept for each entity.</summary>
     public static readonly Property<StatusInfo[]> StatusInfo = Property<StatusInfo[]>.Record("st");
 
-    private static readonly Dictionary<string, IProperty> byName = new IProperty[]
+    private static readonly IReadOnlyDictionary<string, IProperty> byName = new IProperty[]
     {
         TimerState, SetupComplete, StaticInfo, ClockCycle, GameOver, Entities, EntityInfo, PlayerHeroes, PortalPosition, StatusInfo,
     }.ToDictionary(property => property.Name);

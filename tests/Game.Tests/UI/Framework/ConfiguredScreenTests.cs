@@ -8,21 +8,19 @@ namespace Fennow.Game.Tests.UI.Framework;
 
 public sealed class ConfiguredScreenTests
 {
-    public static TheoryData<string> Samples => [.. ManagedScreenSamples.Names];
+    public static IEnumerable<object[]> Cases =>
+        ManagedScreenSamples.Names.SelectMany(static sample => Texts.Languages.Select(language => new object[] { sample, language }));
 
-    [Theory]
-    [MemberData(nameof(Samples))]
-    public void Every_screen_opens_with_all_its_texts_whole_in_every_language(string sample)
+    [ParallelTheory]
+    [MemberData(nameof(Cases))]
+    public void Every_screen_opens_with_all_its_texts_whole_in_every_language(string sample, string language)
     {
-        foreach (var language in Texts.Languages)
-        {
-            using var game = RunningGame.InMenu();
-            game.Platform.Texts.Language = language;
+        using var game = RunningGame.InMenu();
+        game.Platform.Texts.Language = language;
 
-            game.Await(ManagedScreenSamples.Open(sample));
-            game.Run(0.6);
+        game.Await(ManagedScreenSamples.Open(sample));
+        game.Run(0.6);
 
-            Readability.Check(GameEngine.Module<IUIModule>().GetView<ScreenView>(ManagedScreenSamples.ScreenOf(sample))!.Object);
-        }
+        Readability.Check(GameEngine.Module<IUIModule>().GetView<ScreenView>(ManagedScreenSamples.ScreenOf(sample))!.Object);
     }
 }

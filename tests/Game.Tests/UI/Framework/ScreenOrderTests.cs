@@ -20,7 +20,7 @@ public sealed class ScreenOrderTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Theory]
+    [ParallelTheory]
     [InlineData(false)]
     [InlineData(true)]
     public void Every_two_operations_in_every_manner_at_every_distance(bool beginsAtHome)
@@ -30,13 +30,13 @@ public sealed class ScreenOrderTests : IDisposable
         Continue(beginsAtHome ? ComingHome : [], 2, steps, EachFrame);
     }
 
-    [Theory]
+    [ParallelTheory]
     [InlineData(false)]
     [InlineData(true)]
     public void Every_three_operations_in_every_phase(bool beginsAtHome) =>
         Continue(beginsAtHome ? ComingHome : [], 3, StepsOn([Home, Shop, Quests, Prompt], [Manner.Plain, Manner.Forced]), EachPhase);
 
-    [Theory]
+    [ParallelTheory]
     [InlineData(false)]
     [InlineData(true)]
     public void Long_stories_by_chance(bool areShowsAlone)

@@ -19,11 +19,11 @@ namespace Fennow.Game.Meta.Collection.Heroes;
 /// <summary>Joins the services' lists of heroes and skins with their definitions and with what the player owns.</summary>
 public sealed class HeroModule : BackendModule, IHeroModule
 {
-    private static readonly HeroDto NoHero = new() { id = 0, enabled = false };
+    private const int NoHero = 0;
 
     private readonly OrderedDictionary<HeroId, HeroData> heroes = [];
     private readonly Dictionary<(HeroId, HeroNameAlignment), Template> heroNames = [];
-    private HeroId currentEquipHero = BackendNumbers.Hero(NoHero.id);
+    private HeroId currentEquipHero = BackendNumbers.Hero(NoHero);
 
     public HeroModule(AssetPath moduleConfigPath)
         : base(moduleConfigPath)
@@ -144,7 +144,7 @@ public sealed class HeroModule : BackendModule, IHeroModule
     /// <summary>A hero that this version does not know is passed over.</summary>
     private void AddHeroes(GetHeroesResponse answer)
     {
-        foreach (var listed in answer.heroes.Prepend(NoHero))
+        foreach (var listed in answer.heroes.Prepend(new HeroDto { id = NoHero, enabled = false }))
         {
             if (Config.GetHeroDefinitionForId(BackendNumbers.Hero(listed.id)) is { } shown
                 && Databases.Entities.TryGetValue(shown.EntityDefinitionId, out var entity)

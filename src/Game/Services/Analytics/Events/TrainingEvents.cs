@@ -7,7 +7,7 @@ public sealed class AnalyticTrainingEvent(ETutorialMainStep training, AnalyticTr
     : AnalyticEvent(
         NameOf(training, endings[status]) ?? throw new KeyNotFoundException($"{training} is no training battle."), ("HeroPlayed", heroName))
 {
-    private static readonly Dictionary<ETrainingSatus, string> endings = new()
+    private static readonly IReadOnlyDictionary<ETrainingSatus, string> endings = new Dictionary<ETrainingSatus, string>
     {
         [ETrainingSatus.Start] = "Start",
         [ETrainingSatus.Win] = "Win",

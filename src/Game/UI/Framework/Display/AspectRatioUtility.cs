@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Fennow.Engine;
 using Fennow.Game.Core.Modules;
 
@@ -7,7 +8,7 @@ namespace Fennow.Game.UI.Framework.Display;
 public static class AspectRatioUtility
 {
     private static readonly PerGame<EAspectRatio> current = new(() => EAspectRatio.AspectOthers);
-    private static readonly (EAspectRatio Shape, float Ratio)[] aspectRatios =
+    private static readonly ImmutableArray<(EAspectRatio Shape, float Ratio)> aspectRatios =
     [
         (EAspectRatio.Aspect4by3, 0.75f),
         (EAspectRatio.Aspect16by9, 0.563f),

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
@@ -15,7 +16,7 @@ internal sealed class LayerRoots
 {
     private const int LAYER_SORTING_OFFSET = 1000;
 
-    private static readonly EViewLayer[] Layers = Enum.GetValues<EViewLayer>();
+    private static readonly ImmutableArray<EViewLayer> Layers = [.. Enum.GetValues<EViewLayer>()];
 
     private readonly SceneObject canvas;
     private readonly SceneObject[] roots;

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Immutable;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 
@@ -7,7 +8,7 @@ namespace Fennow.Game.UI.Framework.TopBarLocks;
 /// <inheritdoc cref="IPlayerInfoDisplayModule"/>
 public sealed class PlayerInfoDisplayModule : BaseModule, IPlayerInfoDisplayModule
 {
-    private static readonly EPlayerInfoDisplay[] Elements = [.. Enum.GetValues<EPlayerInfoDisplay>().Where(static info => int.IsPow2((int)info))];
+    private static readonly ImmutableArray<EPlayerInfoDisplay> Elements = [.. Enum.GetValues<EPlayerInfoDisplay>().Where(static info => int.IsPow2((int)info))];
 
     private readonly Dictionary<EPlayerInfoDisplay, PlayerInfoData> data =
         Enum.GetValues<EPlayerInfoDisplay>().ToDictionary(static info => info, static _ => new PlayerInfoData());

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Immutable;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
@@ -26,9 +27,9 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 {
     private const string PlayGameKey = "PlayGame";
 
-    internal static readonly EScreen[] HubAndBar = [EScreen.MainHubScreen, EScreen.NavigationAuxiliary];
+    internal static readonly ImmutableArray<EScreen> HubAndBar = [EScreen.MainHubScreen, EScreen.NavigationAuxiliary];
 
-    private static readonly EScreen[] Tabs = [EScreen.ClanScreen, EScreen.QuestsScreen, EScreen.DeckBuildingHeroScreen, EScreen.ShopScreen];
+    private static readonly ImmutableArray<EScreen> Tabs = [EScreen.ClanScreen, EScreen.QuestsScreen, EScreen.DeckBuildingHeroScreen, EScreen.ShopScreen];
 
     private readonly IAccountModule accountModule = GameEngine.Module<IAccountModule>();
     private readonly IAnalyticsModule analyticsModule = GameEngine.Module<IAnalyticsModule>();
@@ -65,7 +66,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     {
         if (UIModule.IsConfigured(prompt))
         {
-            StartTask(UIModule.ShowOver(prompt, info: null, HubAndBar));
+            StartTask(UIModule.ShowOver(prompt, info: null, [.. HubAndBar]));
         }
     }
 

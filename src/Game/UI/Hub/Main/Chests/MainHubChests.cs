@@ -262,7 +262,7 @@ internal sealed class MainHubChests
             chestModule.GemChest = null;
         }
 
-        var flow = GameEngine.Module<IOpenLootFlowModule>().OpenLoot(items, EScreen.MainHubScreen, MainHubScreenController.HubAndBar);
+        var flow = GameEngine.Module<IOpenLootFlowModule>().OpenLoot(items, EScreen.MainHubScreen, [.. MainHubScreenController.HubAndBar]);
         flow.QuitClicked += SetAllChest;
         flow.ScreenShown += waiting.Dispose;
         yield return flow.Execute(waitForScreenDestroy: true);
