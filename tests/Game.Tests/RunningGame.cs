@@ -178,23 +178,12 @@ public sealed class RunningGame : IDisposable
     /// <summary>Lets a long time pass in one frame, for the game and the services alike.</summary>
     public void Pass(TimeSpan time) => Frame(time.TotalSeconds);
 
-    public void RunUntil(Func<bool> isReached, [CallerArgumentExpression(nameof(isReached))] string goal = "")
-    {
-        Platform.MakeCurrent();
-        var end = Now + LongestWaitSeconds;
-        var waited = Stopwatch.StartNew();
-        while (!isReached())
-        {
-            // A push comes in real time: at the end of the game's time the clock stands still for it.
-            var hasTime = Now < end;
-            if (!hasTime && waited.Elapsed > RunningServices.Patience)
-            {
-                Assert.Fail($"Never reached: {goal}\n{this}");
-            }
+    public void RunUntil(Func<bool> isReached, [CallerArgumentExpression(nameof(isReached))] string goal = "") =>
+        RunUntil(isReached, goal, LongestWaitSeconds);
 
-            Frame(hasTime ? FrameSeconds : 0);
-        }
-    }
+    /// <summary>Runs frames while the clock stands still: for a push, whose real time must not use up a wait of the game.</summary>
+    public void WaitUntil(Func<bool> isReached, [CallerArgumentExpression(nameof(isReached))] string goal = "") =>
+        RunUntil(isReached, goal, seconds: 0);
 
     /// <summary>Waits as a task of the game would: for another task, a call or a procedure.</summary>
     public T Await<T>(T awaited, [CallerArgumentExpression(nameof(awaited))] string goal = "")
@@ -294,6 +283,24 @@ public sealed class RunningGame : IDisposable
         if (entry.Level >= LogLevel.Error && !ExpectsErrors)
         {
             Services.Fail($"The game logged an error: {entry.Message}\n{entry.Error}");
+        }
+    }
+
+    private void RunUntil(Func<bool> isReached, string goal, double seconds)
+    {
+        Platform.MakeCurrent();
+        var end = Now + seconds;
+        var waited = Stopwatch.StartNew();
+        while (!isReached())
+        {
+            // A push comes in real time: at the end of the game's time the clock stands still for it.
+            var hasTime = Now < end;
+            if (!hasTime && waited.Elapsed > RunningServices.Patience)
+            {
+                Assert.Fail($"Never reached: {goal}\n{this}");
+            }
+
+            Frame(hasTime ? FrameSeconds : 0);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
@@ -38,12 +37,7 @@ public sealed class RewardedVideoTests : IDisposable
 
         Watch(EPlacement.CHEST_TIMER);
 
-        // The push takes real time, in which the game's clock must not use up the wait.
-        for (var waited = Stopwatch.StartNew(); ends.Count == 0 && waited.Elapsed.TotalSeconds < 10;)
-        {
-            game.Pass(TimeSpan.Zero);
-        }
-
+        game.WaitUntil(() => ends.Count > 0);
         game.Run(seconds: 16);
         var reward = Assert.IsType<ReduceChestTimerResponse>(Assert.Single(ends).Reward);
         Assert.Equal(start.Response!.chestStatusDto!.readyTimestamp - 3600, reward.gameChest!.readyTimestamp);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
@@ -78,12 +77,8 @@ public sealed class ChestStoryTests : IDisposable
         game.RunUntil(() => Screens.IsViewRevealed(EScreen.RewardedVideoModal));
         if (isWatched)
         {
-            // The reward is pushed in real time, in which the game's clock must not use up the wait.
             game.RunUntil(() => game.Line.Requests.Contains("POST /ads/completed"));
-            for (var waited = Stopwatch.StartNew(); !Slot.StartsWith(timeLeft, StringComparison.Ordinal) && waited.Elapsed.TotalSeconds < 10;)
-            {
-                game.Pass(TimeSpan.Zero);
-            }
+            game.WaitUntil(() => Slot.StartsWith(timeLeft, StringComparison.Ordinal));
         }
         else
         {
