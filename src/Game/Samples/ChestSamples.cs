@@ -15,6 +15,7 @@ internal sealed class ChestSamples : ISampleList
     [
         ManagedSample.With(EScreen.ChestOpeningPrompt, Opening),
         ManagedSample.With(EScreen.ChestPreviewPrompt, Preview),
+        ManagedSample.With(EScreen.ChestPreviewPrompt, LockedPreview, state: "locked"),
     ];
 
     /// <summary>Every kind of reward. Of each rarity the card with the longest name, and the rare and the legendary one are new.</summary>
@@ -42,4 +43,8 @@ internal sealed class ChestSamples : ISampleList
             CanWatchVideo = true,
         },
         EChestPreviewButtonType.Unlock);
+
+    private static ChestPreviewPromptControllerInfo LockedPreview() => new(
+        ChestPreviewVisualData.ExtractVisualData(ChestSubtype.RARE, currentTier: 1) with { Timer = 28800 },
+        EChestPreviewButtonType.StartUnlock);
 }
