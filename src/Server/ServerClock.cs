@@ -9,6 +9,9 @@ public sealed class ServerClock(TimeProvider time)
 
     public long Milliseconds => Now.ToUnixTimeMilliseconds();
 
+    /// <summary>Milliseconds as a match tells them: cut to 32 bits, so they wrap around.</summary>
+    public int Timestamp => unchecked((int)Milliseconds);
+
     public long Seconds => Now.ToUnixTimeSeconds();
 
     /// <summary>Days since 1970.</summary>

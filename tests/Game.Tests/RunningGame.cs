@@ -14,6 +14,7 @@ using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.StartUp;
 using Fennow.Game.Tests.Backend;
+using Fennow.Game.Tests.Rooms;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Server.Players;
 using Fennow.Server.Storage;
@@ -55,6 +56,9 @@ public sealed class RunningGame : IDisposable
         this.seed = seed;
         this.signInClients = signInClients;
         Line = new TestProxy(new Uri(services.Host.Root));
+        RoomLink = services.Rooms.AddLink();
+        Line.WasCut += RoomLink.Cut;
+        Line.WasMended += RoomLink.Mend;
         (Platform, game) = Open();
         LegalValidation.Accept(Platform.Preferences);
         services.Join(this);
@@ -67,6 +71,9 @@ public sealed class RunningGame : IDisposable
 
     /// <summary>The network between this game and the services, to watch or to break.</summary>
     public TestProxy Line { get; }
+
+    /// <summary>The way to the rooms alone, to delay or to cut. It is also cut and mended with <see cref="Line"/>.</summary>
+    public RoomLink RoomLink { get; }
 
     /// <summary>The game's persistent folder.</summary>
     public string SaveFolder => Path.Combine(folder, "player");
@@ -272,7 +279,7 @@ public sealed class RunningGame : IDisposable
         var platform = new Platform(new ClockSinceStart(Services.Clock), device, new Preferences(Path.Combine(folder, "preferences.json")), seed);
         platform.Log.Written += Note;
         BuiltIn.AddTo(platform);
-        var opened = new FennowGame(platform, signInClients);
+        var opened = new FennowGame(platform, signInClients, RoomLink.Open);
         opened.Launch(Line.Root);
         return (platform, opened);
     }

@@ -1,4 +1,5 @@
 using Fennow.Engine;
+using Fennow.Game.Tests.Rooms;
 using Fennow.Server.Accounts;
 using Fennow.Server.Hosting;
 
@@ -24,23 +25,29 @@ public sealed class RunningServices : IDisposable
 
     /// <param name="settings">What differs from the shipped settings: <c>{"newUser": {"gold": 9000}}</c>.</param>
     /// <param name="socialAccounts">Who vouches for the accounts of outside providers; nobody unless given.</param>
-    public RunningServices(string settings = "{}", ISocialAccounts? socialAccounts = null)
+    /// <param name="roomsInMemory">The rooms' messages travel without a socket: for runs of many matches.</param>
+    /// <param name="seed">Of all that the services leave to chance.</param>
+    public RunningServices(string settings = "{}", ISocialAccounts? socialAccounts = null, bool roomsInMemory = false, int seed = 7)
     {
         File.WriteAllText(Path.Combine(Folder, "services.json"), settings);
         var options = new ServicesOptions(Folder)
         {
             Port = 0,
             Time = new ServicesTime(Clock),
-            Random = new Random(7),
+            HasRoomTimer = false,
+            Random = new Random(seed),
             SocialAccounts = socialAccounts ?? new NoSocialAccounts(),
             Log = message => Fail("The services failed: " + message),
         };
         Host = Task.Run(() => ServicesHost.StartAsync(options)).GetAwaiter().GetResult();
+        Rooms = new RoomNetwork(Host, Clock, roomsInMemory);
     }
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("fennow-services-").FullName;
 
     public ServicesHost Host { get; }
+
+    public RoomNetwork Rooms { get; }
 
     internal ManualClock Clock { get; } = new();
 
@@ -60,6 +67,7 @@ public sealed class RunningServices : IDisposable
     public void Dispose()
     {
         Array.ForEach([.. players], static player => player.Close());
+        Rooms.Dispose();
         Task.Run(() => Host.DisposeAsync().AsTask()).GetAwaiter().GetResult();
         Directory.Delete(Folder, recursive: true);
     }
@@ -81,6 +89,7 @@ public sealed class RunningServices : IDisposable
         }
 
         Clock.Move(seconds);
+        Rooms.Exchange();
         foreach (var player in players)
         {
             player.RunOwnFrame();

@@ -26,6 +26,10 @@ public sealed partial class TestProxy : IDisposable
         _ = Task.Run(AcceptAsync);
     }
 
+    public event Action? WasCut;
+
+    public event Action? WasMended;
+
     /// <summary>The address under which the game finds the services.</summary>
     public string Root { get; }
 
@@ -37,6 +41,7 @@ public sealed partial class TestProxy : IDisposable
     {
         Drop("/");
         HangUp();
+        WasCut?.Invoke();
     }
 
     /// <summary>Requests of this route get no answer.</summary>
@@ -47,7 +52,11 @@ public sealed partial class TestProxy : IDisposable
         Encoding.UTF8.GetBytes($"HTTP/1.1 {status} Test\r\nConnection: close\r\nContent-Length: {Encoding.UTF8.GetByteCount(body)}\r\n\r\n{body}");
 
     /// <summary>Everything is passed on again.</summary>
-    public void Mend() => answers.Clear();
+    public void Mend()
+    {
+        answers.Clear();
+        WasMended?.Invoke();
+    }
 
     public void Dispose()
     {

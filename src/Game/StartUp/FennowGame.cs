@@ -4,6 +4,7 @@ using Fennow.Game.Backend.Legal;
 using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Definitions;
 using Fennow.Game.Diagnostics;
+using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
 using Fennow.Game.StartUp.Launcher;
@@ -21,15 +22,24 @@ public sealed class FennowGame : IDisposable
 
     private readonly Platform platform;
     private readonly AppLauncher launcher;
+    private readonly RealtimeClient realtime;
 
     /// <summary>Shows the title picture, which needs neither services nor content.</summary>
     /// <param name="platform">One that has what is <see cref="BuiltIn"/> and nothing else yet.</param>
     /// <param name="signInClients">None unless given.</param>
-    public FennowGame(Platform platform, SignInClients? signInClients = null)
+    /// <param name="connectToRooms">Opens a connection to the real-time service at an address; a websocket unless given.</param>
+    public FennowGame(Platform platform, SignInClients? signInClients = null, Func<string, IRealtimeConnection>? connectToRooms = null)
     {
         this.platform = platform;
         platform.MakeCurrent();
         LogToFile.Enable();
+
+        // The first task of every frame: all others see what the room has sent.
+        connectToRooms ??= static address => new SocketConnection(address);
+        realtime = new RealtimeClient(platform.Clock, platform.Log, () => connectToRooms(ServiceAddresses.Current.GameServer));
+        RealtimeClient.OfGame = realtime;
+        platform.Tasks.Start(realtime.Run());
+
         var scene = platform.Scenes.Load(LauncherScene);
         scene.Roots.Single(static root => root.Tag == CameraTag).SurviveSceneChanges();
         launcher = platform.Scenes.FindAll<AppLauncher>().Single();
@@ -65,6 +75,7 @@ public sealed class FennowGame : IDisposable
         platform.MakeCurrent();
         platform.Application.Quit();
         launcher.Engine?.Dispose();
+        realtime.Disconnect();
         NetworkCom.Close();
     }
 }

@@ -8,6 +8,7 @@ using Fennow.Server.Progression;
 using Fennow.Server.Pushes;
 using Fennow.Server.Quests;
 using Fennow.Server.Rewards;
+using Fennow.Server.Rooms;
 using Fennow.Server.Settings;
 using Fennow.Server.Shop;
 using Fennow.Server.Storage;
@@ -24,13 +25,16 @@ internal sealed class Services
         Rules = rules;
         Database = database;
         Clock = new ServerClock(options.Time);
+        Random = new SharedRandom(options.Random);
         ChestSlots = new ChestSlots(rules, Clock);
-        ChestContents = new ChestContents(rules, options.Random);
+        ChestContents = new ChestContents(rules, Random);
         ItemGrants = new ItemGrants(rules, Clock, ChestContents);
-        Quests = new QuestTracker(rules, Clock, options.Random);
+        Quests = new QuestTracker(rules, Clock, Random);
         Campaign = new Campaign(rules, Clock, ChestContents);
         Pushes = new PushSockets(rules, database);
         MatchResults = new MatchResults(rules, Clock, database, Pushes, Campaign, ChestSlots, Quests);
+        Realtime = new RealtimeService(
+            new RoomContext(rules, Clock, new RoomAccounts(database), new Settlements(MatchResults.SettleAsync, options.Log), options.Log), Random, Pushes);
     }
 
     public ServicesOptions Options { get; }
@@ -40,6 +44,9 @@ internal sealed class Services
     public Database Database { get; }
 
     public ServerClock Clock { get; }
+
+    /// <summary>The generator of the options, for any thread.</summary>
+    public Random Random { get; }
 
     public ChestSlots ChestSlots { get; }
 
@@ -56,10 +63,13 @@ internal sealed class Services
     /// <summary>Where rooms hand over their matches.</summary>
     public MatchResults MatchResults { get; }
 
+    public RealtimeService Realtime { get; }
+
     public void Map(WebApplication application)
     {
         RootRoutes.Map(application, Rules);
         application.Map($"/{ERestServiceType.game}/api", Pushes.ServeAsync);
+        application.Map(RootPath.Realtime, context => RealtimeSocket.ServeAsync(context, Realtime));
 
         IRoutes[] subjects =
         [

@@ -1,5 +1,6 @@
 using System.Net;
 using Fennow.Server.ContentFiles;
+using Fennow.Server.Rooms;
 using Fennow.Server.Settings;
 using Fennow.Server.Storage;
 using Microsoft.AspNetCore.Builder;
@@ -20,6 +21,8 @@ public sealed class ServicesHost : IAsyncDisposable
     private const int LongestBody = 256 * 1024;
 
     private readonly WebApplication application;
+    private readonly CancellationTokenSource stopping = new();
+    private readonly Task roomTimer;
 
     private ServicesHost(WebApplication application, Database database, Services services)
     {
@@ -27,6 +30,7 @@ public sealed class ServicesHost : IAsyncDisposable
         Database = database;
         Services = services;
         Root = application.Urls.First();
+        roomTimer = services.Options.HasRoomTimer ? RoomTimer.RunAsync(services.Realtime, stopping.Token) : Task.CompletedTask;
     }
 
     /// <summary>The address from which everything else follows, without a slash at the end.</summary>
@@ -63,6 +67,9 @@ public sealed class ServicesHost : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        await stopping.CancelAsync();
+        await roomTimer;
+        await Services.Realtime.StopAsync();
         await application.DisposeAsync();
         Database.Dispose();
     }

@@ -20,6 +20,9 @@ public sealed record ServicesOptions(string DataFolder)
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
+    /// <summary>Off for whoever moves <see cref="Time"/> by hand, and then lets the rooms look at their deadlines after each move.</summary>
+    public bool HasRoomTimer { get; init; } = true;
+
     public Random Random { get; init; } = new();
 
     public ISocialAccounts SocialAccounts { get; init; } = new NoSocialAccounts();

@@ -5,6 +5,9 @@ namespace Fennow.Server.Matches;
 /// <summary>What a player, or the computer in a player's place, has done in a match.</summary>
 public sealed record MatchPlayer(int Id, int Hero)
 {
+    /// <summary>The player has begun another search, and is not told the result.</summary>
+    public bool HasMovedOn { get; init; }
+
     public int KilledMinions { get; init; }
 
     /// <summary>One entry for each card played, with its categories as bits.</summary>

@@ -34,10 +34,16 @@ internal sealed class MatchResults(
             : null,
     };
 
+    /// <summary>A room that has been settled before changes nothing.</summary>
     public Task SettleAsync(MatchEnd match) => match.Condition == EEndGameCondition.MatchCanceled
         ? Task.CompletedTask
         : database.ChangeAsync<EndOfGamePlayerUpdate>(state =>
         {
+            if (state.Execute("INSERT OR IGNORE INTO settled_rooms VALUES ($0)", match.Room) == 0)
+            {
+                return default;
+            }
+
             foreach (var side in match.Players)
             {
                 // Computer players have no account.
@@ -79,7 +85,10 @@ internal sealed class MatchResults(
         result.quests = [.. quests.Active(player)];
         result.inventory = player.Inventory(clock);
         state.Execute("INSERT OR REPLACE INTO results VALUES ($0, $1, $2)", player.Id, match.Room, JSonConverter.ToJSon(result));
-        pushes.Send(state, player.Id, result);
+        if (!side.HasMovedOn)
+        {
+            pushes.Send(state, player.Id, result);
+        }
 
         // Only now: the screen of the result offers the heroes that its inventory does not list.
         if (hero is not null)

@@ -7,7 +7,7 @@ namespace Fennow.Server.Players;
 /// <summary>What players take into matches: only what they own and what belongs together.</summary>
 public sealed class Presets(GameRules rules)
 {
-    private const int DeckSize = 8;
+    public const int DeckSize = 8;
 
     /// <summary>With the player's own counts and levels on its cards.</summary>
     public static PresetDto Complete(Player player, PresetDto preset) => new()

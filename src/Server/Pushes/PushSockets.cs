@@ -19,6 +19,8 @@ internal sealed class PushSockets(GameRules rules, Database database)
     // Keeps a socket from being disposed while its successor stops it.
     private readonly Lock replacing = new();
 
+    public int ListenerCount => sockets.Count;
+
     public bool IsListening(int player) => sockets.ContainsKey(player);
 
     /// <summary>Sends a record once the change is stored.</summary>

@@ -11,6 +11,8 @@ using Fennow.Server.Progression;
 using Fennow.Server.Pushes;
 using Fennow.Server.Quests;
 using Fennow.Server.Rewards;
+using Fennow.Server.Rooms;
+using Fennow.Server.Rooms.Plugins;
 using Fennow.Server.Shop;
 
 namespace Fennow.Server.Settings;
@@ -27,6 +29,8 @@ public sealed class ServicesSettings
     /// <summary>By tier; "-1" for those without their own.</summary>
     public Dictionary<string, PerPlayerConfigurationDto[]> matchmaking = [];
     public MatchTierDto[] tiers = [];
+    public RoomSettings room = new();
+    public MatchSettings match = new();
     public ResultSettings result = new();
     public ChestSettings chest = new();
     public CardLevelSettings cardLevels = new();

@@ -3,6 +3,7 @@ using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
 using Fennow.Server.Hosting;
+using Fennow.Server.Players;
 
 namespace Fennow.Server.Settings;
 
@@ -15,6 +16,7 @@ internal static class SettingsCheck
 
         Chests(settings);
         Gifts(settings, catalogue);
+        Rooms(settings, catalogue);
         for (var i = 0; i < settings.tiers.Length; i++)
         {
             var tier = settings.tiers[i];
@@ -96,6 +98,39 @@ internal static class SettingsCheck
             Require(isKnown, $"shop: the catalogue has no {item.type} {item.itemId}");
         }
     }
+
+    private static void Rooms(ServicesSettings settings, Catalogue catalogue)
+    {
+        var match = settings.match;
+        InRange("room.rejoinSec", settings.room.rejoinSec, 0);
+
+        // A game locks the last four seconds of a turn, and needs two steps each to show a day and a night go by.
+        InRange("match.turnTime", match.turnTime, 5000);
+        InRange("match.clockCycleLength", match.clockCycleLength, 4, 1000);
+        InRange("match.clockStepPerTurn", match.clockStepPerTurn, 0, match.clockCycleLength - 1);
+        InRange("match.tutorialClockStart", match.tutorialClockStart, 0, match.clockCycleLength - 1);
+        Require(match.clockStartPositions.Length > 0, "match.clockStartPositions: a match needs a step to begin at");
+        Array.ForEach(match.clockStartPositions, start => InRange("match.clockStartPositions", start, 0, match.clockCycleLength - 1));
+        InRange("match.manaMax", match.manaMax, 1, byte.MaxValue);
+        InRange("match.manaAtStartFirstPlayer", match.manaAtStartFirstPlayer, 0, match.manaMax);
+        InRange("match.manaAtStartSecondPlayer", match.manaAtStartSecondPlayer, 0, match.manaMax);
+        InRange("match.manaGainOnFirstTurn", match.manaGainOnFirstTurn, 0, match.manaMax);
+        InRange("match.manaPerOwnTurn", match.manaPerOwnTurn, 0, match.manaMax);
+        InRange("match.handSize", match.handSize, 1, Presets.DeckSize);
+        InRange("match.portalRushEndOfTurnChecks", match.portalRushEndOfTurnChecks, 1);
+        InRange("match.maxHeroLevel", match.maxHeroLevel, 1, sbyte.MaxValue);
+        InRange("match.readyLimitSec", match.readyLimitSec, 1);
+        InRange("match.reportGraceMs", match.reportGraceMs, 0);
+        InRange("match.scriptedBotTurnMs", match.scriptedBotTurnMs, 1);
+        InRange("match.streakScore", match.streakScore, 0);
+        foreach (var map in catalogue.Content.tiers.Select(tier => tier.map).Append(match.tutorialMap))
+        {
+            Require(catalogue.Content.maps.Any(known => known.id == map), $"match.tutorialMap, tiers: the catalogue has no map '{map}'");
+        }
+    }
+
+    private static void InRange(string name, int value, int least, int most = int.MaxValue) => Require(
+        value >= least && value <= most, most == int.MaxValue ? $"{name}: {value} is less than {least}" : $"{name}: {value} is not between {least} and {most}");
 
     private static void Unique<T>(string what, IEnumerable<T> names)
     {

@@ -17,6 +17,7 @@ public sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS names (name TEXT PRIMARY KEY, player INTEGER NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS sessions (token BLOB PRIMARY KEY, player INTEGER, choices TEXT) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS results (player INTEGER PRIMARY KEY, room TEXT NOT NULL, document TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS settled_rooms (room TEXT PRIMARY KEY) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS pushes (player INTEGER PRIMARY KEY, last INTEGER NOT NULL);
         """;
 

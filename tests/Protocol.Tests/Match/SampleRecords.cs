@@ -63,6 +63,22 @@ public static class SampleRecords
             return new Point(next, -next);
         }
 
+        if (type == typeof(KeyValuePair<string, object?>))
+        {
+            return KeyValuePair.Create<string, object?>("key " + next, (byte)next);
+        }
+
+        if (type.GetMethod("Deconstruct") is not null && type.GetConstructors() is [var constructor])
+        {
+            List<object> arguments = [];
+            foreach (var parameter in constructor.GetParameters())
+            {
+                arguments.Add(Fill(parameter.ParameterType, ref next));
+            }
+
+            return constructor.Invoke([.. arguments]);
+        }
+
         if (type.IsGenericType)
         {
             return Activator.CreateInstance(type, Fill(type.GetGenericArguments()[0], 3, ref next))!;

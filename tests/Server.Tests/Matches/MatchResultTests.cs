@@ -12,15 +12,17 @@ public class MatchResultTests
     private const int Computer = 7;
 
     [Fact]
-    public async Task A_ranked_match_is_settled_for_both_and_a_video_doubles_the_gold_once()
+    public async Task A_ranked_match_is_settled_once_for_both_and_a_video_doubles_the_gold_once()
     {
         await using var services = await TestServices.StartAsync();
         var (winner, loser) = (await services.JoinAsync(), await services.JoinAsync());
         using var socket = await ListenAsync(services, winner);
         var gems = new Dictionary<ECollectableType, int> { [ECollectableType.SunGem] = 7 };
 
-        await services.Services.MatchResults.SettleAsync(new MatchEnd(
-            "room", PluginName.StandardMatch, EEndGameCondition.KillHero, winner.Id, [new(winner.Id, 1) { Collected = gems }, new(loser.Id, 1)]));
+        var match = new MatchEnd(
+            "room", PluginName.StandardMatch, EEndGameCondition.KillHero, winner.Id, [new(winner.Id, 1) { Collected = gems }, new(loser.Id, 1)]);
+        await services.Services.MatchResults.SettleAsync(match);
+        await services.Services.MatchResults.SettleAsync(match);
 
         var won = Assert.IsType<EndOfGamePlayerUpdate>((await socket.NextAsync())!.payload);
         Assert.Equal((30, 520, 5, 2), (won.newTrophies, won.inventory!.softCurrency, won.sunGems, won.chestGained!.chestIndex));
@@ -43,17 +45,18 @@ public class MatchResultTests
         await using var services = await TestServices.StartAsync();
         var client = await services.JoinAsync();
 
+        var room = "";
         for (var stage = 1001; stage <= 1005; stage++)
         {
-            await WinAsync(services, client, $"{PluginName.CampaignMatch}_{stage}");
+            room = await WinAsync(services, client, $"{PluginName.CampaignMatch}_{stage}");
         }
 
-        var result = (await LastAsync(client, "room"))!;
+        var result = (await LastAsync(client, room))!;
         Assert.Equal((ChestSubtype.RARE_CAMPAIGN, -1, 1), (result.chestGained!.Subtype, result.chestGained.chestIndex, result.inventory!.heroOwned.Length));
         Assert.Contains(2, (await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull)).heroOwned.ToList());
 
-        await WinAsync(services, client, $"{PluginName.CampaignMatch}_1005");
-        Assert.Null((await LastAsync(client, "room"))!.chestGained);
+        room = await WinAsync(services, client, $"{PluginName.CampaignMatch}_1005");
+        Assert.Null((await LastAsync(client, room))!.chestGained);
         Assert.Equal(1006, (await client.GetAsync<CampaignStageDto>(WebServiceURL.GetCurrentCampaignStage)).stageId);
     }
 
@@ -92,8 +95,13 @@ public class MatchResultTests
         Assert.IsType<EndOfGamePlayerUpdate>((await second.NextAsync())!.payload);
     }
 
-    private static Task WinAsync(TestServices services, TestClient client, string plugin) => services.Services.MatchResults.SettleAsync(
-        new MatchEnd("room", plugin, EEndGameCondition.KillHero, client.Id, [new(client.Id, 1), new(Computer, 2)]));
+    /// <returns>The name of the room.</returns>
+    private static async Task<string> WinAsync(TestServices services, TestClient client, string plugin)
+    {
+        var match = new MatchEnd($"{Guid.NewGuid():N}", plugin, EEndGameCondition.KillHero, client.Id, [new(client.Id, 1), new(Computer, 2)]);
+        await services.Services.MatchResults.SettleAsync(match);
+        return match.Room;
+    }
 
     private static async Task<EndOfGamePlayerUpdate?> LastAsync(TestClient client, string room) =>
         (await client.GetAsync<GetLastEndOfGamePlayerUpdateResponse>(WebServiceURL.GetLastEndOfGame, room)).endOfGamePlayerUpdate;

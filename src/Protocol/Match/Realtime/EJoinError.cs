@@ -9,7 +9,4 @@ public enum EJoinError : short
 
     /// <summary>The plugin is unknown, or not for this player.</summary>
     PluginRefused = 4,
-
-    /// <summary>The room is gone, or keeps no place for this account.</summary>
-    NoPlace = 5,
 }

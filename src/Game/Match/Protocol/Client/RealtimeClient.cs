@@ -1,0 +1,334 @@
+using System.Collections;
+using Fennow.Engine;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Realtime;
+
+namespace Fennow.Game.Match.Protocol.Client;
+
+/// <summary>The client of the real-time service. It only acts when it is called: its owner has it dispatch once a frame.</summary>
+/// <param name="open">Begins a new connection to the service.</param>
+public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnection> open) : IRealtimeClient
+{
+    private const int TimeIntervalMs = 2000;
+    private const int RejoinIntervalMs = 1000;
+
+    /// <summary>An attempt that has neither failed nor been answered gets longer, or a slow network would let none through.</summary>
+    private const int RejoinPatienceMs = 3000;
+
+    private static readonly PerGame<IRealtimeClient?> ofGame = new(static () => null);
+
+    private readonly ServerTimeEstimate serverTime = new();
+    private IRealtimeConnection? connection;
+    private Phase phase;
+    private string token = "";
+    private bool hasLostRoom;
+    private bool owesDisconnectedNotice;
+    private long openedAt;
+    private long heardAt;
+    private long askedTimeAt;
+
+    public event Action? ConnectedToMaster;
+
+    public event Action<string>? AuthenticationFailed;
+
+    public event Action<EDisconnectCause>? ConnectingFailed;
+
+    public event Action<EDisconnectCause>? ConnectionLost;
+
+    public event Action? Disconnected;
+
+    public event Action<LobbyStatistics>? LobbyStatisticsUpdated;
+
+    public event Action? RoomCreated;
+
+    public event Action? RoomJoined;
+
+    public event Action<EJoinError, string>? JoinFailed;
+
+    public event Action<EJoinError, string>? RandomJoinFailed;
+
+    public event Action<RoomPlayer>? PlayerEntered;
+
+    public event Action<RoomPlayer>? PlayerLeft;
+
+    public event Action<byte, byte[], int>? EventReceived;
+
+    public event Action<IReadOnlyList<KeyValuePair<string, object?>>>? PropertiesChanged;
+
+    private enum Phase
+    {
+        Offline,
+        Connecting,
+        Rejoining,
+        Connected,
+    }
+
+    /// <summary>The client of the game that is running, which its start-up has set.</summary>
+    public static IRealtimeClient OfGame
+    {
+        get => ofGame.Value ?? throw new InvalidOperationException("This game has no real-time client.");
+        internal set => ofGame.Value = value;
+    }
+
+    public bool IsConnected => phase == Phase.Connected;
+
+    public bool IsInRoom { get; private set; }
+
+    public Room? Room { get; private set; }
+
+    public int PlayersOnline { get; private set; }
+
+    public int ServerTime => serverTime.At(Now);
+
+    public int DisconnectTimeoutMs { get; set; } = 10_000;
+
+    private long Now => (long)Math.Round(clock.RealTime * 1000);
+
+    public void Connect(string gameVersion, string accessToken)
+    {
+        Disconnect();
+        (token, Room, owesDisconnectedNotice) = (accessToken, null, false);
+        Open(Phase.Connecting, new ClientMessage.Connect(gameVersion, token));
+    }
+
+    public void JoinRandomRoom(string filter) => Request(new ClientMessage.JoinRandomRoom(filter));
+
+    public void CreateRoom(RoomOptions options) => Request(new ClientMessage.CreateRoom(options));
+
+    public void SetRoomOpen(bool isOpen) => Request(new ClientMessage.SetOpen(isOpen));
+
+    public void SetRoomVisible(bool isVisible) => Request(new ClientMessage.SetVisible(isVisible));
+
+    public void RaiseEvent(byte code, byte[] content)
+    {
+        if (IsInRoom)
+        {
+            Send(new ClientMessage.RaiseEvent(code, content));
+        }
+    }
+
+    public void LeaveRoom()
+    {
+        Request(new ClientMessage.LeaveRoom());
+        IsInRoom = false;
+    }
+
+    public void Disconnect()
+    {
+        hasLostRoom = false;
+        if (phase != Phase.Offline)
+        {
+            Send(new ClientMessage.Disconnect());
+            GoOffline();
+            owesDisconnectedNotice = true;
+        }
+    }
+
+    public bool ReconnectAndRejoin()
+    {
+        if (hasLostRoom && phase == Phase.Offline)
+        {
+            TryRejoin();
+        }
+
+        return hasLostRoom;
+    }
+
+    /// <summary>Dispatches in every frame, as a task.</summary>
+    public IEnumerator Run()
+    {
+        while (true)
+        {
+            yield return null;
+            Dispatch();
+        }
+    }
+
+    /// <summary>Raises the notices of all that has arrived, and looks after the connection.</summary>
+    public void Dispatch()
+    {
+        if (owesDisconnectedNotice)
+        {
+            owesDisconnectedNotice = false;
+            Notify(Disconnected);
+        }
+
+        // A listener may end the connection, or begin another.
+        while (connection?.Receive() is { } bytes)
+        {
+            heardAt = Now;
+            Take(Serializer.Deserialize<ServiceMessage>(bytes).Value);
+        }
+
+        if (connection is not null)
+        {
+            Watch(connection.HasEnded);
+        }
+    }
+
+    private void Watch(bool hasEnded)
+    {
+        var now = Now;
+        if (phase == Phase.Rejoining)
+        {
+            if (now - openedAt >= RejoinIntervalMs && (hasEnded || now - heardAt >= RejoinPatienceMs))
+            {
+                TryRejoin();
+            }
+        }
+        else if (hasEnded || now - heardAt >= DisconnectTimeoutMs)
+        {
+            Fail(IsConnected ? EDisconnectCause.ClientTimeout : EDisconnectCause.ExceptionOnConnect);
+        }
+        else if (now - askedTimeAt >= TimeIntervalMs)
+        {
+            AskTime();
+        }
+    }
+
+    private void Take(ServiceMessage? message)
+    {
+        switch (message)
+        {
+            case ServiceMessage.Time time:
+                serverTime.Correct(time.ServerTime, time.AskedAt, Now);
+                break;
+            case ServiceMessage.Connected { Lobby: var lobby }:
+                (phase, PlayersOnline) = (Phase.Connected, lobby.Players);
+                Notify(LobbyStatisticsUpdated, lobby);
+                Notify(ConnectedToMaster);
+                break;
+            case ServiceMessage.AuthenticationFailed failed:
+                Notify(AuthenticationFailed, failed.Reason);
+                Fail(phase == Phase.Rejoining ? EDisconnectCause.DisconnectedByServerLogic : EDisconnectCause.InvalidAuthentication);
+                break;
+            case ServiceMessage.Joined joined:
+                Enter(joined);
+                break;
+            case ServiceMessage.JoinFailed failed:
+                Notify(() => JoinFailed?.Invoke(failed.Error, failed.Reason));
+                break;
+            case ServiceMessage.RandomJoinFailed failed:
+                Notify(() => RandomJoinFailed?.Invoke(failed.Error, failed.Reason));
+                break;
+            case ServiceMessage.Closed closed:
+                log.Info($"The real-time service has closed the connection: {closed.Reason}");
+                Fail(EDisconnectCause.DisconnectedByServerLogic);
+                break;
+            case null:
+                Fail(EDisconnectCause.Exception);
+                break;
+
+            // What a room sent before it heard that the client has left is of no interest.
+            case not null when IsInRoom && Room is { } room:
+                TakeInRoom(message, room);
+                break;
+        }
+    }
+
+    private void TakeInRoom(ServiceMessage message, Room room)
+    {
+        switch (message)
+        {
+            case ServiceMessage.GameEvent raised:
+                Notify(() => EventReceived?.Invoke(raised.Code, raised.Content, raised.Sender));
+                break;
+            case ServiceMessage.PropertiesChanged { Changes: var changes }:
+                room.Apply(changes);
+                Notify(PropertiesChanged, changes);
+                break;
+            case ServiceMessage.PlayerEntered { Player: var player }:
+                room.Players = [.. room.Players, player];
+                Notify(PlayerEntered, player);
+                break;
+            case ServiceMessage.PlayerLeft { Player: var player }:
+                room.Players = [.. room.Players.Where(other => other != player)];
+                Notify(PlayerLeft, player);
+                break;
+            case ServiceMessage.RoomClosed:
+                IsInRoom = false;
+                break;
+        }
+    }
+
+    private void Enter(ServiceMessage.Joined joined)
+    {
+        Room = new Room(joined.Room, joined.ActorNumber) { Players = joined.Players };
+        Room.Apply(joined.Properties);
+        (phase, IsInRoom, hasLostRoom) = (Phase.Connected, true, false);
+        if (joined.Properties.Length > 0)
+        {
+            Notify(PropertiesChanged, joined.Properties);
+        }
+
+        if (joined.IsCreator)
+        {
+            Notify(RoomCreated);
+        }
+
+        Notify(RoomJoined);
+    }
+
+    private void Fail(EDisconnectCause cause)
+    {
+        var wasConnecting = phase == Phase.Connecting;
+        hasLostRoom = IsInRoom && cause == EDisconnectCause.ClientTimeout;
+        GoOffline();
+        Notify(wasConnecting ? ConnectingFailed : ConnectionLost, cause);
+        if (!wasConnecting)
+        {
+            Notify(Disconnected);
+        }
+    }
+
+    private void TryRejoin() => Open(Phase.Rejoining, new ClientMessage.Rejoin(Room?.Name, token));
+
+    private void Open(Phase next, ClientMessage greeting)
+    {
+        connection?.Dispose();
+        connection = open();
+        phase = next;
+        openedAt = heardAt = Now;
+
+        // First, so that the time is known before anything that is stamped with it.
+        AskTime();
+        Send(greeting);
+    }
+
+    private void GoOffline()
+    {
+        connection?.Dispose();
+        (connection, phase, IsInRoom) = (null, Phase.Offline, false);
+    }
+
+    private void AskTime()
+    {
+        askedTimeAt = Now;
+        Send(new ClientMessage.AskTime(askedTimeAt));
+    }
+
+    private void Request(ClientMessage message)
+    {
+        if (IsConnected)
+        {
+            Send(message);
+        }
+    }
+
+    private void Send(ClientMessage message) => connection?.Send(Serializer.Serialize(message));
+
+    private void Notify<T>(Action<T>? listeners, T value) => Notify(() => listeners?.Invoke(value));
+
+    // A fault in a listener must not keep the notices behind it from the game.
+    private void Notify(Action? listeners)
+    {
+        try
+        {
+            listeners?.Invoke();
+        }
+        catch (Exception fault)
+        {
+            log.Exception(fault);
+        }
+    }
+}

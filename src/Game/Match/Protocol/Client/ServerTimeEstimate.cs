@@ -1,0 +1,20 @@
+namespace Fennow.Game.Match.Protocol.Client;
+
+/// <summary>The service's wrapping clock, counted on by the client's own between two answers. All times are milliseconds.</summary>
+internal sealed class ServerTimeEstimate
+{
+    private int? offset;
+
+    public int At(long now) => unchecked((int)now + offset.GetValueOrDefault());
+
+    /// <summary>
+    /// An answer only tells that it was stamped between the question and now. An estimate that fits stays as it is, so
+    /// a slow answer or a stalled frame does not make the turn's timer jump.
+    /// </summary>
+    public void Correct(int stamp, long askedAt, long now)
+    {
+        var roundTrip = (int)(now - askedAt);
+        var age = offset is null ? roundTrip / 2 : Math.Clamp(unchecked(At(now) - stamp), 0, Math.Max(roundTrip, 0));
+        offset = unchecked(stamp + age - (int)now);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+using Fennow.Server.Settings;
+
+namespace Fennow.Server.Rooms.Lobby;
+
+/// <summary>For how long a ranked room waits for a second player before the bot comes.</summary>
+internal static class BotDelay
+{
+    /// <summary>A client draws its wish from up to this multiple of the rule's wait.</summary>
+    private const double LongestFactor = 1.25;
+
+    /// <param name="wishedSeconds">What the room's creator asked for.</param>
+    /// <param name="isAlone">Nobody else is online, so waiting is of no use.</param>
+    /// <returns>Milliseconds, or nothing when the tier has no bot.</returns>
+    public static long? Of(string? wishedSeconds, GameRules rules, int tier, bool isAlone)
+    {
+        // Which of its tier's rules the client has gone by depends on a count of players that may have changed since.
+        var byTier = rules.Settings.matchmaking;
+        var tierRules = byTier.GetValueOrDefault(tier.ToString(CultureInfo.InvariantCulture)) ?? byTier["-1"];
+        if (!tierRules.Any(rule => rule.botEnabled))
+        {
+            return null;
+        }
+
+        var longest = (long)(tierRules.Max(rule => rule.waitBeforeBot) * LongestFactor * 1000);
+        var wished = int.TryParse(wishedSeconds, CultureInfo.InvariantCulture, out var seconds) ? seconds * 1000L : longest;
+        return isAlone ? 0 : Math.Min(wished, longest);
+    }
+}

@@ -1,0 +1,257 @@
+using Fennow.Protocol.Match.Realtime;
+using Fennow.Server.Players;
+using Fennow.Server.Rooms.Plugins;
+
+namespace Fennow.Server.Rooms.Lobby;
+
+/// <summary>Brings players into rooms, keeps one place for each account, and tells each room's plugin what its players do.</summary>
+/// <param name="seeds">Gives each room the seed of a generator of its own.</param>
+/// <param name="countOnline">The accounts that are online.</param>
+internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> countOnline)
+{
+    /// <summary>Oldest first, as are the searches: who has waited longest is served first.</summary>
+    private readonly OrderedDictionary<Room, MatchPlugin> rooms = [];
+    private readonly List<Search> searches = [];
+    private readonly Dictionary<int, Seat> places = [];
+
+    public int RoomCount => rooms.Count;
+
+    public Seat? PlaceOf(int account) => places.GetValueOrDefault(account);
+
+    /// <summary>Answers a client that has connected.</summary>
+    public void Answer(Peer peer, ClientMessage message)
+    {
+        switch (message, peer.Seat)
+        {
+            case (ClientMessage.RaiseEvent raised, { } seat):
+                Run(seat.Room, (seat, raised), static (plugin, what) => plugin.Receive(what.seat, what.raised.Code, what.raised.Content ?? []));
+                break;
+            case (ClientMessage.JoinRandomRoom, not null):
+                peer.Send(new ServiceMessage.RandomJoinFailed(EJoinError.AlreadyInRoom, "The client is already in a room."));
+                break;
+            case (ClientMessage.CreateRoom, not null):
+                peer.Send(new ServiceMessage.JoinFailed(EJoinError.AlreadyInRoom, "The client is already in a room."));
+                break;
+            case (ClientMessage.JoinRandomRoom request, null):
+                JoinRandomRoom(peer, request.Filter);
+                break;
+            case (ClientMessage.CreateRoom request, null):
+                CreateRoom(peer, request.Options ?? new RoomOptions());
+                break;
+            case (ClientMessage.SetOpen request, { Room: var room }):
+                room.IsOpen = request.IsOpen;
+                OfferToSearches(room);
+                break;
+            case (ClientMessage.SetVisible request, { Room: var room }):
+                room.IsVisible = request.IsVisible;
+                OfferToSearches(room);
+                break;
+            case (ClientMessage.LeaveRoom, _):
+                FailSearchOf(peer);
+                Leave(peer);
+                break;
+        }
+    }
+
+    public void Rejoin(Peer peer, Seat seat)
+    {
+        seat.Room.Welcome(peer, seat);
+        Run(seat.Room, static plugin => plugin.ConnectionInterrupted());
+    }
+
+    public void Leave(Peer peer)
+    {
+        if (peer.Seat is { } seat)
+        {
+            Vacate(seat, hasTimedOut: false);
+        }
+    }
+
+    public void GiveUpPlaceOf(int account)
+    {
+        if (PlaceOf(account) is { } seat)
+        {
+            Vacate(seat, hasTimedOut: false);
+        }
+    }
+
+    /// <summary>The connection is gone; its place waits for a rejoin.</summary>
+    public void Lose(Peer peer)
+    {
+        searches.RemoveAll(search => search.Peer == peer);
+        if (peer.Seat is { } seat)
+        {
+            seat.Detach(keptUntil: context.Clock.Milliseconds + (context.Rules.Settings.room.rejoinSec * 1000L));
+            Run(seat.Room, static plugin => plugin.ConnectionInterrupted());
+        }
+    }
+
+    public void Advance()
+    {
+        var now = context.Clock.Milliseconds;
+
+        // Backwards, because a room may close.
+        for (var i = rooms.Count - 1; i >= 0; i--)
+        {
+            var (room, plugin) = rooms.GetAt(i);
+            if (FindAbandoned(room, now) is { } seat)
+            {
+                Vacate(seat, hasTimedOut: true);
+            }
+            else if (now >= plugin.Deadline)
+            {
+                Run(room, static plugin => plugin.PassDeadline());
+            }
+        }
+    }
+
+    /// <summary>Forgets all rooms without a word to their plugins.</summary>
+    public void Clear()
+    {
+        rooms.Clear();
+        searches.Clear();
+        places.Clear();
+    }
+
+    private static Seat? FindAbandoned(Room room, long now)
+    {
+        for (var i = 0; i < room.Seats.Count; i++)
+        {
+            if (now >= room.Seats[i].KeptUntil)
+            {
+                return room.Seats[i];
+            }
+        }
+
+        return null;
+    }
+
+    private void JoinRandomRoom(Peer peer, string? filterText)
+    {
+        FailSearchOf(peer);
+        if (RoomFilter.Read(filterText) is not { } filter)
+        {
+            peer.Send(new ServiceMessage.RandomJoinFailed(EJoinError.InvalidFilter, "A filter reads \"C0 = a AND C1 BETWEEN b AND c\"."));
+            return;
+        }
+
+        var search = new Search(peer, context.Accounts.Fetch(peer.Account), filter);
+        if (rooms.Keys.FirstOrDefault(room => Takes(room, search)) is { } found)
+        {
+            Enter(found, peer);
+        }
+        else if (searches.Find(search.Suits) is { } other)
+        {
+            // Left to wait, both would create a room at the same moment and get the bot.
+            searches.Remove(other);
+            var room = AddRoom(other.Peer, other.Player, MatchPlan.Ranked(context.Rules, other.Player));
+            Enter(room, other.Peer);
+            Enter(room, peer);
+        }
+        else
+        {
+            searches.Add(search);
+        }
+    }
+
+    private void CreateRoom(Peer peer, RoomOptions options)
+    {
+        FailSearchOf(peer);
+        var player = context.Accounts.Fetch(peer.Account);
+        if (MatchPlan.For(options.plugin, context.Rules, player) is not { } plan)
+        {
+            peer.Send(new ServiceMessage.JoinFailed(EJoinError.PluginRefused, "The plugin is unknown, or not for this player."));
+            return;
+        }
+
+        var room = AddRoom(peer, player, plan);
+        (room.IsOpen, room.IsVisible) = (options.isOpen, options.isVisible);
+        places.Add(peer.Account, room.Enter(peer, isCreator: true));
+        var botDelayMs = plan.IsRanked ? BotDelay.Of(options.secondsBeforeBot, context.Rules, room.Standing.Tier, isAlone: countOnline() <= 1) : 0;
+        Run(room, botDelayMs, static (plugin, botDelayMs) => plugin.Created(botDelayMs));
+        OfferToSearches(room);
+    }
+
+    private Room AddRoom(Peer peer, Player player, MatchPlan plan)
+    {
+        var room = new Room(peer.GameVersion, Standing.Of(player));
+        rooms.Add(room, new MatchPlugin(room, plan, context, new Random(seeds.Next())));
+        return room;
+    }
+
+    private bool Takes(Room room, Search search) =>
+        room is { IsOpen: true, IsVisible: true, IsClosed: false } && rooms[room].WaitsForOpponent
+        && room.GameVersion == search.Peer.GameVersion && search.Filter.Passes(room.Standing);
+
+    private void OfferToSearches(Room room)
+    {
+        if (searches.Find(search => Takes(room, search)) is { } taken)
+        {
+            searches.Remove(taken);
+            Enter(room, taken.Peer);
+        }
+    }
+
+    private void Enter(Room room, Peer peer)
+    {
+        places.Add(peer.Account, room.Enter(peer, isCreator: false));
+        Run(room, static plugin => plugin.PlayerEntered());
+    }
+
+    private void FailSearchOf(Peer peer)
+    {
+        if (searches.RemoveAll(search => search.Peer == peer) > 0)
+        {
+            peer.Send(new ServiceMessage.RandomJoinFailed(EJoinError.NoRoomFound, "No room has passed the filter."));
+        }
+    }
+
+    private void Vacate(Seat seat, bool hasTimedOut)
+    {
+        places.Remove(seat.Account);
+        seat.Room.Remove(seat);
+        Run(seat.Room, (seat, hasTimedOut), static (plugin, what) => plugin.PlayerLeft(what.seat, what.hasTimedOut));
+    }
+
+    private void Run(Room room, Action<MatchPlugin> call) => Run(room, call, static (plugin, call) => call(plugin));
+
+    /// <summary>Every call of a plugin goes through here, so that a fault ends that one match and nothing else.</summary>
+    private void Run<T>(Room room, T argument, Action<MatchPlugin, T> call)
+    {
+        var plugin = rooms[room];
+        try
+        {
+            call(plugin, argument);
+        }
+        catch (Exception fault)
+        {
+            context.Log($"A room of {plugin.Name} failed and is closed: {fault}");
+            plugin.Cancel();
+            room.Close();
+        }
+
+        room.Publish();
+        if (room.IsClosed || room.Seats.Count == 0)
+        {
+            Dissolve(room);
+        }
+    }
+
+    private void Dissolve(Room room)
+    {
+        rooms.Remove(room);
+        foreach (var seat in room.Seats)
+        {
+            places.Remove(seat.Account);
+            seat.Peer?.Send(new ServiceMessage.RoomClosed());
+            seat.Detach();
+        }
+    }
+
+    /// <summary>A request to join that has found no room yet.</summary>
+    private sealed record Search(Peer Peer, Player Player, RoomFilter Filter)
+    {
+        public bool Suits(Search other) => Peer.GameVersion == other.Peer.GameVersion
+            && Filter.Passes(Standing.Of(other.Player)) && other.Filter.Passes(Standing.Of(Player));
+    }
+}

@@ -1,0 +1,35 @@
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match.Realtime;
+
+namespace Fennow.Server.Rooms.Lobby;
+
+/// <summary>An account's place in a room, which outlasts a lost connection.</summary>
+internal sealed class Seat(Room room, int actorNumber, int account)
+{
+    public Room Room { get; } = room;
+
+    public RoomPlayer Player { get; } = new(actorNumber, account);
+
+    public PlayerId Id { get; } = new(actorNumber);
+
+    public int Account => Player.UserId;
+
+    /// <summary>Nothing while the connection is lost.</summary>
+    public Peer? Peer { get; private set; }
+
+    /// <summary>Until when the place waits for its player, by the <see cref="ServerClock"/>.</summary>
+    public long KeptUntil { get; private set; }
+
+    public void Attach(Peer peer)
+    {
+        Detach(keptUntil: long.MaxValue);
+        Peer = peer;
+        peer.Seat = this;
+    }
+
+    public void Detach(long keptUntil = 0)
+    {
+        Peer?.Seat = null;
+        (Peer, KeptUntil) = (null, keptUntil);
+    }
+}

@@ -1,0 +1,47 @@
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+using Fennow.Server.Settings;
+
+namespace Fennow.Server.Rooms.Plugins;
+
+/// <summary>
+/// What a player chooses to do in a turn. The room checks whose turn, unit and card it is, but not the rules: no ranges,
+/// no prices.
+/// </summary>
+internal sealed class Decisions(MatchState match, Turns turns, Catalogue catalogue)
+{
+    public static bool Covers(BaseCommandDto command) =>
+        command is MoveCommandDto or MoveAndCastCommandDto or CastSpellCommandDto or EndTurnCommandDto;
+
+    /// <param name="side">For whom the sender may decide.</param>
+    public Verdict Take(Side side, BaseCommandDto command)
+    {
+        var board = match.Board;
+        var isTaken = side == turns.Active && command switch
+        {
+            MoveCommandDto move => Owns(side, move.entityId) && board.Has(move.path),
+            MoveAndCastCommandDto attack => Owns(side, attack.caster) && board.Has(attack.path) && board.Has(attack.targets),
+            CastSpellCommandDto cast => Owns(side, cast.caster) && board.Has(cast.targets) && TryPay(side, cast),
+            EndTurnCommandDto end => end.turnNumber == turns.Number,
+            _ => false,
+        };
+        return isTaken ? Verdict.Relayed : Verdict.Dropped;
+    }
+
+    private bool Owns(Side side, EntityId unit) => match.Board.Find(unit)?.owner == side.Id;
+
+    private bool TryPay(Side side, CastSpellCommandDto cast)
+    {
+        if (cast.type == ESpellType.Card && !side.TryPlayCard(cast.spellId, turns.Number, CategoriesOf))
+        {
+            return false;
+        }
+
+        // Written also when the cast is free: the bot waits for it.
+        side.AddMana(-cast.manaCost);
+        return true;
+    }
+
+    private int CategoriesOf(SpellId card) => catalogue.Card(IdMapping.GetBackendFromSpellId(card))!.spellCategory;
+}

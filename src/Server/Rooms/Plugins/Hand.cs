@@ -1,0 +1,36 @@
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match.State;
+
+namespace Fennow.Server.Rooms.Plugins;
+
+/// <summary>The cards that a side can play, and the pile of the others, which no client sees.</summary>
+internal sealed class Hand(SpellId[] deck, int size)
+{
+    private readonly List<DeckCard> cards = [.. deck.Take(size).Select(card => new DeckCard(card))];
+    private readonly Queue<SpellId> pile = new(deck.Skip(size));
+
+    public Deck Record => new() { cards = cards };
+
+    /// <summary>The card goes under the pile, whose top takes its place.</summary>
+    /// <returns>False when the card is not in the hand, or locked.</returns>
+    public bool TryPlay(SpellId spell, int turn)
+    {
+        var place = cards.FindIndex(card => card.spellId == spell && card.unlockTurn <= turn);
+        if (place < 0)
+        {
+            return false;
+        }
+
+        pile.Enqueue(cards[place].spellId);
+        cards[place] = new DeckCard(pile.Dequeue());
+        return true;
+    }
+
+    public void Lock(int count, int unlockTurn, int turn)
+    {
+        foreach (var card in cards.Where(card => card.unlockTurn <= turn).Take(count))
+        {
+            card.unlockTurn = unlockTurn;
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match.State;
+using Fennow.Server.Players;
+using Fennow.Server.Settings;
+
+namespace Fennow.Server.Rooms.Plugins;
+
+/// <summary>What each side takes into a match. It comes from the account and the catalogue, never from a client.</summary>
+internal sealed class Loadouts(GameRules rules, MatchPlan plan)
+{
+    public PlayerStaticInfo OfHuman(Player player)
+    {
+        var info = plan.IsTutorial ? HeroDefaults(MatchPlan.TutorialHero, level: 1, cardLevel: 1) : SelectedPreset(player);
+        info.name = player.Name;
+        info.trophy = player.Matches.Trophies;
+        info.tier = (sbyte)player.Matches.Tier;
+        info.victoryScore = player.Matches.WinStreak * rules.Settings.match.streakScore;
+
+        // Not built yet: clanName is the name of the player's clan.
+        return info;
+    }
+
+    /// <summary>The bot passes for a player of the same standing as its opponent.</summary>
+    public PlayerStaticInfo OfBot(PlayerStaticInfo opponent, Random random)
+    {
+        var content = rules.Catalogue.Content;
+        var info = HeroDefaults(plan.BotHero ?? content.heroes[random.Next(content.heroes.Length)].id, plan.BotLevel, plan.BotCardLevel);
+        info.name = content.aiNames[random.Next(content.aiNames.Length)];
+        (info.trophy, info.tier) = (opponent.trophy, opponent.tier);
+        return info;
+    }
+
+    /// <summary>The card at this level, or at the last that its rarity has.</summary>
+    private static SpellId Card(long id, int level)
+    {
+        while (level > 1 && !IdMapping.ExistsSpellId(IdMapping.GetSpellId((int)id, level)))
+        {
+            level--;
+        }
+
+        return IdMapping.GetSpellId((int)id, level);
+    }
+
+    private PlayerStaticInfo SelectedPreset(Player player)
+    {
+        var preset = Presets.Complete(player, player.Presets.First(preset => preset.selected));
+        return new PlayerStaticInfo
+        {
+            heroId = IdMapping.EnityDefinitionIdByHeroId((int)preset.heroId),
+            level = HeroLevel(player.Level),
+            daySkin = IdMapping.GetSkinIdByBackendSkinId(preset.daySkinId),
+            nightSkin = IdMapping.GetSkinIdByBackendSkinId(preset.nightSkinId),
+            abilities = [.. preset.selectedSkills],
+            cards = [.. preset.cards.Select(card => Card(card.cardId, card.currentLevel))],
+            minions = [.. new[] { preset.hireling1!, preset.hireling2! }.Select(card => Card(card.cardId, card.currentLevel))],
+        };
+    }
+
+    private PlayerStaticInfo HeroDefaults(int heroId, int level, int cardLevel)
+    {
+        var hero = rules.Catalogue.Hero(heroId) ?? throw new KeyNotFoundException($"The catalogue has no hero {heroId}.");
+        return new PlayerStaticInfo
+        {
+            heroId = IdMapping.EnityDefinitionIdByHeroId(hero.id),
+            level = HeroLevel(level),
+            daySkin = IdMapping.GetSkinIdByBackendSkinId(hero.daySkin),
+            nightSkin = IdMapping.GetSkinIdByBackendSkinId(hero.nightSkin),
+            abilities = [hero.activeAbility, hero.passiveAbility],
+            cards = [.. hero.deck.Select(card => Card(card, cardLevel))],
+            minions = [.. hero.hirelings.Select(card => Card(card, cardLevel))],
+        };
+    }
+
+    private sbyte HeroLevel(int level) => (sbyte)Math.Min(level, rules.Settings.match.maxHeroLevel);
+}

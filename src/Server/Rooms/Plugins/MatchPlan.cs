@@ -1,0 +1,54 @@
+using System.Globalization;
+using Fennow.Protocol.Match;
+using Fennow.Server.Players;
+using Fennow.Server.Settings;
+
+namespace Fennow.Server.Rooms.Plugins;
+
+/// <summary>All in which the four plugins differ, worked out for the player who opens the room.</summary>
+/// <param name="Plugin">One of <see cref="PluginName"/>, with the stage behind it for the campaign.</param>
+/// <param name="BotHero">Nothing leaves it to chance.</param>
+internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int BotLevel, int BotCardLevel)
+{
+    public const int TutorialHero = 1;
+
+    private const int TutorialBotHero = 2;
+    private const int FirstTrainingStep = 6;
+
+    private static readonly IReadOnlyList<int> trainingBotHeroes = [2, 3, 4];
+
+    /// <summary>Takes a second player, and chance decides who begins. Everywhere else the human begins against the bot.</summary>
+    public bool IsRanked => Plugin == PluginName.StandardMatch;
+
+    /// <summary>Follows a script: a fixed loadout, no shuffling, no clock, full mana.</summary>
+    public bool IsTutorial => Plugin == PluginName.FtueMatch;
+
+    /// <summary>Lessons come before the first turn, and take as long as they take.</summary>
+    public bool HasLessons => IsTutorial || Plugin == PluginName.TrainingMatch;
+
+    /// <returns>Nothing when the plugin is unknown, or not for this player.</returns>
+    public static MatchPlan? For(string? plugin, GameRules rules, Player player)
+    {
+        var training = player.Onboarding.Step - FirstTrainingStep;
+        return plugin switch
+        {
+            PluginName.StandardMatch => Ranked(rules, player),
+            PluginName.FtueMatch when training < 0 => new MatchPlan(plugin, rules.Settings.match.tutorialMap, TutorialBotHero, 1, 1),
+            PluginName.TrainingMatch when training >= 0 && training < trainingBotHeroes.Count =>
+                new MatchPlan(plugin, MapOfTier(rules, player), trainingBotHeroes[training], 1, 1),
+            _ => Stage(plugin, rules, player),
+        };
+    }
+
+    public static MatchPlan Ranked(GameRules rules, Player player) =>
+        new(PluginName.StandardMatch, MapOfTier(rules, player), null, player.Level, 1 + (player.Matches.Tier / 2));
+
+    private static MatchPlan? Stage(string? plugin, GameRules rules, Player player) => rules.Catalogue.Content.campaignStages
+        .Where(stage => stage.stage <= player.Matches.CampaignStage)
+        .Select(stage => new MatchPlan(
+            string.Create(CultureInfo.InvariantCulture, $"{PluginName.CampaignMatch}_{stage.stage}"), stage.map, stage.hero, stage.level, stage.level))
+        .FirstOrDefault(plan => plan.Plugin == plugin);
+
+    private static string MapOfTier(GameRules rules, Player player) =>
+        rules.Catalogue.Content.tiers.First(tier => tier.tier == player.Matches.Tier).map;
+}

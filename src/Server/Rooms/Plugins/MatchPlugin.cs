@@ -1,0 +1,283 @@
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.State;
+using Fennow.Server.Matches;
+using Fennow.Server.Rooms.Lobby;
+
+namespace Fennow.Server.Rooms.Plugins;
+
+/// <summary>
+/// The server's half of a match, from the room's creation to the result. Each step of the set-up is a gate that opens
+/// when every human has passed it: a client misses a step that the next one overtakes.
+/// </summary>
+internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context, Random random)
+{
+    private const int GateLimitMs = 30_000;
+
+    private readonly MatchSettings settings = context.Rules.Settings.match;
+    private readonly int createdAt = context.Clock.Timestamp;
+
+    /// <summary>The humans who have passed the gate that is waiting.</summary>
+    private readonly HashSet<PlayerId> passed = [];
+    private Phase phase;
+    private long phaseEndsAt = long.MaxValue;
+    private PlayerId[] players = [];
+    private RoomSetupCommandDto? firstBoard;
+    private Play? play;
+
+    private enum Phase
+    {
+        WaitingForOpponent,
+        WaitingForUserInfo,
+        WaitingForBoard,
+        WaitingForReady,
+        Playing,
+        Over,
+    }
+
+    public string Name => plan.Plugin;
+
+    public bool WaitsForOpponent => phase == Phase.WaitingForOpponent;
+
+    /// <summary>When <see cref="PassDeadline"/> is due, by the <see cref="ServerClock"/>.</summary>
+    public long Deadline => phase == Phase.Playing ? Current.Turns.EndsAt : phaseEndsAt;
+
+    private bool IsSettingUp => phase < Phase.WaitingForReady;
+
+    private Play Current => play ?? throw new InvalidOperationException($"There is no match yet while {phase}.");
+
+    /// <summary>A client has created the room and is in it.</summary>
+    /// <param name="botDelayMs">Nothing keeps the bot away.</param>
+    public void Created(long? botDelayMs)
+    {
+        players = [room.Seats[0].Id];
+        Enter(Phase.WaitingForOpponent, botDelayMs);
+        RaiseStep(EMatchmakingStep.RoomCreated);
+        if (botDelayMs <= 0)
+        {
+            Meet(PlayerId.Ai);
+        }
+    }
+
+    public void PlayerEntered()
+    {
+        if (room.Seats is [_, var second])
+        {
+            Meet(second.Id);
+        }
+    }
+
+    /// <summary>In this order: check, change the state, write the properties, relay, and only then end the turn or the match.</summary>
+    public void Receive(Seat sender, byte code, byte[] content)
+    {
+        if (Serializer.DeserializeCommand(code, content).Value is not { args: { } header } command)
+        {
+            return;
+        }
+
+        var verdict = Judge(sender, header.owner, command);
+        if (verdict == Verdict.Dropped)
+        {
+            return;
+        }
+
+        if (GameEventCode.Get(code).Queue)
+        {
+            room.EventNumber = header.id;
+        }
+
+        if (verdict == Verdict.Relayed)
+        {
+            room.Relay(sender, code, content);
+        }
+
+        GoOnAfter(command);
+    }
+
+    /// <summary>Events are not repeated. Later a client finds all in the properties, but it cannot make up for a step of the set-up.</summary>
+    public void ConnectionInterrupted()
+    {
+        if (IsSettingUp)
+        {
+            Cancel();
+        }
+    }
+
+    /// <param name="hasTimedOut">The player has not come back after a lost connection.</param>
+    public void PlayerLeft(Seat seat, bool hasTimedOut)
+    {
+        if (phase != Phase.Playing)
+        {
+            Cancel();
+        }
+        else if (hasTimedOut && room.Seats is [{ Peer: null }])
+        {
+            // Both are lost, and neither is to blame more than the other.
+            Enter(Phase.Over);
+            room.Close();
+        }
+        else
+        {
+            Current.Match.Defeat(Current.Match[seat.Id], EEndGameCondition.Disconnected);
+            EndIfDecided();
+        }
+    }
+
+    public void PassDeadline()
+    {
+        switch (phase)
+        {
+            case Phase.WaitingForOpponent:
+                Meet(PlayerId.Ai);
+                break;
+            case Phase.Playing:
+                Current.Turns.EndByClock();
+                EndIfDecided();
+                break;
+            default:
+                Cancel();
+                break;
+        }
+    }
+
+    /// <summary>Ends the match without a result, unless it is over.</summary>
+    public void Cancel()
+    {
+        if (IsSettingUp)
+        {
+            Enter(Phase.Over);
+            RaiseStep(EMatchmakingStep.Canceled);
+            room.Close();
+        }
+        else if (phase != Phase.Over)
+        {
+            End(PlayerId.Invalid, EEndGameCondition.MatchCanceled);
+        }
+    }
+
+    private Verdict Judge(Seat sender, PlayerId owner, BaseCommandDto command)
+    {
+        var decidesForOwner = owner == sender.Id || (owner == PlayerId.Ai && players.Contains(owner));
+        return (command, phase) switch
+        {
+            (PingCommandDto or EmoteDto, _) => decidesForOwner ? Verdict.Relayed : Verdict.Dropped,
+            (_, Phase.Over) => Verdict.Dropped,
+            (ForfeitGameDto, _) when owner == sender.Id => Verdict.Taken,
+            (SendUserInfoDto info, Phase.WaitingForUserInfo) when context.Accounts.Behind(info.token) == sender.Account => Pass(sender),
+            (RoomSetupCommandDto setUp, Phase.WaitingForBoard) => TakeBoard(sender, setUp),
+            _ when IsSettingUp => Verdict.Dropped,
+            (PlayerReadyCommandDto, _) => decidesForOwner ? TakeReady(owner) : Verdict.Dropped,
+            _ when Decisions.Covers(command) => decidesForOwner ? Current.Decisions.Take(Current.Match[owner], command) : Verdict.Dropped,
+            _ => Current.Turns.TakesReportsFrom(sender.Id) ? Current.Reports.Take(command) : Verdict.Dropped,
+        };
+    }
+
+    private Verdict Pass(Seat sender) => passed.Add(sender.Id) ? Verdict.Taken : Verdict.Dropped;
+
+    /// <summary>Only the first board counts: each client numbers its own hero first, so the two differ.</summary>
+    private Verdict TakeBoard(Seat sender, RoomSetupCommandDto setUp)
+    {
+        firstBoard ??= setUp;
+        return Pass(sender);
+    }
+
+    private Verdict TakeReady(PlayerId player)
+    {
+        room.Write(player, PlayerProperties.PlayerReady, true);
+        if (player != PlayerId.Ai)
+        {
+            passed.Add(player);
+        }
+
+        return Verdict.Taken;
+    }
+
+    private void GoOnAfter(BaseCommandDto command)
+    {
+        var haveAllPassed = passed.Count == room.Seats.Count;
+        switch (command, phase)
+        {
+            case (SendUserInfoDto, _) when haveAllPassed:
+                Introduce();
+                break;
+            case (RoomSetupCommandDto, _) when haveAllPassed:
+                SetUpBoard();
+                break;
+            case (PlayerReadyCommandDto, Phase.WaitingForReady) when haveAllPassed:
+                Enter(Phase.Playing);
+                Current.Turns.BeginNext();
+                break;
+            case (EndTurnCommandDto, _):
+                Current.Turns.End();
+                break;
+            case (ForfeitGameDto, _) when IsSettingUp:
+                Cancel();
+                break;
+            case (ForfeitGameDto { args.owner: var owner }, _):
+                Current.Match.Defeat(Current.Match[owner], EEndGameCondition.Forfeit);
+                break;
+        }
+
+        EndIfDecided();
+    }
+
+    private void Meet(PlayerId opponent)
+    {
+        players = [room.Seats[0].Id, opponent];
+        (room.IsOpen, room.IsVisible) = (false, false);
+        Enter(Phase.WaitingForUserInfo, GateLimitMs);
+        RaiseStep(EMatchmakingStep.UsersJoined);
+    }
+
+    private void Introduce()
+    {
+        var match = new MatchState(room, plan, context, random, createdAt);
+        var turns = new Turns(room, match, plan, settings, context.Clock);
+        play = new Play(match, turns, new Decisions(match, turns, context.Rules.Catalogue), new Reports(match, turns));
+        Enter(Phase.WaitingForBoard, GateLimitMs);
+        RaiseStep(EMatchmakingStep.SetupGame);
+    }
+
+    private void SetUpBoard()
+    {
+        if (firstBoard is null || !Current.Match.TrySetUp(firstBoard))
+        {
+            Cancel();
+            return;
+        }
+
+        Current.Turns.WriteTimer();
+        room.Write(RoomProperties.SetupComplete, true);
+        Enter(Phase.WaitingForReady, plan.HasLessons ? null : settings.readyLimitSec * 1000L);
+        RaiseStep(EMatchmakingStep.GameReady);
+    }
+
+    private void EndIfDecided()
+    {
+        if (phase != Phase.Over && play?.Match is { Outcome: var (winner, condition) } match)
+        {
+            context.Settlements.Add(new MatchEnd(room.Name, plan.Plugin, condition, winner.Account, [.. match.Sides.Select(side => side.Result)]));
+            End(winner.Id, condition);
+        }
+    }
+
+    private void End(PlayerId winner, EEndGameCondition condition)
+    {
+        Enter(Phase.Over);
+        room.Write(RoomProperties.GameOver, new GameOver { isOver = true, winner = winner, winCondition = condition });
+        room.Raise(new GameOverDto { winner = winner, winCondition = condition });
+    }
+
+    private void Enter(Phase next, long? limitMs = null)
+    {
+        phase = next;
+        phaseEndsAt = context.Clock.Milliseconds + limitMs ?? long.MaxValue;
+        passed.Clear();
+    }
+
+    private void RaiseStep(EMatchmakingStep step) => room.Raise(new MatchmakingCommandDto { status = step, playerIds = players });
+
+    /// <summary>What exists once the players are known.</summary>
+    private sealed record Play(MatchState Match, Turns Turns, Decisions Decisions, Reports Reports);
+}

@@ -1,0 +1,42 @@
+namespace Fennow.Server.Rooms.Plugins;
+
+public sealed class MatchSettings
+{
+    /// <summary>In milliseconds.</summary>
+    public int turnTime;
+
+    /// <summary>The steps of a day and a night together; the first half is day.</summary>
+    public int clockCycleLength;
+    public int clockStepPerTurn;
+
+    /// <summary>A match begins at one of these steps, by chance.</summary>
+    public int[] clockStartPositions = [];
+    public int tutorialClockStart;
+
+    public int manaMax;
+    public int manaAtStartFirstPlayer;
+    public int manaAtStartSecondPlayer;
+    public int manaGainOnFirstTurn;
+
+    /// <summary>At each own turn after the first.</summary>
+    public int manaPerOwnTurn;
+
+    public int handSize;
+
+    /// <summary>A hero wins who stands on the enemy's portal at the end of so many turns in a row.</summary>
+    public int portalRushEndOfTurnChecks;
+    public int maxHeroLevel;
+
+    /// <summary>For so long the first turn waits for the players, except in tutorial and training.</summary>
+    public int readyLimitSec;
+
+    /// <summary>For so long after a turn its player's reports still count: the last cast may outlast the turn.</summary>
+    public int reportGraceMs;
+
+    /// <summary>The length of the turns in which the tutorial's bot does nothing.</summary>
+    public int scriptedBotTurnMs;
+
+    /// <summary>What each win in a row adds to the score by which the bot chooses its difficulty.</summary>
+    public int streakScore;
+    public string tutorialMap = "";
+}

@@ -1,0 +1,257 @@
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Realtime;
+using Fennow.Server.Pushes;
+using Fennow.Server.Rooms.Lobby;
+
+namespace Fennow.Server.Rooms;
+
+/// <summary>
+/// The door to the lobby and the rooms: it learns who a client is, ends connections that misbehave or fall silent, and
+/// lets one thread in at a time. It knows no socket and no timer; time passes for it in <see cref="Advance"/>.
+/// </summary>
+internal sealed class RealtimeService
+{
+    private const int LongestSilenceMs = 10_000;
+
+    private readonly Lock entering = new();
+    private readonly List<Peer> peers = [];
+    private readonly Dictionary<int, Peer> peersByAccount = [];
+    private readonly int connectLimitMs;
+    private readonly ServerClock clock;
+    private readonly RoomAccounts accounts;
+    private readonly PushSockets pushes;
+    private readonly Settlements settlements;
+    private readonly RoomLobby lobby;
+    private bool hasStopped;
+
+    /// <param name="seeds">Gives each room the seed of a generator of its own.</param>
+    /// <param name="pushes">Who listens to them is online.</param>
+    public RealtimeService(RoomContext context, Random seeds, PushSockets pushes)
+    {
+        (clock, accounts, settlements) = (context.Clock, context.Accounts, context.Settlements);
+        this.pushes = pushes;
+        connectLimitMs = context.Rules.Settings.push.authSeconds * 1000;
+        lobby = new RoomLobby(context, seeds, CountOnline);
+    }
+
+    /// <summary>A connection has come; raised before its first message is read.</summary>
+    public event Action<Peer>? Accepted;
+
+    public int RoomCount => Read(() => lobby.RoomCount);
+
+    /// <summary>Matches that are over and not credited yet.</summary>
+    public int UnsettledCount => Read(() => settlements.Count);
+
+    public Peer Accept(IPeerConnection connection)
+    {
+        lock (entering)
+        {
+            var peer = new Peer(connection, clock.Milliseconds);
+            peers.Add(peer);
+            Accepted?.Invoke(peer);
+            if (hasStopped)
+            {
+                Dismiss(peer, "The services have stopped.");
+            }
+
+            return peer;
+        }
+    }
+
+    public void Receive(Peer peer, ReadOnlyMemory<byte> bytes)
+    {
+        var message = bytes.Length > ClientMessage.LongestBytes ? null : Serializer.Deserialize<ClientMessage>(bytes).Value;
+        lock (entering)
+        {
+            if (!peer.IsOpen)
+            {
+                return;
+            }
+
+            if (!peer.Hear(clock.Milliseconds))
+            {
+                Dismiss(peer, "Too many messages.");
+            }
+            else if (message is null)
+            {
+                Dismiss(peer, "A message is too long or cannot be read.");
+            }
+            else
+            {
+                Answer(peer, message);
+            }
+        }
+    }
+
+    /// <summary>The connection has ended without a word.</summary>
+    public void Lose(Peer peer)
+    {
+        lock (entering)
+        {
+            Drop(peer);
+        }
+    }
+
+    /// <summary>Does all that has become due.</summary>
+    /// <returns>Whether there is anybody or anything left to look after.</returns>
+    public bool Advance()
+    {
+        lock (entering)
+        {
+            var now = clock.Milliseconds;
+            for (var i = peers.Count - 1; i >= 0; i--)
+            {
+                var peer = peers[i];
+                if (peer.Account == 0 && now - peer.OpenedAt >= connectLimitMs)
+                {
+                    Dismiss(peer, "The client has not connected in time.");
+                }
+                else if (now - peer.HeardAt >= LongestSilenceMs)
+                {
+                    Drop(peer);
+                }
+            }
+
+            lobby.Advance();
+            settlements.Advance(now);
+            return peers.Count + lobby.RoomCount + settlements.Count > 0;
+        }
+    }
+
+    /// <summary>For whoever moves the clock by hand: ends when the settlements under way have ended, well or not.</summary>
+    public Task WaitForSettlementsAsync()
+    {
+        lock (entering)
+        {
+            return settlements.Running;
+        }
+    }
+
+    /// <summary>Closes all rooms without a result. Matches that are already over are still settled.</summary>
+    public Task StopAsync()
+    {
+        lock (entering)
+        {
+            hasStopped = true;
+            foreach (var peer in peers)
+            {
+                peer.Send(new ServiceMessage.Closed("The services have stopped."));
+                peer.Close();
+            }
+
+            peers.Clear();
+            lobby.Clear();
+            settlements.Advance(long.MaxValue);
+            return settlements.Running;
+        }
+    }
+
+    private void Answer(Peer peer, ClientMessage message)
+    {
+        switch (message)
+        {
+            case ClientMessage.AskTime asked:
+                peer.Send(new ServiceMessage.Time(asked.AskedAt, clock.Timestamp));
+                break;
+            case ClientMessage.Disconnect:
+                lobby.Leave(peer);
+                Drop(peer);
+                break;
+            case ClientMessage.Connect connect when peer.Account == 0:
+                Connect(peer, connect);
+                break;
+            case ClientMessage.Rejoin rejoin when peer.Account == 0:
+                Rejoin(peer, rejoin);
+                break;
+            case ClientMessage.Connect or ClientMessage.Rejoin:
+            case not null when peer.Account == 0:
+                Dismiss(peer, "A client connects first, and only once.");
+                break;
+            case not null:
+                lobby.Answer(peer, message);
+                break;
+        }
+    }
+
+    private void Connect(Peer peer, ClientMessage.Connect connect)
+    {
+        if (Authenticate(peer, connect.Token) is not { } account)
+        {
+            return;
+        }
+
+        lobby.GiveUpPlaceOf(account);
+        settlements.KeepQuietFor(account);
+        Admit(peer, account);
+        peer.GameVersion = connect.GameVersion;
+        peer.Send(new ServiceMessage.Connected(new LobbyStatistics(CountOnline(), lobby.RoomCount)));
+    }
+
+    private void Rejoin(Peer peer, ClientMessage.Rejoin rejoin)
+    {
+        if (Authenticate(peer, rejoin.Token) is not { } account)
+        {
+            return;
+        }
+
+        if (lobby.PlaceOf(account) is not { } seat || seat.Room.Name != rejoin.Room)
+        {
+            Dismiss(peer, "The room is gone, or keeps no place for this account.");
+            return;
+        }
+
+        peer.GameVersion = seat.Room.GameVersion;
+        lobby.Rejoin(peer, seat);
+        Admit(peer, account);
+    }
+
+    private int? Authenticate(Peer peer, string? token)
+    {
+        var account = accounts.Behind(token);
+        if (account is null)
+        {
+            peer.Send(new ServiceMessage.AuthenticationFailed("The access token is not known."));
+            Drop(peer);
+        }
+
+        return account;
+    }
+
+    private void Admit(Peer peer, int account)
+    {
+        if (peersByAccount.TryGetValue(account, out var earlier))
+        {
+            Dismiss(earlier, "The account has connected again.");
+        }
+
+        peer.Account = account;
+        peersByAccount.Add(account, peer);
+    }
+
+    private void Dismiss(Peer peer, string reason)
+    {
+        peer.Send(new ServiceMessage.Closed(reason));
+        lobby.Leave(peer);
+        Drop(peer);
+    }
+
+    private void Drop(Peer peer)
+    {
+        if (peers.Remove(peer))
+        {
+            peersByAccount.Remove(peer.Account);
+            lobby.Lose(peer);
+            peer.Close();
+        }
+    }
+
+    private int CountOnline() => pushes.ListenerCount + peersByAccount.Keys.Count(account => !pushes.IsListening(account));
+
+    private int Read(Func<int> figure)
+    {
+        lock (entering)
+        {
+            return figure();
+        }
+    }
+}

@@ -1,0 +1,7 @@
+using Fennow.Server.Settings;
+
+namespace Fennow.Server.Rooms;
+
+/// <summary>All that lobby and plugins know of the services around them.</summary>
+/// <param name="Log">Hears of failures.</param>
+internal sealed record RoomContext(GameRules Rules, ServerClock Clock, RoomAccounts Accounts, Settlements Settlements, Action<string> Log);

@@ -1,0 +1,7 @@
+namespace Fennow.Server.Rooms;
+
+public sealed class RoomSettings
+{
+    /// <summary>For so long a room keeps the place of a player whose connection is lost.</summary>
+    public int rejoinSec;
+}
