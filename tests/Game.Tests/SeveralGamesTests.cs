@@ -36,6 +36,17 @@ public sealed class SeveralGamesTests
         Assert.NotEqual(0, bobsUpdates);
     }
 
+    [Fact]
+    public void The_menus_tips_sounds_and_hero_draw_nothing_from_the_generator_that_decides_play()
+    {
+        using var services = new RunningServices();
+        var game = services.AddPlayerInMenu(seed: 5);
+
+        game.Run(30);
+
+        Assert.Equal(new Random(5).Next(), game.Platform.Random.Next());
+    }
+
     private static long UserId() => GameEngine.Module<IAccountModule>().UserId;
 
     private static long Gold() => GameEngine.Module<IInventoryModule>().SoftCurrency;
