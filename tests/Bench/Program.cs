@@ -8,6 +8,7 @@ var subjects = new Dictionary<string, Action>
     ["wire"] = WireBench.Run,
     ["board"] = BoardBench.Run,
     ["services"] = ServicesBench.Run,
+    ["rooms"] = RoomsBench.Run,
     ["start"] = StartBench.Run,
 };
 

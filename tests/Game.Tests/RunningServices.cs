@@ -37,7 +37,7 @@ public sealed class RunningServices : IDisposable
             HasRoomTimer = false,
             Random = new Random(seed),
             SocialAccounts = socialAccounts ?? new NoSocialAccounts(),
-            Log = message => Fail("The services failed: " + message),
+            Log = message => (Failed ?? Fail)("The services failed: " + message),
         };
         Host = Task.Run(() => ServicesHost.StartAsync(options)).GetAwaiter().GetResult();
         Rooms = new RoomNetwork(Host, Clock, roomsInMemory);
@@ -46,6 +46,9 @@ public sealed class RunningServices : IDisposable
     public string Folder { get; } = Directory.CreateTempSubdirectory("fennow-services-").FullName;
 
     public ServicesHost Host { get; }
+
+    /// <summary>For tests of failures: hears of those in the services' log, which then no longer fail the test.</summary>
+    public Action<string>? Failed { get; set; }
 
     public RoomNetwork Rooms { get; }
 

@@ -1,5 +1,7 @@
+using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Tests.Rooms;
 
@@ -40,6 +42,25 @@ public sealed class Guest : ScriptedClient
     public List<string> Heard { get; } = [];
 
     public List<BaseCommandDto> Events { get; } = [];
+
+    /// <summary>All that the room holds, to compare.</summary>
+    public string[] Table =>
+    [
+        .. Library.Room!.Properties
+            .Select(entry => $"{entry.Key}={(entry.Value is byte[] bytes ? Convert.ToHexString(bytes) : entry.Value)}").Order(),
+    ];
+
+    public EntityId Hero => HeroOf(Id);
+
+    public int Mana => Read(Id, PlayerProperties.Mana);
+
+    public List<SpellId> Hand => Read(Id, PlayerProperties.Deck)!.ids;
+
+    public CastSpellCommandDto Card(SpellId card, byte manaCost = 0) =>
+        new() { caster = Hero, targets = [5], spellId = card, type = ESpellType.Card, manaCost = manaCost, casterOwner = Id };
+
+    public CreateEntityCommandDto Summon(int id, EEntityType type = EEntityType.Hireling, ushort tile = 10) =>
+        new() { entities = [new EntityInfo { id = new EntityId(id), type = type, owner = Id, tile = tile, tiles = [tile], health = 1000 }] };
 
     /// <returns>What had been heard.</returns>
     public string[] Forget()

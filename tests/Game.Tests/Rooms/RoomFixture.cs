@@ -76,6 +76,13 @@ public sealed class RoomFixture(string settings = "{}", bool isInMemory = true) 
 
     public void EndTurn(Guest sender, PlayerId? owner = null) => Send(sender, new EndTurnCommandDto { turnNumber = sender.Turn }, owner);
 
+    /// <summary>Reports the death of a player's hero.</summary>
+    public void Kill(Guest speaker, PlayerId loser)
+    {
+        speaker.Send(new UpdateEntityHealthDto { id = speaker.HeroOf(loser), health = -20 });
+        Send(speaker, new DestroyEntityCommandDto { ids = [speaker.HeroOf(loser)] });
+    }
+
     /// <summary>At least one frame.</summary>
     public void Run(double seconds = 0)
     {

@@ -1,0 +1,115 @@
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.State;
+
+namespace Fennow.Game.Tests.Rooms;
+
+public class PluginTests
+{
+    private const int SunBolt = 2;
+
+    [Theory]
+    [InlineData("FtueMatch", 1, "FirstSteps", 2, 1, 1)]
+    [InlineData("TrainingMatch", 6, "OldBridge", 2, 1, 1)]
+    [InlineData("TrainingMatch", 7, "OldBridge", 3, 1, 1)]
+    [InlineData("TrainingMatch", 8, "OldBridge", 4, 1, 1)]
+    [InlineData("CampaignMatch_1003", 20, "TwinTrees", 1, 2, 2)]
+    [InlineData("StandardMatch", 20, "OldBridge", null, 30, 3)]
+    public void Each_plugin_has_its_map_and_its_bot(string plugin, int step, string map, int? hero, int level, int cardLevel)
+    {
+        using var rooms = new RoomFixture();
+        var ann = rooms.BeginAgainstBot(plugin, player =>
+            (player.Onboarding.Step, player.Matches.Tier, player.Matches.CampaignStage, player.Level) = (step, 5, 1004, 33));
+
+        var (room, bot) = (ann.StaticInfo!.room!, ann.Opponent);
+        var catalogue = rooms.Services.Host.Services.Rules.Catalogue;
+        var defaults = catalogue.Hero(hero ?? IdMapping.BackendHeroId(IdMapping.HeroIdByEnityDefinitionId(bot.heroId)))!;
+        Assert.Equal((new MapId(map), PlayerId.Ai, BoardSideId.Right), (room.mapId, bot.playerId, bot.boardSide));
+        Assert.Equal((new EntityDefinitionId(defaults.name), level), (bot.heroId, bot.level));
+        Assert.Equal(defaults.deck.Concat(defaults.hirelings).Select(card => IdMapping.GetSpellId((int)card, cardLevel)), [.. bot.cards!, .. bot.minions!]);
+        Assert.True(catalogue.IsAiName(bot.name!));
+        Assert.True(room.firstToPlay == ann.Id || plugin == PluginName.StandardMatch);
+    }
+
+    [Fact]
+    public void A_player_brings_the_selected_preset_at_the_levels_of_the_account()
+    {
+        using var rooms = new RoomFixture();
+        var ann = rooms.BeginAgainstBot(PluginName.StandardMatch, player =>
+        {
+            (player.Name, player.Level, player.Matches.WinStreak, player.Matches.Trophies) = ("Ann", 4, 3, 120);
+            (player.Presets[0].selected, player.Presets[1].selected) = (false, true);
+            (player.Presets[1].hireling1, player.Presets[1].hireling2) = (player.Presets[1].hireling2, player.Presets[1].hireling1);
+            player.Card(SunBolt)!.currentLevel = 40;
+            player.Card(501)!.currentLevel = 3;
+        });
+
+        var own = ann.Read(ann.Id, PlayerProperties.StaticInfo)!;
+        Assert.Equal(("Ann", 4, 30, 120, null), (own.name, own.level, own.victoryScore, own.trophy, own.clanName));
+        Assert.Equal([7, 2], own.abilities!);
+        Assert.Equal([IdMapping.GetSpellId(501, 3), IdMapping.GetSpellId(500, 1)], own.minions!);
+        Assert.Equal(new SpellId("SunBolt15"), own.cards![0]);
+        Assert.Equal((IdMapping.GetSkinIdByBackendSkinId(1), IdMapping.GetSkinIdByBackendSkinId(2)), (own.daySkin, own.nightSkin));
+    }
+
+    [Fact]
+    public void Chance_decides_who_begins_a_ranked_match_the_time_of_day_the_hands_and_the_bots_hero()
+    {
+        using var rooms = new RoomFixture();
+
+        var games = Enumerable.Range(0, 12).Select(_ => rooms.BeginAgainstBot(PluginName.StandardMatch)).ToList();
+
+        Assert.Equal([1, 255], games.Select(ann => ann.StaticInfo!.room!.firstToPlay.Id).Distinct().Order());
+        Assert.Equal([0, 8], games.Select(ann => ann.Read(RoomProperties.ClockCycle)!.effectiveCycle).Distinct().Order());
+        Assert.True(games.DistinctBy(ann => ann.Hand[0]).Count() > 2 && games.DistinctBy(ann => ann.Opponent.heroId).Count() > 2);
+    }
+
+    [Fact]
+    public void The_tutorial_waits_for_its_lessons_and_passes_over_the_bots_later_turns()
+    {
+        using var rooms = new RoomFixture();
+        var ann = rooms.Connect(player => (player.Onboarding.Step, player.Level, player.Card(SunBolt)!.currentLevel) = (1, 9, 5));
+        ann.HoldsAt = EMatchmakingStep.GameReady;
+        ann.Create(PluginName.FtueMatch);
+        rooms.Run(100);
+        ann.PassGate();
+        rooms.Run(100);
+
+        Assert.Equivalent(new { timerState = 0, remainingTime = 45_000, turnNumber = 0 }, ann.Read(RoomProperties.TimerState));
+        Assert.Equal((1, 5, 0), (ann.Own.level, ann.Mana, ann.Read(RoomProperties.ClockCycle)!.effectiveCycle));
+        Assert.Equal(new[] { SunBolt, 1, 3, 57 }.Select(card => IdMapping.GetSpellId(card, 1)), ann.Hand);
+
+        rooms.Send(ann, ann.Card(ann.Hand[0], manaCost: 5));
+        rooms.EndTurn(ann);
+        rooms.Run(100);
+        Assert.Equal((1, 0), (ann.Turn, ann.Mana));
+
+        rooms.EndTurn(ann, PlayerId.Ai);
+        Assert.Equal((2, 5), (ann.Turn, ann.Mana));
+
+        rooms.EndTurn(ann);
+        Assert.Equal(3, rooms.RunUntil(() => ann.Turn == 4), 0.11);
+    }
+
+    [Fact]
+    public void Against_the_bot_the_human_decides_and_speaks_for_both_but_cannot_make_it_give_up()
+    {
+        using var rooms = new RoomFixture();
+        var ann = rooms.BeginAgainstBot("CampaignMatch_1001");
+        rooms.Send(ann, new PlayerReadyCommandDto(), PlayerId.Ai);
+        rooms.EndTurn(ann);
+        rooms.Run(20);
+        Assert.True(ann.Read(PlayerId.Ai, PlayerProperties.PlayerReady));
+        ann.Forget();
+
+        var card = ann.Card(ann.Read(PlayerId.Ai, PlayerProperties.Deck)!.ids[0]);
+        card.caster = ann.HeroOf(PlayerId.Ai);
+        rooms.Send(ann, card, PlayerId.Ai);
+        rooms.Send(ann, new ForfeitGameDto(), PlayerId.Ai);
+        Assert.Equal(["[p255-de p255-ma]"], ann.Heard);
+
+        rooms.Kill(ann, PlayerId.Ai);
+        Assert.Equal(1002, rooms.Stored(ann).Matches.CampaignStage);
+    }
+}

@@ -1,0 +1,139 @@
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.State;
+
+namespace Fennow.Game.Tests.Rooms;
+
+public class TurnTests
+{
+    private static readonly EntityId hireling = new(4);
+
+    [Fact]
+    public void A_turn_ends_by_hand_or_by_the_clock_and_the_next_brings_actions_mana_and_a_step_of_the_day()
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.BeginMatch();
+        var dawn = Day(ann).effectiveCycle;
+        Assert.Equal((1, 5), (ann.Mana, bob.Mana));
+
+        rooms.Send(ann, new UpdateManaDto { playerId = bob.Id, delta = -3 });
+        bob.Forget();
+        rooms.EndTurn(ann);
+        Assert.Equal(["endTurn", "[pp]", $"[e-1 e-2 p{bob.Id.Id}-ma dnc ts]", "updateEntityAction", "startTurn"], bob.Heard);
+        Assert.DoesNotContain("endTurn", ann.Forget());
+        Assert.Equal([0, 1, 2], bob.Events.Select(command => command.args!.id - bob.Events[0].args!.id));
+        Assert.Equal((1, 1, 2, dawn + 1), (bob.Turn, ann.Mana, bob.Mana, Day(bob).effectiveCycle));
+        var actions = bob.Events.OfType<UpdateEntityActionsDtos>().Single().entries!.ToDictionary(entry => entry.id, entry => entry.availableActions);
+        Assert.Equal((EPlayerActionType.None, EPlayerActionType.All), (actions[ann.Hero], actions[bob.Hero]));
+        Assert.All(actions, entry => Assert.Equal(entry.Value, ann.Read(entry.Key, RoomProperties.EntityInfo)!.availableActions));
+
+        Assert.Equal(45, rooms.RunUntil(() => ann.Turn == 2), 0.11);
+        Assert.Equal(("endTurn", 3, 2), (ann.Heard[0], ann.Mana, bob.Mana));
+
+        rooms.RunUntil(() => ann.Turn == 4);
+        rooms.RunUntil(() => ann.Turn == 6);
+        Assert.Equal((5, 5), (ann.Mana, bob.Mana));
+    }
+
+    [Fact]
+    public void A_clock_that_leaps_ends_one_turn()
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.BeginMatch();
+
+        // What they send now arrives after the leap, and keeps them from being counted as silent.
+        ann.Send(new PingCommandDto());
+        bob.Send(new PingCommandDto());
+        rooms.Services.RunFrame(600);
+        rooms.Run(1);
+
+        Assert.Equal(1, ann.Turn);
+    }
+
+    [Fact]
+    public void A_card_costs_its_mana_goes_under_the_pile_and_can_be_locked()
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.BeginMatch();
+        var dealt = ann.Hand;
+        List<SpellId> played = [];
+
+        for (var i = 0; i < 5; i++)
+        {
+            played.Add(ann.Hand[1]);
+            rooms.Send(ann, ann.Card(ann.Hand[1], manaCost: 3));
+        }
+
+        Assert.Equal(dealt, ann.Hand);
+        Assert.Equal(ann.Own.cards!.ToHashSet(), [.. dealt, .. played]);
+        Assert.Equal((0, 5), (ann.Mana, bob.Events.OfType<CastSpellCommandDto>().Count()));
+
+        rooms.Send(ann, new LockDeckCardDto { deckOwner = bob.Id, lockCount = 1, unlockTurn = 3 });
+        rooms.Send(ann, new LockDeckCardDto { deckOwner = bob.Id, lockCount = 2, unlockTurn = 1 });
+        Assert.Equal([3, 1, 1, -1], bob.Read(bob.Id, PlayerProperties.Deck)!.cards!.Select(card => card.unlockTurn));
+
+        rooms.EndTurn(ann);
+        rooms.Send(bob, bob.Card(bob.Hand[0], manaCost: 1));
+        rooms.Send(bob, bob.Card(bob.Hand[1], manaCost: 2));
+        Assert.Equal(3, bob.Mana);
+    }
+
+    [Fact]
+    public void What_both_clients_report_counts_once_and_the_last_speaker_may_finish_its_cast()
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.BeginMatch();
+        rooms.Run(10);
+
+        foreach (var client in new[] { bob, ann })
+        {
+            client.Send(ann.Summon(hireling.Id));
+            client.Send(new UpdateManaDto { playerId = ann.Id, delta = 1 });
+        }
+
+        rooms.Run();
+        Assert.Equal(["[e-4 en]", "createEntity", $"[p{ann.Id.Id}-ma]"], bob.Heard);
+        Assert.Equal((2, 5), (ann.Mana, ann.Read(RoomProperties.Entities)!.nextId));
+
+        rooms.EndTurn(ann);
+        rooms.Run(9);
+        rooms.Send(ann, new UpdateManaDto { playerId = ann.Id, delta = 1 });
+        rooms.Run(1);
+        rooms.Send(ann, new UpdateManaDto { playerId = ann.Id, delta = 1 });
+        Assert.Equal(3, ann.Mana);
+    }
+
+    [Fact]
+    public void Reports_are_kept_in_the_properties_and_only_those_that_the_other_client_runs_are_relayed()
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.BeginMatch();
+        var day = Day(ann).currentCycle;
+
+        ann.Send(ann.Summon(hireling.Id));
+        ann.Send(new UpdateEntityPositionDto { id = hireling, tile = 44 });
+        ann.Send(new UpdateEntityHealthDto { id = hireling, health = -7 });
+        ann.Send(new UpdateEntityStatusesDto { id = hireling, statuses = [] });
+        ann.Send(new UpdateEntityActionsDtos { entries = [new() { id = hireling, availableActions = EPlayerActionType.Move }] });
+        ann.Send(new ChangeTimeDto { clockStep = -41 });
+        rooms.Send(bob, new EmoteDto());
+
+        Assert.Equal(["[e-4 en]", "createEntity", "[e-4]", "[e-4]", "[st-4]", "[e-4]", "updateEntityAction", "[dnc]"], bob.Forget());
+        Assert.Contains("emote", ann.Heard);
+        var entity = bob.Read(hireling, RoomProperties.EntityInfo)!;
+        Assert.Equal((44, 44, -7, EPlayerActionType.Move), (entity.tile, entity.tiles![0], entity.health, entity.availableActions));
+        Assert.Empty(bob.Read(hireling, RoomProperties.StatusInfo)!);
+        Assert.Equal((day, (day + 7) % 16), (Day(bob).currentCycle, Day(bob).effectiveCycle));
+
+        ann.Send(new DestroyEntityCommandDto { ids = [hireling, new EntityId(77)] });
+        ann.Send(new DestroyEntityCommandDto { ids = [hireling] });
+        rooms.Send(ann, ann.Summon(hireling.Id));
+
+        Assert.Equal(["[e-4 st-4 en]", "destroyEntity"], bob.Heard);
+        Assert.DoesNotContain(bob.Library.Room!.Properties.Keys, key => key.EndsWith("-4", StringComparison.Ordinal));
+        Assert.DoesNotContain(hireling, bob.Read(RoomProperties.Entities)!.ids!);
+    }
+
+    private static DayNightCycle Day(Guest guest) => guest.Read(RoomProperties.ClockCycle)!;
+}
