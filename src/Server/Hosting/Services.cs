@@ -34,7 +34,9 @@ internal sealed class Services
         Pushes = new PushSockets(rules, database);
         MatchResults = new MatchResults(rules, Clock, database, Pushes, Campaign, ChestSlots, Quests);
         Realtime = new RealtimeService(
-            new RoomContext(rules, Clock, new RoomAccounts(database), new Settlements(MatchResults.SettleAsync, options.Log), options.Log), Random, Pushes);
+            new RoomContext(rules, Clock, new RoomAccounts(database), new Settlements(MatchResults.SettleAsync, options.Log), options.Log),
+            Random,
+            Pushes);
     }
 
     public ServicesOptions Options { get; }

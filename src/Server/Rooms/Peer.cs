@@ -18,6 +18,8 @@ internal sealed class Peer(IPeerConnection connection, long now)
 
     public bool IsOpen { get; private set; } = true;
 
+    public Task Ended => connection.Ended;
+
     public long MessagesReceived { get; private set; }
 
     public long MessagesSent { get; private set; }

@@ -12,15 +12,12 @@ namespace Fennow.Server.Rooms;
 internal sealed class RealtimeService
 {
     private const int LongestSilenceMs = 10_000;
+    private const string Stopped = "The services have stopped.";
 
     private readonly Lock entering = new();
     private readonly List<Peer> peers = [];
     private readonly Dictionary<int, Peer> peersByAccount = [];
-    private readonly int connectLimitMs;
-    private readonly ServerClock clock;
-    private readonly RoomAccounts accounts;
     private readonly PushSockets pushes;
-    private readonly Settlements settlements;
     private readonly RoomLobby lobby;
     private bool hasStopped;
 
@@ -28,30 +25,32 @@ internal sealed class RealtimeService
     /// <param name="pushes">Who listens to them is online.</param>
     public RealtimeService(RoomContext context, Random seeds, PushSockets pushes)
     {
-        (clock, accounts, settlements) = (context.Clock, context.Accounts, context.Settlements);
+        Context = context;
         this.pushes = pushes;
-        connectLimitMs = context.Rules.Settings.push.authSeconds * 1000;
         lobby = new RoomLobby(context, seeds, CountOnline);
     }
 
     /// <summary>A connection has come; raised before its first message is read.</summary>
     public event Action<Peer>? Accepted;
 
-    public int RoomCount => Read(() => lobby.RoomCount);
+    public RoomContext Context { get; }
 
-    /// <summary>Matches that are over and not credited yet.</summary>
-    public int UnsettledCount => Read(() => settlements.Count);
+    public int RoomCount => lobby.RoomCount;
+
+    private long Now => Context.Clock.Milliseconds;
+
+    private Settlements Settlements => Context.Settlements;
 
     public Peer Accept(IPeerConnection connection)
     {
         lock (entering)
         {
-            var peer = new Peer(connection, clock.Milliseconds);
+            var peer = new Peer(connection, Now);
             peers.Add(peer);
             Accepted?.Invoke(peer);
             if (hasStopped)
             {
-                Dismiss(peer, "The services have stopped.");
+                Dismiss(peer, Stopped);
             }
 
             return peer;
@@ -68,7 +67,7 @@ internal sealed class RealtimeService
                 return;
             }
 
-            if (!peer.Hear(clock.Milliseconds))
+            if (!peer.Hear(Now))
             {
                 Dismiss(peer, "Too many messages.");
             }
@@ -98,11 +97,11 @@ internal sealed class RealtimeService
     {
         lock (entering)
         {
-            var now = clock.Milliseconds;
+            var now = Now;
             for (var i = peers.Count - 1; i >= 0; i--)
             {
                 var peer = peers[i];
-                if (peer.Account == 0 && now - peer.OpenedAt >= connectLimitMs)
+                if (peer.Account == 0 && now - peer.OpenedAt >= Context.Rules.Settings.push.authSeconds * 1000L)
                 {
                     Dismiss(peer, "The client has not connected in time.");
                 }
@@ -113,8 +112,8 @@ internal sealed class RealtimeService
             }
 
             lobby.Advance();
-            settlements.Advance(now);
-            return peers.Count + lobby.RoomCount + settlements.Count > 0;
+            Settlements.Advance(now);
+            return peers.Count + lobby.RoomCount + Settlements.Count > 0;
         }
     }
 
@@ -123,26 +122,21 @@ internal sealed class RealtimeService
     {
         lock (entering)
         {
-            return settlements.Running;
+            return Settlements.Running;
         }
     }
 
-    /// <summary>Closes all rooms without a result. Matches that are already over are still settled.</summary>
+    /// <summary>Closes all rooms without a result, and ends when the clients have been told. Matches that are already over are still settled.</summary>
     public Task StopAsync()
     {
         lock (entering)
         {
             hasStopped = true;
-            foreach (var peer in peers)
-            {
-                peer.Send(new ServiceMessage.Closed("The services have stopped."));
-                peer.Close();
-            }
-
-            peers.Clear();
             lobby.Clear();
-            settlements.Advance(long.MaxValue);
-            return settlements.Running;
+            Peer[] dismissed = [.. peers];
+            Array.ForEach(dismissed, peer => Dismiss(peer, Stopped));
+            Settlements.Hurry();
+            return Task.WhenAll([Settlements.Running, .. dismissed.Select(peer => peer.Ended)]);
         }
     }
 
@@ -151,7 +145,7 @@ internal sealed class RealtimeService
         switch (message)
         {
             case ClientMessage.AskTime asked:
-                peer.Send(new ServiceMessage.Time(asked.AskedAt, clock.Timestamp));
+                peer.Send(new ServiceMessage.Time(asked.AskedAt, Context.Clock.Timestamp));
                 break;
             case ClientMessage.Disconnect:
                 lobby.Leave(peer);
@@ -181,7 +175,7 @@ internal sealed class RealtimeService
         }
 
         lobby.GiveUpPlaceOf(account);
-        settlements.KeepQuietFor(account);
+        Settlements.KeepQuietFor(account);
         Admit(peer, account);
         peer.GameVersion = connect.GameVersion;
         peer.Send(new ServiceMessage.Connected(new LobbyStatistics(CountOnline(), lobby.RoomCount)));
@@ -207,7 +201,7 @@ internal sealed class RealtimeService
 
     private int? Authenticate(Peer peer, string? token)
     {
-        var account = accounts.Behind(token);
+        var account = Context.Accounts.Behind(token);
         if (account is null)
         {
             peer.Send(new ServiceMessage.AuthenticationFailed("The access token is not known."));
@@ -246,12 +240,4 @@ internal sealed class RealtimeService
     }
 
     private int CountOnline() => pushes.ListenerCount + peersByAccount.Keys.Count(account => !pushes.IsListening(account));
-
-    private int Read(Func<int> figure)
-    {
-        lock (entering)
-        {
-            return figure();
-        }
-    }
 }

@@ -17,7 +17,10 @@ internal sealed class RealtimeSocket(WebSocket socket, CancellationTokenSource e
     private static readonly TimeSpan timeForLastMessages = TimeSpan.FromSeconds(1);
 
     private readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    private readonly TaskCompletionSource ended = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private int waitingBytes;
+
+    public Task Ended => ended.Task;
 
     /// <summary>Serves one socket from its opening to its end.</summary>
     public static async Task ServeAsync(HttpContext context, RealtimeService service)
@@ -74,6 +77,7 @@ internal sealed class RealtimeSocket(WebSocket socket, CancellationTokenSource e
         finally
         {
             service.Lose(peer);
+            ended.SetResult();
             await sending;
         }
     }

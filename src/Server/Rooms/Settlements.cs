@@ -32,7 +32,7 @@ internal sealed class Settlements(Func<MatchEnd, Task> settle, Action<string> lo
     {
         foreach (var settlement in open)
         {
-            if (settlement.Attempt is { IsCompleted: true } && !settlement.IsPaid)
+            if (settlement.HasFailed)
             {
                 settlement.PauseFrom(now);
             }
@@ -45,6 +45,9 @@ internal sealed class Settlements(Func<MatchEnd, Task> settle, Action<string> lo
 
         open.RemoveAll(static settlement => settlement.Attempt is { IsCompleted: true } && settlement.IsPaid);
     }
+
+    /// <summary>Before the services stop: one more attempt for all that wait, due or not.</summary>
+    public void Hurry() => open.FindAll(settlement => settlement.Attempt is null || settlement.HasFailed).ForEach(Begin);
 
     private void Begin(Settlement settlement)
     {
@@ -73,11 +76,13 @@ internal sealed class Settlements(Func<MatchEnd, Task> settle, Action<string> lo
 
         public bool IsPaid { get; set; }
 
+        public bool HasFailed => Attempt is { IsCompleted: true } && !IsPaid;
+
         public long DueAt { get; private set; }
 
         public void PauseFrom(long now)
         {
-            (Attempt, DueAt) = (null, Math.Min(now, long.MaxValue - pauseMs) + pauseMs);
+            (Attempt, DueAt) = (null, now + pauseMs);
             pauseMs = Math.Min(pauseMs * 2, LongestPauseMs);
         }
     }

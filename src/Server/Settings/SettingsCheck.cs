@@ -130,7 +130,8 @@ internal static class SettingsCheck
     }
 
     private static void InRange(string name, int value, int least, int most = int.MaxValue) => Require(
-        value >= least && value <= most, most == int.MaxValue ? $"{name}: {value} is less than {least}" : $"{name}: {value} is not between {least} and {most}");
+        value >= least && value <= most,
+        most == int.MaxValue ? $"{name}: {value} is less than {least}" : $"{name}: {value} is not between {least} and {most}");
 
     private static void Unique<T>(string what, IEnumerable<T> names)
     {

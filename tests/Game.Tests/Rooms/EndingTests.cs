@@ -49,9 +49,9 @@ public class EndingTests
     }
 
     [Theory]
-    [InlineData("KILL_MINIONS", "NONE", 0, 1)]
-    [InlineData("CAST_SPELL_CATEGORY", "SPELL_CATEGORY", 1, 1)]
-    public void Hirelings_killed_and_cards_played_count_for_quests(string type, string referenceType, int reference, int progress)
+    [InlineData("KILL_MINIONS", "NONE", 0)]
+    [InlineData("CAST_SPELL_CATEGORY", "SPELL_TYPE", 1)]
+    public void Hirelings_killed_and_cards_played_count_for_quests(string type, string referenceType, int reference)
     {
         using var rooms = new RoomFixture($$$"""
             {"match": {"handSize": 8}, "quest": {"kinds": [{"type": "{{{type}}}", "referenceType": "{{{referenceType}}}", "questIdToReferenceId": [
@@ -64,7 +64,7 @@ public class EndingTests
         ann.Send(new DestroyEntityCommandDto { ids = [new EntityId(4)] });
         rooms.Send(ann, new ForfeitGameDto());
 
-        Assert.Equal([progress, 0], new[] { ann, bob }.Select(guest => guest.Login.ResultOf(ann.Library.Room!.Name)!.quests[0].progression));
+        Assert.Equal([1, 0], new[] { ann, bob }.Select(guest => guest.Login.ResultOf(ann.Library.Room!.Name)!.quests[0].progression));
     }
 
     [Fact]

@@ -19,6 +19,8 @@ internal sealed class MemoryConnection : IRealtimeConnection, IPeerConnection
 
     public bool HasEnded => isClosed && toClient.Count == 0;
 
+    Task IPeerConnection.Ended => Task.CompletedTask;
+
     public void Send(byte[] message) => service.Receive(peer, message);
 
     public byte[]? Receive() => toClient.TryDequeue(out var message) ? message : null;

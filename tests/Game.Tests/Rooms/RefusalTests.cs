@@ -49,11 +49,16 @@ public class RefusalTests
             ("nobody's: a pause", ann, new PauseCommandDto { isPause = true }, null),
         ];
 
+        List<byte> dropped = [];
+        rooms.Services.Rooms.EventDropped += dropped.Add;
+
         foreach (var (what, sender, command, owner) in refused)
         {
             rooms.Send(sender, command, owner);
             Assert.True(ann.Heard.Count + bob.Heard.Count == 0, what);
         }
+
+        Assert.Equal(refused.Select(row => GameEventCode.Get(row.Command.GetType()).Code), dropped);
 
         // The room's own table, which a rejoin brings, is still what the other client has.
         bob.Link.Cut();

@@ -14,6 +14,13 @@ public sealed class RoomNetwork(ServicesHost host, IClock clock, bool isInMemory
     private readonly RealtimeService service = host.Services.Realtime;
     private readonly List<RoomLink> links = [];
 
+    /// <summary>With the code of each event that a room drops.</summary>
+    public event Action<byte> EventDropped
+    {
+        add => service.Context.EventDropped += value;
+        remove => service.Context.EventDropped -= value;
+    }
+
     public int RoomCount => service.RoomCount;
 
     /// <summary>The way of one more client.</summary>

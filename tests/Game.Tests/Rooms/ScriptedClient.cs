@@ -102,12 +102,14 @@ public class ScriptedClient
             tile = (ushort)(player.boardSide == BoardSideId.Left ? 1 : tileCount - 2),
             health = 1000,
         }).ToArray();
+        var gem = new EntityInfo { id = new EntityId(3), type = EEntityType.Collectible, owner = PlayerId.Gaia, tile = 20, health = 1000 };
+        var portals = players.Select(player =>
+            new PortalPosition { playerId = player.playerId, tile = player.boardSide == BoardSideId.Left ? 0 : tileCount - 1 });
         return new RoomSetupCommandDto
         {
-            entities = [new EntityInfo { id = new EntityId(3), type = EEntityType.Collectible, owner = PlayerId.Gaia, tile = 20, health = 1000 }, .. heroes],
+            entities = [gem, .. heroes],
             playerHeroes = [.. heroes.Select(hero => new PlayerHeroId { playerId = hero.owner, entityId = hero.id })],
-            portalPositions =
-                [.. players.Select(player => new PortalPosition { playerId = player.playerId, tile = player.boardSide == BoardSideId.Left ? 0 : tileCount - 1 })],
+            portalPositions = [.. portals],
             tileCount = tileCount,
         };
     }

@@ -13,7 +13,7 @@ namespace Fennow.Protocol.Match.Realtime;
 [Union(7, typeof(PlayerLeft))]
 [Union(8, typeof(PropertiesChanged))]
 [Union(9, typeof(GameEvent))]
-[Union(10, typeof(RoomClosed))]
+[Union(10, typeof(BackInLobby))]
 [Union(11, typeof(Closed))]
 public abstract record ServiceMessage
 {
@@ -56,9 +56,9 @@ public abstract record ServiceMessage
     [MessagePackObject]
     public sealed record GameEvent([property: Key(0)] byte Code, [property: Key(1)] byte[] Content, [property: Key(2)] int Sender) : ServiceMessage;
 
-    /// <summary>The client is in the lobby again.</summary>
+    /// <summary>The room has closed, or the client has left it.</summary>
     [MessagePackObject]
-    public sealed record RoomClosed : ServiceMessage;
+    public sealed record BackInLobby : ServiceMessage;
 
     /// <summary>The service ends the connection on purpose: trying again is of no use.</summary>
     [MessagePackObject]

@@ -49,6 +49,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
             case (ClientMessage.LeaveRoom, _):
                 FailSearchOf(peer);
                 Leave(peer);
+                peer.Send(new ServiceMessage.BackInLobby());
                 break;
         }
     }
@@ -105,13 +106,8 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
         }
     }
 
-    /// <summary>Forgets all rooms without a word to their plugins.</summary>
-    public void Clear()
-    {
-        rooms.Clear();
-        searches.Clear();
-        places.Clear();
-    }
+    /// <summary>Closes all rooms without a word to their plugins, so that nobody wins or loses by it.</summary>
+    public void Clear() => Array.ForEach([.. rooms.Keys], Dissolve);
 
     private static Seat? FindAbandoned(Room room, long now)
     {
@@ -243,7 +239,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
         foreach (var seat in room.Seats)
         {
             places.Remove(seat.Account);
-            seat.Peer?.Send(new ServiceMessage.RoomClosed());
+            seat.Peer?.Send(new ServiceMessage.BackInLobby());
             seat.Detach();
         }
     }

@@ -71,14 +71,10 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     /// <summary>In this order: check, change the state, write the properties, relay, and only then end the turn or the match.</summary>
     public void Receive(Seat sender, byte code, byte[] content)
     {
-        if (Serializer.DeserializeCommand(code, content).Value is not { args: { } header } command)
+        if (Serializer.DeserializeCommand(code, content).Value is not { args: { } header } command
+            || Judge(sender, header.owner, command) is not (var verdict and not Verdict.Dropped))
         {
-            return;
-        }
-
-        var verdict = Judge(sender, header.owner, command);
-        if (verdict == Verdict.Dropped)
-        {
+            context.NoteDropped(code);
             return;
         }
 

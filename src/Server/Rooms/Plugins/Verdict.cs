@@ -3,7 +3,7 @@ namespace Fennow.Server.Rooms.Plugins;
 /// <summary>What becomes of a client's event.</summary>
 internal enum Verdict
 {
-    /// <summary>It has changed nothing. That happens in honest play too, so it is no failure.</summary>
+    /// <summary>It has changed nothing.</summary>
     Dropped,
 
     /// <summary>It is meant for the room alone: a client would fail on it.</summary>

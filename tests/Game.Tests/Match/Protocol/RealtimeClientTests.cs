@@ -1,10 +1,12 @@
 using System.Net.WebSockets;
+using Fennow.Engine;
 using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Tests.Rooms;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.Realtime;
+using Fennow.Server.Hosting;
 using Fennow.Server.Rooms;
 
 namespace Fennow.Game.Tests.Match.Protocol;
@@ -30,7 +32,10 @@ public class RealtimeClientTests
         rooms.Run();
 
         Assert.Equal(
-            ["connected", "random join failed NoRoomFound", "created", "joined", "RoomCreated", "entered 2", "UsersJoined", "left 2", "Canceled", "disconnected"],
+            [
+                "connected", "random join failed NoRoomFound", "created", "joined", "RoomCreated", "entered 2", "UsersJoined", "left 2",
+                "Canceled", "disconnected",
+            ],
             ann.Heard);
         Assert.Equal(["connected", "joined", "UsersJoined"], bob.Heard);
     }
@@ -43,7 +48,12 @@ public class RealtimeClientTests
     {
         using var rooms = new RoomFixture(isInMemory: false);
         var login = Login.OfNewPlayer(rooms.Services.Host.Root);
-        var ann = rooms.Add(fault switch { "token" => login with { Token = "guessed" }, "address" => login with { Root = login.Root + "/nowhere" }, _ => login });
+        var ann = rooms.Add(fault switch
+        {
+            "token" => login with { Token = "guessed" },
+            "address" => login with { Root = login.Root + "/nowhere" },
+            _ => login,
+        });
 
         ann.Connect();
         if (fault == "silence")
@@ -61,7 +71,6 @@ public class RealtimeClientTests
     [InlineData("silence", 1040, 10)]
     [InlineData("a message too long", 1043, 0)]
     [InlineData("too many messages", 1043, 0)]
-    [InlineData("the services stop", 1043, 0)]
     public void Each_loss_has_its_cause_and_only_a_lost_connection_allows_a_rejoin(string loss, int cause, double seconds)
     {
         using var rooms = new RoomFixture(isInMemory: false);
@@ -71,8 +80,7 @@ public class RealtimeClientTests
             "the socket breaks" => ann.Link.Cut,
             "silence" => ann.Link.CutSilently,
             "a message too long" => () => ann.Library.RaiseEvent(GameEventCode.emote, new byte[ClientMessage.LongestBytes]),
-            "too many messages" => () => Enumerable.Range(0, 1001).ToList().ForEach(_ => ann.Send(new PingCommandDto())),
-            _ => () => rooms.Services.Host.Services.Realtime.StopAsync(),
+            _ => () => Enumerable.Range(0, 1001).ToList().ForEach(_ => ann.Send(new PingCommandDto())),
         };
         act();
 
@@ -170,6 +178,54 @@ public class RealtimeClientTests
         game.Line.Cut();
         game.Run();
         Assert.False(client.IsConnected);
+    }
+
+    [Fact]
+    public async Task In_real_time_the_host_drives_the_rooms_itself_and_closes_them_without_a_result_when_it_stops()
+    {
+        var folder = Directory.CreateTempSubdirectory("fennow-services-").FullName;
+        await File.WriteAllTextAsync(Path.Combine(folder, "services.json"), """{"match": {"scriptedBotTurnMs": 20}, "newUser": {"onboardingStep": 1}}""");
+        var options = new ServicesOptions(folder) { Port = 0 };
+        var host = await ServicesHost.StartAsync(options);
+        using var proxy = new TestProxy(new Uri(host.Root));
+        var login = Login.OfNewPlayer(proxy.Root);
+        var ann = new ScriptedClient(login, host, new ManualClock(), () => new SocketConnection(login.RoomsAddress));
+        List<EDisconnectCause> losses = [];
+        ann.Library.ConnectionLost += losses.Add;
+        ann.Library.ConnectedToMaster += () => ann.Create(PluginName.FtueMatch);
+        ann.Received += command =>
+        {
+            if (command is StartTurnCommandDto { turnNumber: < 3 and var turn, args.owner: var owner })
+            {
+                ann.Send(new EndTurnCommandDto { turnNumber = turn }, owner);
+            }
+        };
+
+        ann.Connect();
+        WaitUntil(() => ann.Turn == 4);
+        proxy.Cut();
+        WaitUntil(() => losses.Count == 1);
+        proxy.Mend();
+        ann.Library.ReconnectAndRejoin();
+        WaitUntil(() => ann.Library.IsInRoom);
+        await host.DisposeAsync();
+        WaitUntil(() => losses.Count == 2);
+
+        Assert.Equal([EDisconnectCause.ClientTimeout, EDisconnectCause.DisconnectedByServerLogic], losses);
+        await using (var restarted = await ServicesHost.StartAsync(options))
+        {
+            Assert.Null((login with { Root = restarted.Root }).ResultOf(ann.Library.Room!.Name));
+        }
+
+        Directory.Delete(folder, recursive: true);
+
+        void WaitUntil(Func<bool> isReached) => Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                ann.Library.Dispatch();
+                return isReached();
+            },
+            RunningServices.Patience));
     }
 
     [Fact]

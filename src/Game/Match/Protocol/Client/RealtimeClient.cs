@@ -245,7 +245,7 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
                 room.Players = [.. room.Players.Where(other => other != player)];
                 Notify(PlayerLeft, player);
                 break;
-            case ServiceMessage.RoomClosed:
+            case ServiceMessage.BackInLobby:
                 IsInRoom = false;
                 break;
         }
