@@ -11,7 +11,8 @@ public sealed record BundlePlan(string Name, SortedDictionary<string, string> Fi
     private static readonly string[] NotShipped = ["art", "definitions", "sound", "services"];
 
     /// <summary>Fonts are not among them: they belong to the program.</summary>
-    private static readonly string[] Rendered = ["definitions", "sounds", "music", AtlasPixels.Folder, TextureDatabaseStep.Bundle, FigureTemplateStep.Bundle];
+    private static readonly string[] Rendered =
+        ["definitions", "sounds", "music", AtlasPixels.Folder, TextureDatabaseStep.Bundle, FigureTemplateStep.Bundle, VfxDatabaseStep.Bundle];
 
     public static IReadOnlyList<BundlePlan> Of(string content, string output)
     {

@@ -7,10 +7,13 @@ using Fennow.Protocol.Match.Commands;
 namespace Fennow.Game.Match;
 
 /// <summary>
-/// The base of the services of a match. It is initialised once; then each match enables it, and disables it at its end.
+/// The base of the services of a match. It is initialised once; then each match enables it, and disables it at its end,
+/// which also ends every task that it has started.
 /// </summary>
-public abstract class BaseGameplayModule(AssetPath? moduleConfigPath = null) : BaseModule(moduleConfigPath), IBaseGameplayModule
+public abstract class BaseGameplayModule : BaseModule, IBaseGameplayModule
 {
+    protected BaseGameplayModule(AssetPath? moduleConfigPath = null) : base(moduleConfigPath) => CoroutineRunner = GamePlayEngine.CoroutineRunner;
+
     public GamePlayEngine.AppState AppState { get; private set; }
 
     /// <summary>Whether a match is being started or played.</summary>
@@ -34,6 +37,11 @@ public abstract class BaseGameplayModule(AssetPath? moduleConfigPath = null) : B
 
     /// <summary>The match is over: let go of all that belongs to it.</summary>
     public virtual void OnDisable() => IsEnable = false;
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield break;
+    }
 
     /// <summary>A match begins; its board is not there yet.</summary>
     protected virtual IEnumerator OnEnable()

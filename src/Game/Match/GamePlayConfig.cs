@@ -8,7 +8,13 @@ public sealed class GamePlayConfig
 {
     public required AssetPath GridModuleConfig { get; init; }
 
+    public required AssetPath GuardZoneModuleConfig { get; init; }
+
+    public required AssetPath CollectableModuleConfig { get; init; }
+
     public required AssetPath InputModuleConfig { get; init; }
+
+    public required AssetPath ScriptedSequenceConfig { get; init; }
 
     public static GamePlayConfig Load() => GameEngine.Platform.Assets.Get<GamePlayConfig>(nameof(GamePlayConfig));
 }

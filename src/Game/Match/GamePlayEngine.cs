@@ -1,7 +1,13 @@
 using System.Collections;
 using Fennow.Engine;
+using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Presentation.Sequences;
+using Fennow.Protocol.Match.Commands;
 
 namespace Fennow.Game.Match;
 
@@ -15,8 +21,14 @@ public sealed class GamePlayEngine
     private static readonly PerGame<GamePlayEngine?> instance = new(() => null);
 
     private readonly OrderedDictionary<Type, BaseGameplayModule> modules = [];
+    private readonly CoroutineRunner matchRunner;
 
-    public GamePlayEngine() => instance.Value = this;
+    public GamePlayEngine()
+    {
+        var tasks = GameEngine.Platform.Tasks;
+        matchRunner = procedure => tasks.Start(procedure, owner: this);
+        instance.Value = this;
+    }
 
     /// <summary>What a match needs of the program in order to go on.</summary>
     [Flags]
@@ -28,9 +40,17 @@ public sealed class GamePlayEngine
         Running = HasConnection | HasFocus,
     }
 
-    public static CoroutineRunner CoroutineRunner => GameEngine.CoroutineRunner;
+    /// <summary>Starts a task of the match: it is stopped when the match is left.</summary>
+    public static CoroutineRunner CoroutineRunner => Instance.matchRunner;
 
     public static CoroutineStopper CoroutineStopper => GameEngine.CoroutineStopper;
+
+    /// <summary>Whether something plays out that may outlast the command which set it off: a cast, a death, a change of the day.</summary>
+    public static bool IsPlayingOut =>
+        Module<ISpellModule>().IsCasting || Module<IScriptedSequenceModule>().IsKilling || Module<IClockModule>().IsChangingDay;
+
+    /// <summary>Whether the board stays as it is until somebody acts.</summary>
+    public static bool IsAtRest => !Module<ICommandModule>().HasActiveCommand && !IsPlayingOut;
 
     private static GamePlayEngine Instance => instance.Value ?? throw new InvalidOperationException("The GamePlayEngine has not been created yet.");
 
@@ -38,54 +58,77 @@ public sealed class GamePlayEngine
     public static T Module<T>()
         where T : class, IBaseGameplayModule => (T)(IBaseGameplayModule)Instance.modules[typeof(T)];
 
+    /// <summary>For a module that the match may lack.</summary>
+    public static T? FindModule<T>()
+        where T : class, IBaseGameplayModule => (T?)(IBaseGameplayModule?)instance.Value?.modules.GetValueOrDefault(typeof(T));
+
     public static bool HasModule<T>()
-        where T : class, IBaseGameplayModule => instance.Value is { } engine && engine.modules.ContainsKey(typeof(T));
+        where T : class, IBaseGameplayModule => FindModule<T>() is not null;
+
+    /// <summary>Introduces the players to every module.</summary>
+    public static void StaticRoomInfo(StaticInfoDto dto)
+    {
+        foreach (var module in Instance.modules.Values)
+        {
+            module.StaticInfoReceived(dto);
+        }
+    }
 
     /// <summary>Fails when the interface is taken.</summary>
-    public void Add<T>(BaseGameplayModule module)
+    public T Add<T>(BaseGameplayModule module)
         where T : class, IBaseGameplayModule
     {
-        if (module is not T)
+        if (module is not T added)
         {
             throw new InvalidCastException($"{module.GetType().Name} does not implement {typeof(T).Name}.");
         }
 
         modules.Add(typeof(T), module);
+        return added;
     }
 
     /// <summary>Once, when all are registered. A module that fails keeps its error and holds up no other.</summary>
-    public IEnumerator InitializeModules()
-    {
-        foreach (var module in modules.Values)
-        {
-            yield return module.Initialize();
-        }
-    }
+    public IEnumerator InitializeModules() => OneAfterTheOther(module => module.Initialize());
 
     /// <summary>Before each match.</summary>
-    public IEnumerator EnableModules()
-    {
-        foreach (var module in modules.Values)
-        {
-            yield return module.Enable();
-        }
-    }
+    public IEnumerator EnableModules() => OneAfterTheOther(module => module.Enable());
 
-    /// <summary>When the board and its pieces are there.</summary>
-    public IEnumerator GameWillBegin()
-    {
-        foreach (var module in modules.Values)
-        {
-            yield return module.GameSetupComplete();
-        }
-    }
+    /// <summary>When the map and its grid are loaded, and the room is set up.</summary>
+    public IEnumerator GameWillBegin() => OneAfterTheOther(module => module.GameSetupComplete());
+
+    /// <summary>Lets the modules take over what the room says; the first time, that brings the pieces onto the board.</summary>
+    public IEnumerator ResyncModules() => OneAfterTheOther(module => module.Resync());
 
     /// <summary>After each match.</summary>
     public void Disable()
     {
+        // Before, so that their finally blocks find the modules whole; after, for what a module's farewell has set off.
+        GameEngine.Platform.Tasks.StopAllOf(this);
         foreach (var module in modules.Values)
         {
             module.OnDisable();
+        }
+
+        GameEngine.Platform.Tasks.StopAllOf(this);
+    }
+
+    /// <summary>Who stops it stops the module that is at work as well.</summary>
+    private IEnumerator OneAfterTheOther(Func<BaseGameplayModule, FrameTask?> start)
+    {
+        FrameTask? task = null;
+        try
+        {
+            foreach (var module in modules.Values)
+            {
+                yield return task = start(module);
+            }
+        }
+        finally
+        {
+            if (task is not null)
+            {
+                CoroutineStopper(task);
+            }
         }
     }
 }

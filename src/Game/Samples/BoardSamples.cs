@@ -1,4 +1,4 @@
-using Fennow.Game.Match.Sample.Screen;
+using Fennow.Game.Samples.Matches;
 
 namespace Fennow.Game.Samples;
 

@@ -19,6 +19,7 @@ using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Events;
 using Fennow.Game.Meta.Progression.Loot;
 using Fennow.Game.Meta.Shop;
+using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.HeroStage;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Presentation.Sound;
@@ -69,7 +70,9 @@ internal static class SupportModules
         GameEngine.Register<IEventModule>(new EventModule());
         GameEngine.Register<IGameBalancingModule>(new GameBalancingModule(config.GameBalancingConfig));
         GameEngine.Register<IPoolModule>(new PoolModule());
+        GameEngine.Register<IVfxModule>(new VfxModule(config.VfxModuleConfig));
         GameEngine.Register<ISoundModule>(new SoundModule(config.SoundModuleConfig));
+        GameEngine.Register<ISfxModule>(new SfxModule(config.SfxModuleConfig));
         GameEngine.Register<ISettingModule>(new SettingModule());
         GameEngine.Register<IShopModule>(new ShopModule(config.ShopModuleConfig));
         GameEngine.Register<IUIModelRendererModule>(new UIModelRendererModule());

@@ -18,7 +18,7 @@ public sealed class BoardHighlightTests
     {
         using var board = new DrawnBoard("../..", isFlipped);
 
-        var mesh = board.Grid.GridHighlight.HighlightZone(board.Read(tiles).Tiles, EGridHighlightType.MoveRange).MeshFilter.Mesh!;
+        var mesh = board.Grid.GridHighlight!.HighlightZone(board.Read(tiles).Tiles, EGridHighlightType.MoveRange).MeshFilter.Mesh!;
 
         var cells = Middles(mesh).Select(static square => $"{(int)(square.Uv.X * 4)}{(int)(square.Uv.Y * 4)}");
         Assert.Equal(expected, string.Join(", ", cells.Chunk(4).Select(static tile => string.Join(' ', tile))));
@@ -28,17 +28,17 @@ public sealed class BoardHighlightTests
     public void Zones_are_drawn_in_the_order_of_their_showing_and_all_goes_when_it_is_removed()
     {
         using var board = new DrawnBoard("...");
-        var (highlight, before) = (board.Grid.GridHighlight, board.Game.Platform.World.Renderers.ToArray());
+        var (highlight, before) = (board.Grid.GridHighlight!, board.Game.Platform.World.Renderers.ToArray());
         var zones = Enum.GetValues<EGridHighlightType>().Reverse().Select(type => highlight.HighlightZone([0], type)).ToList();
         highlight.DisplayGuardStoppers([0, 1]);
-        board.Grid.GridPathHighlight.ShowPath(board.Read("a1 b1"));
+        board.Grid.GridPathHighlight!.ShowPath(board.Read("a1 b1"));
         Assert.Equal(zones.Count + 2 + 3, Shown().Length);
 
         highlight.RemoveHighlightedZone(zones[1]);
         highlight.RemoveHighlightedZone(zones[1]);
         zones.RemoveAt(1);
         highlight.RemoveGuardStoppers();
-        board.Grid.GridPathHighlight.ShowPath(board.Read("a1"));
+        board.Grid.GridPathHighlight!.ShowPath(board.Read("a1"));
         board.Game.Run();
 
         Assert.Equal(zones.Select(static zone => zone.MeshFilter), Shown());
@@ -59,7 +59,7 @@ public sealed class BoardHighlightTests
         using var board = new DrawnBoard(".../...", isFlipped);
         var path = board.Read(tiles);
 
-        board.Grid.GridPathHighlight.ShowPath(path);
+        board.Grid.GridPathHighlight!.ShowPath(path);
 
         var arrow = Assert.Single(board.Game.Platform.Scenes.FindAll<GridPathVisual>());
         var squares = Middles(arrow.MeshFilter.Mesh!).Select(square => $"{board.NameOf(board.Grid.WorldToIndex(square.At))} {PieceAt(square.Uv)}");

@@ -1,8 +1,10 @@
 using Fennow.ContentBuilder.Definitions.Authoring;
 using Fennow.Engine.Assets;
 using Fennow.Game.Match.Entities;
-using Fennow.Game.Match.Spells.Effects;
-using Fennow.Game.Match.Status.Effects;
+using Fennow.Game.Match.Spells.Effects.Board;
+using Fennow.Game.Match.Spells.Effects.Statuses;
+using Fennow.Game.Match.Status.Effects.Events;
+using Fennow.Game.Match.Status.Effects.Modifiers;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.ContentBuilder.Definitions.Rules;

@@ -1,10 +1,15 @@
 using Fennow.Engine.Assets;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells.Abilities;
-using Fennow.Game.Match.Spells.Effects;
+using Fennow.Game.Match.Spells.Effects.Board;
+using Fennow.Game.Match.Spells.Effects.Casts;
+using Fennow.Game.Match.Spells.Effects.Movement;
+using Fennow.Game.Match.Spells.Effects.Show;
+using Fennow.Game.Match.Spells.Effects.Statuses;
 using Fennow.Game.Match.Spells.Targeting;
 using Fennow.Game.Match.Status;
-using Fennow.Game.Match.Status.Effects;
+using Fennow.Game.Match.Status.Effects.Events;
+using Fennow.Game.Match.Status.Effects.Movement;
 using Fennow.Game.Presentation.Effects;
 
 namespace Fennow.ContentBuilder.Definitions.Rules;

@@ -4,7 +4,7 @@ using Fennow.Engine.Assets;
 using Fennow.Engine.World;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Spells;
-using Fennow.Game.Match.Spells.Effects;
+using Fennow.Game.Match.Spells.Effects.Show;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.ContentBuilder.Definitions.Rules;

@@ -3,8 +3,8 @@ using Fennow.Engine.Assets;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells.Abilities;
-using Fennow.Game.Match.Spells.Effects;
-using Fennow.Game.Match.Status.Effects;
+using Fennow.Game.Match.Spells.Effects.Board;
+using Fennow.Game.Match.Status.Effects.Events;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 

@@ -5,10 +5,15 @@ using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Spells;
-using Fennow.Game.Match.Spells.Effects;
+using Fennow.Game.Match.Spells.Effects.Board;
+using Fennow.Game.Match.Spells.Effects.Damage;
+using Fennow.Game.Match.Spells.Effects.Movement;
+using Fennow.Game.Match.Spells.Effects.Show;
+using Fennow.Game.Match.Spells.Effects.Statuses;
 using Fennow.Game.Match.Status;
-using Fennow.Game.Match.Status.Effects;
+using Fennow.Game.Match.Status.Effects.Modifiers;
 using Fennow.Game.Presentation.Music;
 
 namespace Fennow.ContentBuilder.Definitions.Rules;
@@ -26,7 +31,7 @@ internal static class RangeRules
 
     private static readonly Dictionary<EStat, Bounds> Stats = new()
     {
-        [EStat.HitPoints] = new(1, 2000),
+        [EStat.HitPoints] = new(1, CreateEntityEvent.FullHealth),
         [EStat.AttackDamage] = Points,
         [EStat.MoveRange] = new(0, 6),
         [EStat.GuardRange] = new(0, 2),
@@ -83,7 +88,7 @@ internal static class RangeRules
         { Value: Stat stat } => Stats.GetValueOrDefault(stat.StatType)?.Check(stat.DefaultValue, part),
         { Value: ApplyDamageEffectData { DamageType: EEffectNumberType.Percentage } hit } => Percent.Check(hit.Damage, part),
         { Value: ApplyHealingEffectData { HealType: EEffectNumberType.Percentage } heal } => Percent.Check(heal.HealAmount, part),
-        { Value: int or float or byte or sbyte, Property: { DeclaringType: { } owner } property } =>
+        { Value: int or float or byte or sbyte, Property: { ReflectedType: { } owner } property } =>
             Fields.GetValueOrDefault((owner, property.Name))?.Check(Convert.ToSingle(part.Value, CultureInfo.InvariantCulture), part),
         _ => null,
     }).OfType<Finding>();

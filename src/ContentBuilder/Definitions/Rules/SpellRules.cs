@@ -1,7 +1,9 @@
 using Fennow.ContentBuilder.Definitions.Authoring;
 using Fennow.Engine.Assets;
 using Fennow.Game.Match.Spells;
-using Fennow.Game.Match.Spells.Effects;
+using Fennow.Game.Match.Spells.Effects.Board;
+using Fennow.Game.Match.Spells.Effects.Movement;
+using Fennow.Game.Match.Spells.Effects.Show;
 using Fennow.Game.Match.Spells.Targeting;
 using Fennow.Protocol.Match;
 

@@ -2,7 +2,7 @@ using Fennow.ContentBuilder.Drawing;
 
 namespace Fennow.ContentBuilder.Painting.Board;
 
-/// <summary>What marks a single tile: its edge, the cursor, a guard's stopper, the arrow over the chosen one.</summary>
+/// <summary>What marks a single tile: its edge, the cursor, a guard's stopper, the ring under the selected unit, the signs over the chosen one.</summary>
 internal static class MarkPainter
 {
     private const float Tile = 160;
@@ -11,7 +11,10 @@ internal static class MarkPainter
 
     public static IEnumerable<SpriteRecipe> Pictures =>
     [
-        Mark("tile", PaintTile), Mark("cursor", PaintCursor), Mark("stopper", PaintStopper), Mark("selected", PaintSelected),
+        Mark("tile", PaintTile), Mark("cursor", PaintCursor), Mark("stopper", PaintStopper), Mark("ring", PaintRing),
+        Mark("selected", static canvas => PaintArrow(canvas, "#FFF0BF", "#FFD065", "#F0A435")),
+        Mark("aimed", static canvas => PaintArrow(canvas, "#F3E4FF", "#C9A0FF", "#9560E8")),
+        Mark("attack", PaintSword), Mark("kill", PaintSkull),
     ];
 
     private static SpriteRecipe Mark(string name, Action<Canvas> paint) =>
@@ -42,10 +45,40 @@ internal static class MarkPainter
         canvas.Fill(Shape.Rounded(new Box(-34, -15, 68, 24), 7), Ivory);
     }
 
-    private static void PaintSelected(Canvas canvas)
+    private static void PaintRing(Canvas canvas)
+    {
+        canvas.Fill(Shape.Circle(0, 0, 76).Without(Shape.Circle(0, 0, 57)), Palette.Ink, 0.7f);
+        canvas.Fill(Shape.Circle(0, 0, 73).Without(Shape.Circle(0, 0, 60)), Fill.Down(-70, 70, "#FFF0BF", "#FFD065"));
+    }
+
+    private static void PaintArrow(Canvas canvas, params HexColor[] downwards)
     {
         var arrow = Shape.Polygon((-24, -58), (24, -58), (24, -4), (54, -4), (0, 62), (-54, -4), (-24, -4));
         canvas.Silhouette(arrow, Palette.Ink, 20);
-        canvas.Fill(arrow, Fill.Down(-58, 62, "#FFF0BF", "#FFD065", "#F0A435"));
+        canvas.Fill(arrow, Fill.Down(-58, 62, downwards));
+    }
+
+    /// <summary>It points down at its target, as the arrows do.</summary>
+    private static void PaintSword(Canvas canvas)
+    {
+        var blade = Shape.Polygon((-17, -22), (17, -22), (17, 42), (0, 66), (-17, 42));
+        var hilt = Shape.Polygon((-9, -66), (9, -66), (9, -38), (42, -38), (42, -20), (-42, -20), (-42, -38), (-9, -38));
+        canvas.Silhouette(blade, Palette.Ink, 20);
+        canvas.Silhouette(hilt, Palette.Ink, 20);
+        canvas.Fill(blade, Ivory);
+        canvas.Fill(hilt, Fill.Down(-66, -20, "#F0566A", "#B02440"));
+    }
+
+    private static void PaintSkull(Canvas canvas)
+    {
+        var skull = Shape.Parse("M0 -60C36 -60 58 -38 58 -6C58 16 46 26 32 32L32 58L-32 58L-32 32C-46 26 -58 16 -58 -6C-58 -38 -36 -60 0 -60Z");
+        canvas.Silhouette(skull, Palette.Ink, 20);
+        canvas.Fill(skull, Ivory);
+        canvas.Fill(Shape.Polygon((0, 12), (9, 28), (-9, 28)), Palette.Ink);
+        foreach (var x in (float[])[-24, 24])
+        {
+            canvas.Fill(Shape.Circle(x, -4, 16), "#B02440");
+            canvas.Fill(Shape.Rectangle(new Box((x / 2) - 3, 40, 6, 18)), Palette.Ink);
+        }
     }
 }

@@ -47,7 +47,7 @@ public sealed class Figure : Renderer
     public float Presence => Transform.WorldScale.X * Math.Clamp(1 + MathF.Max(poses[0].Growth.X, poses[0].Growth.Y), 0, 1);
 
     /// <summary>From the model into the world, with what its stance changes.</summary>
-    private Matrix4x4 Placement
+    internal Matrix4x4 Placement
     {
         get
         {

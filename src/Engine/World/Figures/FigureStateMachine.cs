@@ -17,6 +17,9 @@ public static class FigureStateMachine
     private const string Death = "death";
     private const float BlendSeconds = 0.12f;
 
+    /// <summary>Whether the state is one in which the figure falls and stays down.</summary>
+    public static bool IsDeath(string state) => state.StartsWith(Death, StringComparison.Ordinal);
+
     internal static StateMachine Create(IReadOnlyDictionary<string, FigureClip> clips, Dictionary<string, ClipFile> rig)
     {
         var machine = new StateMachine { Blend = BlendSeconds, Fallback = Attack };
@@ -28,7 +31,7 @@ public static class FigureStateMachine
                 Name = name,
                 Length = clip.Length,
                 Loops = clip.Loops,
-                Next = clip.Loops || name.StartsWith(Death, StringComparison.Ordinal) ? null : Idle,
+                Next = clip.Loops || IsDeath(name) ? null : Idle,
                 Calls = clip.Loops ? [.. marks] : [.. marks, new TimedCall(clip.Length, Done)],
             });
 

@@ -9,12 +9,14 @@ public sealed class BoxCollider : Collider
 
     public Vector3 Size { get; set; } = Vector3.One;
 
-    protected override float? DistanceOn(Ray ray)
+    protected override float? DistanceOn(Ray ray) => DistanceTo(Center, Size, ray);
+
+    internal static float? DistanceTo(Vector3 center, Vector3 size, Ray ray)
     {
         var (enters, leaves) = (float.NegativeInfinity, float.PositiveInfinity);
         for (var axis = 0; axis < 3; axis++)
         {
-            var (start, half, speed) = (ray.Origin[axis] - Center[axis], Size[axis] / 2, ray.Direction[axis]);
+            var (start, half, speed) = (ray.Origin[axis] - center[axis], size[axis] / 2, ray.Direction[axis]);
             if (speed != 0)
             {
                 var (one, other) = ((-half - start) / speed, (half - start) / speed);

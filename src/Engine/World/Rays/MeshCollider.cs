@@ -29,7 +29,7 @@ public sealed class MeshCollider : Collider
         return nearest;
     }
 
-    private static float? DistanceTo(Vector3 a, Vector3 b, Vector3 c, Ray ray)
+    internal static float? DistanceTo(Vector3 a, Vector3 b, Vector3 c, Ray ray)
     {
         var across = Vector3.Cross(ray.Direction, c - a);
         var facing = Vector3.Dot(b - a, across);

@@ -60,7 +60,7 @@ public abstract class BaseModule : IBaseModule
 
     protected IAnalyticsModule Analytics => field ??= GameEngine.Module<IAnalyticsModule>();
 
-    protected CoroutineRunner CoroutineRunner { get; }
+    protected CoroutineRunner CoroutineRunner { get; init; }
 
     protected CoroutineStopper CoroutineStopper { get; }
 

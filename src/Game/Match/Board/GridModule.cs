@@ -10,11 +10,9 @@ using Fennow.Game.Match.Board.Paths;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.GuardZones;
 using Fennow.Game.Match.Entities.Players;
-using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Presentation.Board;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
-using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Match.Board;
 
@@ -32,9 +30,9 @@ public sealed class GridModule(AssetPath configPath) : BaseGameplayModule(config
 
     public IFlagBypassGridSystem FlagBypass => flagBypassSystem ?? throw NotInitialized();
 
-    public IGridHighlight GridHighlight => Board.Highlight;
+    public IGridHighlight? GridHighlight => loaded?.Highlight;
 
-    public IGridPathHighlight GridPathHighlight => Board.PathHighlight;
+    public IGridPathHighlight? GridPathHighlight => loaded?.PathHighlight;
 
     public Pathfinder Pathfinder => Board.Pathfinder;
 
@@ -82,6 +80,8 @@ public sealed class GridModule(AssetPath configPath) : BaseGameplayModule(config
         var (corner, size) = (Vector3.Min(first, last), Vector3.Abs(last - first));
         return new Rect(corner.X, corner.Z, size.X, size.Z);
     }
+
+    public bool IsTile(int index) => index >= 0 && index < Board.Grid.TileCount;
 
     public int GridToIndex(Point position) => Board.Grid.FindIndex(position.x, position.y);
 
@@ -166,7 +166,12 @@ public sealed class GridModule(AssetPath configPath) : BaseGameplayModule(config
 
     public int GetEntityTile(EntityId id) => Board.Occupancy.OriginOf(id);
 
-    public List<EntityId> GetEntitiesOnTile(int tileIndex) => Board.Occupancy.On(tileIndex);
+    public List<EntityId> GetEntitiesOnTile(int tileIndex)
+    {
+        // Not in the order of their arrival, which a resynchronisation does not restore.
+        var ids = Board.Occupancy.On(tileIndex);
+        return ids.Count > 1 ? EntityModule.GetEntityIds(entity => ids.Contains(entity.Id)) : ids;
+    }
 
     public bool IsFreeFor(int tileIndex, EntityId id) => Board.Occupancy.IsFreeFor(tileIndex, id);
 
@@ -187,7 +192,6 @@ public sealed class GridModule(AssetPath configPath) : BaseGameplayModule(config
     protected override IEnumerator OnEnable()
     {
         flagBypassSystem?.Clear();
-        EntityModule.SpawnListener.ListenSpawn(OnEntitySpawn);
         EntityModule.SpawnListener.ListenDespawn(OnEntityDespawn);
         yield break;
     }
@@ -196,12 +200,6 @@ public sealed class GridModule(AssetPath configPath) : BaseGameplayModule(config
 
     private int[] TilesCoveredBy(EntityDefinition definition, int origin, EBoardOrientation orientation) =>
         GetTilePattern(origin, Databases.GridPaterns[definition.TileUsePattern].GetGridPattern(orientation));
-
-    private void OnEntitySpawn(EntityInfo entity)
-    {
-        AddEntityToTile(entity.tile, entity.id, (EBoardOrientation)entity.orientation);
-        EntityModule.EntitySystem<OnTileEnterEntitySystem>().OnTileEnter(entity.id, entity.tile, isLastMove: true, EMovementType.WALK);
-    }
 
     private void OnEntityDespawn(EntityId id, PlayerId owner)
     {

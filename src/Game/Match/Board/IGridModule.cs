@@ -21,9 +21,10 @@ public interface IGridModule : IBaseGameplayModule
 
     IFlagBypassGridSystem FlagBypass { get; }
 
-    IGridHighlight GridHighlight { get; }
+    /// <summary>Missing before the first <see cref="LoadGrid"/>; so is <see cref="GridPathHighlight"/>.</summary>
+    IGridHighlight? GridHighlight { get; }
 
-    IGridPathHighlight GridPathHighlight { get; }
+    IGridPathHighlight? GridPathHighlight { get; }
 
     Pathfinder Pathfinder { get; }
 
@@ -38,6 +39,9 @@ public interface IGridModule : IBaseGameplayModule
 
     /// <summary>In world X and Z, from the middle of one corner tile to that of the opposite one.</summary>
     Rect GetBoardBorders();
+
+    /// <summary>Whether the board has a tile of this index.</summary>
+    bool IsTile(int index);
 
     int GridToIndex(Point position);
 
@@ -91,6 +95,7 @@ public interface IGridModule : IBaseGameplayModule
     /// <summary>The origin of a piece that is on the board.</summary>
     int GetEntityTile(EntityId id);
 
+    /// <summary>In the order in which the entity module lists them.</summary>
     List<EntityId> GetEntitiesOnTile(int tileIndex);
 
     /// <summary>Whether no unit and no obstacle but this piece covers the tile.</summary>

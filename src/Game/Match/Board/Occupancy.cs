@@ -8,7 +8,6 @@ internal sealed class Occupancy(Grid grid)
 {
     private const EGridFlag Guards = EGridFlag.Guard_Team0 | EGridFlag.Guard_Team1;
 
-    /// <summary>In the order of their arrival, which is the same on both clients.</summary>
     private readonly OrderedDictionary<EntityId, Place> places = [];
 
     public bool Contains(EntityId id) => places.ContainsKey(id);
@@ -34,10 +33,22 @@ internal sealed class Occupancy(Grid grid)
 
     public void Clear() => places.Clear();
 
-    public List<EntityId> On(int tile) => [.. places.Where(entry => entry.Value.Covers(tile)).Select(entry => entry.Key)];
+    public List<EntityId> On(int tile)
+    {
+        List<EntityId> ids = [];
+        foreach (var (id, place) in places)
+        {
+            if (place.Covers(tile))
+            {
+                ids.Add(id);
+            }
+        }
+
+        return ids;
+    }
 
     public bool IsFreeFor(int tile, EntityId id) =>
-        !places.Any(entry => entry.Key != id && (entry.Value.Flags & Grid.Blocking) != 0 && entry.Value.Covers(tile));
+        !grid.HasFlag(tile, Grid.Blocking) || On(tile).TrueForAll(other => other == id || (places[other].Flags & Grid.Blocking) == 0);
 
     public bool OneCovers(int first, int second)
     {

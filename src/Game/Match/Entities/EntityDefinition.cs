@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -29,4 +30,6 @@ public class EntityDefinition
 
     /// <param name="level">Counted from 1.</param>
     public virtual StatsPackId GetStatsPackId(EClockCycle clockCycle, int level) => StatsPackId.Invalid;
+
+    public StatsPackId GetStatsPackId(IClockState clock, int level) => GetStatsPackId(clock.IsDay ? EClockCycle.Day : EClockCycle.Night, level);
 }

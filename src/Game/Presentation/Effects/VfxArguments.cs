@@ -4,7 +4,7 @@ using Fennow.Engine;
 namespace Fennow.Game.Presentation.Effects;
 
 /// <summary>How one visual effect is shown.</summary>
-public sealed class VfxArguments
+public sealed record VfxArguments
 {
     public Vector3 PositionOffset { get; init; }
 
@@ -32,4 +32,7 @@ public sealed class VfxArguments
     public bool UseColor { get; init; }
 
     public Color Color { get; init; }
+
+    /// <summary>The sprite that its particles show in place of their own; empty for none.</summary>
+    public string OverrideTexture { get; init; } = "";
 }

@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Tasks;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 
@@ -95,17 +96,6 @@ public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), 
 
     protected override IEnumerator Initialize_Internal() => LoadConfig<MusicModuleConfig>(config => Config = config);
 
-    private static IEnumerator Over(float seconds, Action<float> step)
-    {
-        for (var time = 0f; time < seconds; time += (float)GameEngine.Platform.Clock.FrameTime)
-        {
-            step(time / seconds);
-            yield return null;
-        }
-
-        step(1);
-    }
-
     private void Enqueue(IEnumerator fade)
     {
         fadeCoroutinesQueue.Enqueue(fade);
@@ -126,7 +116,7 @@ public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), 
     private IEnumerator FadeVolume_Internal(float target, float seconds)
     {
         var initial = currentMusicVolume;
-        yield return Over(seconds, share => SetVolume(float.Lerp(initial, target, share)));
+        yield return Progress.Over(seconds, share => SetVolume(float.Lerp(initial, target, share)));
     }
 
     /// <summary>It begins at the track that is heard when its turn comes: day may return while night is still fading in.</summary>
@@ -135,7 +125,7 @@ public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), 
         var source = currentMusicIndex;
         if (source != target)
         {
-            yield return Over(seconds, share => Blend(source, target, share));
+            yield return Progress.Over(seconds, share => Blend(source, target, share));
         }
     }
 

@@ -58,7 +58,7 @@ public sealed class BoardInputTests
     {
         using var board = new DrawnBoard(Drawing);
         var taps = Listen(board);
-        var id = board.Hero.Get<InputTrigger>()!.Id;
+        var id = board.Hero.Visual.Get<InputTrigger>()!.Id;
         Input.SetInputOnInstance(id, enable: false);
         Input.SetInputMode(EInputMode.None);
         board.Put('u', board["e1"]);
@@ -119,7 +119,7 @@ public sealed class BoardInputTests
     {
         List<string> taps = [];
         Input.TilePointerClick += (_, tile) => taps.Add($"tile {board.NameOf(tile)}");
-        Input.UnitPointerClick += (_, unit) => taps.Add($"unit {board.NameOf(board.Grid.GetEntityTile(unit.EntityId))}");
+        Input.UnitPointerClick += (_, unit) => taps.Add($"unit {board.NameOf(board.Grid.GetEntityTile(unit.Id))}");
         return taps;
     }
 }

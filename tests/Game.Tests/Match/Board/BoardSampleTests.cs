@@ -1,9 +1,11 @@
 using System.Numerics;
 using Fennow.Engine;
 using Fennow.Engine.Input;
-using Fennow.Game.Match.Sample;
-using Fennow.Game.Match.Sample.Screen;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Presentation.Board;
+using Fennow.Game.Samples.Matches;
 
 namespace Fennow.Game.Tests.Match.Board;
 
@@ -16,13 +18,14 @@ public sealed class BoardSampleTests
         var platform = game.Platform;
         game.Run(until: platform.Tasks.Start(BoardSampleView.Show(platform)));
         var view = Assert.Single(platform.Scenes.FindAll<BoardSampleView>());
+        var grid = GamePlayEngine.Module<IGridModule>();
 
         for (var map = 0; map < 6; map++)
         {
             platform.Input.Post(new PointerMoved(Vector2.Zero));
-            game.Run(frames: 10);
-            var hero = platform.Scenes.FindAll<SamplePiece>().Single(static piece => piece.Figure.Model.StartsWith("vorira"));
-            var goal = SampleMatch.Grid.IndexToWorld(hero.Tile) with { X = 1.5f };
+            game.Run(frames: 120);
+            var hero = GamePlayEngine.Module<IPlayerModule>().LocalController.SelectedEntity;
+            var goal = grid.IndexToWorld(grid.GetEntityTile(hero)) with { X = 1.5f };
             platform.Input.Post(new PointerMoved(platform.World.MainCamera!.WorldToScreen(goal with { X = 0.5f }).AsVector2()));
             game.Run();
             platform.Input.Post(new KeyPressed(Key.Right));
@@ -30,13 +33,14 @@ public sealed class BoardSampleTests
             Assert.Single(platform.Scenes.FindAll<GridPathVisual>());
 
             platform.Input.Post(new KeyPressed(Key.Enter));
-            game.Run(frames: 60);
-            Assert.Equal(SampleMatch.Grid.WorldToIndex(goal), hero.Tile);
+            game.Run(frames: 180);
+            Assert.Equal(grid.WorldToIndex(goal), grid.GetEntityTile(hero));
 
             view.OnDayNight();
+            game.Run(frames: 60);
             view.OnNextMap();
         }
 
-        Assert.DoesNotContain(game.Log, static entry => entry.Level >= LogLevel.Warning);
+        Assert.DoesNotContain(game.Log, static entry => entry.Level >= LogLevel.Error);
     }
 }

@@ -1,18 +1,19 @@
-using System.Collections;
 using System.Numerics;
-using Fennow.Engine;
 using Fennow.Engine.Input;
-using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
-using Fennow.Game.Match.Sample;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Presentation.Pieces;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Tests.Match.Board;
 
 /// <summary>
-/// A match on a board drawn row by row from the far one, "H.#/..e". Tiles are named as in chess: a1 is near and left.
+/// A match before its first turn, with plain pieces drawn row by row from the far one, "H.#/..e".
 /// Ours: H the walker that a test is about, F if it flies, P if it passes through units; u a unit, g a guard, o a trap.
 /// Theirs: e a unit, G a guard, t a trap. Nobody's: # a rock, W a wall that also covers the tile right below.
 /// </summary>
@@ -23,73 +24,53 @@ internal sealed class DrawnBoard : IDisposable
         TileOffsetFromOrigin = [new(-1, 0), new(0, -1), new(0, 1), new(1, 0), new(-1, -1), new(-1, 1), new(1, -1), new(1, 1)],
     };
 
-    private SamplePiece? hero;
+    private readonly bool isFlipped;
+    private DrawnPiece? hero;
 
-    public DrawnBoard(string drawing, bool isFlipped = false)
+    public DrawnBoard(string drawing, bool isFlipped = false, Action? prepare = null)
     {
+        this.isFlipped = isFlipped;
         var rows = drawing.Split('/').Reverse().ToArray();
-        GameEngine.Register<IDatabasesModule>(new DrawnDefinitions(rows[0].Length, rows.Length));
-        Match = new SampleMatch();
-        Run(Match.Initialize());
-        Run(Match.Begin(DrawnDefinitions.Map, isFlipped ? BoardSideId.Right : BoardSideId.Left));
+        Match = DrawnMatch.OnBoard($"flat {rows[0].Length}x{rows.Length}", localPlayer: isFlipped ? 2 : 1, prepare);
+        DefinePieces();
+        Match.Begin(beginsTurn: false);
         foreach (var (tile, letter) in string.Concat(rows).Index().Where(static entry => entry.Item != '.'))
         {
             Put(letter, tile);
         }
 
-        Match.Journal.Lines.Clear();
+        Match.Sent.Clear();
     }
 
-    public TestGame Game { get; } = TestGame.WithBuiltContent();
+    public DrawnMatch Match { get; }
 
-    public SampleMatch Match { get; }
+    public TestGame Game => Match.Game;
 
-    public IGridModule Grid => SampleMatch.Grid;
+    public IGridModule Grid => Match.Grid;
 
-    public SamplePiece Hero => hero ?? throw new InvalidOperationException("The drawing has no H, F or P.");
+    public DrawnPiece Hero => hero ?? throw new InvalidOperationException("The drawing has no H, F or P.");
 
-    public string Journal => string.Join(", ", Match.Journal.Lines);
+    public int this[string name] => Match[name];
 
-    public int this[string name] => Grid.GridToIndex(new Point(name[0] - 'a', name[1] - '1'));
+    public string NameOf(int tile) => Match.NameOf(tile);
 
-    public string NameOf(int tile) => $"{(char)('a' + Grid.IndexToGrid(tile).x)}{Grid.IndexToGrid(tile).y + 1}";
+    public DrawnPiece PieceOn(string tile) => new(Grid.GetEntitiesOnTile(this[tile])[0]);
 
-    public SamplePiece PieceOn(string tile) => Match.Pieces[Grid.GetEntitiesOnTile(this[tile])[0]];
+    public string Write(TilePath path) => Match.Write(path);
 
-    /// <summary>"a1 b1! c1", the mark on the tile that interrupts it.</summary>
-    public string Write(TilePath path) => string.Join(' ', path.Tiles.Select((tile, i) => NameOf(tile) + (i == path.InterruptedAt ? "!" : "")));
+    public TilePath Read(string path) => Match.Path(path);
 
-    public TilePath Read(string path)
+    public void Do(params InputEvent[] inputs) => Match.Do(inputs);
+
+    public Vector2 OnScreen(string tile) => Match.OnScreen(tile);
+
+    public void Click(string tile) => Match.Click(tile);
+
+    public DrawnPiece Put(char letter, int tile, EBoardOrientation orientation = EBoardOrientation.UP)
     {
-        var names = path.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        int[] tiles = [.. names.Select(name => this[name])];
-        return Array.FindIndex(names, static name => name.EndsWith('!')) is var at and >= 0 ? new TilePath(tiles, at) : new TilePath(tiles);
-    }
-
-    public void Run(IEnumerator procedure) => Game.Run(until: Game.Platform.Tasks.Start(procedure));
-
-    public void Do(params InputEvent[] inputs)
-    {
-        foreach (var input in inputs)
-        {
-            Game.Platform.Input.Post(input);
-            Game.Run();
-        }
-    }
-
-    public Vector2 OnScreen(string tile) => Game.Platform.World.MainCamera!.WorldToScreen(Grid.IndexToWorld(this[tile])).AsVector2();
-
-    public void Click(string tile) => Do(new PointerPressed(OnScreen(tile)), new PointerReleased(OnScreen(tile)));
-
-    public SamplePiece Put(char letter, int tile, EBoardOrientation orientation = EBoardOrientation.UP)
-    {
-        var owner = letter is '#' or 'W' ? PlayerId.Gaia : letter is 'e' or 'G' or 't' ? Match.Players.RemotePlayerId : Match.Players.LocalPlayerId;
-        var definition = letter switch { '#' => "rock", 'W' => "wall", 't' or 'o' => "trap", _ => "unit" };
-        var piece = Match.Pieces.Spawn(new EntityDefinitionId(definition), owner, tile, orientation, piece =>
-        {
-            piece.GuardRange = letter is 'g' or 'G' ? 1 : 0;
-            piece.MovementType = letter == 'F' ? EMovementType.FLY : EMovementType.WALK;
-        });
+        var name = letter is 'e' or 'G' or 't' != isFlipped ? "theirs" : "ours";
+        var kind = letter switch { '#' => "Rock", 'W' => "Wall", 't' or 'o' => "FireTrap", 'g' or 'G' => "Guard", 'F' => "Flyer", _ => "Walker" };
+        var piece = new DrawnPiece(Match.Piece(name, NameOf(tile), kind, orientation: orientation).Id(name));
         if (letter == 'P')
         {
             Grid.FlagBypass.AddGridBypassFlag(piece.Id, static () => EGridFlag.Unit_Team0 | EGridFlag.Unit_Team1);
@@ -99,9 +80,56 @@ internal sealed class DrawnBoard : IDisposable
         return piece;
     }
 
-    public void Dispose()
+    public void Dispose() => Match.Dispose();
+
+    private static Stat Fixed(EStat type, int value) => new() { StatType = type, DefaultValue = value };
+
+    private void DefinePieces()
     {
-        Game.Dispose();
-        Assert.Empty(Game.Log.Where(static entry => entry.Level >= LogLevel.Error).Select(static entry => entry.Error?.ToString() ?? entry.Message));
+        var definitions = Match.Definitions;
+        var gnome = definitions.Entities[new EntityDefinitionId("MadGnomeDefinition")];
+        var gnomeStats = definitions.Stats[gnome.GetStatsPackId(EClockCycle.Day, level: 1)];
+        foreach (var kind in new[] { "Walker", "Guard", "Flyer" })
+        {
+            var pack = new StatsPackId(kind);
+            definitions.Add(pack, new StatsPack
+            {
+                Stats = [.. gnomeStats.Stats.Where(static stat => stat.StatType != EStat.GuardRange), Fixed(EStat.GuardRange, kind == "Guard" ? 1 : 0)],
+                MovePatternId = gnomeStats.MovePatternId,
+                MovementType = kind == "Flyer" ? EMovementType.FLY : EMovementType.WALK,
+            });
+            definitions.Add(new EntityDefinitionId(kind + "Definition"), new CharacterDefinition
+            {
+                Type = EEntityType.Hireling,
+                BaseGridFlags = gnome.BaseGridFlags,
+                TileUsePattern = gnome.TileUsePattern,
+                ObjectPrefab = AssetPath.Of("figures/MadGnome"),
+                StatsPackDayIds = [pack],
+                StatsPackNightIds = [pack],
+            });
+        }
+
+        var slant = new GridPatternId("slant");
+        definitions.Add(slant, new GridPattern { TileOffsetFromOrigin = [new(0, 0), new(1, -1)] });
+        definitions.Add(new EntityDefinitionId("WallDefinition"), new EntityDefinition
+        {
+            Type = EEntityType.Blocker,
+            BaseGridFlags = EGridFlag.Environment,
+            TileUsePattern = slant,
+        });
     }
+}
+
+/// <summary>A piece of a <see cref="DrawnBoard"/>.</summary>
+internal sealed record DrawnPiece(EntityId Id)
+{
+    public Entity Entity => Entities.GetEntity(Id);
+
+    public int Tile => GamePlayEngine.Module<IGridModule>().GetEntityTile(Id);
+
+    public EntityVisual Visual => Entities.GetEntityInstance(Id)!.Visual!;
+
+    private static IEntityModule Entities => GamePlayEngine.Module<IEntityModule>();
+
+    public void Remove() => Entities.RemoveEntity(Id);
 }

@@ -33,10 +33,10 @@ public sealed class GridTests
         Assert.Equal(EGridFlag.Unit_Team0 | EGridFlag.Trap_Team1 | EGridFlag.Guard_Team1, board.Grid.GetFlag(0));
         Assert.Equal([board.Hero.Id, trap.Id], board.Grid.GetEntitiesOnTile(0));
 
-        board.Match.Pieces.Despawn(board.Hero);
+        board.Hero.Remove();
         Assert.Equal(EGridFlag.Trap_Team1 | EGridFlag.Guard_Team1, board.Grid.GetFlag(0));
 
-        board.Match.Pieces.Despawn(board.PieceOn("b1"));
+        board.PieceOn("b1").Remove();
         Assert.Equal(EGridFlag.Trap_Team1, board.Grid.GetFlag(0));
         Assert.Throws<InvalidOperationException>(() => board.Grid.GetEntityTile(board.Hero.Id));
         Assert.Throws<InvalidOperationException>(() => board.Grid.AddEntityToTile(1, trap.Id, EBoardOrientation.UP));

@@ -2,9 +2,11 @@ using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.World;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Maps;
-using Fennow.Game.Match.Sample;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Presentation.Sound;
+using Fennow.Game.Samples.Matches;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tests.Match.Board;
@@ -12,11 +14,13 @@ namespace Fennow.Game.Tests.Match.Board;
 public sealed class MapTests : IDisposable
 {
     private readonly TestGame game = TestGame.WithBuiltContent();
-    private readonly SampleMatch match = new();
+    private readonly LocalMatch match = new(LocalMatch.First);
 
     public MapTests() => Run(match.Initialize());
 
     private static IMapModule Maps => GamePlayEngine.Module<IMapModule>();
+
+    private static IGridModule Grid => GamePlayEngine.Module<IGridModule>();
 
     private Scenery Scenery => Assert.Single(game.Platform.Scenes.FindAll<Scenery>());
 
@@ -31,13 +35,13 @@ public sealed class MapTests : IDisposable
     {
         foreach (var side in new[] { BoardSideId.Left, BoardSideId.Right })
         {
-            Run(match.Begin(new MapId(map), side));
+            Begin(map, side);
 
             Assert.Equal(scene, Scenery.Scene);
-            Assert.Equal(0.5f, SampleMatch.Grid.IndexToWorld(Maps.GetPortalTileOf(match.Players)).X);
+            Assert.Equal(0.5f, Grid.IndexToWorld(Maps.GetPortalTileOf(GamePlayEngine.Module<IPlayerModule>().GetLocalPlayerInfo())).X);
             var blockers = Maps.MapLayout.Tiles
                 .Where(static tile => tile.Content[0].Id.Name is "RockDefinition" or "WaterDefinition" or "IceBlockDefinition")
-                .Select(static tile => SampleMatch.Grid.IndexToWorld(tile.TileIndex));
+                .Select(static tile => Grid.IndexToWorld(tile.TileIndex));
             Assert.All(blockers, at => Assert.Contains(Scenery.Rows[^((int)at.Z + 1)][(int)at.X], "#WI"));
         }
 
@@ -56,7 +60,7 @@ public sealed class MapTests : IDisposable
         Assert.Same(meadow, Scenery);
 
         Begin("FrostPass");
-        Begin("Atlantis");
+        game.Run(until: Maps.LoadMap(new MapId("Atlantis")));
         Assert.Equal((false, "MapFrost", 7), (meadow.Exists, Scenery.Scene, Maps.MapLayout.Height));
         Assert.Contains("Atlantis", Assert.Single(game.Log, static entry => entry.Level == LogLevel.Error).Message);
     }
@@ -67,18 +71,28 @@ public sealed class MapTests : IDisposable
         Begin("SunnyMeadow");
         Assert.Equal(["Music_Meadow_Day"], Heard());
 
-        match.Clock.Begin(isDay: false);
+        match.Room.SetDayStep(8);
         game.Run(frames: 150);
         Assert.Equal(["Music_Meadow_Night", "SFX_Voice_Announcer_Vivarirads"], Heard());
 
         game.Run(frames: 300);
-        Begin("FrostPass");
+        Begin("FrostPass", dayStep: 8);
         Assert.Equal(["Music_Frost_Night"], Heard());
     }
 
     public void Dispose() => game.Dispose();
 
-    private void Begin(string map) => Run(match.Begin(new MapId(map), BoardSideId.Left));
+    private void Begin(string map, BoardSideId? side = null, int dayStep = 0)
+    {
+        var hero = new EntityDefinitionId("VoriraDefinition");
+        var (ours, theirs) = (LocalMatch.Player(LocalMatch.First, hero), LocalMatch.Player(LocalMatch.Second, hero));
+        if (side == BoardSideId.Right)
+        {
+            (ours.boardSide, theirs.boardSide) = (theirs.boardSide, ours.boardSide);
+        }
+
+        Run(match.Begin(new MapId(map), [ours, theirs], dayStep));
+    }
 
     private void Run(IEnumerator procedure) => game.Run(until: game.Platform.Tasks.Start(procedure));
 

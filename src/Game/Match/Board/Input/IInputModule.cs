@@ -20,6 +20,12 @@ public interface IInputModule : IBaseGameplayModule
     /// <summary>The tile that the player points at or has moved the cursor to; <see cref="Grid.OffBoard"/> for none.</summary>
     event Action<int> TileCursorMoved;
 
+    /// <summary>
+    /// What the player is picking just now, if anything. A tap on a figure means its unit; but where the upper half of one
+    /// that is no valid choice hides an empty tile that is, it means that tile.
+    /// </summary>
+    IBoardChoice? Choice { get; set; }
+
     /// <summary>Whether a tapped tile confirms itself after <see cref="TimeSelectionTimer"/> seconds; otherwise a second tap does.</summary>
     bool IsOneClickInput { get; }
 

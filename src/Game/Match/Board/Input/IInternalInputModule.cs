@@ -1,3 +1,7 @@
+using System.Numerics;
+using Fennow.Engine.UI;
+using Fennow.Game.Match.Entities;
+
 namespace Fennow.Game.Match.Board.Input;
 
 /// <summary>The side of the input module that triggers and the cursor talk to.</summary>
@@ -8,4 +12,10 @@ internal interface IInternalInputModule : IInputModule
     void Unregister(IInputTrigger inputTrigger);
 
     void ReportCursor(int tile);
+
+    /// <summary>The tile that a tap would mean, at a position on the screen where the pointer meets the world so.</summary>
+    int TileMeantBy(Vector2 position, WorldHit hit);
+
+    /// <summary>The unit on a tile, if it takes taps.</summary>
+    EntityInstance? UnitOn(int tile);
 }

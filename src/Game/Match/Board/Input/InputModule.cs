@@ -1,9 +1,12 @@
 using System.Collections;
+using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
+using Fennow.Engine.World;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Services.Settings;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Identifiers;
@@ -37,6 +40,8 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
     public override string Id => nameof(IInputModule);
 
     public override long InitTimeout => -1;
+
+    public IBoardChoice? Choice { get; set; }
 
     public bool IsOneClickInput => config.IsOneClickInput && !GameEngine.Module<ISettingModule>().TileConfirmationSetting;
 
@@ -91,6 +96,14 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 
     public void ReportCursor(int tile) => TileCursorMoved?.Invoke(tile);
 
+    public int TileMeantBy(Vector2 position, WorldHit hit) => hit.Target.GetInParents<EntityVisual>() is { } figure
+        ? TileBehind(figure, position, hit) ?? GridModule.WorldToIndex(figure.Transform.Position)
+        : GridModule.WorldToIndex(hit.Point);
+
+    public EntityInstance? UnitOn(int tile) => GridModule.GetEntitiesOnTile(tile)
+        .Select(GamePlayEngine.Module<IEntityModule>().GetEntityInstance)
+        .FirstOrDefault(static piece => piece?.Visual.Get<InputTrigger>() is { IsEnabled: true });
+
     public override void Dispose()
     {
         triggerById.Clear();
@@ -112,31 +125,52 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
         {
             (EInputMode.None, _) or (EInputMode.BoardOnly, ETriggerGroup.Units) or (_, ETriggerGroup.None) => [],
             (_, ETriggerGroup.Board) => drags,
-            (EInputMode.BoardOnly, _) => [.. drags, TileTap(AcceptForcedTileOrAny)],
-            (EInputMode.Tutorial, ETriggerGroup.Grid) => [.. drags, TileTap(UseUpForcedTile)],
-            (EInputMode.Tutorial, _) => [.. drags, UnitTap(UseUpForcedUnit)],
-            (_, ETriggerGroup.Grid) => [.. drags, TileTap(static _ => true)],
-            _ => [.. drags, UnitTap(static _ => true)],
+            _ => [.. drags, new(PointerEventKind.Click, OnTap)],
         };
         trigger.SetEnable(callbacks.Length > 0);
         trigger.SetEnableTriggerTypes(callbacks);
     }
 
-    private TriggerCallback TileTap(Predicate<int> accept) => new(PointerEventKind.Click, pointer =>
+    private void OnTap(PointerEvent pointer)
     {
-        if (pointer is { IsDragging: false, WorldPoint: { } point } && GridModule.WorldToIndex(point) is var tile && accept(tile))
+        if (pointer is not { IsDragging: false, Target: { } target, WorldPoint: { } point })
+        {
+            return;
+        }
+
+        var hit = new WorldHit(target, point);
+        var tile = TileMeantBy(pointer.Position, hit);
+        var unit = FigureMeantBy(pointer.Position, hit) ?? (activeMode == EInputMode.Default ? UnitOn(tile) : null);
+        if (unit is not null)
+        {
+            if (activeMode != EInputMode.Tutorial || UseUpForcedUnit(unit.Id))
+            {
+                UnitPointerClick?.Invoke(pointer, unit);
+            }
+        }
+        else if (activeMode switch { EInputMode.BoardOnly => AcceptForcedTileOrAny(tile), EInputMode.Tutorial => UseUpForcedTile(tile), _ => true })
         {
             TilePointerClick?.Invoke(pointer, tile);
         }
-    });
+    }
 
-    private TriggerCallback UnitTap(Predicate<EntityId> accept) => new(PointerEventKind.Click, pointer =>
+    private EntityInstance? FigureMeantBy(Vector2 position, WorldHit hit) =>
+        hit.Target.GetInParents<EntityVisual>() is { } figure && TileBehind(figure, position, hit) is null ? figure.Instance : null;
+
+    /// <summary>The tile under the pointer, where that wins over the figure which hides it.</summary>
+    private int? TileBehind(EntityVisual figure, Vector2 position, WorldHit hit)
     {
-        if (!pointer.IsDragging && pointer.Target?.GetInParents<EntityVisual>()?.Instance is { } unit && accept(unit.EntityId))
+        if (Choice is not { } choice
+            || figure.Get<FigureCollider>()?.IsInUpperHalf(hit.Point) != true
+            || choice.AcceptsUnit(figure.Instance.Id)
+            || GameEngine.Platform.World.MainCamera?.ScreenToRay(position).Meet(new Plane(Vector3.UnitY, -GridModule.IndexToWorld(0).Y)) is not { } ground)
         {
-            UnitPointerClick?.Invoke(pointer, unit);
+            return null;
         }
-    });
+
+        var tile = GridModule.WorldToIndex(ground);
+        return choice.AcceptsTile(tile) && UnitOn(tile) is null ? tile : null;
+    }
 
     private bool AcceptForcedTileOrAny(int tile)
     {

@@ -2,7 +2,6 @@ using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
-using Fennow.Game.Match.Entities;
 
 namespace Fennow.Game.Match.Board.Input;
 
@@ -22,6 +21,8 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
     public required InputTrigger GridTrigger { get; set; }
 
     private static IGridModule GridModule => GamePlayEngine.Module<IGridModule>();
+
+    private static IInternalInputModule InputModule => (IInternalInputModule)GamePlayEngine.Module<IInputModule>();
 
     private bool IsInUse => hasBoard && GridTrigger.IsEnabled && Platform.Interface.Focus.IsReachable(Object);
 
@@ -105,8 +106,7 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
             return Grid.OffBoard;
         }
 
-        // A figure's head hides the tile behind it.
-        return GridModule.WorldToIndex(hit.Target.GetInParents<EntityVisual>()?.Transform.Position ?? hit.Point);
+        return InputModule.TileMeantBy(position, hit);
     }
 
     private void Step(Vector3 direction)
@@ -118,14 +118,8 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
         }
     }
 
-    private void Tap()
-    {
-        var entities = GamePlayEngine.Module<IEntityModule>();
-        var unit = GridModule.GetEntitiesOnTile(tile)
-            .Select(id => entities.GetEntityInstance(id)?.EntityVisual.Get<InputTrigger>())
-            .FirstOrDefault(trigger => trigger is { IsEnabled: true });
-        (unit ?? GridTrigger).ExecuteEvent(PointerEventKind.Click, GridModule.IndexToWorld(tile));
-    }
+    private void Tap() =>
+        (InputModule.UnitOn(tile)?.Visual.Get<InputTrigger>() ?? GridTrigger).ExecuteEvent(PointerEventKind.Click, GridModule.IndexToWorld(tile));
 
     private void MoveTo(int next)
     {
@@ -142,6 +136,6 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
             Frame.Transform.Position = GridModule.IndexToWorld(tile);
         }
 
-        ((IInternalInputModule)GamePlayEngine.Module<IInputModule>()).ReportCursor(tile);
+        InputModule.ReportCursor(tile);
     }
 }

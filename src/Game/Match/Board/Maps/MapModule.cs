@@ -4,7 +4,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Entities.Players;
-using Fennow.Game.Match.Flow;
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Tutorial;

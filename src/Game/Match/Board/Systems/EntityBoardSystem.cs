@@ -1,16 +1,16 @@
-using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Pieces;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Board.Systems;
 
-/// <summary>What all ways of changing a piece's place have in common. Both clients run them, and both report to the room.</summary>
+/// <summary>What all ways of changing a piece's place have in common. Both clients run them; the speaker reports to the room.</summary>
 public abstract class EntityBoardSystem
 {
     private readonly ICommandModule commandModule = GamePlayEngine.Module<ICommandModule>();
@@ -26,20 +26,11 @@ public abstract class EntityBoardSystem
     /// <summary>The place in the path of the tile on which it ends: a piece enters the tile that interrupts it.</summary>
     protected static int EndOf(TilePath path) => Math.Min(path.InterruptedAt, path.Length - 1);
 
-    protected EntityVisual? VisualOf(EntityId id) => EntityModule.GetEntityInstance(id)?.EntityVisual;
+    protected EntityVisual? VisualOf(EntityId id) => EntityModule.GetEntityInstance(id)?.Visual;
 
     protected bool IsDead(EntityId id) => EntityModule.EntitySystem<IsDeadEntitySystem>().IsDead(id);
 
     protected bool CanMove(EntityId id, bool ignoreNonRoot = false) => EntityModule.EntitySystem<CanMoveEntitySystem>().CanMove(id, ignoreNonRoot);
-
-    /// <summary>Waits only where the tile does something.</summary>
-    protected IEnumerator LeaveTile(EntityId id, int tile)
-    {
-        if (EntityModule.EntitySystem<OnTileLeftEntitySystem>().OnTileLeft(id, tile) is { } effects)
-        {
-            yield return effects;
-        }
-    }
 
     protected FrameTask? EnterTile(EntityId id, int tile, bool isLastMove, EMovementType movementType) =>
         EntityModule.EntitySystem<OnTileEnterEntitySystem>().OnTileEnter(id, tile, isLastMove, movementType);

@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Presentation.Camera;
+using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -13,7 +14,9 @@ namespace Fennow.Game.Match.Board.Systems;
 public sealed class MoveEntityBoardSystem : EntityBoardSystem
 {
     private readonly ICameraModule cameraModule = GamePlayEngine.Module<ICameraModule>();
-    private readonly ISfxModule sfxModule = GameEngine.Module<ISfxModule>();
+
+    // Not built yet: the voices' module.
+    private readonly ISfxModule? sfxModule = GameEngine.FindModule<ISfxModule>();
 
     /// <summary>From the first tile to the last in one step, which nothing interrupts.</summary>
     public static TilePath GetFlyingPath(TilePath path) => new([path.Tiles[0], path.Tiles[^1]]);
@@ -24,6 +27,13 @@ public sealed class MoveEntityBoardSystem : EntityBoardSystem
     {
         if (path is not { Length: >= 2 })
         {
+            yield break;
+        }
+
+        // It may come from the opponent.
+        if (!Array.TrueForAll(path.Tiles, GridModule.IsTile))
+        {
+            GameEngine.Platform.Log.Error($"Entity {id} does not move: the path {string.Join(' ', path.Tiles)} leaves the board.");
             yield break;
         }
 
@@ -45,7 +55,7 @@ public sealed class MoveEntityBoardSystem : EntityBoardSystem
             ? cameraModule.SpawnCameraContext<FollowTransformContext>(visual.Transform)
             : null;
         camera?.Execute();
-        sfxModule.RaiseEvent(VoEventId.move, entity.DefinitionId);
+        sfxModule?.RaiseEvent(VoEventId.move, entity.DefinitionId);
         yield return visual.OnMoveStart(movementType);
         yield return Follow(id, visual, route, movementType);
     }
@@ -72,7 +82,6 @@ public sealed class MoveEntityBoardSystem : EntityBoardSystem
         {
             var isLastMove = i == route.Length - 1;
             yield return visual.Move(route[i - 1], route[i]);
-            yield return LeaveTile(id, route[i - 1]);
             GridModule.MoveEntity(route[i], id, EBoardOrientation.UP);
             if (EnterTile(id, route[i], isLastMove, movementType) is { } effects)
             {

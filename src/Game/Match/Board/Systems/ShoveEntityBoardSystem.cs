@@ -39,7 +39,6 @@ public sealed class ShoveEntityBoardSystem : EntityBoardSystem
         {
             var isLastMove = i == route.Length - 1;
             yield return visual.Shove(route[i - 1], route[i]);
-            yield return LeaveTile(id, route[i - 1]);
             GridModule.MoveEntity(route[i], id, EBoardOrientation.UP);
             if (EnterTile(id, route[i], isLastMove, EMovementType.WALK) is { } effects)
             {

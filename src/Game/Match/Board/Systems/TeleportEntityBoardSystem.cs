@@ -23,7 +23,6 @@ public sealed class TeleportEntityBoardSystem : EntityBoardSystem
             yield break;
         }
 
-        yield return LeaveTile(id, GridModule.GetEntityTile(id));
         visual.Teleport(to);
         GridModule.MoveEntity(to, id, EBoardOrientation.UP);
         if (triggerOnTileEnter && EnterTile(id, to, isLastMove: true, EMovementType.WALK) is { } effects)

@@ -20,4 +20,14 @@ public sealed class StatModifier
     public EModifierType Type { get; init; }
 
     public EModifierTarget Target { get; init; }
+
+    /// <summary>The number with this modifier alone.</summary>
+    public int ApplyModifier(int number) =>
+        (int)MathF.Round((Type == EModifierType.Multiplier ? ModifierValue * number : ModifierValue) + number);
+
+    /// <summary>The value after one regeneration; a multiplier gives a share of the maximum.</summary>
+    public int Regenerate(int value, int max) => Type == EModifierType.Multiplier ? value + (int)(ModifierValue * max) : ApplyModifier(value);
+
+    public override string ToString() => FormattableString.Invariant(
+        $"{OriginId}: {Type} {Target} {ModifierValue} {(Stackable ? "stackable" : "")} {(IsNegative ? "isNegative" : "")} {(IsRegen ? "isRegen" : "")}");
 }

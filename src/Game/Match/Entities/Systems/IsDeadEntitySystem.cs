@@ -1,9 +1,13 @@
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Entities.Systems;
 
-/// <summary>Tells whether a piece has hit points left.</summary>
-public abstract class IsDeadEntitySystem
+/// <summary>Tells whether a piece has hit points left. What never had any counts as dead, and so does what is gone.</summary>
+public sealed class IsDeadEntitySystem
 {
-    public abstract bool IsDead(EntityId id);
+    private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
+    private readonly IStatsModule statsModule = GamePlayEngine.Module<IStatsModule>();
+
+    public bool IsDead(EntityId id) => statsModule.GetStatsPack(entityModule.GetEntity(id).StatsPackId)?.Find(EStat.HitPoints) is not { Value: > 0 };
 }

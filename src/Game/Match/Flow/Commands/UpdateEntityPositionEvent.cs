@@ -1,10 +1,11 @@
+using Fennow.Game.Match.Protocol;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match.Commands;
 
 namespace Fennow.Game.Match.Flow.Commands;
 
 /// <summary>Tells the room where a piece stands.</summary>
-public abstract class UpdateEntityPositionEvent
+public sealed class UpdateEntityPositionEvent() : BaseEventDefinition<UpdateEntityPositionDto>(GameEventConfig.Report)
 {
-    /// <param name="owner">Who reports, whoever owns the piece.</param>
-    public abstract void SendEvent(PlayerId owner, EntityId id, int tile);
+    public QueueId SendEvent(PlayerId owner, EntityId id, int tile) => Send(owner, new() { id = id, tile = (ushort)tile });
 }

@@ -11,4 +11,8 @@ public sealed class ApplyStatusAbilityEffectData : BaseAbilityEffectData
 
     [JsonPropertyName("targetValidation")]
     public TargetValidationBlock Validation { get; init; } = new();
+
+    public override BaseAbilityEffect GetHandler() => new ApplyStatusAbilityEffect(this);
+
+    public override string ToString() => $"{Status}";
 }

@@ -6,4 +6,6 @@ namespace Fennow.Game.Match.Spells.Abilities;
 public sealed class AutoCastSpellAbilityEffectData : BaseAbilityEffectData
 {
     public SpellId Spell { get; init; } = SpellId.Invalid;
+
+    public override BaseAbilityEffect GetHandler() => new AutoCastSpellAbilityEffect(this);
 }

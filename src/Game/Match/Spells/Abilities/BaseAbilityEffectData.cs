@@ -6,4 +6,7 @@ namespace Fennow.Game.Match.Spells.Abilities;
 [JsonDerivedType(typeof(ApplyStatusAbilityEffectData), nameof(ApplyStatusAbilityEffectData))]
 [JsonDerivedType(typeof(AutoCastSpellAbilityEffectData), nameof(AutoCastSpellAbilityEffectData))]
 [JsonDerivedType(typeof(ReplaceBaseAttackAbilityEffectData), nameof(ReplaceBaseAttackAbilityEffectData))]
-public abstract class BaseAbilityEffectData;
+public abstract class BaseAbilityEffectData
+{
+    public abstract BaseAbilityEffect GetHandler();
+}

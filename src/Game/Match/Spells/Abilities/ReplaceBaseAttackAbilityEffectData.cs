@@ -8,4 +8,6 @@ public sealed class ReplaceBaseAttackAbilityEffectData : BaseAbilityEffectData
     public SpellId MeleeAttack { get; init; } = SpellId.Invalid;
 
     public SpellId RangedAttack { get; init; } = SpellId.Invalid;
+
+    public override BaseAbilityEffect GetHandler() => new ReplaceBaseAttackAbilityEffect(this);
 }

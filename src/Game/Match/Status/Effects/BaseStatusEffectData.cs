@@ -1,4 +1,9 @@
 using System.Text.Json.Serialization;
+using Fennow.Game.Match.Spells.Info;
+using Fennow.Game.Match.Status.Effects.Events;
+using Fennow.Game.Match.Status.Effects.Modifiers;
+using Fennow.Game.Match.Status.Effects.Movement;
+using Fennow.Game.Match.Status.Effects.Visual;
 
 namespace Fennow.Game.Match.Status.Effects;
 
@@ -25,4 +30,11 @@ namespace Fennow.Game.Match.Status.Effects;
 [JsonDerivedType(typeof(TheLastBreathStatusEffectData), nameof(TheLastBreathStatusEffectData))]
 [JsonDerivedType(typeof(UpdateGuardZoneEffectData), nameof(UpdateGuardZoneEffectData))]
 [JsonDerivedType(typeof(VfxStatusEffectData), nameof(VfxStatusEffectData))]
-public abstract class BaseStatusEffectData;
+public abstract class BaseStatusEffectData
+{
+    /// <summary>Its lines in the description of a spell that applies the status.</summary>
+    public virtual IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => [];
+
+    /// <summary>The live effect that does this for one status.</summary>
+    internal abstract BaseStatusEffect CreateEffect(CompositeStatus status);
+}

@@ -10,6 +10,7 @@ using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Info;
 using Fennow.Game.Match.Spells.Targeting;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Protocol.Backend;

@@ -1,5 +1,5 @@
 using Fennow.Engine.Localisation;
-using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Info;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Collection.Cards;

@@ -1,6 +1,7 @@
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Info;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 

@@ -65,23 +65,11 @@ public sealed class HeroModule : BackendModule, IHeroModule
 
     public int GetHeroStatValue(HeroId heroId, int level, EStat stat, EClockCycle clockCycle) =>
         Databases.Stats.TryGetValue(heroes[heroId].BoardObjectDefinition.GetStatsPackId(clockCycle, level), out var pack)
-            ? Find(pack, stat)?.DefaultValue ?? 0
+            ? pack.Stats.FirstOrDefault(other => other.StatType == stat)?.DefaultValue ?? 0
             : -1;
 
-    public IReadOnlyDictionary<ECharacterInfoType, int> GetHeroInfo(HeroId heroId, int level, EClockCycle cycle)
-    {
-        var hero = heroes[heroId].BoardObjectDefinition;
-        var isDay = cycle == EClockCycle.Day;
-        var pack = Databases.Stats[hero.GetStatsPackId(isDay ? EClockCycle.Day : EClockCycle.Night, level)];
-        var attack = Databases.Spells[isDay ? hero.RangedBasicAttackDay : hero.RangedBasicAttackNight];
-        return new OrderedDictionary<ECharacterInfoType, int>
-        {
-            [ECharacterInfoType.Health] = Find(pack, EStat.HitPoints)?.DefaultMax ?? 0,
-            [ECharacterInfoType.Movement] = Find(pack, EStat.MoveRange)?.DefaultValue ?? 0,
-            [ECharacterInfoType.Range] = Databases.GridPaterns[attack.CastPattern].RangeInfo,
-            [ECharacterInfoType.Damage] = Find(pack, EStat.AttackDamage)?.DefaultValue ?? 0,
-        };
-    }
+    public IReadOnlyDictionary<ECharacterInfoType, int> GetHeroInfo(HeroId heroId, int level, EClockCycle cycle) =>
+        CharacterInfo.Of(heroes[heroId].BoardObjectDefinition, level, cycle);
 
     public SceneObject HeroNameFactory(HeroId heroId, SceneObject parent, HeroNameAlignment alignment)
     {
@@ -126,8 +114,6 @@ public sealed class HeroModule : BackendModule, IHeroModule
             InventoryModule.update += SyncHeroData;
         }
     }
-
-    private static Stat? Find(StatsPack pack, EStat type) => pack.Stats.FirstOrDefault(stat => stat.StatType == type);
 
     /// <summary>A skin that this version does not know is passed over.</summary>
     private static void MarkSkins(GetSkinResponse answer)

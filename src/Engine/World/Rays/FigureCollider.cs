@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Fennow.Engine.World;
+
+/// <summary>
+/// The shape of the figure that is shown at or below its object, as it leans and turns. It is that of the figure at rest, so
+/// that no breath takes it from under the pointer.
+/// </summary>
+public sealed class FigureCollider : Collider
+{
+    /// <summary>Whether a point of the world lies above the middle of the figure.</summary>
+    public bool IsInUpperHalf(Vector3 point) =>
+        Object.GetInChildren<Figure>() is { Shown: { } model } figure
+        && point.Y > Vector3.Transform(MiddleOf(model.MeshAt(detail: 1)), figure.Placement).Y;
+
+    protected override float? DistanceOn(Ray ray)
+    {
+        if (Object.GetInChildren<Figure>() is not { Shown: { } model } figure || !Matrix4x4.Invert(figure.Placement, out var fromWorld))
+        {
+            return null;
+        }
+
+        var toModel = Transform.WorldMatrix * fromWorld;
+        ray = new Ray(Vector3.Transform(ray.Origin, toModel), Vector3.TransformNormal(ray.Direction, toModel));
+        var mesh = model.MeshAt(detail: 1);
+        if (BoxCollider.DistanceTo(MiddleOf(mesh), mesh.Max - mesh.Min, ray) is null)
+        {
+            return null;
+        }
+
+        float? nearest = null;
+        for (var i = 0; i + 2 < mesh.Triangles.Length; i += 3)
+        {
+            if (MeshCollider.DistanceTo(Corner(i), Corner(i + 1), Corner(i + 2), ray) is { } distance && !(nearest <= distance))
+            {
+                nearest = distance;
+            }
+        }
+
+        return nearest;
+
+        Vector3 Corner(int place) => mesh.Vertices[mesh.Triangles[place]].Position;
+    }
+
+    private static Vector3 MiddleOf(ColoredMesh mesh) => (mesh.Min + mesh.Max) / 2;
+}

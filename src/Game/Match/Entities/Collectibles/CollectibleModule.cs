@@ -1,0 +1,121 @@
+using System.Collections;
+using Fennow.Engine.Animation;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Systems;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Presentation.Effects;
+using Fennow.Game.Tutorial;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.State;
+
+namespace Fennow.Game.Match.Entities.Collectibles;
+
+/// <inheritdoc cref="ICollectibleModule"/>
+public sealed class CollectibleModule(AssetPath configPath) : BaseGameplayModule(configPath), ICollectibleModule
+{
+    private const string GemEntrance = "In";
+
+    private static readonly VfxArguments pickUpVfxArgs = new() { PlayOnce = true, Duration = 3 };
+
+    /// <summary>Those that are taken and still have their entity. A gem keeps it, hidden, to the end of the match.</summary>
+    private readonly HashSet<EntityId> collected = [];
+    private CollectibleModuleConfig? config;
+
+    public override string Id => nameof(ICollectibleModule);
+
+    private CollectibleModuleConfig Config => config ?? throw new InvalidOperationException("The collectible module has not been initialised.");
+
+    private IEntityModule EntityModule => field ??= GamePlayEngine.Module<IEntityModule>();
+
+    private IGridModule GridModule => field ??= GamePlayEngine.Module<IGridModule>();
+
+    public FrameTask? OnTileEnter(EntityId id, int tile) => EntityModule.GetEntity(id).IsUnit ? StartCoroutine(CollectAll(id, tile)) : null;
+
+    public FrameTask Collect(EntityId collector, EntityId collectible) => StartCoroutine(PickUp(collector, collectible));
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        collected.Clear();
+    }
+
+    protected override IEnumerator Initialize_Internal() => LoadConfig<CollectibleModuleConfig>(asset => config = asset);
+
+    protected override IEnumerator OnEnable()
+    {
+        EntityModule.SpawnListener.ListenSpawn(EEntityType.Collectible, OnCollectibleSpawn);
+        EntityModule.SpawnListener.ListenDespawn(EEntityType.Collectible, (id, _) => collected.Remove(id));
+        yield break;
+    }
+
+    /// <summary>What the room still has was not picked up as far as it knows. Of a gem it does not know.</summary>
+    protected override IEnumerator OnResync()
+    {
+        foreach (var id in EntityModule.GetEntityIds(entity => collected.Contains(entity.Id) && !IsGem(entity.Id)))
+        {
+            collected.Remove(id);
+            SetVisible(id, true);
+        }
+
+        yield break;
+    }
+
+    private bool IsGem(EntityId id) => EntityModule.GetEntity(id).Definition is CollectibleDefinition { CollectableType: ECollectableType.Gem };
+
+    private IEnumerator CollectAll(EntityId collector, int tile)
+    {
+        var lying = GridModule.GetEntitiesOnTile(tile).FindAll(id => EntityModule.GetEntity(id).Type == EEntityType.Collectible && !collected.Contains(id));
+        if (lying.Count == 0)
+        {
+            yield break;
+        }
+
+        yield return GameEngine.FindModule<ITutorialModule>()?.NotifyTutorialEvent(ETutorialEvent.CollectablePickedUp);
+        foreach (var collectible in lying)
+        {
+            yield return Collect(collector, collectible);
+        }
+    }
+
+    private IEnumerator PickUp(EntityId collector, EntityId id)
+    {
+        if (EntityModule.GetEntity(id).Definition is not CollectibleDefinition definition
+            || !GridModule.IsOnBoard(collector)
+            || !collected.Add(id)
+            || !definition.PickUpEffect.IsValid)
+        {
+            yield break;
+        }
+
+        GamePlayEngine.Module<ICommandModule>().GetCommand<PickCollectableEvent>()
+            .SendEvent(GamePlayEngine.Module<IPlayerModule>().LocalPlayerId, EntityModule.GetPlayerId(collector), definition.CollectableType);
+
+        var effect = GamePlayEngine.Module<IClockModule>().EffectiveState.IsDay ? Config.VfxCollectOutDay : Config.VfxCollectOutNight;
+        GameEngine.Module<IVfxModule>().SpawnVfx(GridModule.IndexToWorld(GridModule.GetEntityTile(id)), effect, pickUpVfxArgs);
+        SetVisible(id, false);
+
+        int[] tiles = [GridModule.GetEntityTile(collector)];
+        yield return GamePlayEngine.Module<ISpellModule>().Cast(definition.PickUpEffect, tiles, id);
+        if (!IsGem(id))
+        {
+            EntityModule.EntitySystem<EntityDestroyedEntitySystem>().DestroyEntity(id);
+        }
+    }
+
+    private void SetVisible(EntityId id, bool isVisible) => EntityModule.GetEntityInstance(id)?.Visual.Object.SetActive(isVisible);
+
+    private void OnCollectibleSpawn(EntityInfo info)
+    {
+        if (IsGem(info.id))
+        {
+            EntityModule.GetEntityInstance(info.id)?.GetComponentsInChildren<Animator>().ForEach(animator => animator.SetTrigger(GemEntrance));
+        }
+    }
+}

@@ -1,0 +1,111 @@
+using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Flow.Actions;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Entities.Players;
+
+/// <summary>What all controllers do: keep the action that the turn flow waits for, and take the taps on units meanwhile.</summary>
+public abstract class BasePlayerController : IPlayerController
+{
+    private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
+    private PlayerAction? playerAction;
+
+    protected BasePlayerController(PlayerId playerId)
+    {
+        PlayerId = playerId;
+
+        // Before any component: the tap with which one of them ends must not begin the next choice.
+        inputModule.UnitPointerClick += OnUnitPointerClick;
+    }
+
+    public event Action? WaitingForAction;
+
+    public event Action? ActionSelected;
+
+    public PlayerId PlayerId { get; }
+
+    public abstract EPlayerControllerType ControllerType { get; }
+
+    /// <summary>From <see cref="WaitForAction"/> until an action is registered or the turn ends.</summary>
+    public bool IsWaitingForAction => playerAction is not null;
+
+    protected IEntityModule EntityModule { get; } = GamePlayEngine.Module<IEntityModule>();
+
+    protected ICommandModule CommandModule { get; } = GamePlayEngine.Module<ICommandModule>();
+
+    public virtual void GameSetupComplete()
+    {
+    }
+
+    public virtual void StartTurn()
+    {
+    }
+
+    public void WaitForAction(PlayerAction playerAction)
+    {
+        this.playerAction = playerAction;
+        WaitingForAction?.Invoke();
+        WaitForAction_Internal();
+    }
+
+    public virtual void EndTurn()
+    {
+        CompleteProcessTurn();
+        EntityModule.UpdateSelectedEntity(EntityId.Invalid);
+    }
+
+    public virtual void Dispose()
+    {
+        CompleteProcessTurn();
+        inputModule.UnitPointerClick -= OnUnitPointerClick;
+    }
+
+    protected virtual void WaitForAction_Internal()
+    {
+    }
+
+    /// <summary>In the other side's turn a tap only picks a unit to look at, and a second one lets it go.</summary>
+    protected virtual void OnUnitClicked(EntityId unit) => EntityModule.UpdateSelectedEntity(unit);
+
+    /// <summary>Stops listening until the turn flow asks again.</summary>
+    protected virtual void CompleteProcessTurn() => playerAction = null;
+
+    /// <summary>Answers the turn flow. An answer that comes after the turn has ended is dropped.</summary>
+    protected virtual void RegisterAction(EntityId entityId, EPlayerActionType actionType, Func<QueueId> command)
+    {
+        if (playerAction is not { } awaited)
+        {
+            return;
+        }
+
+        CompleteProcessTurn();
+        awaited.SetCommand(entityId, actionType, command);
+        ActionSelected?.Invoke();
+    }
+
+    /// <summary>For the end of the turn and for a forfeit, which the turn flow sends itself.</summary>
+    protected void RegisterAction(EPlayerActionType actionType) => RegisterAction(EntityId.Invalid, actionType, static () => QueueId.Invalid);
+
+    protected void RegisterMove(EntityId mover, TilePath path) =>
+        RegisterAction(mover, EPlayerActionType.Move, () => CommandModule.GetCommand<MoveEvent>().SendEvent(PlayerId, mover, path));
+
+    protected void RegisterCast(EntityId caster, int[] tiles, SpellId spell, EPlayerActionType actionType) =>
+        RegisterAction(caster, actionType, () => CommandModule.GetCommand<CastSpellEvent>().SendEvent(PlayerId, TypeOf(spell), caster, tiles, spell));
+
+    protected void ReportReady() => CommandModule.GetCommand<PlayerReadyEvent>().SendEvent(PlayerId);
+
+    protected static ESpellType TypeOf(SpellId spell) => GameEngine.Module<IDatabasesModule>().Spells[spell].SpellType;
+
+    private void OnUnitPointerClick(PointerEvent pointer, EntityInstance unit)
+    {
+        if (IsWaitingForAction)
+        {
+            OnUnitClicked(unit.Id);
+        }
+    }
+}

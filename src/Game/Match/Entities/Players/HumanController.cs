@@ -1,0 +1,353 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Entities.Hirelings;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Flow.Deck;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Effects;
+using Fennow.Game.Presentation.Pieces;
+using Fennow.Game.Tutorial;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Entities.Players;
+
+/// <summary>
+/// The person at this client. It turns taps on units and presses in the HUD into actions: units are ordered about through
+/// its movement component, cards, summonses and the ability are aimed through its spell component, never both at once.
+/// What may not be used does nothing here; the HUD says why.
+/// </summary>
+public class HumanController : BasePlayerController
+{
+    private static readonly VfxId selectionMarkerId = new("FX_SelectedCharacter");
+
+    private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
+    private readonly ISpellModule spellModule = GamePlayEngine.Module<ISpellModule>();
+    private readonly MovementControllerComponent movementController;
+    private readonly UseSpellControllerComponent spellController;
+    private VfxObject? selectionMarker;
+
+    /// <summary>A turn opens with the hero selected, but not before its start has played out: that may change what the hero can do.</summary>
+    private bool opensWithHero;
+
+    /// <summary>Whether what is being aimed takes the place of the hero's attack.</summary>
+    private bool isAimingCombatAction;
+
+    public HumanController(PlayerId playerId)
+        : base(playerId)
+    {
+        spellController = new UseSpellControllerComponent(playerId);
+        spellController.Complete += OnSpellCastComplete;
+
+        movementController = new MovementControllerComponent(playerId);
+        movementController.UnitSelected += (unit, state) => UnitSelected?.Invoke(unit, state);
+        movementController.UpdateSelected += Select;
+        movementController.Complete += OnMovementComplete;
+
+        Hud.EndTurn += () => RegisterAction(EPlayerActionType.EndTurn);
+        Hud.Forfeit += () => RegisterAction(EPlayerActionType.Forfeit);
+        Hud.SpellCardActivate += OnSpellCardClicked;
+        Hud.SpellCardDeactivate += StopChoosing;
+        Hud.SummonMinion += OnMinionSummon;
+        Hud.ActivateAbility += OnAbilitySelected;
+        Hud.HeroSelected += OnHeroSelected;
+    }
+
+    public event Action<EntityId, EDisplayState>? UnitSelected;
+
+    /// <summary>A move is about to be registered, with or without an attack.</summary>
+    public event Action? MovementDone;
+
+    /// <summary>The aiming of a card has begun.</summary>
+    public event Action<SpellId>? SpellSelected;
+
+    public event Action<SpellId>? SummonSelected;
+
+    public event Action? AbilitySelected;
+
+    /// <summary>A card, a summons, the ability or an attack has been chosen.</summary>
+    public event Action<ESpellType>? SpellCast;
+
+    public override EPlayerControllerType ControllerType => EPlayerControllerType.Human;
+
+    /// <summary>Where the HUD hands in what the player presses.</summary>
+    public HudEventListener Hud { get; } = new();
+
+    public EDisplayState CurrentSelectionState => movementController.DisplayState;
+
+    /// <summary>The unit that is being ordered about; invalid for none.</summary>
+    public EntityId SelectedEntity => movementController.SelectedEntity;
+
+    private Entity Hero => EntityModule.GetPlayerHero(PlayerId);
+
+    public override void GameSetupComplete() => ReportReady();
+
+    public override void StartTurn()
+    {
+        clockModule.TimerEnding -= EndTurn;
+        clockModule.TimerEnding += EndTurn;
+        Hud.RemoveTimerLock();
+        opensWithHero = GameEngine.FindModule<ITutorialModule>()?.IsTutorialInProgress() != true;
+    }
+
+    public override void EndTurn()
+    {
+        clockModule.TimerEnding -= EndTurn;
+        if (spellController.IsActive)
+        {
+            Hud.View?.ResetSelection();
+        }
+
+        Select(EntityId.Invalid);
+        base.EndTurn();
+    }
+
+    public void ShowSelectedCharacterVfx(EntityId id, bool enabled)
+    {
+        selectionMarker?.Dispose(isInstant: true);
+        selectionMarker = enabled && VisualOf(id) is { } visual ? GameEngine.Module<IVfxModule>().SpawnVfx(visual.Object, selectionMarkerId) : null;
+    }
+
+    public override void Dispose()
+    {
+        clockModule.TimerEnding -= EndTurn;
+        ShowSelectedCharacterVfx(EntityId.Invalid, enabled: false);
+        Hud.Dispose();
+        base.Dispose();
+    }
+
+    protected override void WaitForAction_Internal()
+    {
+        Hud.Enable();
+        if (opensWithHero)
+        {
+            opensWithHero = false;
+            OnHeroSelected(PlayerId);
+        }
+    }
+
+    protected override void CompleteProcessTurn()
+    {
+        base.CompleteProcessTurn();
+        Hud.Disable();
+        StopChoosing();
+    }
+
+    protected override void OnUnitClicked(EntityId unit)
+    {
+        // An active component takes the tap itself.
+        if (movementController.IsActive || spellController.IsActive)
+        {
+            return;
+        }
+
+        if (EntityModule.GetPlayerId(unit) != PlayerId)
+        {
+            Toggle(unit);
+        }
+        else
+        {
+            TakeCommandOf(unit);
+        }
+    }
+
+    private EntityVisual? VisualOf(EntityId id) => EntityModule.GetEntityInstance(id)?.Visual;
+
+    private void Select(EntityId id)
+    {
+        var before = EntityModule.SelectedEntityId;
+        if (id == before)
+        {
+            return;
+        }
+
+        if (before.IsValid)
+        {
+            Hud.View?.SelectedEntityState(before, isSelected: false);
+        }
+
+        EntityModule.UpdateSelectedEntity(id);
+        if (id.IsValid)
+        {
+            Hud.View?.SelectedEntityState(id, isSelected: true);
+        }
+    }
+
+    private void Toggle(EntityId id) => Select(id == EntityModule.SelectedEntityId ? EntityId.Invalid : id);
+
+    private void StopChoosing()
+    {
+        movementController.Deactivate();
+        StopAiming();
+    }
+
+    private void StopAiming()
+    {
+        spellController.Deactivate();
+        if (isAimingCombatAction)
+        {
+            isAimingCombatAction = false;
+            MovementControllerComponent.RaiseSelectUnit(isActivate: false, Hero.Id, EPlayerActionType.Combat);
+        }
+    }
+
+    private void TakeCommandOf(EntityId unit)
+    {
+        if (new UnitOrders(EntityModule.GetEntity(unit)) is { CanMove: true } or { CanCombat: true })
+        {
+            movementController.Activate(unit);
+            return;
+        }
+
+        Toggle(unit);
+
+        // Not built yet: the floating texts.
+        GamePlayEngine.FindModule<IFloatingTextModule>()?.AddFloatingText(
+            unit, GameEngine.Platform.Texts["Screens/HudScreen/txtUnitAlert_NoAction"], FloatingTextType.Info);
+    }
+
+    /// <summary>By its portrait or its slot. The selected one is let go.</summary>
+    private void OnUnitPressedInHud(EntityId unit)
+    {
+        var wasCommanded = unit == movementController.SelectedEntity;
+        movementController.Deactivate();
+        if (wasCommanded)
+        {
+            Select(EntityId.Invalid);
+            return;
+        }
+
+        // Not built yet: the camera scrolls to a unit of this player, by the FocusOnUnitClickSequence if it can still act.
+        OnUnitClicked(unit);
+    }
+
+    private void OnHeroSelected(PlayerId owner)
+    {
+        if (EntityModule.GetPlayerHero(owner) is { Exists: true } hero)
+        {
+            OnUnitPressedInHud(hero.Id);
+        }
+    }
+
+    private void OnSpellCardClicked(SpellId spellId)
+    {
+        // Also a refused card takes the place of the one that was being aimed.
+        StopAiming();
+        var cost = new SpellCostInfo(Hero.Id, GameEngine.Module<IDatabasesModule>().Spells[spellId]);
+        if (GamePlayEngine.Module<IInGameDeckModule>().CanUseCard(spellId) == EUserActionError.None && spellModule.CanCastSpell(cost) == EUserActionError.None)
+        {
+            Aim(spellId);
+            SpellSelected?.Invoke(spellId);
+        }
+    }
+
+    private void OnMinionSummon(int index, bool isSelected)
+    {
+        if (!isSelected)
+        {
+            StopChoosing();
+            return;
+        }
+
+        var hirelings = GamePlayEngine.Module<IInGameHirelingsModule>();
+        var spellId = hirelings.GetSummonSpell(PlayerId, index);
+        if (hirelings.FindHireling(PlayerId, hirelings.GetSummonedHireling(spellId)) is { Exists: true } hireling)
+        {
+            StopAiming();
+            OnUnitPressedInHud(hireling.Id);
+        }
+        else if (hirelings.CanSummonHireling(PlayerId, spellId) == EUserActionError.None)
+        {
+            Aim(spellId);
+            SummonSelected?.Invoke(spellId);
+        }
+    }
+
+    private void OnAbilitySelected(bool isSelected)
+    {
+        var abilities = GamePlayEngine.Module<IInGameAbilityModule>();
+        if (abilities.CanActivateAbility(PlayerId) != EUserActionError.None)
+        {
+            return;
+        }
+
+        if (!isSelected)
+        {
+            StopChoosing();
+            return;
+        }
+
+        var spellId = abilities.GetActivatedSpell(PlayerId);
+        ActionAnalytics.ChoseAbility(spellId);
+        Aim(spellId);
+        AbilitySelected?.Invoke();
+    }
+
+    private void Aim(SpellId spellId)
+    {
+        StopChoosing();
+        if (!Hero.Exists)
+        {
+            return;
+        }
+
+        if (spellModule.GetSpellActionCost(spellId) == EPlayerActionType.Combat)
+        {
+            isAimingCombatAction = true;
+            MovementControllerComponent.RaiseSelectUnit(isActivate: true, Hero.Id, EPlayerActionType.Combat);
+        }
+
+        spellController.Activate(spellId);
+    }
+
+    private void OnSpellCastComplete(CastSpellResult cast)
+    {
+        StopChoosing();
+        if (cast.Canceled)
+        {
+            Hud.View?.ResetSelection();
+            return;
+        }
+
+        var actionType = spellModule.GetSpellActionCost(cast.SpellId);
+        ActionAnalytics.Cast(cast.SpellId);
+        Select(EntityId.Invalid);
+        Hud.View?.CastSpell(cast.SpellId);
+        RegisterCast(cast.Caster, cast.Tiles, cast.SpellId, actionType);
+        SpellCast?.Invoke(TypeOf(cast.SpellId));
+        if (actionType == EPlayerActionType.Combat)
+        {
+            MovementControllerComponent.RaiseSelectUnit(isActivate: false, cast.Caster, EPlayerActionType.Combat, isDone: true);
+        }
+    }
+
+    private void OnMovementComplete(MovementResult order)
+    {
+        movementController.Deactivate();
+        var (unit, spell) = (order.EntityId, order.Spell);
+        if (order.Path is not null)
+        {
+            ActionAnalytics.Moved();
+            MovementDone?.Invoke();
+        }
+
+        switch (order)
+        {
+            case { Path: { } path, AttackedTiles: { } tiles }:
+                SpellCast?.Invoke(TypeOf(spell));
+                var command = CommandModule.GetCommand<MoveAndCastEvent>();
+                RegisterAction(unit, EPlayerActionType.MoveAndCombat, () => command.SendEvent(PlayerId, TypeOf(spell), unit, path, tiles, spell));
+                break;
+            case { Path: { } path }:
+                RegisterMove(unit, path);
+                break;
+            case { AttackedTiles: { } tiles }:
+                RegisterCast(unit, tiles, spell, EPlayerActionType.Combat);
+                SpellCast?.Invoke(TypeOf(spell));
+                break;
+        }
+    }
+}

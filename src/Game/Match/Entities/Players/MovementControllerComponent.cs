@@ -1,0 +1,334 @@
+using System.Collections;
+using Fennow.Engine;
+using Fennow.Engine.Tasks;
+using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Entities.Systems;
+using Fennow.Game.Presentation.Sound;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Entities.Players;
+
+/// <summary>Tells that a unit's move or attack is being chosen, is no longer, or is spent.</summary>
+/// <param name="type"><see cref="EPlayerActionType.Move"/> or <see cref="EPlayerActionType.Combat"/>.</param>
+public delegate void ActionPointChanged(bool isActivate, EntityId entityId, EPlayerActionType type, bool isDone);
+
+/// <summary>
+/// Lets the player order a unit about. Taps on tiles lay a path, a tap on an enemy prepares the attack, and a second tap or
+/// a short wait confirms. It reports the order and moves nothing; it goes on until its owner deactivates it.
+/// </summary>
+public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoice, IDisposable
+{
+    private static readonly PerGame<ActionPointChanged?> actionPointListeners = new(static () => null);
+
+    private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
+    private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
+    private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
+    private readonly OrderDisplay display = new(GamePlayEngine.Module<IGridModule>());
+
+    /// <summary>The tiles that were tapped for the selected unit, in that order.</summary>
+    private readonly List<int> pathNodes = [];
+
+    /// <summary>Those of the selected unit.</summary>
+    private UnitOrders? orders;
+
+    /// <summary>What a confirmation would report.</summary>
+    private MovementResult? prepared;
+    private FrameTask? confirmationTimer;
+
+    /// <summary>For the HUD's action points. The hero's summons and ability count as its attack.</summary>
+    public static event ActionPointChanged? selectUnit
+    {
+        add => actionPointListeners.Value += value;
+        remove => actionPointListeners.Value -= value;
+    }
+
+    public event Action<MovementResult>? Complete;
+
+    /// <summary>Tells the unit that is selected from now on; an invalid one for none.</summary>
+    public event Action<EntityId>? UpdateSelected;
+
+    /// <summary>The board shows a unit's moves or the range of its attack.</summary>
+    public event Action<EntityId, EDisplayState>? UnitSelected;
+
+    public bool IsActive => orders is not null;
+
+    public EDisplayState DisplayState { get; private set; }
+
+    public EntityId SelectedEntity => orders?.Unit.Id ?? EntityId.Invalid;
+
+    /// <summary>Does nothing while it is active.</summary>
+    public void Activate(EntityId unit)
+    {
+        if (IsActive || !SelectNewUnit(unit))
+        {
+            return;
+        }
+
+        inputModule.UnitPointerClick += OnUnitPointerClick;
+        inputModule.TilePointerClick += OnTileClicked;
+        inputModule.TileCursorMoved += OnTilePointed;
+        inputModule.Choice = this;
+    }
+
+    public void Deactivate()
+    {
+        if (!IsActive)
+        {
+            return;
+        }
+
+        Reset();
+        inputModule.UnitPointerClick -= OnUnitPointerClick;
+        inputModule.TilePointerClick -= OnTileClicked;
+        inputModule.TileCursorMoved -= OnTilePointed;
+        inputModule.Choice = null;
+    }
+
+    public bool AcceptsTile(int tile) => DisplayState == EDisplayState.Movement && orders is not null && orders.MoveCandidates.Contains(tile);
+
+    public bool AcceptsUnit(EntityId unit) => entityModule.GetPlayerId(unit) == playerId || orders?.Attack(unit, []) is not null;
+
+    public void Dispose() => Deactivate();
+
+    internal static void RaiseSelectUnit(bool isActivate, EntityId entityId, EPlayerActionType type, bool isDone = false) =>
+        actionPointListeners.Value?.Invoke(isActivate, entityId, type, isDone);
+
+    private static void PlaySound(string name) => GameEngine.Module<ISoundModule>().PlaySound(name);
+
+    private static void SaySelected(Entity unit) => GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.select, unit.DefinitionId);
+
+    private bool SelectNewUnit(EntityId id)
+    {
+        if (entityModule.EntitySystem<IsDeadEntitySystem>().IsDead(id))
+        {
+            GameEngine.Platform.Log.Info($"Entity.Id: {id} is Dead");
+            Deactivate();
+            UpdateSelected?.Invoke(EntityId.Invalid);
+            return false;
+        }
+
+        Reset();
+        var selected = orders = new UnitOrders(entityModule.GetEntity(id));
+        UpdateSelected?.Invoke(id);
+        if (selected.CanMove)
+        {
+            SwitchToMovementState(selected);
+        }
+        else
+        {
+            SwitchToCombatState(selected);
+        }
+
+        SaySelected(selected.Unit);
+        return true;
+    }
+
+    private void SwitchToMovementState(UnitOrders selected)
+    {
+        DisplayState = EDisplayState.Movement;
+        display.ShowMoveRange(selected);
+        RaiseSelectUnit(isActivate: true, selected.Unit.Id, EPlayerActionType.Move);
+        UnitSelected?.Invoke(selected.Unit.Id, DisplayState);
+    }
+
+    private void SwitchToCombatState(UnitOrders selected)
+    {
+        if (!selected.CanCombat)
+        {
+            return;
+        }
+
+        DropOrder();
+        DisplayState = EDisplayState.Combat;
+        display.ShowAttackRange(selected);
+        RaiseSelectUnit(isActivate: true, selected.Unit.Id, EPlayerActionType.Combat);
+        RaiseSelectUnit(isActivate: false, selected.Unit.Id, EPlayerActionType.Move, isDone: !selected.CanMove);
+        UnitSelected?.Invoke(selected.Unit.Id, DisplayState);
+    }
+
+    private void OnUnitPointerClick(PointerEvent pointer, EntityInstance unit) => OnUnitClicked(unit.Id);
+
+    private void OnUnitClicked(EntityId id)
+    {
+        if (orders is not { } selected)
+        {
+            return;
+        }
+
+        if (entityModule.GetPlayerId(id) != playerId)
+        {
+            OnEnemyClicked(selected, id);
+        }
+        else if (id != selected.Unit.Id)
+        {
+            SelectNewUnit(id);
+        }
+        else if (DisplayState == EDisplayState.Movement)
+        {
+            SaySelected(selected.Unit);
+            SwitchToCombatState(selected);
+        }
+        else
+        {
+            Report(MovementResult.Cancellation);
+        }
+    }
+
+    private void OnEnemyClicked(UnitOrders selected, EntityId enemy)
+    {
+        if (!selected.CanCombat || !gridModule.IsOnBoard(enemy))
+        {
+            return;
+        }
+
+        if (IsAttacked(gridModule.GetEntityTile(enemy)))
+        {
+            Confirm();
+            return;
+        }
+
+        if (selected.CanMove && DisplayState == EDisplayState.Combat)
+        {
+            SwitchToMovementState(selected);
+        }
+
+        if (selected.Attack(enemy, pathNodes) is { } attack)
+        {
+            Prepare(attack, selected.WillKill(enemy));
+        }
+        else
+        {
+            DropOrder();
+        }
+    }
+
+    private void OnTileClicked(PointerEvent pointer, int tile)
+    {
+        if (orders is not { } selected)
+        {
+            return;
+        }
+
+        if (tile == selected.Origin)
+        {
+            OnUnitClicked(selected.Unit.Id);
+        }
+        else if (IsAttacked(tile) || (!inputModule.IsOneClickInput && prepared is { AttackedTiles: null } && tile == pathNodes[^1]))
+        {
+            Confirm();
+        }
+        else if (!AcceptsTile(tile))
+        {
+            Report(MovementResult.Cancellation);
+            PlaySound("tile_invalid");
+        }
+        else if (!pathNodes.Contains(tile))
+        {
+            pathNodes.Add(tile);
+            Prepare(selected.MoveThrough(pathNodes));
+        }
+    }
+
+    /// <summary>Shows what a first tap there would prepare.</summary>
+    private void OnTilePointed(int tile)
+    {
+        if (orders is not { } selected || prepared is not null)
+        {
+            return;
+        }
+
+        var unit = gridModule.GetEntitiesOnTile(tile).FirstOrDefault(IsUnit, EntityId.Invalid);
+        if (selected.Attack(unit, []) is { } attack)
+        {
+            display.ShowOrder(attack, selected.WillKill(unit));
+        }
+        else
+        {
+            display.ShowOrder(AcceptsTile(tile) ? selected.MoveThrough([tile]) : null);
+        }
+
+        bool IsUnit(EntityId id) => entityModule.GetEntity(id).IsUnit;
+    }
+
+    private bool IsAttacked(int tile) => prepared?.AttackedTiles is [var attacked] && attacked == tile;
+
+    private void Prepare(MovementResult order, bool isKill = false)
+    {
+        StopConfirmationTimer();
+        prepared = order;
+        display.ShowOrder(order, isKill);
+        if (inputModule.IsOneClickInput)
+        {
+            confirmationTimer = GamePlayEngine.CoroutineRunner(ConfirmAfterWaiting());
+        }
+    }
+
+    private IEnumerator ConfirmAfterWaiting()
+    {
+        yield return new WaitForSeconds(inputModule.TimeSelectionTimer);
+        confirmationTimer = null;
+        Confirm();
+    }
+
+    private void Confirm()
+    {
+        if (prepared is not { } order)
+        {
+            return;
+        }
+
+        Report(order);
+        if (order.AttackedTiles is not null)
+        {
+            RaiseSelectUnit(isActivate: false, order.EntityId, EPlayerActionType.Combat, isDone: true);
+        }
+
+        if (order.Path is not null)
+        {
+            RaiseSelectUnit(isActivate: false, order.EntityId, EPlayerActionType.Move, isDone: true);
+        }
+
+        PlaySound(order.AttackedTiles is null ? "tile_move_confirm" : "tile_target_selected");
+    }
+
+    private void Report(MovementResult result)
+    {
+        DropOrder();
+        UpdateSelected?.Invoke(EntityId.Invalid);
+        Complete?.Invoke(result);
+    }
+
+    private void DropOrder()
+    {
+        StopConfirmationTimer();
+        prepared = null;
+        pathNodes.Clear();
+        display.ShowOrder(null);
+    }
+
+    private void StopConfirmationTimer()
+    {
+        if (confirmationTimer is not null)
+        {
+            GamePlayEngine.CoroutineStopper(confirmationTimer);
+            confirmationTimer = null;
+        }
+    }
+
+    private void Reset()
+    {
+        if (DisplayState != EDisplayState.None)
+        {
+            RaiseSelectUnit(isActivate: false, SelectedEntity, DisplayState == EDisplayState.Movement ? EPlayerActionType.Move : EPlayerActionType.Combat);
+        }
+
+        DropOrder();
+        display.Clear();
+        orders = null;
+        DisplayState = EDisplayState.None;
+    }
+}

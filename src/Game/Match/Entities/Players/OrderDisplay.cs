@@ -1,0 +1,60 @@
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities.GuardZones;
+using Fennow.Game.Presentation.Board;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Entities.Players;
+
+/// <summary>Shows on the board what the selected unit can do, and the order that the player is about to give it.</summary>
+internal sealed class OrderDisplay(IGridModule gridModule)
+{
+    private static readonly VfxId destinationMarker = new("FX_SelectedTile");
+    private static readonly VfxId attackMarker = new("FX_AttackSelectedTile");
+    private static readonly VfxId killMarker = new("FX_AttackKillSelectedTile");
+
+    private readonly BoardMarks range = new(gridModule);
+    private readonly BoardMarks choice = new(gridModule);
+
+    public void ShowMoveRange(UnitOrders orders)
+    {
+        var opponent = GamePlayEngine.Module<IPlayerModule>().OpponentId(orders.Unit.OwnerId);
+        var guarded = GamePlayEngine.Module<IGuardZoneModule>().GetDisplayedGuardZone(opponent);
+        Clear();
+        range.ShowZone(orders.MoveCandidates, EGridHighlightType.MoveRange);
+        range.ShowZone([.. orders.Targets.Select(gridModule.GetEntityTile)], EGridHighlightType.AttackZone);
+        range.ShowZone(guarded, EGridHighlightType.GuardZone);
+        range.ShowGuardStoppers(orders.MoveCandidates.Intersect(guarded).Where(tile => tile != orders.Origin));
+    }
+
+    public void ShowAttackRange(UnitOrders orders)
+    {
+        Clear();
+        range.ShowZone([.. orders.AttackArea(orders.Origin, ignoreSight: true), orders.Origin], EGridHighlightType.UnlimitedRange);
+        range.ShowZone(orders.AttackArea(orders.Origin, ignoreSight: false), EGridHighlightType.AttackZone);
+    }
+
+    /// <summary>In place of the one before; nothing only takes that away.</summary>
+    public void ShowOrder(MovementResult? order, bool isKill = false)
+    {
+        choice.Clear();
+        if (order?.Path is { } path)
+        {
+            choice.ShowPath(path);
+        }
+
+        if (order?.AttackedTiles is [var attacked])
+        {
+            choice.ShowMarker(isKill ? killMarker : attackMarker, attacked);
+        }
+        else if (order?.Path?.Tiles is [.., var destination])
+        {
+            choice.ShowMarker(destinationMarker, destination);
+        }
+    }
+
+    public void Clear()
+    {
+        choice.Clear();
+        range.Clear();
+    }
+}

@@ -1,0 +1,126 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities.Systems;
+using Fennow.Game.Match.Flow.Actions;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Status;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Entities.Players;
+
+/// <summary>The orders that a unit can be given on the board as it is now. It shows nothing and changes nothing.</summary>
+public sealed class UnitOrders
+{
+    private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
+    private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
+    private readonly ISpellModule spellModule = GamePlayEngine.Module<ISpellModule>();
+
+    public UnitOrders(Entity unit)
+    {
+        var actions = GamePlayEngine.Module<IGameActionModule>();
+        Unit = unit;
+        Origin = gridModule.GetEntityTile(unit.Id);
+        CanMove = actions.CanDoAction(unit.Id, EPlayerActionType.Move)
+            && entityModule.EntitySystem<CanMoveEntitySystem>().CanMove(unit.Id, ignoreNonRoot: false);
+        CanCombat = actions.CanDoAction(unit.Id, EPlayerActionType.Combat)
+            && !GamePlayEngine.Module<IStatusModule>().HasRestriction(unit.Id, EStatusRestriction.NoAttack);
+    }
+
+    public Entity Unit { get; }
+
+    /// <summary>Where it stands.</summary>
+    public int Origin { get; }
+
+    public bool CanMove { get; }
+
+    public bool CanCombat { get; }
+
+    /// <summary>The tiles on which a move may end, its own among them; none when it cannot move.</summary>
+    public IReadOnlyList<int> MoveCandidates => field ??=
+        CanMove ? gridModule.Pathfinder.GetTilesAccessibleFrom(Origin, MoveRange, Unit.Id, MovePatternOf(Unit), EBoardOrientation.UP) : [];
+
+    /// <summary>The units that it can attack, if need be after a move.</summary>
+    public IEnumerable<EntityId> Targets =>
+        entityModule.GetEntityIds(static other => other.IsUnit).Where(other => FindAttackOrigin(other) is not null);
+
+    private int MoveRange => GamePlayEngine.Module<IStatsModule>().GetStatValue(Unit.StatsPackId, EStat.MoveRange);
+
+    /// <summary>Every search goes by the ranged attack, also that for a neighbour.</summary>
+    private SpellId RangedAttack => entityModule.GetEntityBasicAttack(Unit.Id, isRanged: true);
+
+    /// <summary>The tiles from which it may attack, the nearest first.</summary>
+    private int[] Standpoints => field ??=
+        [.. MoveCandidates.Append(Origin).Distinct().OrderBy(tile => gridModule.Pathfinder.GetDistanceBetweenTiles(Origin, tile))];
+
+    public static GridPattern MovePatternOf(Entity unit)
+    {
+        var pack = GamePlayEngine.Module<IStatsModule>().GetStatsPack(unit.StatsPackId) ?? throw new InvalidOperationException($"{unit} has no stats.");
+        return GameEngine.Module<IDatabasesModule>().GridPaterns[pack.MovePatternId];
+    }
+
+    /// <summary>The tiles in the range of its attack from a tile.</summary>
+    /// <param name="ignoreSight">Also those that something hides.</param>
+    public int[] AttackArea(int from, bool ignoreSight)
+    {
+        var attack = GameEngine.Module<IDatabasesModule>().Spells[RangedAttack];
+        return spellModule.GetSpellArea(attack.CastPattern, attack.NeedLineOfSight && !ignoreSight, from, Unit.Id);
+    }
+
+    /// <summary>The move over these of the <see cref="MoveCandidates"/>, one after the other.</summary>
+    public MovementResult MoveThrough(IEnumerable<int> waypoints) => new(Unit.Id, PathThrough(waypoints), null, SpellId.Invalid);
+
+    /// <summary>The attack from the nearest tile that allows it; nothing where there is none.</summary>
+    /// <param name="waypoints">Lead to that tile, unless the unit stands there already.</param>
+    public MovementResult? Attack(EntityId target, IEnumerable<int> waypoints)
+    {
+        if (FindAttackOrigin(target) is not { } from)
+        {
+            return null;
+        }
+
+        var tile = gridModule.GetEntityTile(target);
+        var (attacker, attacked) = (gridModule.IndexToGrid(from), gridModule.IndexToGrid(tile));
+        var isRanged = Math.Abs(attacker.x - attacked.x) > 1 || Math.Abs(attacker.y - attacked.y) > 1;
+        return new MovementResult(
+            Unit.Id, from == Origin ? null : PathThrough(waypoints.Append(from)), [tile], entityModule.GetEntityBasicAttack(Unit.Id, isRanged));
+    }
+
+    public bool WillKill(EntityId target) => spellModule.WillKillUnit(RangedAttack, gridModule.GetEntityTile(target), Unit.Id, target);
+
+    private int? FindAttackOrigin(EntityId target)
+    {
+        if (!CanCombat || entityModule.GetPlayerId(target) == Unit.OwnerId || !gridModule.IsOnBoard(target))
+        {
+            return null;
+        }
+
+        // The range alone rules out most tiles, and costs little.
+        var tile = gridModule.GetEntityTile(target);
+        foreach (var from in Standpoints)
+        {
+            if (AttackArea(from, ignoreSight: true).Contains(tile)
+                && spellModule.GetAvailableTargetsFromTile(RangedAttack, from, Unit.Id, hit => hit == target).Exists(way => way.TargetedTile == tile))
+            {
+                return from;
+            }
+        }
+
+        return null;
+    }
+
+    private TilePath PathThrough(IEnumerable<int> waypoints)
+    {
+        var steps = MovePatternOf(Unit).GetGridPattern(EBoardOrientation.UP);
+        var (path, from) = (TilePath.Empty, Origin);
+        foreach (var to in waypoints)
+        {
+            path = path.Merge(gridModule.Pathfinder.Pathfind(from, to, steps, MoveRange, Unit.Id, MoveCandidates, tryToAvoidDanger: false));
+            from = to;
+        }
+
+        return path;
+    }
+}

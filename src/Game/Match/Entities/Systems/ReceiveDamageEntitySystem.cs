@@ -1,0 +1,65 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Sound;
+using Fennow.Game.Tutorial;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Entities.Systems;
+
+/// <summary>Lands every hit, whatever caused it. A death that follows is the <see cref="EntityDestroyedEntitySystem"/>'s business.</summary>
+public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
+{
+    private readonly ITutorialModule? tutorialModule = GameEngine.FindModule<ITutorialModule>();
+
+    /// <returns>The damage after the statuses have had their say, also where the unit had fewer hit points left.</returns>
+    public int ReceiveDamage(HitInfo hit)
+    {
+        if (EntityModule.GetEntity(hit.Target) is not { IsUnit: true } target)
+        {
+            return 0;
+        }
+
+        hit.Damage = InPoints(hit.Damage, hit.DamageType, target);
+        if (!hit.InstantKill)
+        {
+            StatusModule.DamageReceived(hit);
+        }
+
+        var damage = Math.Max(hit.Damage, 0);
+        var left = HitPointsOf(target) - damage;
+        if (left < 1 && IsLearning(target))
+        {
+            damage = 0;
+        }
+
+        if (damage > 0)
+        {
+            Report(target.Id, left);
+            Speak(VoEventId.hurt, target);
+            if (left < 1)
+            {
+                Speak(VoEventId.killingBlow, EntityModule.GetEntity(hit.Source));
+            }
+
+            StatsModule.AddToStatValue(target.StatsPackId, EStat.HitPoints, -damage);
+        }
+
+        Show(target, damage, FloatingTextType.Damage);
+        return damage;
+    }
+
+    private static void Speak(VoEventId line, Entity speaker)
+    {
+        if (speaker.Exists)
+        {
+            // Not built yet: the voices' module.
+            GameEngine.FindModule<ISfxModule>()?.RaiseEvent(line, speaker.DefinitionId);
+        }
+    }
+
+    /// <summary>The player's hero cannot die in a tutorial.</summary>
+    private bool IsLearning(Entity unit) =>
+        unit.Type == EEntityType.Hero && unit.OwnerId == PlayerModule.LocalPlayerId && tutorialModule?.IsTutorialInProgress() == true;
+}

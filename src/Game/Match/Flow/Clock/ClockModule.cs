@@ -1,0 +1,240 @@
+using System.Collections;
+using Fennow.Game.Core.Events;
+using Fennow.Game.Core.Time;
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Protocol.Client;
+using Fennow.Game.Match.Protocol.Properties;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.State;
+
+namespace Fennow.Game.Match.Flow.Clock;
+
+/// <inheritdoc cref="IClockModule"/>
+public sealed class ClockModule(IRoomClient client, ICommandModule commandModule, IPhotonProperties properties, IPlayerModule playerModule)
+    : BaseGameplayModule, IClockModule
+{
+    /// <summary>A request that was lost with the connection is never answered.</summary>
+    private const int LongestWaitForRoomMs = 2000;
+
+    /// <summary>The steps of the day that the room has written and that are not in effect yet, each with the room's turn at that time.</summary>
+    private readonly Queue<(int Turn, int Step)> dueSteps = [];
+
+    private ClockState state = new(0);
+    private TimerState latestTimerState = new();
+    private PlayerId firstToPlay;
+    private int openRequests;
+    private int stepsReceived;
+    private bool isGameOver;
+
+    public event Action<IClockState>? DayNightChange;
+
+    public event Action<IClockState>? ClockCycleUpdate;
+
+    public event Action<IClockState>? ClockTimerUpdate;
+
+    public event Action? TimerEnding;
+
+    public event Action? Paused;
+
+    public event Action? Resume;
+
+    public override string Id => nameof(IClockModule);
+
+    public EClockCycle CurrentCycle => state.ClockCycle;
+
+    public int CurrentTurn { get; private set; } = -1;
+
+    public int BegunTurn { get; private set; } = -1;
+
+    public IClockState EffectiveState => state;
+
+    public int FullClockLength { get; private set; }
+
+    public int TurnTime { get; private set; }
+
+    public int TimerEndingOffset => 3999;
+
+    public bool TimerLock { get; private set; }
+
+    public bool IsChangingDay => openRequests > 0 || IsStepDue;
+
+    private bool IsStepDue => dueSteps.TryPeek(out var next) && next.Turn <= BegunTurn;
+
+    /// <summary>The milliseconds between two readings of the server's clock, also across its wrap.</summary>
+    public static int TimeSpan(int from, int to) => unchecked(to - from);
+
+    public PlayerId PlayerOfTurn(int turnNumber) => turnNumber % 2 == 0 ? firstToPlay : playerModule.OpponentId(firstToPlay);
+
+    public void BeginTurn(int turnNumber)
+    {
+        BegunTurn = turnNumber;
+        TakeDueSteps();
+    }
+
+    public void RegisterTimeModification(PlayerId owner, int periodAmount)
+    {
+        if (commandModule.IsSpeaker)
+        {
+            StartCoroutine(RequestChange(owner, periodAmount));
+        }
+    }
+
+    public override void OnDisable()
+    {
+        GameOverEvent.Receive -= OnGameOver;
+        dueSteps.Clear();
+        (state, latestTimerState) = (new ClockState(0), new TimerState());
+        (CurrentTurn, BegunTurn, TimerLock, isGameOver) = (-1, -1, false, false);
+        base.OnDisable();
+    }
+
+    protected override IEnumerator OnEnable()
+    {
+        GameOverEvent.Receive += OnGameOver;
+        yield break;
+    }
+
+    protected override IEnumerator OnGameSetupComplete()
+    {
+        var room = properties.GetRoomProperty(RoomProperties.StaticInfo)
+            ?? throw new InvalidOperationException("The room has not said how long its turns and days are.");
+        (firstToPlay, FullClockLength, TurnTime) = (room.firstToPlay, room.clockCycleLength, room.turnTime - TimerEndingOffset);
+        state = new ClockState(FullClockLength / 2);
+        properties.AddRoomPropertyListener(RoomProperties.ClockCycle, OnCycleWritten);
+        properties.AddRoomPropertyListener(RoomProperties.TimerState, OnServerTimeUpdate);
+
+        // At once: whether the first day "begins" for the pieces must not depend on what the queue holds.
+        MoveDayTo(properties.GetRoomProperty(RoomProperties.ClockCycle)?.effectiveCycle ?? 0);
+        OnServerTimeUpdate();
+        StartCoroutine(ClockUpdate());
+        yield break;
+    }
+
+    protected override IEnumerator OnResync()
+    {
+        OnCycleWritten();
+        yield break;
+    }
+
+    private void OnGameOver(PlayerId winner, EEndGameCondition condition) => isGameOver = true;
+
+    private IEnumerator ClockUpdate()
+    {
+        while (true)
+        {
+            if (!commandModule.HasActiveCommand)
+            {
+                TakeDueSteps();
+            }
+
+            if (!state.IsPaused && !isGameOver)
+            {
+                CountDown();
+            }
+
+            yield return null;
+        }
+    }
+
+    private void CountDown()
+    {
+        var previous = state.RemainingTime;
+        state.RemainingTime = latestTimerState.remainingTime - TimeSpan(latestTimerState.stateChangedAt, client.ServerTime);
+        if (previous > TimerEndingOffset && state.RemainingTime <= TimerEndingOffset)
+        {
+            TimerLock = true;
+            TimerEnding.RaiseSafely();
+        }
+
+        ClockTimerUpdate.RaiseSafely(state);
+    }
+
+    private void OnServerTimeUpdate()
+    {
+        if (properties.GetRoomProperty(RoomProperties.TimerState) is not { } timer)
+        {
+            return;
+        }
+
+        latestTimerState = timer;
+        TimerLock &= timer.turnNumber == CurrentTurn;
+        CurrentTurn = timer.turnNumber;
+        var wasPaused = state.IsPaused;
+        (state.RemainingTime, state.IsPaused) = (timer.remainingTime, timer.timerState == 0);
+        ClockTimerUpdate.RaiseSafely(state);
+        if (state.IsPaused != wasPaused)
+        {
+            (state.IsPaused ? Paused : Resume).RaiseSafely();
+        }
+    }
+
+    private void OnCycleWritten()
+    {
+        stepsReceived++;
+        if (properties.GetRoomProperty(RoomProperties.ClockCycle) is { } cycle)
+        {
+            // Read anew: the timer's own listener may come after this one in the same update.
+            var turn = properties.GetRoomProperty(RoomProperties.TimerState)?.turnNumber ?? CurrentTurn;
+            dueSteps.Enqueue((turn, cycle.effectiveCycle));
+        }
+    }
+
+    /// <summary>Only the last of them: a day that has come and gone meanwhile sets nothing off.</summary>
+    private void TakeDueSteps()
+    {
+        int? step = null;
+        while (IsStepDue)
+        {
+            step = dueSteps.Dequeue().Step;
+        }
+
+        if (step is not null)
+        {
+            MoveDayTo(step.Value);
+        }
+    }
+
+    private void MoveDayTo(int step)
+    {
+        if (step == state.FullCycle)
+        {
+            return;
+        }
+
+        var previous = state.ClockCycle;
+        state.FullCycle = step;
+        if (state.ClockCycle != previous)
+        {
+            DayNightChange.RaiseSafely(state);
+        }
+
+        ClockCycleUpdate.RaiseSafely(state);
+    }
+
+    /// <summary>Lasts until the room has answered, so that the turn does not end before what nightfall sets off is reported.</summary>
+    private IEnumerator RequestChange(PlayerId owner, int periodAmount)
+    {
+        openRequests++;
+        try
+        {
+            while (commandModule.HasActiveCommand)
+            {
+                yield return null;
+            }
+
+            var (receivedBefore, deadline) = (stepsReceived, TimeUtil.Epoch + LongestWaitForRoomMs);
+            commandModule.GetCommand<ChangeTimeEvent>().SendEvent(owner, periodAmount);
+            while (stepsReceived == receivedBefore && TimeUtil.Epoch < deadline)
+            {
+                yield return null;
+            }
+        }
+        finally
+        {
+            openRequests--;
+        }
+    }
+}

@@ -1,0 +1,140 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Events;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Protocol;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+
+namespace Fennow.Game.Match.Flow.Commands;
+
+/// <inheritdoc cref="ICommandModule"/>
+public sealed class CommandModule : BaseGameplayModule, ICommandModule
+{
+    private readonly CommandQueue commandQueue = new();
+    private readonly Dictionary<GameEventCode, IBaseEventDefinition> definitionByCode = [];
+    private readonly Dictionary<Type, IBaseEventDefinition> definitionByType = [];
+
+    public event Action<CommandQueueEntry>? CommandComplete;
+
+    public override string Id => nameof(ICommandModule);
+
+    public ICommandQueue Queue => commandQueue;
+
+    public bool BlockOutGoingCommand { get; set; }
+
+    public bool HasActiveCommand => commandQueue.Count > 0;
+
+    public bool IsSpeaker => Players.IsAiGame()
+        || Players.LocalPlayerId == (Clock.BegunTurn < 0 ? Players.MasterPlayerId : Clock.PlayerOfTurn(Clock.BegunTurn));
+
+    private IGameplayProtocolModule ProtocolModule => field ??= GamePlayEngine.Module<IGameplayProtocolModule>();
+
+    private IPlayerModule Players => field ??= GamePlayEngine.Module<IPlayerModule>();
+
+    private IClockModule Clock => field ??= GamePlayEngine.Module<IClockModule>();
+
+    public T GetCommand<T>()
+        where T : class, IBaseEventDefinition => (T)definitionByType[typeof(T)];
+
+    public QueueId Send(BaseCommandDto dto, GameEventCode code, GameEventConfig options)
+    {
+        if (options.IsReport && !IsSpeaker)
+        {
+            return QueueId.Invalid;
+        }
+
+        if (BlockOutGoingCommand && code != GameEventCode.ping)
+        {
+            GameEngine.Platform.Log.Info($"Sendind command but BLOCKED by resynch: {code.Type.Name}");
+        }
+        else
+        {
+            ProtocolModule.Send(dto, code, options);
+        }
+
+        return options.Direction == EEventDirection.Bidirectionel ? commandQueue.Push(code, dto) : QueueId.Invalid;
+    }
+
+    public FrameTask WaitForCommandComplete(QueueId id) => commandQueue.Contains(id)
+        ? StartCoroutine(UntilComplete(id))
+        : throw new InvalidOperationException("Cannot wait for a non existing command to complete");
+
+    public FrameTask? ProcessCommand(GameEventCode code, BaseCommandDto dto)
+    {
+        try
+        {
+            return definitionByCode.TryGetValue(code, out var definition)
+                ? definition.HandleReceivedDto(dto)
+                : throw new NotSupportedException($"GameEventCode '{code.Code}-{code.DebugName}' is not implemented");
+        }
+        catch (Exception error)
+        {
+            GameEngine.Platform.Log.Exception(error);
+            return null;
+        }
+    }
+
+    public override void OnDisable()
+    {
+        commandQueue.Clear();
+        CommandComplete = null;
+        BlockOutGoingCommand = false;
+        base.OnDisable();
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        IBaseEventDefinition[] definitions =
+        [
+            new PingEvent(), new EmoteEvent(), new MoveEvent(), new CastSpellEvent(), new EndTurnEvent(),
+            new CreateEntityEvent(), new DestroyEntityEvent(), new StartTurnEvent(), new PlayerReadyEvent(),
+            new GameOverEvent(), new StaticInfoEvent(), new SetupRoomEvent(), new MoveAndCastEvent(),
+            new UpdateEntityPositionEvent(), new UpdateEntityHealthEvent(), new UpdateEntityStatusEvent(),
+            new UpdateEntityActionEvent(), new ChangeTimeEvent(), new UpdateManaEvent(), new PickCollectableEvent(),
+            new ForfeitGameEvent(), new MatchmakingEvent(), new LockDeckCardEvent(),
+        ];
+        foreach (var definition in definitions)
+        {
+            definitionByCode.Add(definition.Code, definition);
+            definitionByType.Add(definition.GetType(), definition);
+        }
+
+        yield break;
+    }
+
+    protected override IEnumerator OnEnable()
+    {
+        commandQueue.Clear();
+        StartCoroutine(UpdateQueue());
+        yield break;
+    }
+
+    private IEnumerator UpdateQueue()
+    {
+        while (true)
+        {
+            if (commandQueue.Count == 0)
+            {
+                yield return null;
+                continue;
+            }
+
+            var entry = commandQueue.Head;
+            yield return ProcessCommand(entry.Code, entry.Dto);
+            CommandComplete.RaiseSafely(entry);
+            commandQueue.PopHead();
+        }
+    }
+
+    private IEnumerator UntilComplete(QueueId id)
+    {
+        while (commandQueue.Contains(id))
+        {
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,15 @@
+using Fennow.Engine.Tasks;
+using Fennow.Game.Match.Protocol;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match.Commands;
+
+namespace Fennow.Game.Match.Flow.Commands;
+
+/// <summary>A player ends a turn; the room does so when its time is up.</summary>
+public sealed class EndTurnEvent() : BaseEventDefinition<EndTurnCommandDto>(GameEventConfig.TwoWay)
+{
+    public QueueId SendEvent(PlayerId owner, int endingTurnNumber) => Send(owner, new() { turnNumber = endingTurnNumber });
+
+    // Not built yet: the game flow module ends the turn.
+    protected override FrameTask? Run(EndTurnCommandDto dto) => null;
+}

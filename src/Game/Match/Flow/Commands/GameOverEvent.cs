@@ -1,0 +1,33 @@
+using Fennow.Engine;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Events;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Protocol;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+
+namespace Fennow.Game.Match.Flow.Commands;
+
+/// <summary>The room has ended the match.</summary>
+public sealed class GameOverEvent() : BaseEventDefinition<GameOverDto>(GameEventConfig.FromServer)
+{
+    private static readonly PerGame<Action<PlayerId, EEndGameCondition>?> listeners = new(() => null);
+
+    /// <summary>With the winner.</summary>
+    public static event Action<PlayerId, EEndGameCondition> Receive
+    {
+        add => listeners.Value += value;
+        remove => listeners.Value -= value;
+    }
+
+    /// <summary>Also for an end that was missed as an event and is found in the room's state.</summary>
+    internal static void Announce(PlayerId winner, EEndGameCondition winCondition) => listeners.Value.RaiseSafely(winner, winCondition);
+
+    protected override FrameTask? Run(GameOverDto dto)
+    {
+        GameEngine.Platform.Log.Info($"GameOverEvent :: HandleReceivedDto -- GameOverDto: {dto}\n");
+        Announce(dto.winner, dto.winCondition);
+        return null;
+    }
+}

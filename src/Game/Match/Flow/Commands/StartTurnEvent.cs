@@ -1,0 +1,12 @@
+using Fennow.Engine.Tasks;
+using Fennow.Game.Match.Protocol;
+using Fennow.Protocol.Match.Commands;
+
+namespace Fennow.Game.Match.Flow.Commands;
+
+/// <summary>The room has begun a turn.</summary>
+public sealed class StartTurnEvent() : BaseEventDefinition<StartTurnCommandDto>(GameEventConfig.FromServer)
+{
+    // Not built yet: the engine starts the turn.
+    protected override FrameTask? Run(StartTurnCommandDto dto) => null;
+}

@@ -1,0 +1,21 @@
+using Fennow.Engine.Tasks;
+using Fennow.Game.Match.Flow.Actions;
+using Fennow.Game.Match.Protocol;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match.Commands;
+
+namespace Fennow.Game.Match.Flow.Commands;
+
+/// <summary>What some units may still do in this turn. The room sends it too, before each turn.</summary>
+public sealed class UpdateEntityActionEvent() : BaseEventDefinition<UpdateEntityActionsDtos>(GameEventConfig.TwoWayReport)
+{
+    private readonly IGameActionModule gameActionModule = GamePlayEngine.Module<IGameActionModule>();
+
+    public QueueId SendEvent(EntityActionsDto[] entries) => Send(LocalPlayerId, new() { entries = entries });
+
+    protected override FrameTask? Run(UpdateEntityActionsDtos dto)
+    {
+        gameActionModule.RegisterAction(dto);
+        return null;
+    }
+}

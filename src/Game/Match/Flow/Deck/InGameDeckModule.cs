@@ -1,0 +1,84 @@
+using System.Collections;
+using Fennow.Game.Core.Events;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Protocol.Properties;
+using Fennow.Game.Match.Spells;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match.State;
+
+namespace Fennow.Game.Match.Flow.Deck;
+
+/// <inheritdoc cref="IInGameDeckModule"/>
+public sealed class InGameDeckModule(IPhotonProperties properties, IPlayerModule playerModule, IClockModule clockModule)
+    : BaseGameplayModule, IInGameDeckModule
+{
+    private List<DeckCard> activeCards = [];
+    private List<DeckCard> aiActiveCards = [];
+    private bool isListening;
+
+    public event Action? DeckChange;
+
+    public event Action? AiDeckChange;
+
+    public override string Id => nameof(IInGameDeckModule);
+
+    public IReadOnlyList<DeckCard> ActiveCards => activeCards;
+
+    public IReadOnlyList<DeckCard> AiActiveCards => aiActiveCards;
+
+    public EUserActionError CanUseCard(SpellId spellId) => CanUse(activeCards, spellId);
+
+    public EUserActionError AiCanUseCard(SpellId spellId) => CanUse(aiActiveCards, spellId);
+
+    public override void OnDisable()
+    {
+        (activeCards, aiActiveCards, isListening) = ([], [], false);
+        base.OnDisable();
+    }
+
+    protected override IEnumerator OnResync()
+    {
+        if (!isListening)
+        {
+            isListening = true;
+            properties.AddPlayerPropertyListener(playerModule.LocalPlayerId, PlayerProperties.Deck, ReadOwn);
+            if (playerModule.IsAiGame())
+            {
+                properties.AddPlayerPropertyListener(playerModule.RemotePlayerId, PlayerProperties.Deck, ReadOpponents);
+            }
+        }
+
+        ReadOwn();
+        ReadOpponents();
+        yield break;
+    }
+
+    private EUserActionError CanUse(List<DeckCard> hand, SpellId spellId)
+    {
+        foreach (var card in hand)
+        {
+            if (card.spellId == spellId && card.unlockTurn <= clockModule.BegunTurn)
+            {
+                return EUserActionError.None;
+            }
+        }
+
+        return EUserActionError.CardLocked;
+    }
+
+    private void ReadOwn()
+    {
+        activeCards = HandOf(playerModule.LocalPlayerId);
+        DeckChange.RaiseSafely();
+    }
+
+    private void ReadOpponents()
+    {
+        aiActiveCards = HandOf(playerModule.RemotePlayerId);
+        AiDeckChange.RaiseSafely();
+    }
+
+    private List<DeckCard> HandOf(PlayerId player) =>
+        [.. properties.GetPlayerProperty(player, PlayerProperties.Deck)?.cards?.OfType<DeckCard>() ?? []];
+}

@@ -1,0 +1,60 @@
+using System.Collections;
+using Fennow.Game.Core.Events;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Protocol.Properties;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match.State;
+
+namespace Fennow.Game.Match.Flow.Mana;
+
+/// <inheritdoc cref="IManaModule"/>
+public sealed class ManaModule(ICommandModule commandModule, IPhotonProperties properties, IPlayerModule playerModule)
+    : BaseGameplayModule, IManaModule
+{
+    private bool isListening;
+
+    public event Action<PlayerId>? ManaChange;
+
+    public override string Id => nameof(IManaModule);
+
+    public int Mana { get; private set; }
+
+    public int OpponentMana { get; private set; }
+
+    public int TotalMana => 5;
+
+    public void AddMana(PlayerId ownerId, int mana) => commandModule.GetCommand<UpdateManaEvent>().SendEvent(ownerId, mana);
+
+    public override void OnDisable()
+    {
+        (Mana, OpponentMana, isListening) = (0, 0, false);
+        base.OnDisable();
+    }
+
+    protected override IEnumerator OnResync()
+    {
+        if (!isListening)
+        {
+            isListening = true;
+            properties.AddPlayerPropertyListener(playerModule.LocalPlayerId, PlayerProperties.Mana, ReadOwn);
+            properties.AddPlayerPropertyListener(playerModule.RemotePlayerId, PlayerProperties.Mana, ReadOpponents);
+        }
+
+        ReadOwn();
+        ReadOpponents();
+        yield break;
+    }
+
+    private void ReadOwn()
+    {
+        Mana = properties.GetPlayerProperty(playerModule.LocalPlayerId, PlayerProperties.Mana);
+        ManaChange.RaiseSafely(playerModule.LocalPlayerId);
+    }
+
+    private void ReadOpponents()
+    {
+        OpponentMana = properties.GetPlayerProperty(playerModule.RemotePlayerId, PlayerProperties.Mana);
+        ManaChange.RaiseSafely(playerModule.RemotePlayerId);
+    }
+}

@@ -1,0 +1,51 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Sound;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Flow.Turns;
+
+/// <summary>The turns of one match: it begins each for the rules, and lets its player act until it ends.</summary>
+public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
+{
+    private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
+    private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
+    private readonly IStatusModule statusModule = GamePlayEngine.Module<IStatusModule>();
+    private readonly ISoundModule soundModule = GameEngine.Module<ISoundModule>();
+    private TurnFlow? activeTurnFlow;
+
+    public PlayerId GetActivePlayer(int turnNumber) => clockModule.PlayerOfTurn(turnNumber);
+
+    /// <summary>A turn that is still running ends.</summary>
+    public void BeginTurn(int turnNumber)
+    {
+        EndTurn();
+
+        // First: from here on the turn's player is the speaker, and reports what nightfall, statuses and traps set off.
+        clockModule.BeginTurn(turnNumber);
+        var active = GetActivePlayer(turnNumber);
+        statusModule.StartTurn(active, turnNumber);
+
+        var isLocal = active == playerModule.LocalPlayerId;
+        gameStateTracker.Set(isLocal ? EGameState.OpponentTurn : EGameState.PlayerTurn, false);
+        gameStateTracker.Set(isLocal ? EGameState.PlayerTurn : EGameState.OpponentTurn, true);
+
+        // Not built yet: the HUD announces the turn.
+        soundModule.PlaySound(isLocal ? "hud_players_turn" : "hud_opponents_turn");
+
+        activeTurnFlow = new TurnFlow(active, turnNumber, gameStateTracker);
+        activeTurnFlow.ExecuteTurn();
+
+        // Not built yet: optional sequences are switched on, and the camera turns to the player's hero if there is one.
+    }
+
+    public void EndTurn()
+    {
+        activeTurnFlow?.Dispose();
+        activeTurnFlow = null;
+    }
+
+    public void Dispose() => EndTurn();
+}

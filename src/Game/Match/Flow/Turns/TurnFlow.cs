@@ -1,0 +1,107 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Tasks;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Traps;
+using Fennow.Game.Match.Flow.Actions;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Tutorial;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Flow.Turns;
+
+/// <summary>
+/// One turn: it asks its player's controller for one action after the other, has each run, and tells the room when the
+/// player is done. The controller of an opponent at another client never answers, so that turn is ended from outside.
+/// </summary>
+internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTracker stateTraker) : IDisposable
+{
+    private const float PollSeconds = 0.25f;
+    private const EGameState AnybodysTurn = EGameState.PlayerTurn | EGameState.OpponentTurn;
+
+    private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
+    private readonly ICommandModule commandModule = GamePlayEngine.Module<ICommandModule>();
+    private readonly IGameActionModule gameActionModule = GamePlayEngine.Module<IGameActionModule>();
+    private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
+    private readonly IPlayerController playerController = GamePlayEngine.Module<IPlayerModule>().GetController(playerId);
+    private FrameTask? activeCoroutine;
+
+    private static bool IsBusy => !GamePlayEngine.IsAtRest;
+
+    public void ExecuteTurn()
+    {
+        GamePlayEngine.Module<ITrapModule>().StartTurn();
+        playerController.StartTurn();
+        activeCoroutine = GamePlayEngine.CoroutineRunner(Play());
+    }
+
+    public void Dispose()
+    {
+        if (activeCoroutine is not null)
+        {
+            GamePlayEngine.CoroutineStopper(activeCoroutine);
+        }
+
+        playerController.EndTurn();
+        stateTraker.Set(EGameState.ExecutingAction, false);
+    }
+
+    private static IEnumerator UntilAtRest()
+    {
+        while (IsBusy)
+        {
+            yield return Yielders.WaitForSeconds(PollSeconds);
+        }
+    }
+
+    private IEnumerator Play()
+    {
+        if (playerId == playerModule.LocalPlayerId && GameEngine.FindModule<ITutorialModule>() is { } tutorial)
+        {
+            yield return tutorial.NotifyTutorialEvent(ETutorialEvent.PlayerBeginTurn);
+        }
+
+        // Nobody chooses on a board that the start of the turn is still changing.
+        while (IsBusy)
+        {
+            yield return null;
+        }
+
+        while (!clockModule.TimerLock)
+        {
+            var action = new PlayerAction();
+            playerController.WaitForAction(action);
+            yield return action;
+            if (action.ActionType == EPlayerActionType.EndTurn)
+            {
+                break;
+            }
+
+            if (action.ActionType == EPlayerActionType.Forfeit)
+            {
+                stateTraker.Set(AnybodysTurn, false);
+                commandModule.GetCommand<ForfeitGameEvent>().SendEvent(playerId);
+                yield break;
+            }
+
+            // A task of its own, so that the turn outlives an error in it.
+            stateTraker.Set(EGameState.ExecutingAction, true);
+            yield return GamePlayEngine.CoroutineRunner(Execute(action));
+            stateTraker.Set(EGameState.ExecutingAction, false);
+            yield return UntilAtRest();
+        }
+
+        stateTraker.Set(AnybodysTurn, false);
+        yield return UntilAtRest();
+        commandModule.GetCommand<EndTurnEvent>().SendEvent(playerId, turnNumber);
+    }
+
+    private IEnumerator Execute(PlayerAction action)
+    {
+        gameActionModule.RegisterAction(action.EntityId, action.ActionType);
+        yield return commandModule.WaitForCommandComplete(action.Execute());
+    }
+}

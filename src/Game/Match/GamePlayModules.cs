@@ -1,0 +1,78 @@
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Board.Maps;
+using Fennow.Game.Match.Board.Systems;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Collectibles;
+using Fennow.Game.Match.Entities.GuardZones;
+using Fennow.Game.Match.Entities.Hirelings;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities.Traps;
+using Fennow.Game.Match.Flow.Actions;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Flow.Deck;
+using Fennow.Game.Match.Flow.Mana;
+using Fennow.Game.Match.Protocol;
+using Fennow.Game.Match.Protocol.Client;
+using Fennow.Game.Match.Sample;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Camera;
+using Fennow.Game.Presentation.Pieces;
+using Fennow.Game.Presentation.Sequences;
+
+namespace Fennow.Game.Match;
+
+/// <summary>The modules of a match, in the order in which they are initialised, enabled, set up, resynchronised and disabled.</summary>
+public static class GamePlayModules
+{
+    /// <param name="client">With a mere room, one that is filled by hand, the modules that lead into a match and out of it are left out.</param>
+    public static void CreateModules(this GamePlayEngine engine, IRoomClient client)
+    {
+        var config = GamePlayConfig.Load();
+        var commands = engine.Add<ICommandModule>(new CommandModule());
+
+        // Not built yet: IPhotonProtocolModule.
+        var properties = engine.Add<IGameplayProtocolModule>(new GameplayProtocolModule(client, commands)).Properties;
+        engine.Add<IGridModule>(new GridModule(config.GridModuleConfig));
+        var players = engine.Add<IPlayerModule>(new PlayerModule());
+        var entities = engine.Add<IEntityModule>(new EntityModule());
+
+        // Not built yet: the match's own camera.
+        engine.Add<ICameraModule>(new SampleCamera());
+        engine.Add<IInputModule>(new InputModule(config.InputModuleConfig));
+        engine.Add<IBoardModule>(new BoardModule());
+        engine.Add<ISpellModule>(new SpellModule());
+        engine.Add<IStatsModule>(new StatsModule());
+        engine.Add<IMapModule>(new MapModule());
+        engine.Add<IStatusModule>(new StatusModule());
+        var clock = engine.Add<IClockModule>(new ClockModule(client, commands, properties, players));
+        engine.Add<IAnimationModule>(new AnimationModule());
+        engine.Add<ISkinModule>(new SkinModule());
+        engine.Add<IGuardZoneModule>(new GuardZoneModule(config.GuardZoneModuleConfig));
+        engine.Add<ITrapModule>(new TrapModule());
+
+        // Not built yet: IGameFlowModule.
+        // Not built yet: ILifeBarModule.
+        engine.Add<IInGameAbilityModule>(new InGameAbilityModule());
+        engine.Add<IInGameHirelingsModule>(new InGameHirelingsModule());
+        engine.Add<IInGameDeckModule>(new InGameDeckModule(properties, players, clock));
+        engine.Add<ICollectibleModule>(new CollectibleModule(config.CollectableModuleConfig));
+        engine.Add<IManaModule>(new ManaModule(commands, properties, players));
+
+        // Not built yet: IGameResultModule.
+        engine.Add<IGameActionModule>(new GameActionModule(commands, properties, entities));
+
+        // Not built yet: ITutorialHintModule.
+        // Not built yet: IAiModule.
+        // Not built yet: IFloatingTextModule.
+        // Not built yet: IActionSuggestionModule.
+        // Not built yet: IHudOverlayModule.
+        engine.Add<IScriptedSequenceModule>(new ScriptedSequenceModule(config.ScriptedSequenceConfig));
+
+        // Not built yet: IEmoteModule.
+    }
+}

@@ -1,0 +1,13 @@
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Spells.Abilities;
+
+/// <summary>Knows the abilities that the heroes bring into the match, and keeps the passive ones in step with the day.</summary>
+public interface IInGameAbilityModule : IBaseGameplayModule
+{
+    /// <summary>Whether the player's active ability may be used now.</summary>
+    EUserActionError CanActivateAbility(PlayerId playerId);
+
+    /// <summary>The spell of the player's active ability; invalid for a player who has none.</summary>
+    SpellId GetActivatedSpell(PlayerId playerId);
+}

@@ -1,0 +1,122 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Actions;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Spells.Effects.Movement;
+using Fennow.Game.Match.Status;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.State;
+
+namespace Fennow.Game.Match.Spells.Abilities;
+
+/// <inheritdoc cref="IInGameAbilityModule"/>
+public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModule
+{
+    /// <summary>The player with the smaller number first, so that both clients add their statuses in one order.</summary>
+    private readonly OrderedDictionary<PlayerId, AbilityDefinition[]> activeAbilities = [];
+
+    public override string Id => nameof(IInGameAbilityModule);
+
+    private IDatabasesModule Databases => field ??= GameEngine.Module<IDatabasesModule>();
+
+    private IEntityModule Entities => field ??= GamePlayEngine.Module<IEntityModule>();
+
+    private IStatusModule Statuses => field ??= GamePlayEngine.Module<IStatusModule>();
+
+    private IClockModule Clock => field ??= GamePlayEngine.Module<IClockModule>();
+
+    public EUserActionError CanActivateAbility(PlayerId playerId)
+    {
+        var hero = Entities.GetPlayerHero(playerId).Id;
+        if (GetActiveAbility(playerId) is not { } ability || !GamePlayEngine.Module<IGameActionModule>().CanDoAction(hero, EPlayerActionType.Combat))
+        {
+            return EUserActionError.NoCombatAction;
+        }
+
+        if (Statuses.HasRestriction(hero, EStatusRestriction.NoAbilities)
+            || (Statuses.HasRestriction(hero, EStatusRestriction.NoMove) && Teleports(Databases.Spells[ability.ActiveAbilitySpell])))
+        {
+            return EUserActionError.StatusPrevent;
+        }
+
+        return ability.ClockCycle == EClockCycle.None || ability.ClockCycle == Clock.CurrentCycle ? EUserActionError.None
+            : ability.ClockCycle == EClockCycle.Day ? EUserActionError.SunpopOnly
+            : EUserActionError.NightOnly;
+    }
+
+    public SpellId GetActivatedSpell(PlayerId playerId) => GetActiveAbility(playerId)?.ActiveAbilitySpell ?? SpellId.Invalid;
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        activeAbilities.Clear();
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        Clock.DayNightChange += state => StartCoroutine(UpdatePassiveAbilities(state.IsDay ? EClockCycle.Day : EClockCycle.Night, isResynch: false));
+        yield break;
+    }
+
+    protected override IEnumerator OnEnable()
+    {
+        Entities.SpawnListener.ListenSpawn(EEntityType.Hero, OnUnitSpawn);
+        Entities.SpawnListener.ListenSpawn(EEntityType.Hireling, OnUnitSpawn);
+        yield break;
+    }
+
+    protected override IEnumerator OnGameSetupComplete()
+    {
+        var players = GamePlayEngine.Module<IPlayerModule>();
+        foreach (var playerId in new[] { players.MasterPlayerId, players.OpponentId(players.MasterPlayerId) })
+        {
+            activeAbilities.TryAdd(playerId, GetAbilities(players.GetPlayerInfo(playerId)));
+        }
+
+        yield break;
+    }
+
+    protected override IEnumerator OnResync() => UpdatePassiveAbilities(Clock.CurrentCycle, isResynch: true);
+
+    private static bool Teleports(SpellDefinition spell) =>
+        spell.SpellEffects.Concat(spell.BaseSpellEffects).Any(effect => effect is TeleportEntityEffectData);
+
+    private AbilityDefinition? GetActiveAbility(PlayerId playerId) =>
+        Array.Find(activeAbilities.GetValueOrDefault(playerId, []), ability => ability.ActivationType == ESpellActivationType.Active);
+
+    /// <summary>In the player's order. A number that the hero has no ability for is passed over.</summary>
+    private AbilityDefinition[] GetAbilities(IPlayerInfo player)
+    {
+        var known = Databases.Abilities.GetAbilitiesforHero(player.HeroDefinitionId).Select(entry => entry.Ability);
+        return [.. player.Abilities.SelectMany(number => known.Where(ability => ability.Order == number).Take(1))];
+    }
+
+    private void OnUnitSpawn(EntityInfo unit) => StartCoroutine(UpdatePassiveAbilities(Clock.CurrentCycle, isResynch: true));
+
+    private IEnumerator UpdatePassiveAbilities(EClockCycle cycle, bool isResynch)
+    {
+        foreach (var (playerId, abilities) in activeAbilities)
+        {
+            var args = new AbilityEffectArgs(playerId, cycle, isResynch);
+            var effects = abilities.Where(ability => ability.ActivationType == ESpellActivationType.Passive)
+                .SelectMany(ability => ability.AbilityEffects, (ability, effect) => (ability, effect))
+                .ToLookup(entry => cycle == EClockCycle.None || entry.ability.ClockCycle == EClockCycle.None || entry.ability.ClockCycle == cycle, entry => entry.effect);
+
+            // What ends goes first: the day's attack would keep the night's away, and then leave none.
+            foreach (var effect in effects[false])
+            {
+                yield return effect.GetHandler().RemoveEffect(args);
+            }
+
+            foreach (var effect in effects[true])
+            {
+                yield return effect.GetHandler().ApplyEffect(args);
+            }
+        }
+    }
+}

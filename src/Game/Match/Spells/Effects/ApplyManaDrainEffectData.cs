@@ -1,9 +1,0 @@
-namespace Fennow.Game.Match.Spells.Effects;
-
-/// <summary>Takes mana from the target's owner and gives some to the caster's.</summary>
-public sealed class ApplyManaDrainEffectData : BaseSpellEffectData
-{
-    public int RemoveMana { get; init; }
-
-    public int AddMana { get; init; }
-}

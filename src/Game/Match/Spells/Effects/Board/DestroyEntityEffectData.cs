@@ -1,0 +1,7 @@
+namespace Fennow.Game.Match.Spells.Effects.Board;
+
+/// <summary>Removes a piece from the board.</summary>
+public sealed class DestroyEntityEffectData : SpellEffectData<DestroyEntityEffect>
+{
+    public EEffectTarget EffectTarget { get; init; }
+}

@@ -1,0 +1,16 @@
+using Fennow.Game.Match.Spells.Info;
+
+namespace Fennow.Game.Match.Spells.Effects.Board;
+
+/// <summary>Moves the clock of day and night.</summary>
+public sealed class ModifyTimeEffectData : SpellEffectData<ModifyTimeEffect>
+{
+    private const int StepsOfHalfDay = 8;
+
+    /// <summary>Steps forward; more than half a day is told to the player as steps back.</summary>
+    public int PeriodAmount { get; init; }
+
+    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => PeriodAmount % StepsOfHalfDay == 0
+        ? []
+        : [new(ESpellInfoType.TimeModification, PeriodAmount > StepsOfHalfDay ? PeriodAmount - 2 * StepsOfHalfDay : PeriodAmount)];
+}

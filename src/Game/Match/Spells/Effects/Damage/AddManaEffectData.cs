@@ -1,0 +1,7 @@
+namespace Fennow.Game.Match.Spells.Effects.Damage;
+
+/// <summary>Gives mana to the target's owner.</summary>
+public sealed class AddManaEffectData : SpellEffectData<AddManaEffect>
+{
+    public int Mana { get; init; }
+}

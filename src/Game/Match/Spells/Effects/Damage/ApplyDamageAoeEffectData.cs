@@ -1,0 +1,20 @@
+using Fennow.Game.Match.Spells.Info;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Spells.Effects.Damage;
+
+/// <summary>Damages the units of an area, those near the aimed tile by another amount.</summary>
+public sealed class ApplyDamageAoeEffectData : DamageEffectData<ApplyDamageAoeEffect>
+{
+    public int DamageAtCenter { get; init; }
+
+    /// <summary>How many tiles in each direction count as the centre.</summary>
+    public int CenterDistance { get; init; }
+
+    public EEffectTarget EffectTarget { get; init; }
+
+    public override int GetdamageDone(bool targetIsOnSpellOrigin, EntityId casterId) => targetIsOnSpellOrigin ? DamageAtCenter : Damage;
+
+    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
+        [new(ESpellInfoType.Damage, DamageAtCenter), new(ESpellInfoType.AoeDamage, Damage)];
+}

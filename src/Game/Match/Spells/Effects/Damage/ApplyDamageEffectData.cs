@@ -1,0 +1,23 @@
+using Fennow.Game.Match.Spells.Info;
+using Fennow.Game.Match.Spells.Targeting;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Spells.Effects.Damage;
+
+/// <summary>Damages a unit.</summary>
+public sealed class ApplyDamageEffectData : DamageEffectData<ApplyDamageEffect>
+{
+    public EEffectNumberType DamageType { get; init; }
+
+    public EEffectTarget EffectTarget { get; init; }
+
+    public TargetValidationBlock TargetValidation { get; init; } = new();
+
+    /// <summary>The factor on the caster's bonus stat.</summary>
+    public float BonusDmgMultiplier { get; init; } = 1;
+
+    public override int GetdamageDone(bool targetIsOnSpellOrigin, EntityId casterId) => Damage + BonusStatOf(casterId);
+
+    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
+        [new(ESpellInfoType.Damage, Damage, DamageType == EEffectNumberType.Percentage)];
+}

@@ -1,0 +1,16 @@
+using Fennow.Game.Match.Spells.Info;
+
+namespace Fennow.Game.Match.Spells.Effects.Damage;
+
+/// <summary>Damages a unit and heals another by a share of it. The caster's spell multiplier does not count.</summary>
+public sealed class ApplyLifeDrainEffectData : DamageEffectData<ApplyLifeDrainEffect>
+{
+    public int HealPercentage { get; init; }
+
+    public EEffectTarget DamageEffectTarget { get; init; }
+
+    public EEffectTarget HealEffectTarget { get; init; }
+
+    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
+        [new(ESpellInfoType.Damage, Damage), new(ESpellInfoType.Healing, HealPercentage, IsPercentage: true)];
+}

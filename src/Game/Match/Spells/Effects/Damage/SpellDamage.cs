@@ -1,0 +1,33 @@
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities.Systems;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Spells.Effects.Damage;
+
+/// <summary>How the effects that hurt and heal work out their amounts, and hand them to the entity systems.</summary>
+internal static class SpellDamage
+{
+    private static IEntityModule Entities => GamePlayEngine.Module<IEntityModule>();
+
+    private static IStatsModule Stats => GamePlayEngine.Module<IStatsModule>();
+
+    public static int StatOf(EntityId id, EStat stat) => Stats.GetStatValue(Entities.GetEntity(id).StatsPackId, stat);
+
+    /// <summary>The caster's spell multiplier works on the spell's own damage, not on the bonus. Fractions are dropped.</summary>
+    public static int Multiplied(EntityId caster, int damage, int bonus)
+    {
+        var hasStats = Stats.GetStatsPack(Entities.GetEntity(caster).StatsPackId) is not null;
+        var multiplier = hasStats ? StatOf(caster, EStat.SpellDamageMultiplier) / 100f : 1;
+        return (int)(bonus + multiplier * damage);
+    }
+
+    /// <returns>The damage done, after the statuses of both sides.</returns>
+    public static int Hit(SpellEffectArgs args, EntityId target, int damage, EEffectNumberType damageType = EEffectNumberType.FixedValue) =>
+        Entities.EntitySystem<ReceiveDamageEntitySystem>().ReceiveDamage(
+            new HitInfo { Source = args.Caster, Target = target, Damage = damage, DamageType = damageType, SpellId = args.SourceSpellId });
+
+    public static void Heal(SpellEffectArgs args, EntityId target, int heal, EEffectNumberType healType = EEffectNumberType.FixedValue) =>
+        Entities.EntitySystem<ReceiveHealingEntitySystem>().ReceiveHealing(
+            new HealInfo { Source = args.Caster, Target = target, Heal = heal, HealType = healType, SpellId = args.SourceSpellId });
+}

@@ -1,0 +1,14 @@
+using System.Collections;
+using Fennow.Game.Match.Board.Systems;
+
+namespace Fennow.Game.Match.Spells.Effects.Movement;
+
+/// <inheritdoc cref="TeleportEntityEffectData"/>
+public sealed class TeleportEntityEffect : TimedSpellEffect<TeleportEntityEffectData>
+{
+    protected override IEnumerator Play(TeleportEntityEffectData data, SpellEffectArgs args)
+    {
+        yield return GamePlayEngine.Module<IBoardModule>().BoardSystem<TeleportEntityBoardSystem>()
+            .Teleport(args.Caster, args.Target.TileTargeted, data.TriggerOnTileEnter);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Board.Maps;
+using Fennow.Game.Match.Board.Systems;
+using Fennow.Game.Match.Entities.Players;
+
+namespace Fennow.Game.Match.Spells.Effects.Movement;
+
+/// <inheritdoc cref="TeleportEntityToPortalEffectData"/>
+public sealed class TeleportEntityToPortalEffect : TimedSpellEffect<TeleportEntityToPortalEffectData>
+{
+    protected override IEnumerator Play(TeleportEntityToPortalEffectData data, SpellEffectArgs args)
+    {
+        var player = GamePlayEngine.Module<IPlayerModule>().GetPlayerInfo(OwnerOf(args.Caster));
+        var portal = GamePlayEngine.Module<IMapModule>().GetPortalTileOf(player);
+        foreach (var piece in Grid.GetEntitiesOnTile(portal).Select(Entities.GetEntity))
+        {
+            if (piece.IsUnit)
+            {
+                GameEngine.Platform.Log.Warning($"TeleportEntityToPortalEffect aborting teleport since portal tile already occupied by\n{piece}");
+                yield break;
+            }
+        }
+
+        yield return GamePlayEngine.Module<IBoardModule>().BoardSystem<TeleportEntityBoardSystem>()
+            .Teleport(args.Target.EntityId, portal, data.TriggerOnTileEnter);
+    }
+}

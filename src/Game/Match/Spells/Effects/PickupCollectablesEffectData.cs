@@ -1,4 +1,0 @@
-namespace Fennow.Game.Match.Spells.Effects;
-
-/// <summary>Lets the caster pick up what lies on the target's tile.</summary>
-public sealed class PickupCollectablesEffectData : BaseSpellEffectData;

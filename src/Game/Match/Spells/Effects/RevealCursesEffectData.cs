@@ -1,4 +1,0 @@
-namespace Fennow.Game.Match.Spells.Effects;
-
-/// <summary>Kept for curses; does nothing.</summary>
-public sealed class RevealCursesEffectData : BaseSpellEffectData;

@@ -1,0 +1,12 @@
+using Fennow.Game.Presentation.Sound;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Spells.Effects.Show;
+
+/// <summary>Plays a sound.</summary>
+public sealed class PlaySoundEffectData : SpellEffectData<PlaySoundEffect>
+{
+    public SoundId SoundId { get; init; } = SoundId.Invalid;
+
+    public SoundArguments Args { get; init; } = new();
+}

@@ -1,0 +1,10 @@
+namespace Fennow.Game.Match.Spells.Effects.Show;
+
+/// <summary>Shows a visual effect at a unit or on the aimed tile.</summary>
+public sealed class PlayVfxEffectData : DayNightVfxEffectData<PlayVfxEffect>
+{
+    public EEffectTarget EffectTarget { get; init; }
+
+    /// <summary>Moves with the unit.</summary>
+    public bool ParentToEntity { get; init; }
+}

@@ -1,0 +1,38 @@
+using System.Collections;
+using System.Numerics;
+using Fennow.Engine.Tasks;
+using Fennow.Engine.World;
+using Fennow.Game.Core.Tasks;
+
+namespace Fennow.Game.Match.Spells.Effects.Show;
+
+/// <summary>Strikes a chain's first target, and grows a beam to each further one.</summary>
+public sealed class PlayVfxLinkEffect : TimedSpellEffect<PlayVfxLinkEffectData>
+{
+    /// <summary>The beam ends inside its target, not at its feet.</summary>
+    private const float Overshoot = 0.5f;
+
+    protected override IEnumerator Play(PlayVfxLinkEffectData data, SpellEffectArgs args)
+    {
+        if (TileOf(args.Target.EntityId) is not { } endTile)
+        {
+            yield break;
+        }
+
+        var (start, end) = (Grid.IndexToWorld(args.Target.TileTargeted), Grid.IndexToWorld(endTile));
+        if (endTile == args.Target.TileTargeted)
+        {
+            Vfx.SpawnVfx(end, data.MainVfx, data.MainVfxArguments);
+            yield return new WaitForSeconds(data.FirstLinkDelay);
+            yield break;
+        }
+
+        var beam = Vfx.SpawnVfx(start, data.LinkVfx);
+        yield return beam.UntilReady();
+        beam.Transform.Rotation = Rotations.Look(end - start);
+        var length = Vector3.Distance(start, end) + Overshoot;
+        yield return Progress.Over(data.LinkDuration, fraction => beam.Transform.LocalScale = new Vector3(1, 1, fraction * length));
+        beam.Dispose(isInstant: true);
+        Vfx.SpawnVfx(end, data.SecondaryVfx, data.SecondaryVfxArguments);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Collections;
+using System.Numerics;
+using Fennow.Game.Core.Tasks;
+using Fennow.Game.Presentation.Effects;
+using Fennow.Game.Presentation.Pieces;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Spells.Effects.Show;
+
+/// <summary>Nothing flies from or to a unit that has left the board.</summary>
+public sealed class PlayVfxProjectileEffect : TimedSpellEffect<PlayVfxProjectileEffectData>
+{
+    protected override IEnumerator Play(PlayVfxProjectileEffectData data, SpellEffectArgs args)
+    {
+        if (TileOf(data.Origin, args) is not { } from || TileOf(data.Destination, args) is not { } to)
+        {
+            yield break;
+        }
+
+        var projectile = VisualAt(data.Origin, args) is { } shooter
+            ? Vfx.SpawnVfx(shooter.Object, data.ProjectilChildName, data.ProjectileVfx, data.ProjectileArgs)
+            : Vfx.SpawnVfx(Grid.IndexToWorld(from), data.ProjectileVfx, data.ProjectileArgs);
+        yield return projectile.UntilReady();
+
+        var end = VisualAt(data.Destination, args)?.Transform.Position ?? Grid.IndexToWorld(to);
+        var flight = GamePlayEngine.CoroutineRunner(Fly(data, projectile, end, FlightTime(data, from, to)));
+        if (data.WaitProjectileImpact)
+        {
+            yield return flight;
+        }
+    }
+
+    private static EntityVisual? VisualAt(EEffectTarget place, SpellEffectArgs args) => place == EEffectTarget.TargetTile ? null : VisualOf(args.EntityOf(place));
+
+    /// <summary>By tiles, not by where weapon and target are drawn: the hits of a volley fall in the same order on both clients.</summary>
+    private static float FlightTime(PlayVfxProjectileEffectData data, int from, int to) =>
+        data.UseSpeed ? MathF.Sqrt(Grid.Pathfinder.GetDistanceBetweenTiles(from, to)) / Math.Max(data.Speed, 1) : data.TravelTime;
+
+    private static IEnumerator Fly(PlayVfxProjectileEffectData data, VfxObject projectile, Vector3 end, float seconds)
+    {
+        var start = projectile.Transform.Position;
+        if (data.IsLinearTrajectory)
+        {
+            end.Y = start.Y;
+        }
+
+        yield return Progress.Over(seconds, fraction =>
+        {
+            var arc = data.IsLinearTrajectory ? 0 : 4 * fraction * (1 - fraction);
+            projectile.Transform.Position = Vector3.Lerp(start, end, fraction) + arc * Vector3.UnitY;
+        });
+        projectile.Dispose(isInstant: false);
+        if (data.ImpactVfx != VfxId.Invalid)
+        {
+            Vfx.SpawnVfx(end, data.ImpactVfx, data.ImpactArgs);
+        }
+    }
+}

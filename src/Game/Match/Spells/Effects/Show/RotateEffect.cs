@@ -1,0 +1,14 @@
+namespace Fennow.Game.Match.Spells.Effects.Show;
+
+/// <inheritdoc cref="RotateEffectData"/>
+public sealed class RotateEffect : InstantSpellEffect<RotateEffectData>
+{
+    protected override void Apply(RotateEffectData data, SpellEffectArgs args)
+    {
+        var towards = data.RotateTo == EEffectTarget.Source ? VisualOf(args.Caster)?.Transform.Position : Grid.IndexToWorld(args.Target.TileTargeted);
+        if (towards is { } point)
+        {
+            VisualOf(args.EntityOf(data.EffectTarget))?.SetLookAtTarget(point, isInstant: false);
+        }
+    }
+}

@@ -1,0 +1,19 @@
+using Fennow.Game.Match.Spells.Info;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Spells.Effects.Statuses;
+
+/// <summary>Puts a status on a unit.</summary>
+public sealed class ApplyStatusEffectData : SpellEffectData<ApplyStatusEffect>
+{
+    public StatusDataId StatusId { get; init; } = StatusDataId.Invalid;
+
+    /// <summary>Only on a unit that stands on the aimed tile.</summary>
+    public bool OnlyAtCenter { get; init; }
+
+    public int StackToAdd { get; init; } = 1;
+
+    public bool ApplyOnSource { get; init; }
+
+    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => infos.GetStatusInfos(StatusId);
+}

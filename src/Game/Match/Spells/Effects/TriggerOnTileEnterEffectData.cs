@@ -1,4 +1,0 @@
-namespace Fennow.Game.Match.Spells.Effects;
-
-/// <summary>Lets the caster's tile act on it as if it had just stepped there.</summary>
-public sealed class TriggerOnTileEnterEffectData : BaseSpellEffectData;

@@ -1,0 +1,44 @@
+using Fennow.Engine.Tasks;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Spells.Info;
+using Fennow.Game.Match.Spells.Targeting;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Spells;
+
+/// <summary>Casts spells, and answers whether one may be cast and what it would hit. Both clients run every cast.</summary>
+public interface ISpellModule : IBaseGameplayModule
+{
+    /// <summary>Tells the spell and its caster when a cast begins, after the caster's statuses have reacted.</summary>
+    event Action<SpellId, EntityId> SpellCast;
+
+    ISpellInfoSystem SpellInfoSystem { get; }
+
+    /// <summary>Whether any cast runs, whoever started it.</summary>
+    bool IsCasting { get; }
+
+    /// <summary>Looks at statuses, the time of day and mana; not at actions, locks or living hirelings.</summary>
+    EUserActionError CanCastSpell(SpellCostInfo spellCostInfo);
+
+    /// <summary>Casts on aimed tiles; the spell's definition says who is hit.</summary>
+    FrameTask Cast(SpellId spellId, int[] targetTiles, EntityId casterId);
+
+    /// <summary>Casts on these very targets, and without the spell's sequence.</summary>
+    FrameTask Cast(SpellId spellId, IReadOnlyList<SpellTarget> targets, EntityId casterId);
+
+    /// <summary>Whom the caster could hit if it stood on <paramref name="origin"/>: one entry for each tile and piece.</summary>
+    List<PathfindingTarget> GetAvailableTargetsFromTile(SpellId spellId, int origin, EntityId casterId, Predicate<EntityId> predicate);
+
+    /// <summary>The action that a cast uses up.</summary>
+    EPlayerActionType GetSpellActionCost(SpellId spellId);
+
+    /// <summary>The tiles of a pattern around an origin, in the pattern's order. An invalid pattern is the origin alone.</summary>
+    int[] GetSpellArea(GridPatternId spellPattern, bool needLineOfSight, int origin, EntityId casterId, EBoardOrientation orientation = EBoardOrientation.UP);
+
+    /// <summary>The first wave of targets that a cast on these tiles would hit now.</summary>
+    List<SpellTarget> GetSpellTargets(SpellId spellId, int[] targetTiles, EntityId casterId);
+
+    /// <summary>An estimate: it knows the spell's damage and the target's shield, and no other status.</summary>
+    bool WillKillUnit(SpellId spellId, int targetedTile, EntityId caster, EntityId target);
+}

@@ -1,0 +1,7 @@
+namespace Fennow.Game.Match.Spells.Info;
+
+/// <summary>One line in the description of a spell or a status.</summary>
+public readonly record struct SpellEffectInfo(ESpellInfoType Type, int Value = 0, bool IsPercentage = false)
+{
+    public override string ToString() => $"{Type} {Value} {(IsPercentage ? "IsPercentage" : "")}";
+}

@@ -1,0 +1,131 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Mana;
+using Fennow.Game.Match.Spells.Casting;
+using Fennow.Game.Match.Spells.Info;
+using Fennow.Game.Match.Spells.Targeting;
+using Fennow.Game.Match.Spells.Targeting.Computations;
+using Fennow.Game.Match.Status;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Spells;
+
+/// <summary>Answers the questions around spells, and leaves the casts themselves to the <see cref="CastPipeline"/>.</summary>
+public sealed class SpellModule : BaseGameplayModule, ISpellModule
+{
+    private static readonly StatusGroupId ShieldGroup = new("Shield");
+
+    private readonly CastPipeline pipeline = new();
+
+    public event Action<SpellId, EntityId> SpellCast
+    {
+        add => pipeline.SpellCast += value;
+        remove => pipeline.SpellCast -= value;
+    }
+
+    public override string Id => nameof(ISpellModule);
+
+    public ISpellInfoSystem SpellInfoSystem => field ??= new SpellInfoSystem(Databases);
+
+    public bool IsCasting => pipeline.IsCasting;
+
+    private IDatabasesModule Databases => field ??= GameEngine.Module<IDatabasesModule>();
+
+    private IEntityModule Entities => field ??= GamePlayEngine.Module<IEntityModule>();
+
+    private IGridModule Grid => field ??= GamePlayEngine.Module<IGridModule>();
+
+    private IStatusModule Statuses => field ??= GamePlayEngine.Module<IStatusModule>();
+
+    public EUserActionError CanCastSpell(SpellCostInfo spellCostInfo)
+    {
+        if (Statuses.HasRestriction(spellCostInfo.CasterId, EStatusRestriction.NoElementalSpell))
+        {
+            return EUserActionError.StatusPrevent;
+        }
+
+        var cycle = spellCostInfo.SpellDefinition.ClockCycle;
+        if (cycle != EClockCycle.None && cycle != GamePlayEngine.Module<IClockModule>().CurrentCycle)
+        {
+            return cycle == EClockCycle.Day ? EUserActionError.SunpopOnly : EUserActionError.NightOnly;
+        }
+
+        var isTooDear = spellCostInfo.CostType == ESpellCostType.Mana && ManaOfOwner(spellCostInfo.CasterId) < spellCostInfo.CostQuantity;
+        return isTooDear ? EUserActionError.NotEnoughtMana : EUserActionError.None;
+    }
+
+    public FrameTask Cast(SpellId spellId, int[] targetTiles, EntityId casterId) => pipeline.Cast(spellId, targetTiles, casterId);
+
+    public FrameTask Cast(SpellId spellId, IReadOnlyList<SpellTarget> targets, EntityId casterId) => pipeline.Cast(spellId, targets, casterId);
+
+    public List<PathfindingTarget> GetAvailableTargetsFromTile(SpellId spellId, int origin, EntityId casterId, Predicate<EntityId> predicate)
+    {
+        var spell = Databases.Spells[spellId];
+        List<PathfindingTarget> options = [];
+        foreach (var tile in GetSpellArea(spell.CastPattern, spell.NeedLineOfSight, origin, casterId))
+        {
+            foreach (var target in BaseTargetComputation.TargetsOf(spell, [tile], casterId))
+            {
+                if (predicate(target.EntityId))
+                {
+                    options.Add(new PathfindingTarget(origin, tile, target.EntityId));
+                }
+            }
+        }
+
+        return options;
+    }
+
+    public EPlayerActionType GetSpellActionCost(SpellId spellId) => Databases.Spells[spellId].SpellType switch
+    {
+        ESpellType.None or ESpellType.Card => EPlayerActionType.None,
+        ESpellType.Minion or ESpellType.Ability or ESpellType.Attack => EPlayerActionType.Combat,
+        var other => throw new ArgumentOutOfRangeException(nameof(spellId), other, $"{spellId} is of no known type."),
+    };
+
+    public int[] GetSpellArea(GridPatternId spellPattern, bool needLineOfSight, int origin, EntityId casterId, EBoardOrientation orientation = EBoardOrientation.UP)
+    {
+        if (spellPattern == GridPatternId.Invalid)
+        {
+            return [origin];
+        }
+
+        var offsets = Databases.GridPaterns[spellPattern].GetGridPattern(orientation);
+        return Grid.GetTilePattern(origin, offsets, needLineOfSight ? tile => Grid.Pathfinder.HasLineOfSight(origin, tile, casterId) : null);
+    }
+
+    public List<SpellTarget> GetSpellTargets(SpellId spellId, int[] targetTiles, EntityId casterId) =>
+        BaseTargetComputation.TargetsOf(Databases.Spells[spellId], targetTiles, casterId);
+
+    public bool WillKillUnit(SpellId spellId, int targetedTile, EntityId caster, EntityId target)
+    {
+        var isOnAimedTile = Grid.IsOnBoard(target) && Grid.GetEntityTile(target) == targetedTile;
+        var damage = Databases.Spells[spellId].SpellEffects.Sum(effect => effect.GetdamageDone(isOnAimedTile, caster));
+        var health = GamePlayEngine.Module<IStatsModule>().GetStatValue(Entities.GetEntity(target).StatsPackId, EStat.HitPoints);
+        return Math.Max(0, damage - ShieldPowerOf(target)) >= health;
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield break;
+    }
+
+    private int ManaOfOwner(EntityId id)
+    {
+        var mana = GamePlayEngine.Module<IManaModule>();
+        return Entities.GetPlayerId(id) == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId ? mana.Mana : mana.OpponentMana;
+    }
+
+    private int ShieldPowerOf(EntityId id) => Statuses.GetActiveStatusDefinitionOfGroup(id, ShieldGroup) is { } shield
+        ? SpellInfoSystem.GetStatusInfos(shield.StatusData.Id).FirstOrDefault(line => line.Type == ESpellInfoType.ShieldPower).Value
+        : 0;
+}

@@ -1,0 +1,94 @@
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Presentation.Board;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Spells.Targeting.Modes;
+
+/// <summary>
+/// One way of aiming, for one cast: it shows where the spell may go and what a tap would cover, and reports the chosen
+/// tiles. It draws nothing before <see cref="Init"/> and after <see cref="Reset"/>, and never changes the board.
+/// </summary>
+public abstract class BaseTargetingMode : IBoardChoice
+{
+    private static readonly VfxId summonMarker = new("FX_SummonSelectedTile");
+    private static readonly VfxId spellMarker = new("FX_SpellCardSelectedTile");
+
+    protected BaseTargetingMode(Aim aim)
+    {
+        Aim = aim;
+        CasterTile = GridModule.GetEntityTile(aim.CasterId);
+        RangeMarks = new BoardMarks(GridModule);
+        ChoiceMarks = new BoardMarks(GridModule);
+    }
+
+    protected IGridModule GridModule { get; } = GamePlayEngine.Module<IGridModule>();
+
+    protected ISpellModule SpellModule { get; } = GamePlayEngine.Module<ISpellModule>();
+
+    protected static bool IsOneClickInput => GamePlayEngine.Module<IInputModule>().IsOneClickInput;
+
+    protected Aim Aim { get; }
+
+    protected SpellDefinition Spell => Aim.Spell;
+
+    protected int CasterTile { get; }
+
+    /// <summary>The tiles at which the spell may be aimed.</summary>
+    protected int[] CastingArea { get; private set; } = [];
+
+    /// <summary>What may be tapped.</summary>
+    protected BoardMarks RangeMarks { get; }
+
+    /// <summary>What has been tapped, or is pointed at.</summary>
+    protected BoardMarks ChoiceMarks { get; }
+
+    protected VfxId Marker => Spell.SpellType == ESpellType.Minion ? summonMarker : spellMarker;
+
+    /// <summary>The way of aiming that the spell names.</summary>
+    public static BaseTargetingMode For(Aim aim) => aim.Spell.TargetingMethod switch
+    {
+        ETargetingMode.AoeFromTile => new AoeFromTileTargeting(aim),
+        ETargetingMode.ValidTargets => new ValidTargetsTargeting(aim),
+        ETargetingMode.Shove => new ShoveTargeting(aim),
+        ETargetingMode.OrientedAoeFromTile => new OrientedAoeFromTileTargeting(aim),
+        ETargetingMode.OrientedAoeFromOrigin => new OrientedAoeFromOriginTargeting(aim),
+        var unknown => throw new ArgumentOutOfRangeException(nameof(aim), unknown, $"{aim.SpellId} names no way of aiming."),
+    };
+
+    public void Init()
+    {
+        CastingArea = FindCastingArea(SpellModule.GetSpellArea(Spell.CastPattern, Spell.NeedLineOfSight, CasterTile, Aim.CasterId));
+        DisplayCastingArea();
+    }
+
+    public virtual bool AcceptsTile(int tile) => CastingArea.Contains(tile);
+
+    public bool AcceptsUnit(EntityId unit) => AcceptsTile(TileOf(unit));
+
+    public abstract void OnTileClicked(int tile);
+
+    public void OnEntityClicked(EntityId entityId) => OnTileClicked(TileOf(entityId));
+
+    /// <summary>Shows what a tap there would show, and chooses nothing.</summary>
+    public abstract void OnTilePointed(int tile);
+
+    public void Reset()
+    {
+        ChoiceMarks.Clear();
+        RangeMarks.Clear();
+    }
+
+    /// <param name="inReach">The tiles of the cast pattern, without those that the caster has to see and does not.</param>
+    protected abstract int[] FindCastingArea(int[] inReach);
+
+    protected void DisplayCastingArea()
+    {
+        Reset();
+        RangeMarks.ShowZone(SpellModule.GetSpellArea(Spell.CastPattern, needLineOfSight: false, CasterTile, Aim.CasterId), EGridHighlightType.UnlimitedRange);
+        RangeMarks.ShowZone(CastingArea, EGridHighlightType.PowerRange);
+    }
+
+    private int TileOf(EntityId id) => GridModule.IsOnBoard(id) ? GridModule.GetEntityTile(id) : Grid.OffBoard;
+}

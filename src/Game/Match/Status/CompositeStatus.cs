@@ -1,0 +1,162 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Status.Effects;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match.State;
+
+namespace Fennow.Game.Match.Status;
+
+/// <summary>
+/// One status on one entity. It counts stacks and turns; its effects do the work. The <see cref="StatusModule"/> makes
+/// and ends it.
+/// </summary>
+public sealed class CompositeStatus
+{
+    private readonly Action<CompositeStatus> stackModified;
+    private bool isApplied;
+    private bool isOver;
+
+    /// <param name="stackModified">The module reports the new stack, or removes a status that has none left.</param>
+    internal CompositeStatus(StatusDefinition definition, StatusId id, StatusInfoToAdd request, int createTurn, Action<CompositeStatus> stackModified)
+    {
+        this.stackModified = stackModified;
+        (Definition, Id, Owner, Source) = (definition, id, request.Target, request.Source);
+        (Stack, Duration, CreateTurn) = (Data.StartingStack, Data.Duration, createTurn);
+        Effects = [.. definition.StatusEffectsData.Select(effect => effect.CreateEffect(this))];
+    }
+
+    public event Action? OnStackChanged;
+
+    public StatusId Id { get; }
+
+    public StatusDefinition Definition { get; }
+
+    public StatusData Data => Definition.StatusData;
+
+    public EntityId Owner { get; }
+
+    public EntityId Source { get; }
+
+    public int Stack { get; private set; }
+
+    /// <summary>In turns of both players, from <see cref="CreateTurn"/> on.</summary>
+    public int Duration { get; private set; }
+
+    public int CreateTurn { get; private set; }
+
+    internal BaseStatusEffect[] Effects { get; }
+
+    public bool HasRestriction(EStatusRestriction restriction)
+    {
+        foreach (var effect in Effects)
+        {
+            if (effect.HasRestriction(restriction))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    public override string ToString() => $"baseStatusId = statusId: {Id}, entitySource: {Source}, entityOwner: {Owner}, StatusData: {Data}";
+
+    internal bool IsExpiredAt(int turnNumber) => Data.HasDuration && CreateTurn + Duration <= turnNumber;
+
+    internal void ConsumeStack() => ModifyStack(-1);
+
+    internal void ModifyStack(int count)
+    {
+        // An effect may still be answering an event when its status has gone.
+        if (!isOver)
+        {
+            SetStack(Stack + count);
+            stackModified(this);
+        }
+    }
+
+    internal StatusInfo ToRecord() =>
+        new() { definitionId = Data.Id, duration = (byte)Duration, stack = (byte)Stack, createTurn = (byte)CreateTurn };
+
+    /// <summary>Takes the room's numbers; true when they were others.</summary>
+    internal bool TakeOver(StatusInfo record)
+    {
+        if (((byte)Stack, (byte)Duration, (byte)CreateTurn) == (record.stack, record.duration, record.createTurn))
+        {
+            return false;
+        }
+
+        (Duration, CreateTurn) = (record.duration, record.createTurn);
+        SetStack(record.stack);
+        return true;
+    }
+
+    /// <summary>Nothing begins when the news of the status has already cost it its place.</summary>
+    internal void OnApply()
+    {
+        if (!isOver)
+        {
+            isApplied = true;
+            Tell(static effect => effect.OnApply());
+        }
+    }
+
+    /// <summary>The status goes while the match goes on.</summary>
+    internal void OnRemove()
+    {
+        isOver = true;
+        if (isApplied)
+        {
+            Tell(static effect => effect.OnRemove());
+        }
+    }
+
+    /// <summary>The match is over, and with it all that the status has changed.</summary>
+    internal void OnMatchEnd() => Tell(static effect => effect.OnMatchEnd());
+
+    /// <summary>Tells each effect in its order. One that fails is logged and holds up no other.</summary>
+    internal void Tell<T>(Action<BaseStatusEffect, T> handler, T argument)
+    {
+        foreach (var effect in Effects)
+        {
+            try
+            {
+                handler(effect, argument);
+            }
+            catch (Exception error)
+            {
+                LogFailure(effect, error);
+            }
+        }
+    }
+
+    /// <summary>The answer of one effect; none from one that fails.</summary>
+    internal IEnumerator? Ask(BaseStatusEffect effect, Func<BaseStatusEffect, IEnumerator?> handler)
+    {
+        try
+        {
+            return handler(effect);
+        }
+        catch (Exception error)
+        {
+            LogFailure(effect, error);
+            return null;
+        }
+    }
+
+    private void LogFailure(BaseStatusEffect effect, Exception error) =>
+        GameEngine.Platform.Log.Exception(error, $"{effect.GetType().Name} failed: {error.Message}\n{this}");
+
+    private void Tell(Action<BaseStatusEffect> handler) => Tell(static (effect, handler) => handler(effect), handler);
+
+    private void SetStack(int stack)
+    {
+        Stack = stack;
+        if (isApplied)
+        {
+            Tell(static effect => effect.OnStackChange());
+        }
+
+        OnStackChanged?.Invoke();
+    }
+}

@@ -1,8 +1,0 @@
-namespace Fennow.Game.Match.Status.Effects;
-
-/// <summary>The event that triggers an animation of a visual effect.</summary>
-public enum EVfxTriggerHook
-{
-    None = 0,
-    OnDamageReceived = 1,
-}

@@ -1,9 +1,0 @@
-namespace Fennow.Game.Match.Status.Effects;
-
-/// <summary>When the visual effect of a status shows.</summary>
-public enum EvfxStatusEffectEvent
-{
-    OnApply = 0,
-    OnRemove = 1,
-    Loop = 2,
-}

@@ -1,0 +1,18 @@
+using Fennow.Game.Match.Spells.Info;
+
+namespace Fennow.Game.Match.Status.Effects.Modifiers;
+
+/// <summary>Turns part of the owner's hits into healing for the target.</summary>
+public sealed class ApplyHealingOnAttackStatusEffectData : HitReactionStatusEffectData
+{
+    /// <summary>This share of the damage is not healed as points: it is the percentage of the target's full health.</summary>
+    public int PercentageOfDamageHealedOnTarget { get; init; }
+
+    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
+    [
+        new(ESpellInfoType.Damage, PercentageOfDamageDone, IsPercentage: true),
+        new(ESpellInfoType.Healing, PercentageOfDamageHealedOnTarget, IsPercentage: true),
+    ];
+
+    internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new ApplyHealingOnAttackStatusEffect(this, status);
+}

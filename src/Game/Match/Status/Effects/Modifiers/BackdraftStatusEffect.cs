@@ -1,0 +1,31 @@
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Spells;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Status.Effects.Modifiers;
+
+/// <inheritdoc cref="BackdraftStatusEffectData"/>
+internal sealed class BackdraftStatusEffect(BackdraftStatusEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+{
+    public override void OnDamageReceived(HitInfo hit)
+    {
+        if (!CanBeAnswered(hit) || !IsAttack(hit.SpellId))
+        {
+            return;
+        }
+
+        Reflect(hit, data.DamageReflectPercentage, hit.Source);
+
+        // No younger status throws it back once more.
+        hit.Reflected = true;
+        hit.Damage = Math.Max(0, Percentage.Of(data.DamageDonePercentage, hit.Damage));
+        if (data.StatusToApplyOnFirstMeleeHit.IsValid)
+        {
+            GiveStatus(data.StatusToApplyOnFirstMeleeHit, OwnerEntityId);
+        }
+    }
+
+    private static bool IsAttack(SpellId spellId) =>
+        spellId.IsValid && Databases.Spells[spellId] is { PowerCategory: EPowerCategory.ATTACK } or { SpellType: ESpellType.Attack };
+}

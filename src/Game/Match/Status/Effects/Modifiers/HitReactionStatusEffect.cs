@@ -1,0 +1,30 @@
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Flow.Clock;
+
+namespace Fennow.Game.Match.Status.Effects.Modifiers;
+
+/// <summary>Answers a hit with something of its own, and only then changes the hit.</summary>
+internal abstract class HitReactionStatusEffect(HitReactionStatusEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+{
+    protected void React(HitInfo hit)
+    {
+        if (Status.Stack < 1 || !IsClockCycleValid() || !CanBeAnswered(hit))
+        {
+            return;
+        }
+
+        Answer(hit);
+        hit.Damage = Percentage.Of(data.PercentageOfDamageDone, hit.Damage);
+        if (data.ConsumeStack)
+        {
+            Status.ConsumeStack();
+        }
+    }
+
+    protected abstract void Answer(HitInfo hit);
+
+    private bool IsClockCycleValid() =>
+        data.CycleCondition == EClockCycle.None
+        || (data.CycleCondition == EClockCycle.Day) == GamePlayEngine.Module<IClockModule>().EffectiveState.IsDay;
+}

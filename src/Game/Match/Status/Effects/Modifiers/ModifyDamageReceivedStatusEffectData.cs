@@ -1,0 +1,15 @@
+using Fennow.Game.Match.Spells.Info;
+
+namespace Fennow.Game.Match.Status.Effects.Modifiers;
+
+/// <summary>Changes the damage that the owner takes.</summary>
+public sealed class ModifyDamageReceivedStatusEffectData : BaseStatusEffectData
+{
+    /// <summary>Below 0 for less damage.</summary>
+    public int Percentage { get; init; }
+
+    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
+        [new(ESpellInfoType.DamageReceivedModified, Percentage, IsPercentage: true)];
+
+    internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new ModifyDamageReceivedStatusEffect(this, status);
+}

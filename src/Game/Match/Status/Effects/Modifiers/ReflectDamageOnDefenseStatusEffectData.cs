@@ -1,0 +1,14 @@
+using Fennow.Game.Match.Spells.Info;
+
+namespace Fennow.Game.Match.Status.Effects.Modifiers;
+
+/// <summary>Throws part of each hit back at the attacker.</summary>
+public sealed class ReflectDamageOnDefenseStatusEffectData : HitReactionStatusEffectData
+{
+    public int PercentageOfDamageReflected { get; init; }
+
+    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
+        [new(ESpellInfoType.Damage, PercentageOfDamageReflected, IsPercentage: true)];
+
+    internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new ReflectDamageOnDefenseStatusEffect(this, status);
+}

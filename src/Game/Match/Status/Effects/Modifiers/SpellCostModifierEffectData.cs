@@ -1,0 +1,15 @@
+namespace Fennow.Game.Match.Status.Effects.Modifiers;
+
+/// <summary>Changes what the owner's spells cost, for a stack at each cast.</summary>
+public sealed class SpellCostModifierEffectData : BaseStatusEffectData
+{
+    public int CostModifier { get; init; }
+
+    /// <summary>Only prices above this one change; -1 for all.</summary>
+    public int MinCost { get; init; } = -1;
+
+    /// <summary>Only prices below this one change; -1 for all.</summary>
+    public int MaxCost { get; init; } = -1;
+
+    internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new SpellCostModifierEffect(this, status);
+}

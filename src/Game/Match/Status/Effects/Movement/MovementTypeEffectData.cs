@@ -1,0 +1,11 @@
+using Fennow.Game.Match.Board;
+
+namespace Fennow.Game.Match.Status.Effects.Movement;
+
+/// <summary>Lets the owner move in another way.</summary>
+public sealed class MovementTypeEffectData : BaseStatusEffectData
+{
+    public EMovementType Movement { get; init; }
+
+    internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new MovementTypeEffect(this, status);
+}

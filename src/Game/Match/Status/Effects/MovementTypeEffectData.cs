@@ -1,9 +1,0 @@
-using Fennow.Game.Match.Board;
-
-namespace Fennow.Game.Match.Status.Effects;
-
-/// <summary>Lets the owner move in another way.</summary>
-public sealed class MovementTypeEffectData : BaseStatusEffectData
-{
-    public EMovementType Movement { get; init; }
-}

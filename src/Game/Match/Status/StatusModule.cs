@@ -1,0 +1,296 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Events;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Status.Effects;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Status;
+
+/// <inheritdoc cref="IStatusModule"/>
+public sealed class StatusModule : BaseGameplayModule, IStatusModule
+{
+    private readonly StatusTable table = new();
+    private int idPool;
+
+    public event Action<StatusDataId, EntityId>? OnStatusAddedEvent;
+
+    public event Action<StatusDataId, EntityId>? OnStatusRemovedEvent;
+
+    public override string Id => nameof(IStatusModule);
+
+    private IDatabasesModule Databases => field ??= GameEngine.Module<IDatabasesModule>();
+
+    private IEntityModule Entities => field ??= GamePlayEngine.Module<IEntityModule>();
+
+    private IClockModule Clock => field ??= GamePlayEngine.Module<IClockModule>();
+
+    public void AddStatus(StatusInfoToAdd request)
+    {
+        var definition = Databases.Status[request.StatusId];
+        if (!Entities.GetEntity(request.Target).Exists || TryAddStack(definition.StatusData, request.Target)
+            || !ResolveConflict(definition.StatusData, request.Target))
+        {
+            return;
+        }
+
+        // What a unit brings along when a resynchronisation spawns it must not replace the room's list of it.
+        Add(Create(definition, request), isResync: Entities.IsResyncing);
+    }
+
+    public void RemoveStatus(StatusId id) => Remove(Array.Find(table.All, status => status.Id == id));
+
+    public void RemoveStatus(EntityId owner, StatusDataId statusId) => Remove(table.Find(owner, statusId));
+
+    public void RemoveAllStatusForOwner(EntityId owner)
+    {
+        foreach (var status in Enumerable.Reverse(table.Of(owner)))
+        {
+            Remove(status);
+        }
+    }
+
+    public IReadOnlyList<CompositeStatus> GetStatuses(EntityId owner) => table.Of(owner);
+
+    public bool HasStatus(EntityId owner, StatusDataId statusId) => table.Find(owner, statusId) is not null;
+
+    public bool HasStatusGroup(EntityId owner, StatusGroupId groupId) => table.Find(owner, groupId) is not null;
+
+    public StatusDefinition? GetActiveStatusDefinitionOfGroup(EntityId owner, StatusGroupId groupId) => table.Find(owner, groupId)?.Definition;
+
+    public bool HasRestriction(EntityId owner, EStatusRestriction restriction) => table.Find(owner, restriction) is not null;
+
+    public void ApplySpellCostModifier(SpellCostInfo cost) => cost.CostQuantity = ModifyCost(cost.CasterId, cost.CostQuantity, isCast: false);
+
+    public void DamageReceived(HitInfo hit)
+    {
+        Tell(table.Of(hit.Source), static (effect, hit) => effect.OnDamageDone(hit), hit);
+        Tell(table.Of(hit.Target), static (effect, hit) => effect.OnDamageReceived(hit), hit);
+    }
+
+    public void HealReceived(HealInfo heal) => Tell(table.Of(heal.Target), static (effect, heal) => effect.OnHealReceived(heal), heal);
+
+    public FrameTask StartTurn(PlayerId player, int turnNumber) => StartCoroutine(AnswerAndExpire(player, turnNumber));
+
+    public FrameTask EntityCastSpell(EntityId casterId, SpellId spellId)
+    {
+        // Nobody pays for what a status or a trap casts.
+        if (Databases.Spells.TryGetValue(spellId, out var spell) && spell.SpellType != ESpellType.None)
+        {
+            ModifyCost(casterId, spell.Cost.CostQuantity, isCast: true);
+        }
+
+        return Ask(effect => effect.OnEntityCastSpell(casterId, spellId));
+    }
+
+    public FrameTask EntityMoved(EntityId moverId) => Ask(effect => effect.OnEntityMoved(moverId));
+
+    public FrameTask OnTileEnter(EntityId entityId, int tile) => Ask(effect => effect.OnEnterTile(entityId, tile));
+
+    public FrameTask OnGuardZoneEntered(EntityId guardZoneOwner, EntityId entityEntering) =>
+        Ask(effect => effect.OnEnterGuardZone(guardZoneOwner, entityEntering));
+
+    public FrameTask OnEntityDeath(EntityId deadId) => Ask(effect => effect.OnEntityDeath(deadId));
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        foreach (var status in table.All)
+        {
+            status.OnMatchEnd();
+        }
+
+        table.Clear();
+        idPool = 0;
+    }
+
+    internal CompositeStatus Create(StatusDefinition definition, StatusInfoToAdd request) =>
+        new(definition, new StatusId($"{idPool++}"), request, createTurn: Math.Max(0, Clock.BegunTurn), OnStackModified);
+
+    /// <param name="isResync">The room has it already, with all that it set off: it is not reported, and no status answers it.</param>
+    internal void Add(CompositeStatus status, bool isResync)
+    {
+        table.Add(status);
+        if (!isResync)
+        {
+            SendStatusesToServer(status.Owner);
+        }
+
+        OnStatusAddedEvent.RaiseSafely(status.Data.Id, status.Owner);
+        if (!isResync)
+        {
+            Tell(table.Of(status.Owner), static (effect, statusId) => effect.OnStatusAdded(statusId), status.Data.Id);
+        }
+
+        status.OnApply();
+    }
+
+    /// <inheritdoc cref="Add"/>
+    internal void Remove(CompositeStatus? status, bool isResync = false)
+    {
+        if (status is null)
+        {
+            return;
+        }
+
+        // Taken beforehand: a status also hears of its own end.
+        var listeners = table.Of(status.Owner);
+        if (!table.Remove(status))
+        {
+            return;
+        }
+
+        if (!isResync)
+        {
+            SendStatusesToServer(status.Owner);
+        }
+
+        OnStatusRemovedEvent.RaiseSafely(status.Data.Id, status.Owner);
+        if (!isResync)
+        {
+            Tell(listeners, static (effect, statusId) => effect.OnStatusRemoved(statusId), status.Data.Id);
+        }
+
+        status.OnRemove();
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        Clock.DayNightChange += OnDayNightChange;
+        yield break;
+    }
+
+    protected override IEnumerator OnEnable()
+    {
+        Entities.SpawnListener.ListenDespawn(OnDespawn);
+        yield break;
+    }
+
+    protected override IEnumerator OnResync()
+    {
+        new StatusResync(this, table).Run();
+        yield break;
+    }
+
+    private static void Tell<T>(CompositeStatus[] statuses, Action<BaseStatusEffect, T> handler, T argument)
+    {
+        foreach (var status in statuses)
+        {
+            status.Tell(handler, argument);
+        }
+    }
+
+    /// <summary>True when the status is there already; it lasts no longer for the new stack.</summary>
+    private bool TryAddStack(StatusData data, EntityId target)
+    {
+        if (data is not { Stackable: true, StatusGroupId.IsValid: true } || table.Find(target, data.Id) is not { } status)
+        {
+            return false;
+        }
+
+        if (data.MaxStack == -1 || status.Stack < data.MaxStack)
+        {
+            status.ModifyStack(1);
+        }
+
+        return true;
+    }
+
+    /// <summary>Makes room in the group; false when the status that holds it stays.</summary>
+    private bool ResolveConflict(StatusData data, EntityId target)
+    {
+        if (!data.StatusGroupId.IsValid || table.Find(target, data.StatusGroupId) is not { } rival)
+        {
+            return true;
+        }
+
+        if (data.ConflictResolution == EStatusConflictResolution.HigherPriority && rival.Data.Priority >= data.Priority)
+        {
+            return false;
+        }
+
+        Remove(rival);
+        return true;
+    }
+
+    private void OnStackModified(CompositeStatus status)
+    {
+        if (status.Stack < 1)
+        {
+            Remove(status);
+        }
+        else
+        {
+            SendStatusesToServer(status.Owner);
+        }
+    }
+
+    private void SendStatusesToServer(EntityId owner) =>
+        GamePlayEngine.Module<ICommandModule>().GetCommand<UpdateEntityStatusEvent>()
+            .SendEvent(GamePlayEngine.Module<IPlayerModule>().LocalPlayerId, owner, Array.ConvertAll(table.Of(owner), status => status.ToRecord()));
+
+    private int ModifyCost(EntityId casterId, int cost, bool isCast)
+    {
+        foreach (var status in table.Of(casterId))
+        {
+            foreach (var effect in status.Effects)
+            {
+                cost = effect.OnSpellCostModifier(cost, isCast);
+            }
+        }
+
+        return cost;
+    }
+
+    private FrameTask Ask(Func<BaseStatusEffect, IEnumerator?> handler) => StartCoroutine(AskYoungestFirst(handler));
+
+    /// <summary>Those answer that were there when the event came, each as a task of its own.</summary>
+    private IEnumerator AskYoungestFirst(Func<BaseStatusEffect, IEnumerator?> handler)
+    {
+        var statuses = table.All;
+        for (var i = statuses.Length - 1; i >= 0; i--)
+        {
+            for (var j = statuses[i].Effects.Length - 1; j >= 0; j--)
+            {
+                if (statuses[i].Ask(statuses[i].Effects[j], handler) is { } answer)
+                {
+                    yield return StartCoroutine(answer);
+                }
+            }
+        }
+    }
+
+    private IEnumerator AnswerAndExpire(PlayerId player, int turnNumber)
+    {
+        yield return AskYoungestFirst(effect => effect.OnStartTurn(player));
+        foreach (var status in table.All.Where(status => status.IsExpiredAt(turnNumber)))
+        {
+            Remove(status);
+        }
+    }
+
+    /// <summary>All answer at once, and nobody waits for them.</summary>
+    private void OnDayNightChange(IClockState clockState) => Ask(effect =>
+    {
+        effect.OnSwitchPhase(clockState);
+        return null;
+    });
+
+    /// <summary>Without a word. Should a resynchronisation bring the piece back, it has new stats for new statuses to change.</summary>
+    private void OnDespawn(EntityId entityId, PlayerId owner)
+    {
+        foreach (var status in table.Of(entityId))
+        {
+            table.Remove(status);
+            status.OnRemove();
+        }
+    }
+}

@@ -1,0 +1,62 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Presentation.Effects;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Presentation.Board;
+
+/// <summary>Draws zones, markers and the arrow on the board, and remembers them so that they go together.</summary>
+public sealed class BoardMarks(IGridModule gridModule)
+{
+    private readonly List<GridZoneHighlight> zones = [];
+    private readonly List<VfxObject> markers = [];
+    private bool showsPath;
+    private bool showsGuardStoppers;
+
+    public void ShowZone(IReadOnlyCollection<int> tiles, EGridHighlightType type)
+    {
+        if (tiles.Count > 0 && gridModule.GridHighlight is { } highlight)
+        {
+            zones.Add(highlight.HighlightZone(tiles, type));
+        }
+    }
+
+    public void ShowGuardStoppers(IEnumerable<int> tiles)
+    {
+        showsGuardStoppers = true;
+        gridModule.GridHighlight?.DisplayGuardStoppers(tiles);
+    }
+
+    public void ShowPath(TilePath path)
+    {
+        showsPath = true;
+        gridModule.GridPathHighlight?.ShowPath(path);
+    }
+
+    public void ShowMarker(VfxId marker, int tile) => markers.Add(GameEngine.Module<IVfxModule>().SpawnVfx(gridModule.IndexToWorld(tile), marker));
+
+    /// <summary>What others have drawn stays.</summary>
+    public void Clear()
+    {
+        foreach (var zone in zones)
+        {
+            gridModule.GridHighlight?.RemoveHighlightedZone(zone);
+        }
+
+        markers.ForEach(static marker => marker.Dispose(isInstant: true));
+        if (showsPath)
+        {
+            gridModule.GridPathHighlight?.HidePath();
+        }
+
+        if (showsGuardStoppers)
+        {
+            gridModule.GridHighlight?.RemoveGuardStoppers();
+        }
+
+        zones.Clear();
+        markers.Clear();
+        showsPath = showsGuardStoppers = false;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Presentation.Effects;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Presentation.Pieces;
+
+/// <summary>Finds the figure that a piece shows, and hands it what the rules want it to play.</summary>
+public sealed class AnimationModule : BaseGameplayModule, IAnimationModule
+{
+    public override string Id => nameof(IAnimationModule);
+
+    // Not built yet: the AnimationInstance of each play, which waits for a state to begin or end, and the relay
+    // components that the clips of sequences call.
+    public void PlayAnim(EntityId entityId, AnimId animId) => GetEntityAnimation(entityId)?.Play(animId);
+
+    public EntityAnimation? GetEntityAnimation(EntityId entityId) =>
+        GamePlayEngine.Module<IEntityModule>().GetEntityInstance(entityId)?.Visual?.Object.GetInChildren<EntityAnimation>();
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+
+        // The effects module outlives the match; what it still shows of it must not.
+        GameEngine.Module<IVfxModule>().Clear();
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield break;
+    }
+}

@@ -1,0 +1,185 @@
+using System.Collections;
+using System.Numerics;
+using Fennow.Engine;
+using Fennow.Engine.Objects;
+using Fennow.Engine.Templates;
+using Fennow.Engine.World;
+using Fennow.Game.Core.Easing;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Presentation.Effects;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Presentation.Pieces;
+
+/// <summary>
+/// Stands at the root of a piece, above its looks. The rules put a piece on its new tile at once; this shows the way there.
+/// </summary>
+public sealed class EntityVisual : Component
+{
+    private const float RotationSpeed = 5;
+    private const float MoveSpeed = 5.2f;
+    private const float ShoveSpeed = 7;
+    private const float FallSpeed = 25;
+    private const float SkyHeight = 10;
+    private const float FlightHeight = 1;
+    private const float TakeOffSeconds = 0.33f;
+    private const float LandingSeconds = 0.5f;
+
+    private static readonly AnimId Idle = new("Idle"), Run = new("Run"), Fly = new("Fly"), Land = new("Land");
+    private static readonly VfxId JumpVfx = new("FX_TutorialJump");
+
+    private bool isAlly;
+
+    /// <summary>How its figures stand.</summary>
+    public Stance Stance { get; set; }
+
+    /// <summary>Of the mark that tells its side; clear for none, as is <see cref="EnemyColor"/>.</summary>
+    public Color AllyColor { get; set; }
+
+    public Color EnemyColor { get; set; }
+
+    public EntityInstance Instance
+    {
+        get => field ?? throw new InvalidOperationException($"\"{Object.Name}\" shows no piece.");
+        private set;
+    }
+
+    private static IGridModule Grid => GamePlayEngine.Module<IGridModule>();
+
+    private EntityRotator Rotator => field ??= Object.Add(new EntityRotator { RotationSpeed = RotationSpeed });
+
+    /// <summary>Puts the root of a piece into the scene, as yet without a look.</summary>
+    public static EntityVisual Create(EntityInstance instance, in Entity entity)
+    {
+        var template = entity.Definition?.Type switch
+        {
+            EEntityType.Hero or EEntityType.Hireling => "pieces/Unit",
+            EEntityType.Collectible => "pieces/Thing",
+            _ => "pieces/Fixture",
+        };
+        var visual = GameEngine.Platform.Assets.Get<Template>(template).Instantiate<EntityVisual>(GameEngine.Platform);
+        visual.Object.Name = entity.DefinitionId.ToString();
+        visual.Instance = instance;
+        visual.isAlly = entity.OwnerId == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId;
+        return visual;
+    }
+
+    /// <summary>Adds one of the piece's looks, hidden until somebody shows it.</summary>
+    public SceneObject AddLook(Template template)
+    {
+        var look = template.Build(Platform);
+        if (look.GetInChildren<Figure>() is { } figure)
+        {
+            (figure.Stance, figure.Ring) = (Stance, isAlly ? AllyColor : EnemyColor);
+            figure.Object.Add<EntityAnimation>();
+        }
+
+        look.SetActive(false);
+        look.SetParent(Object, keepsWorldPlacement: false);
+        return look;
+    }
+
+    public void SetPosition(Vector3 position) => Transform.Position = position;
+
+    public void SetRotation(EBoardOrientation orientation)
+    {
+        var yaw = orientation switch
+        {
+            EBoardOrientation.UP_RIGHT => 45,
+            EBoardOrientation.RIGHT => 90,
+            EBoardOrientation.DOWN_RIGHT => 135,
+            EBoardOrientation.DOWN => 180,
+            EBoardOrientation.DOWN_LEFT => 225,
+            EBoardOrientation.LEFT => 270,
+            EBoardOrientation.UP_LEFT => 315,
+            _ => 0,
+        };
+        var flip = GamePlayEngine.Module<IPlayerModule>().IsFlippedBoard() ? 180 : 0;
+        Transform.LocalRotation = Rotations.FromDegrees(new Vector3(0, yaw + flip, 0));
+    }
+
+    /// <summary>Turns until it faces the point.</summary>
+    public void SetLookAtTarget(Vector3 target, bool isInstant = false) => Rotator.SetLookAtTarget(target, isInstant);
+
+    /// <summary>Sets out; a flyer takes off.</summary>
+    public IEnumerator OnMoveStart(EMovementType movementType)
+    {
+        Play(movementType == EMovementType.FLY ? Fly : Run);
+        if (movementType == EMovementType.FLY)
+        {
+            yield return Climb(FlightHeight, TakeOffSeconds, TweenFunctions.easeOutQuad);
+        }
+    }
+
+    public IEnumerator Move(int from, int to)
+    {
+        var height = Transform.Position.Y;
+        var end = Grid.IndexToWorld(to) with { Y = height };
+        SetLookAtTarget(end);
+        return Slide(Grid.IndexToWorld(from) with { Y = height }, end, MoveSpeed);
+    }
+
+    /// <summary>Slides without turning.</summary>
+    public IEnumerator Shove(int from, int to) => Slide(Grid.IndexToWorld(from), Grid.IndexToWorld(to), ShoveSpeed);
+
+    public void Teleport(int to)
+    {
+        var end = Grid.IndexToWorld(to);
+        SetLookAtTarget(end);
+        SetPosition(end);
+    }
+
+    /// <summary>Comes to rest; a flyer lands.</summary>
+    public IEnumerator OnMoveDone(EMovementType movementType)
+    {
+        // A flyer that was pushed or has just appeared is on the ground already.
+        if (movementType == EMovementType.FLY && Transform.Position.Y > 0)
+        {
+            Play(Land);
+            yield return Climb(0, LandingSeconds, TweenFunctions.easeInOutQuad);
+        }
+
+        Play(Idle);
+    }
+
+    public IEnumerator OnMoveInterrupted(EMovementType movementType) => OnMoveDone(movementType);
+
+    /// <summary>Drops from the sky onto the place where it stands.</summary>
+    public IEnumerator JumpFromSky()
+    {
+        var end = Transform.Position;
+        yield return Slide(end with { Y = SkyHeight }, end, FallSpeed);
+        GameEngine.Module<IVfxModule>().SpawnVfx(end, JumpVfx, new VfxArguments { PlayOnce = true });
+    }
+
+    private void Play(AnimId animation) => GamePlayEngine.Module<IAnimationModule>().PlayAnim(Instance.Id, animation);
+
+    private IEnumerator Slide(Vector3 start, Vector3 end, float speed)
+    {
+        var distance = Vector3.Distance(start, end);
+        var travelled = 0f;
+        do
+        {
+            travelled += speed * (float)Platform.Clock.FrameTime;
+            SetPosition(travelled < distance ? Vector3.Lerp(start, end, travelled / distance) : end);
+            yield return null;
+        }
+        while (travelled < distance);
+    }
+
+    private IEnumerator Climb(float height, float seconds, Func<float, float, float, float> ease)
+    {
+        var start = Transform.Position.Y;
+        for (var progress = 0f; progress < 1;)
+        {
+            progress += (float)Platform.Clock.FrameTime / seconds;
+            SetPosition(Transform.Position with { Y = progress < 1 ? ease(start, height, progress) : height });
+            yield return null;
+        }
+    }
+}

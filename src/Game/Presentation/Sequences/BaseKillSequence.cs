@@ -1,0 +1,51 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Engine.World;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Pieces;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Presentation.Sequences;
+
+/// <summary>The death of the unit that is its one argument: it falls, its statuses have their last word, it is removed.</summary>
+public abstract class BaseKillSequence : BaseScriptedSequence
+{
+    private FrameTask? death;
+
+    public AnimId DeathAnim { get; init; } = new("Death");
+
+    /// <summary>Also after the sequence itself was cut short: the death goes on.</summary>
+    internal bool IsDying => IsRunning || death is { IsOver: false };
+
+    protected EntityId EntityId { get; private set; }
+
+    internal override void Init(object[] args) => EntityId = (EntityId)args[0];
+
+    /// <summary>Starts the death as a task of its own, which no interruption stops.</summary>
+    protected FrameTask StartDeath(IEnumerator procedure) => death = GamePlayEngine.CoroutineRunner(procedure);
+
+    /// <summary>Gives the wait for the end of the fall; none for a unit that shows no figure.</summary>
+    protected FrameTask? Fall()
+    {
+        var animations = GamePlayEngine.Module<IAnimationModule>();
+        animations.PlayAnim(EntityId, DeathAnim);
+        return animations.GetEntityAnimation(EntityId)?.WaitForAnimEvent(FigureStateMachine.Done, EntityId, ignoreDeath: true);
+    }
+
+    protected IEnumerator LetStatusesReact()
+    {
+        yield return GamePlayEngine.Module<IStatusModule>().OnEntityDeath(EntityId);
+    }
+
+    protected void RemoveEntity()
+    {
+        // A resynchronisation may have been quicker.
+        var entities = GamePlayEngine.Module<IEntityModule>();
+        if (entities.GetEntity(EntityId).Exists)
+        {
+            entities.RemoveEntity(EntityId);
+        }
+    }
+}

@@ -1,0 +1,133 @@
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Targeting;
+using Fennow.Game.Presentation.Board;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Tests.Match.Entities.Players;
+
+public sealed class AimingTests
+{
+    private const bool OneTap = true, TwoTaps = false;
+
+    /// <summary>The hero stands on b4, an enemy on d4. The area is what the board shows in red afterwards.</summary>
+    private static readonly (string Card, bool IsOneTap, string Taps, string Sent, string Area)[] stories =
+    [
+        ("SunBolt", TwoTaps, "d4", "", "d4"),
+        ("SunBolt", TwoTaps, "d4 d4", "SunBolt01 d4", ""),
+        ("SunBolt", OneTap, "d4", "SunBolt01 d4", ""),
+
+        ("FireBall", TwoTaps, "c3 e4", "", "d3 d4 d5 e3 e4 e5 f3 f4 f5"),
+        ("FireBall", TwoTaps, "c3 e4 e4", "FireBall01 e4", ""),
+
+        ("FrostBitterSBreath", TwoTaps, "c4", "", "c4 d3 d4 d5 e3 e4 e5"),
+        ("FrostBitterSBreath", OneTap, "c4", "FrostBitterSBreath01 c4", ""),
+
+        ("Lance", TwoTaps, "c4", "", "d4 e4 f4"),
+        ("Lance", TwoTaps, "c4 c4", "Lance c4", ""),
+
+        ("DuzevaShove", TwoTaps, "d4 f4 d6 d6", "DuzevaShove01 d4 d6", ""),
+        ("DuzevaShove", OneTap, "d4 f4", "DuzevaShove01 d4 f4", ""),
+        ("DuzevaShove", TwoTaps, "d4 f4 i1 d4 f4 f4", "DuzevaShove01 d4 f4", ""),
+
+        ("DuzevaEye", OneTap, "", "DuzevaEye01 b4", ""),
+        ("DuzevaEye", TwoTaps, "", "", "b4"),
+        ("DuzevaEye", TwoTaps, "b4", "DuzevaEye01 b4", ""),
+    ];
+
+    public static IEnumerable<object[]> Stories =>
+        from story in stories
+        from isRight in (bool[])[false, true]
+        select new object[] { isRight, story.Card, story.IsOneTap, story.Taps, story.Sent, story.Area };
+
+    [Theory]
+    [MemberData(nameof(Stories))]
+    public void Taps_aim_a_card(bool isRight, string card, bool isOneTap, string taps, string sent, string area)
+    {
+        using var seat = Holding(card, isRight, isOneTap);
+
+        seat.Tap(taps).Wait();
+
+        Assert.Equal((sent, area), (seat.Actions, seat.Zone(EGridHighlightType.AttackZone)));
+        Assert.Equal(sent.Length > 0 ? ["cast"] : [], seat.HudCalls);
+        Assert.Equal(sent.Length > 0, seat.IsBoardClear);
+    }
+
+    [Theory]
+    [InlineData("SunBolt", "c4")]
+    [InlineData("SunBolt", "d4 b4")]
+    [InlineData("FireBall", "b6")]
+    [InlineData("FrostBitterSBreath", "a4")]
+    [InlineData("DuzevaShove", "d4 i1 i1")]
+    public void A_tap_where_the_card_would_hit_nobody_cancels(string card, string taps)
+    {
+        using var seat = Holding(card, isRight: true, TwoTaps);
+
+        seat.Tap(taps).Wait();
+
+        Assert.Equal(("", true), (seat.Actions, seat.IsBoardClear));
+        Assert.Equal(["reset"], seat.HudCalls);
+    }
+
+    [Fact]
+    public void A_rock_hides_a_target_and_pointing_chooses_nothing()
+    {
+        using var seat = new Seat(isRight: false, "..../..#./....").Hero("b2", cards: ["SunBolt"]).Unit("foe", "d2").Unit("foe seen", "a3").Begin(OneTap);
+
+        seat.Hud.SelectCard(seat.Match.Spell("SunBolt"));
+        seat.Point("a3");
+
+        Assert.Equal(("a3", "FX_SpellCardSelectedTile a3"), (seat.Zone(EGridHighlightType.PowerRange), seat.Marks));
+        Assert.Contains("d2", seat.Zone(EGridHighlightType.UnlimitedRange));
+        Assert.Equal("", seat.Wait().Actions);
+    }
+
+    [Theory]
+    [InlineData("VivarIradSunBolt", 5)]
+    [InlineData("SunBolt", 1)]
+    [InlineData("FireBall", 5)]
+    public void A_card_of_the_night_too_dear_or_not_in_the_hand_is_not_aimed(string card, int mana)
+    {
+        using var seat = new Seat(isRight: false).Hero("b4", cards: ["SunBolt", "VivarIradSunBolt"]).Unit("foe", "d4").Begin();
+        seat.Match.Local.Room.SetMana(seat.Player.PlayerId, mana);
+        seat.Match.Settle();
+
+        seat.Hud.SelectCard(seat.Match.Spell(card));
+
+        Assert.Equal("", seat.Zone(EGridHighlightType.PowerRange));
+    }
+
+    [Theory]
+    [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
+    public void The_ability_takes_the_place_of_the_attack_and_a_card_does_not(bool isRight)
+    {
+        using var seat = new Seat(isRight).Hero("b4", abilities: ["WingedStrike"], cards: ["SunBolt"]).Unit("foe", "d4", "RukGolem").Begin(OneTap);
+
+        seat.Hud.SelectCard(seat.Match.Spell("SunBolt"));
+        seat.Tap("d4").Wait();
+        for (var i = 0; i < 2; i++)
+        {
+            seat.Hud.SelectAbility();
+            seat.Tap("d4").Wait();
+        }
+
+        Assert.Equal("SunBolt01 d4, WingedStrikeSpell d4", seat.Actions);
+    }
+
+    private static Seat Holding(string card, bool isRight, bool isOneTap)
+    {
+        var seat = new Seat(isRight);
+
+        // No shipped spell turns its area at the aimed tile.
+        seat.Match.Definitions.Add(new SpellId("Lance"), new SpellDefinition
+        {
+            SpellType = ESpellType.Card,
+            CastPattern = new GridPatternId("Range2"),
+            AoePattern = new GridPatternId("Beam3"),
+            TargetingMethod = ETargetingMode.OrientedAoeFromTile,
+            TargetComputation = ESpellTargetComputation.ValidTargetsInOrientedAoe,
+        });
+        seat.Hero("b4", cards: [card]).Unit("foe", "d4").Begin(isOneTap).Hud.SelectCard(seat.Match.Spell(card));
+        return seat;
+    }
+}

@@ -1,0 +1,149 @@
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Actions;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Samples.Matches;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.State;
+
+namespace Fennow.Game.Tests.Match.Entities.Players;
+
+public sealed class ControllerTests
+{
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Both_clients_know_the_same_players_each_from_its_own_side(int local, bool isFlipped)
+    {
+        using var match = DrawnMatch.OnBoard("flat 2x2", local).Begin();
+        var players = match.Module<IPlayerModule>();
+
+        Assert.Equal((local, 3 - local, 1), (players.LocalPlayerId.Id, players.RemotePlayerId.Id, players.MasterPlayerId.Id));
+        Assert.Equal(isFlipped, players.IsFlippedBoard());
+        Assert.Equal([local, 3 - local], players.AllPlayersControllers.Select(static controller => controller.PlayerId.Id));
+        Assert.Equal(players.LocalPlayerId, players.OpponentId(PlayerId.Gaia));
+        Assert.Throws<InvalidOperationException>(() => players.CreateController(LocalMatch.First, EPlayerControllerType.Ai));
+        Assert.False(players.IsRemotePlayerReady());
+        match.Local.Client.Set(players.RemotePlayerId, PlayerProperties.PlayerReady, true);
+        Assert.True(players.IsRemotePlayerReady());
+
+        match.Local.End();
+        Assert.Equal((PlayerId.Invalid, 0, "Player 2"), (players.LocalPlayerId, players.AllControllers.Count, players.GetPlayerInfo(LocalMatch.Second).Name));
+    }
+
+    [Theory]
+    [InlineData("end turn")]
+    [InlineData("forfeit")]
+    public void The_end_of_the_turn_and_a_forfeit_are_sent_once_and_drop_the_order_that_was_about_to_go(string press)
+    {
+        using var seat = new Seat(isRight: true).Hero("b4").Begin(isOneTap: true).Tap("c4");
+        Action button = press == "forfeit" ? seat.Hud.ConfirmForfeit : seat.Hud.PressEndTurn;
+
+        button();
+        button();
+
+        Assert.Equal((press, true), (seat.Wait().Actions, seat.IsBoardClear));
+    }
+
+    [Fact]
+    public void When_time_runs_out_nothing_counts_until_the_next_turn()
+    {
+        using var seat = new Seat(isRight: false).Hero("b4", cards: ["FireTrap"]).Begin(isOneTap: true);
+        seat.Hud.SelectCard(seat.Match.Spell("FireTrap"));
+
+        RunOutOfTime(seat.Match);
+        seat.Hud.PressEndTurn();
+        seat.Tap("c4 b4 c4").Wait();
+        Assert.Equal(("", true, "reset"), (seat.Actions, seat.IsBoardClear, Assert.Single(seat.HudCalls)));
+
+        seat.Match.NextTurn(2);
+        Assert.Equal("move b4 c4", seat.Tap("c4").Wait().Actions);
+    }
+
+    [Fact]
+    public void In_the_opponents_turn_a_tap_only_picks_a_unit_to_look_at_and_the_HUD_does_nothing()
+    {
+        using var seat = new Seat(isRight: false).Hero("b4").Begin(isOneTap: true).Tap("c4");
+        var entities = seat.Match.NextTurn().Module<IEntityModule>();
+
+        seat.Hud.SelectHero(LocalMatch.First);
+        seat.Hud.PressEndTurn();
+        Assert.False(entities.SelectedEntityId.IsValid);
+
+        seat.Tap("b4 c4").Wait();
+        Assert.Equal((seat.Match.Id(seat["hero"]), "", true), (entities.SelectedEntityId, seat.Actions, seat.IsBoardClear));
+        seat.Tap("b4");
+        Assert.False(entities.SelectedEntityId.IsValid);
+    }
+
+    [Fact]
+    public void The_bot_passes_without_its_module_and_does_nothing_when_time_is_up()
+    {
+        using var match = DrawnMatch.OnBoard("flat 2x2").Begin();
+        using var bot = new AiController(LocalMatch.Second);
+        var (early, late) = (new PlayerAction(), new PlayerAction());
+
+        bot.WaitForAction(early);
+        RunOutOfTime(match);
+        bot.WaitForAction(late);
+
+        Assert.Equal((EPlayerActionType.EndTurn, false), (early.ActionType, late.IsComplete));
+    }
+
+    [Fact]
+    public void The_tutorials_bot_moves_summons_and_passes_once()
+    {
+        using var match = DrawnMatch.OnBoard("flat 12x7").Hero("theirs", at: "i7", hirelings: ["MadGnome"]).Begin(beginsTurn: false);
+        using var bot = new AiTutorialController(LocalMatch.Second);
+        List<string> steps = [];
+
+        for (var i = 0; i < 4; i++)
+        {
+            var action = new PlayerAction();
+            bot.WaitForAction(action);
+            match.Game.Run(seconds: 1.9);
+            Assert.False(action.IsComplete);
+            match.Game.Run(seconds: 0.2);
+            steps.Add(action.IsComplete ? $"{action.ActionType} {action.Execute() != QueueId.Invalid}" : "nothing");
+            match.Settle();
+        }
+
+        Assert.Equal(["Move True", "Spell True", "EndTurn False", "nothing"], steps);
+        Assert.Equal(("g7", "MadGnomeDefinition"), (match.TileOf("theirs"), match.Name("gnome", at: "h4").Entity("gnome").DefinitionId.Name));
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(-1)]
+    public void A_path_that_leaves_the_board_is_logged_and_not_walked(int tile)
+    {
+        using var match = DrawnMatch.OnBoard("flat 2x2").Hero("theirs", at: "a1").Begin().NextTurn();
+
+        match.Module<ICommandModule>().GetCommand<MoveEvent>().SendEvent(LocalMatch.Second, match.Id("theirs"), new TilePath([0, 1, tile]));
+
+        Assert.Equal("a1", match.Settle().TileOf("theirs"));
+        Assert.Contains("leaves the board", Assert.Single(match.TakeErrors()));
+    }
+
+    [Fact]
+    public void There_are_no_highlights_before_a_grid()
+    {
+        using var match = DrawnMatch.OnBoard("flat 2x2");
+
+        Assert.Equal((null, null), (match.Grid.GridHighlight, match.Grid.GridPathHighlight));
+    }
+
+    private static void RunOutOfTime(DrawnMatch match)
+    {
+        var client = match.Local.Client;
+        client.Set(
+            RoomProperties.TimerState, new TimerState { timerState = 1, stateChangedAt = client.ServerTime, remainingTime = 4500, turnNumber = match.Local.Turn });
+        match.Settle();
+        client.ServerTime += 1000;
+        match.Settle();
+    }
+}

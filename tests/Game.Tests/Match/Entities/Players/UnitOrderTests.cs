@@ -1,0 +1,126 @@
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Presentation.Board;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Tests.Match.Entities.Players;
+
+public sealed class UnitOrderTests
+{
+    private const bool OneTap = true, TwoTaps = false;
+
+    /// <summary>The hero on b4 walks three tiles and strikes its neighbours. Enemies stand on a2, e4 and, out of reach, i4.</summary>
+    private static readonly (bool IsOneTap, string Taps, string Sent)[] stories =
+    [
+        (TwoTaps, "d6", ""),
+        (TwoTaps, "d6 d6", "move b4 c5 d6"),
+        (OneTap, "d6", "move b4 c5 d6"),
+        (TwoTaps, "b6 d6 d6", "move b4 b5 b6 c6 d6"),
+        (OneTap, "b6 d6 b6", "move b4 b5 b6 c6 d6"),
+        (TwoTaps, "e4", ""),
+        (TwoTaps, "e4 e4", "move b4 c4 d4 and BasicMelee e4"),
+        (OneTap, "e4", "move b4 c4 d4 and BasicMelee e4"),
+        (TwoTaps, "b4 e4 e4", "move b4 c4 d4 and BasicMelee e4"),
+        (TwoTaps, "b6 e4 e4", "move b4 b5 b6 c5 d4 and BasicMelee e4"),
+
+        // A change of mind leaves nothing of the attack that was prepared.
+        (TwoTaps, "a2 e4 e4", "move b4 c4 d4 and BasicMelee e4"),
+        (OneTap, "e4 d6", "move b4 c5 d6"),
+        (OneTap, "d6 i4", ""),
+
+        // A tile out of reach cancels, and so does a second tap on the unit; then it has to be selected again.
+        (OneTap, "d6 h1", ""),
+        (TwoTaps, "b4 b4 d6 d6", ""),
+        (TwoTaps, "b6 h1 b4 d6 d6", "move b4 c5 d6"),
+    ];
+
+    public static IEnumerable<object[]> Stories =>
+        from story in stories
+        from isRight in (bool[])[false, true]
+        select new object[] { isRight, story.IsOneTap, story.Taps, story.Sent };
+
+    [Theory]
+    [MemberData(nameof(Stories))]
+    public void Taps_become_one_order(bool isRight, bool isOneTap, string taps, string sent)
+    {
+        using var seat = new Seat(isRight).Hero("b4").Unit("foe", "e4").Unit("foe near", "a2").Unit("foe far", "i4").Begin(isOneTap);
+
+        seat.Tap(taps).Wait();
+
+        Assert.Equal(sent, seat.Actions);
+        Assert.Equal(sent.Contains("Melee"), seat.Match.DamageOf(seat["foe"]) > 0);
+        Assert.True(sent.Length == 0 || seat.IsBoardClear);
+    }
+
+    [Theory]
+    [InlineData(false, "c5", "BasicMelee c5")]
+    [InlineData(true, "c5", "BasicMelee c5")]
+    [InlineData(false, "e4", "BasicFireBolt e4")]
+    [InlineData(true, "f4", "move b4 c4 and BasicFireBolt f4")]
+    public void A_shooter_strikes_a_neighbour_and_walks_no_farther_than_it_must(bool isRight, string foe, string sent)
+    {
+        using var seat = new Seat(isRight).Hero("b4", "Rodezuzu").Unit("foe", foe).Begin();
+
+        seat.Tap($"{foe} {foe}").Wait();
+
+        Assert.Equal(sent, seat.Actions);
+    }
+
+    [Theory]
+    [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
+    public void Each_unit_moves_once_and_attacks_once_and_the_action_points_follow(bool isRight)
+    {
+        using var seat = new Seat(isRight).Hero("b4").Unit("gnome", "b1", "MadGnome").Unit("foe", "e4").Begin();
+        List<string> spent = [];
+        MovementControllerComponent.selectUnit += (_, unit, type, isDone) => spent.AddRange(isDone && unit == seat.Match.Id(seat["hero"]) ? [$"{type}"] : []);
+
+        // Taps while it walks count for nothing.
+        seat.Tap("d4 d4 d6 d6").Wait().Tap("d4");
+        Assert.Equal(EDisplayState.Combat, seat.Player.CurrentSelectionState);
+        seat.Tap("e4 e4").Wait();
+
+        // Neither directly nor by way of another unit does the hero get a second move.
+        seat.Tap("d4 d6 d6").Wait().Tap("b1 d4 d6 d6").Wait().Tap("b1 c1 c1").Wait();
+
+        Assert.Equal("move b4 c4 d4, BasicMelee e4, move b1 c1", seat.Actions);
+        Assert.Equal([nameof(EPlayerActionType.Move), nameof(EPlayerActionType.Combat)], spent.Distinct());
+    }
+
+    [Theory]
+    [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
+    public void The_board_shows_reach_guards_and_what_a_tap_would_do(bool isRight)
+    {
+        using var seat = new Seat(isRight, "flat 6x3").Hero("a1", "Rodezuzu").Unit("foe", "f3", "MadGnome").Begin();
+        Assert.Equal("a1 a2 a3 b1 b2 b3 c1 c2 c3", seat.Zone(EGridHighlightType.MoveRange));
+        Assert.Equal("f3", seat.Zone(EGridHighlightType.AttackZone));
+        Assert.Contains("e2", seat.Zone(EGridHighlightType.GuardZone));
+
+        seat.Point("c2");
+        Assert.Equal("FX_SelectedTile c2, arrow", seat.Marks);
+        seat.Point("f3");
+        Assert.Equal("FX_AttackSelectedTile f3, arrow", seat.Marks);
+        seat.Point("e1");
+        Assert.Equal("", seat.Marks);
+
+        seat.Match.SetHealth(seat["foe"], 1);
+        seat.Tap("f3").Point("c2");
+        Assert.Equal("FX_AttackKillSelectedTile f3, arrow", seat.Marks);
+        Assert.Equal("", seat.Wait().Actions);
+    }
+
+    [Theory]
+    [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
+    public void A_portrait_takes_command_of_the_hero_and_lets_it_go(bool isRight)
+    {
+        using var seat = new Seat(isRight).Hero("b4").Begin();
+        var (hero, entities) = (seat.Match.Id(seat["hero"]), seat.Match.Module<IEntityModule>());
+        Assert.Equal((hero, hero), (seat.Player.SelectedEntity, entities.SelectedEntityId));
+
+        seat.Hud.SelectHero(seat.Player.PlayerId);
+        Assert.True(seat.IsBoardClear);
+        Assert.False(entities.SelectedEntityId.IsValid);
+
+        seat.Hud.SelectHero(seat.Player.PlayerId);
+        Assert.Equal("move b4 c4", seat.Tap("c4 c4").Wait().Actions);
+    }
+}

@@ -1,0 +1,60 @@
+using Fennow.Engine.World;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Presentation.Pieces;
+using Fennow.Game.Presentation.Sequences;
+using Fennow.Game.Tests.Match;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Tests.Presentation;
+
+public sealed class PieceTests
+{
+    [Theory]
+    [InlineData("BasicMeleeAttack", "hit", 0.2, 0.6, 0)]
+    [InlineData("BasicMeleeAttack", "Hit", 5, 5.1, 1)]
+    public void A_wait_for_a_mark_ends_with_it_or_after_five_seconds(string animation, string mark, double earliest, double latest, int errors)
+    {
+        using var match = DrawnMatch.OnBoard("flat 3x1").Hireling("ours", at: "a1").Begin();
+        var (animations, clock) = (match.Module<IAnimationModule>(), match.Game.Platform.Clock);
+        var start = clock.GameTime;
+
+        animations.PlayAnim(match.Id("ours"), new AnimId(animation));
+        match.Game.Run(until: animations.GetEntityAnimation(match.Id("ours"))!.WaitForAnimEvent(mark, match.Id("ours"), ignoreDeath: false));
+
+        Assert.InRange(clock.GameTime - start, earliest, latest);
+        Assert.Equal(errors, match.TakeErrors().Length);
+    }
+
+    [Fact]
+    public void Heroes_and_gems_show_one_figure_and_change_it_at_nightfall()
+    {
+        using var match = DrawnMatch.OnBoard("#..").Hero("ours", at: "b1", "Vorira").Piece("gem", at: "c1", "Gem").Begin();
+        string Figures() => string.Join(' ', match.Module<IEntityModule>().Entities
+            .SelectMany(piece => match.Module<IEntityModule>().GetEntityInstance(piece.Id)!.GetComponentsInChildren<Figure>())
+            .Where(static figure => figure.IsRunning)
+            .Select(static figure => figure.Model));
+        Assert.Equal("voriraday SunGem", Figures());
+
+        match.NextTurnAt(dayStep: 8);
+
+        Assert.Equal("voriranight MoonGem", Figures());
+    }
+
+    [Fact]
+    public void A_hireling_dies_to_the_end_when_its_sequence_is_cut_short()
+    {
+        using var match = DrawnMatch.OnBoard("flat 3x1").Hireling("theirs", at: "a1").Begin();
+        var sequences = match.Module<IScriptedSequenceModule>();
+        match.Module<IStatsModule>().SetStatValue(match.Entity("theirs").StatsPackId, EStat.HitPoints, 0);
+        match.Game.Run(frames: 10);
+
+        sequences.ToggleOptionalEvent(false);
+        match.Module<IAnimationModule>().PlayAnim(match.Id("theirs"), new AnimId("Idle"));
+        match.Game.Run(frames: 10);
+        Assert.Equal((true, true), (match.Has("theirs"), sequences.IsKilling));
+
+        match.Game.Run(frames: 90);
+        Assert.Equal((false, false), (match.Has("theirs"), sequences.IsKilling));
+    }
+}
