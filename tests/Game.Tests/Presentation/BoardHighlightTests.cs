@@ -32,6 +32,7 @@ public sealed class BoardHighlightTests
         var zones = Enum.GetValues<EGridHighlightType>().Reverse().Select(type => highlight.HighlightZone([0], type)).ToList();
         highlight.DisplayGuardStoppers([0, 1]);
         board.Grid.GridPathHighlight!.ShowPath(board.Read("a1 b1"));
+        board.Game.Run();
         Assert.Equal(zones.Count + 2 + 3, Shown().Length);
 
         highlight.RemoveHighlightedZone(zones[1]);

@@ -5,6 +5,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board.Systems;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Match.Status.Effects;
@@ -166,6 +167,17 @@ public sealed class BoardSystemTests
     {
         var board = new DrawnBoard(drawing, prepare: () => GameEngine.Register<ISfxModule>(new Voices(journal)));
         var (piece, status) = (board.PieceOn("a1"), new StatusDataId("watched"));
+        board.Match.Definitions.Add(new EntityDefinitionId("ZoneDefinition"), new EntityDefinition
+        {
+            Type = EEntityType.Blocker,
+            BaseGridFlags = EGridFlag.DamageZone,
+            TileUsePattern = piece.Entity.Definition!.TileUsePattern,
+        });
+        for (var tile = 0; tile < drawing.Length; tile++)
+        {
+            board.Match.Piece("zone", board.NameOf(tile), "Zone");
+        }
+
         board.Match.Definitions.Add(status, new StatusDefinition { StatusData = new() { Id = status }, StatusEffectsData = [new WatchData(this)] });
         board.Match.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(piece.Id, piece.Id, status));
         board.Match.Module<IAnimationModule>().GetEntityAnimation(piece.Id)!.Object.Add(new Clips(journal));
@@ -176,11 +188,6 @@ public sealed class BoardSystemTests
                 journal.Add($"player {report.args!.owner.Id} reports {report.tile}");
             }
         };
-        for (var tile = 0; tile < drawing.Length; tile++)
-        {
-            board.Grid.AddFlag(tile, EGridFlag.DamageZone);
-        }
-
         journal.Clear();
         return board;
     }
