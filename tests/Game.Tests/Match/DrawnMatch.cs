@@ -340,7 +340,7 @@ internal sealed class DrawnMatch : IDisposable
     private string StatusesOf(EntityId id) =>
         string.Join(", ", Module<IStatusModule>().GetStatuses(id).Select(static status => status.Data.Id.Name + (status.Stack > 1 ? $" x{status.Stack}" : "")));
 
-    private string Describe(Entity piece) => $"{piece.Id.Id} {piece.DefinitionId} on {NameOf(Grid.GetEntityTile(piece.Id))}"
+    private string Describe(Entity piece) => $"{piece.Id.Id} {piece.Type} {piece.DefinitionId.Id} on {NameOf(Grid.GetEntityTile(piece.Id))}"
         + (piece.IsUnit ? $" with {Module<IStatsModule>().GetStatValue(piece.StatsPackId, EStat.HitPoints)} [{StatusesOf(piece.Id)}]" : "");
 
     private bool IsAtRest()

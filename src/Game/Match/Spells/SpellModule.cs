@@ -1,4 +1,3 @@
-using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
@@ -112,11 +111,6 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
         var damage = Databases.Spells[spellId].SpellEffects.Sum(effect => effect.GetdamageDone(isOnAimedTile, caster));
         var health = GamePlayEngine.Module<IStatsModule>().GetStatValue(Entities.GetEntity(target).StatsPackId, EStat.HitPoints);
         return Math.Max(0, damage - ShieldPowerOf(target)) >= health;
-    }
-
-    protected override IEnumerator Initialize_Internal()
-    {
-        yield break;
     }
 
     private int ManaOfOwner(EntityId id)

@@ -12,7 +12,7 @@ public sealed class ShoveEntityBoardSystem : EntityBoardSystem
     public FrameTask Shove(EntityId id, TilePath? path, int minPathLength) => GamePlayEngine.CoroutineRunner(Run(id, path, minPathLength));
 
     /// <summary>The part of a line along which the piece would slide: it ends before the first tile that another piece blocks.</summary>
-    public TilePath RouteOf(EntityId id, TilePath line) => line.Length < 2 || line.InterruptedAt == 1
+    public TilePath RouteOf(EntityId id, TilePath line) => line.Length < 2
         ? TilePath.Empty
         : new TilePath([line[0], .. line.Tiles[1..(EndOf(line) + 1)].TakeWhile(tile => GridModule.IsFreeFor(tile, id))]);
 

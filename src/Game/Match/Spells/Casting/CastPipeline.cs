@@ -98,8 +98,7 @@ internal sealed class CastPipeline
 
     private void Announce(RunningCast cast)
     {
-        // Not built yet: the voices.
-        GameEngine.FindModule<ISfxModule>()?.RaiseCastEvent(GamePlayEngine.Module<IEntityModule>().GetEntity(cast.Caster).DefinitionId, cast.SpellId);
+        GameEngine.Module<ISfxModule>().RaiseCastEvent(GamePlayEngine.Module<IEntityModule>().GetEntity(cast.Caster).DefinitionId, cast.SpellId);
         SpellCast.RaiseSafely(cast.SpellId, cast.Caster);
     }
 

@@ -1,4 +1,5 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Match.Board;
@@ -77,12 +78,19 @@ public sealed class SpellInfoSystem(IDatabasesModule databases) : ISpellInfoSyst
         return lines;
     }
 
-    private List<SpellEffectInfo> TrapLines(SpellDefinition spell) =>
-        spell.GetSpellEffectData<CreateEntityEffectData>() is { } laying
-        && databases.Entities[laying.ToCreateId] is TrapDefinition trap
-        && databases.Spells.TryGetValue(trap.GetSpellToCast(laying.Level), out var trapSpell)
-            ? [new(ESpellInfoType.Trap), new(ESpellInfoType.TrapDuration, trap.Duration), .. EffectLines(trapSpell)]
-            : [];
+    private List<SpellEffectInfo> TrapLines(SpellDefinition spell)
+    {
+        if (spell.GetSpellEffectData<CreateEntityEffectData>() is not { } laying
+            || databases.Entities[laying.ToCreateId] is not TrapDefinition trap
+            || !databases.Spells.TryGetValue(trap.GetSpellToCast(laying.Level), out var trapSpell))
+        {
+            return [];
+        }
+
+        // A trap that goes with the day or the night lasts no fixed number of turns.
+        SpellEffectInfo[] duration = trap.RemoveOnClockCycle == EClockCycle.None ? [new(ESpellInfoType.TrapDuration, trap.Duration)] : [];
+        return [new(ESpellInfoType.Trap), .. duration, .. EffectLines(trapSpell)];
+    }
 
     private IEnumerable<SpellEffectInfo> EffectLines(SpellDefinition spell) => spell.SpellEffects.SelectMany(effect => effect.GetSpellEffectInfo(this));
 

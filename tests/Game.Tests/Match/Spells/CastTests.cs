@@ -1,0 +1,171 @@
+using Fennow.Engine.Tasks;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Effects.Damage;
+using Fennow.Game.Match.Spells.Effects.Movement;
+using Fennow.Game.Match.Spells.Effects.Show;
+using Fennow.Game.Match.Spells.Effects.Statuses;
+using Fennow.Game.Match.Spells.Targeting;
+using Fennow.Game.Samples.Matches;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Tests.Match.Spells;
+
+/// <summary>Whether a spell may be cast, and how a cast runs.</summary>
+public sealed class CastTests
+{
+    private static readonly ApplyDamageEffectData Hit = new() { Damage = 10 };
+
+    [Theory]
+    [InlineData("FireBall", "ours", Arena.Day, null, EUserActionError.None)]
+    [InlineData("Snowstorm", "ours", Arena.Day, null, EUserActionError.NotEnoughtMana)]
+    [InlineData("FireBall", "theirs", Arena.Day, null, EUserActionError.NotEnoughtMana)]
+    [InlineData("SunBolt", "their golem", Arena.Night, null, EUserActionError.None)]
+    [InlineData("VovAvoVnowStorm", "ours", Arena.Night, null, EUserActionError.SunpopOnly)]
+    [InlineData("MidnightSun", "ours", Arena.Day, null, EUserActionError.NightOnly)]
+    [InlineData("MidnightSun", "ours", Arena.Night, null, EUserActionError.None)]
+    [InlineData("VovAvoVnowStorm", "ours", Arena.Night, "SilenceStatus", EUserActionError.StatusPrevent)]
+    public void Silence_refuses_first_then_the_time_of_day_then_the_owners_mana(string card, string caster, int dayStep, string? status, EUserActionError expected)
+    {
+        using var match = Arena.Begin(dayStep);
+        match.Local.Room.SetMana(LocalMatch.First, 3);
+        match.Local.Room.SetMana(LocalMatch.Second, 2);
+        _ = status is null ? match.Settle() : match.Give(caster, status);
+
+        Assert.Equal(expected, match.Module<ISpellModule>().CanCastSpell(new SpellCostInfo(match.Id(caster), match.Definitions.Spells[match.Spell(card)])));
+    }
+
+    [Fact]
+    public void Only_cards_leave_the_combat_action_unspent()
+    {
+        using var match = Arena.Begin();
+        Assert.Equal(
+            [EPlayerActionType.None, EPlayerActionType.Combat, EPlayerActionType.Combat, EPlayerActionType.Combat],
+            "SunBolt MadGnome HookSpell BasicMelee".Split().Select(spell => match.Module<ISpellModule>().GetSpellActionCost(match.Spell(spell))));
+    }
+
+    [Theory]
+    [InlineData("SunBolt", "d4", 52, false, true)]
+    [InlineData("SunBolt", "d4", 53, false, false)]
+    [InlineData("SunBolt", "d4", 27, true, true)]
+    [InlineData("SunBolt", "d4", 28, true, false)]
+    [InlineData("BasicMelee", "d4", 40, false, true)]
+    [InlineData("FireBall", "d4", 66, false, true)]
+    [InlineData("FireBall", "e4", 36, false, false)]
+    public void A_kill_is_foreseen_with_attack_area_and_shield(string spell, string on, int health, bool hasShield, bool kills)
+    {
+        using var match = Arena.Begin().SetHealth("theirs", health);
+        _ = hasShield ? match.Give("theirs", "ShieldStatus01") : match;
+
+        Assert.Equal(kills, match.Module<ISpellModule>().WillKillUnit(match.Spell(spell), match[on], match.Id("ours"), match.Id("theirs")));
+        Assert.Equal(kills, match.Cast(spell, on).HealthOf("theirs") == 0);
+    }
+
+    [Fact]
+    public void Targets_are_found_after_the_base_effects_and_play_side_by_side()
+    {
+        using var match = Arena.Begin().WithSpell(new SpellDefinition
+        {
+            TargetComputation = ESpellTargetComputation.ValidTargetsInAoeFromSource,
+            CastPattern = new("Range1"),
+            BaseSpellEffects = [new TeleportEntityEffectData()],
+            SpellEffects = [new WaiterEffectData { TimeToWait = 1 }, Hit],
+        });
+        var (spells, clock) = (match.Module<ISpellModule>(), match.Game.Platform.Clock);
+        var start = clock.GameTime;
+
+        var changes = match.Tell(() =>
+        {
+            var cast = spells.Cast(new SpellId("Test"), [match["e4"]], match.Id("ours"));
+            Assert.True(spells.IsCasting);
+            match.Game.Run(until: cast);
+        });
+
+        Assert.Equal("ours to e4; theirs -10; their golem -10; their bear -10", changes);
+        Assert.InRange(clock.GameTime - start, 1, 1.5);
+        Assert.False(spells.IsCasting);
+    }
+
+    [Fact]
+    public void An_error_in_a_listener_an_effect_or_a_whole_cast_is_logged_and_the_match_goes_on()
+    {
+        using var match = Arena.Begin().WithSpell(new ApplyStatusEffectData { StatusId = new("Unknown") }, Hit);
+        var spells = match.Module<ISpellModule>();
+        List<(SpellId, EntityId)> heard = [];
+        spells.SpellCast += (_, _) => throw new InvalidOperationException("A listener's own fault.");
+        spells.SpellCast += (spell, caster) => heard.Add((spell, caster));
+
+        spells.Cast(new SpellId("Unknown"), [match["d4"]], match.Id("ours"));
+
+        Assert.Equal("theirs -10", match.Tell(() => match.Cast("Test", on: "d4")));
+        Assert.Equal([(new SpellId("Test"), match.Id("ours"))], heard);
+        Assert.Equal(3, match.TakeErrors().Length);
+    }
+
+    [Theory]
+    [InlineData("SunBolt", "d4", "theirs")]
+    [InlineData("ChainLightning", "e5", "their golem")]
+    [InlineData("FireBall", "d4", "friend")]
+    [InlineData("FrostBitterSBreath", "d4", "friend")]
+    [InlineData("PullOfTheNewMoon", "f3", "friend")]
+    public void A_cast_ends_quietly_when_its_caster_or_target_leaves_the_board(string card, string on, string leaver)
+    {
+        using var match = Arena.Begin();
+
+        var changes = match.Tell(() =>
+        {
+            var cast = match.Module<ISpellModule>().Cast(match.Spell(card), [match[on]], match.Id("friend"));
+            match.Module<IEntityModule>().RemoveEntity(match.Id(leaver));
+            match.Settle();
+            Assert.Equal(FrameTaskState.Completed, cast.State);
+        });
+
+        Assert.Equal(leaver + " gone", changes);
+    }
+
+    [Fact]
+    public void Two_chains_at_once_each_hit_everybody()
+    {
+        using var match = Arena.Begin();
+        var changes = match.Tell(() =>
+        {
+            match.Module<ISpellModule>().Cast(match.Spell("ChainLightning"), [match["h3"]], match.Id("friend"));
+            match.Cast("ChainLightning", on: "d4");
+        });
+
+        Assert.Equal("theirs -82; their golem -82; their bear -82; their gnome -82", changes);
+    }
+
+    [Theory]
+    [InlineData(EAdditionalTargets.Chain, "d4", false, "theirs -10; their golem -10; their bear -10; their gnome -10")]
+    [InlineData(EAdditionalTargets.Chain, "h3", true, "their gnome -10")]
+    [InlineData(EAdditionalTargets.Ricochet_1, "h3", false, "their bear -10; their gnome -10")]
+    [InlineData(EAdditionalTargets.Ricochet_1, "h3 d4", false, "theirs -10; their gnome -10")]
+    public void A_chain_jumps_as_far_as_it_sees_and_a_ricochet_until_two_are_hit(EAdditionalTargets kind, string on, bool hasRock, string expected)
+    {
+        using var match = Arena.Begin();
+        match.WithSpell(new SpellDefinition
+        {
+            TargetComputation = ESpellTargetComputation.ValidTargets,
+            Validation = match.Definitions.Spells[match.Spell("SunBolt")].Validation,
+            AdditionalTargets = kind,
+            AoePattern = new("Range2"),
+            SpellEffects = [Hit],
+        });
+        _ = hasRock ? match.Piece("rock", at: "g3", "Rock") : match;
+
+        Assert.Equal(expected, match.Tell(() => match.Cast("Test", on)));
+    }
+
+    [Fact]
+    public void A_chain_does_not_jump_from_a_unit_that_is_gone()
+    {
+        using var match = Arena.Begin();
+        var stats = match.Module<IStatsModule>();
+        stats.RegisterStatModifiedEvent(match.Entity("their gnome").StatsPackId, EStat.HitPoints, (_, _, _) => match.Module<IEntityModule>().RemoveEntity(match.Id("their gnome")));
+
+        Assert.Equal("their gnome gone", match.Tell(() => match.Cast("ChainLightning", on: "h3")));
+    }
+}

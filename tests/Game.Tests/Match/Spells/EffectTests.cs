@@ -1,0 +1,149 @@
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Effects;
+using Fennow.Game.Match.Spells.Effects.Board;
+using Fennow.Game.Match.Spells.Effects.Casts;
+using Fennow.Game.Match.Spells.Effects.Damage;
+using Fennow.Game.Match.Spells.Effects.Movement;
+using Fennow.Game.Match.Spells.Effects.Show;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Tests.Match.Spells;
+
+/// <summary>What the kinds of effects do beyond the cards that use them, in the <see cref="Arena"/>. Our hero attacks for 40.</summary>
+public sealed class EffectTests
+{
+    private static readonly Dictionary<string, BaseSpellEffectData> Effects = new()
+    {
+        ["10 and 1.11 attacks"] = new ApplyDamageEffectData { Damage = 10, UseStatBonusDamage = true, BonusDmgStat = EStat.AttackDamage, BonusDmgMultiplier = 1.11f },
+        ["a quarter"] = new ApplyDamageEffectData { Damage = 25, DamageType = EEffectNumberType.Percentage },
+        ["10 to oneself"] = new ApplyDamageEffectData { Damage = 10, EffectTarget = EEffectTarget.Source },
+        ["drain 30"] = new ApplyLifeDrainEffectData { Damage = 30, HealPercentage = 50, HealEffectTarget = EEffectTarget.Source },
+        ["second hireling's blow"] = new ApplyHirelingDamageEffectData { HirelingIndex = 1 },
+        ["destroy"] = new DestroyEntityEffectData(),
+        ["spend the move"] = new RegisterActionEffectData { EffectTarget = EEffectTarget.TargetTile, ActionType = EPlayerActionType.Move },
+        ["push 2"] = new PushFromCasterEffectData { NumberOfTilesAway = 2 },
+        ["pull"] = new PullToCasterEffectData(),
+        ["swap"] = new SwapEntitiesPositionEffectData(),
+        ["to the portal"] = new TeleportEntityToPortalEffectData(),
+        ["a fireball on the tile"] = new CastSpellEffectData { SpellId = new("FireBall01") },
+        ["a fireball on the target"] = new CastSpellEffectData { SpellId = new("FireBall01"), Target = EEffectTarget.Target },
+        ["a heal on oneself"] = new CastSpellEffectData { SpellId = new("HealingAura01"), Target = EEffectTarget.Source },
+        ["wait 1"] = new WaiterEffectData { TimeToWait = 1 },
+        ["shot at speed 4"] = new PlayVfxProjectileEffectData { Origin = EEffectTarget.Source, UseSpeed = true, Speed = 4 },
+        ["shot at speed 0.5"] = new PlayVfxProjectileEffectData { Origin = EEffectTarget.Source, UseSpeed = true, Speed = 0.5f },
+        ["shot of 1 s"] = new PlayVfxProjectileEffectData { Origin = EEffectTarget.TargetTile, TravelTime = 1 },
+        ["shot of no time"] = new PlayVfxProjectileEffectData { Origin = EEffectTarget.Source },
+        ["shot not waited for"] = new PlayVfxProjectileEffectData { Origin = EEffectTarget.Source, TravelTime = 1, WaitProjectileImpact = false },
+        ["volley of 1 s"] = new PewpewpewEffectData
+        {
+            GridPatternId = new("Range2"),
+            ProjectileEffectData = new() { Origin = EEffectTarget.Source, Destination = EEffectTarget.TargetTile, TravelTime = 1 },
+        },
+        ["end of an unknown effect"] = new PlayVfxEffectData { VfxId = new("FX_Unknown"), WaitMode = EVfxWaitMode.WaitEnding, ParentToEntity = true },
+        ["first link"] = new PlayVfxLinkEffectData { FirstLinkDelay = 0.5f },
+    };
+
+    [Theory]
+    [InlineData("10 and 1.11 attacks", "d4", null, "theirs -54")]
+    [InlineData("10 and 1.11 attacks", "d4", "ours FireWielderStatus", "theirs -55")]
+    [InlineData("a quarter", "d4", null, "theirs -115")]
+    [InlineData("10 to oneself", "d4", null, "ours -10")]
+    [InlineData("drain 30", "d4", "ours FireWielderStatus", "ours +15; theirs -30")]
+    [InlineData("drain 30", "d4", "theirs ShieldStatus01", "ours +2; theirs -5")]
+    [InlineData("second hireling's blow", "d4", "ours FireWielderStatus", "theirs -27")]
+    [InlineData("destroy", "e5", "their golem ShieldStatus01", "their golem gone")]
+    [InlineData("destroy", "b6", null, "their near trap gone")]
+    [InlineData("spend the move", "c3", null, "friend has acted")]
+    [InlineData("push 2", "d4", null, "theirs to f4")]
+    [InlineData("push 2", "e5", "their golem FreezeStatus", "their golem to g7")]
+    [InlineData("push 2", "h3", null, "their gnome to i2")]
+    [InlineData("pull", "d4", null, "")]
+    [InlineData("pull", "e5", null, "their golem to d5")]
+    [InlineData("swap", "d4", null, "")]
+    [InlineData("swap", "d4 h3", null, "theirs to h3; their gnome to d4")]
+    [InlineData("to the portal", "c3 a6", null, "friend to a4")]
+    [InlineData("a fireball on the tile", "d4", null, "theirs -66; their golem -35")]
+    [InlineData("a fireball on the target", "d4", null, "theirs -66")]
+    [InlineData("a heal on oneself", "d4", null, "ours +58")]
+    public void An_effect_changes_the_board(string effect, string on, string? unitAndStatus, string expected)
+    {
+        using var match = Arena.Begin().WithSpell(Effects[effect]);
+        if (unitAndStatus?.LastIndexOf(' ') is { } gap)
+        {
+            match.Give(unitAndStatus[..gap], unitAndStatus[(gap + 1)..]);
+        }
+
+        Assert.Equal(expected, match.Tell(() => match.Cast("Test", on)));
+    }
+
+    [Theory]
+    [InlineData("wait 1", 1)]
+    [InlineData("shot at speed 4", 0.5)]
+    [InlineData("shot at speed 0.5", 2)]
+    [InlineData("shot of 1 s", 1)]
+    [InlineData("shot of no time", 0)]
+    [InlineData("shot not waited for", 0)]
+    [InlineData("volley of 1 s", 1)]
+    [InlineData("end of an unknown effect", 0)]
+    [InlineData("first link", 0.5)]
+    public void A_show_at_a_target_two_tiles_away_holds_up_the_cast_for_its_time(string effect, double seconds)
+    {
+        using var match = Arena.Begin().Hireling("their target", at: "c6").WithSpell(Effects[effect]);
+        var start = match.Game.Platform.Clock.GameTime;
+
+        match.Game.Run(until: match.Module<ISpellModule>().Cast(new SpellId("Test"), [match["c6"]], match.Id("ours")));
+
+        Assert.InRange(match.Game.Platform.Clock.GameTime - start, seconds - 0.01, seconds + 0.1);
+    }
+
+    [Theory]
+    [InlineData("DuzevaShove", "d4 d5", "theirs -80 to d5; our trap gone")]
+    [InlineData("DuzevaShove", "d4 d6", "theirs -80 to d5; our trap gone")]
+    [InlineData("PullOfTheNewMoon", "e5", "their golem -103 to d5; our trap gone")]
+    public void An_enemy_can_be_moved_onto_a_trap_and_stops_there(string card, string on, string expected)
+    {
+        using var match = Arena.Begin().Piece("our trap", at: "d5", "DragonFangTrap");
+        Assert.Equal(expected, match.Tell(() => match.Cast(card, on)) + (match.Has("our trap") ? "" : "; our trap gone"));
+    }
+
+    [Fact]
+    public void A_hero_that_guards_still_pulls_an_enemy_the_last_tile()
+    {
+        using var match = Arena.Begin(Arena.Night);
+        Assert.Equal("their golem -63 to d5", match.Tell(() => match.Cast("PullOfTheNewMoon", on: "e5")));
+    }
+
+    [Fact]
+    public void A_caster_can_set_off_its_own_tile_later()
+    {
+        using var match = Arena.Begin().WithSpell(new SpellDefinition { SpellEffects = [new TeleportEntityEffectData { TriggerOnTileEnter = false }] });
+        Assert.Equal("ours to b6", match.Tell(() => match.Cast("Test", on: "b6")));
+
+        match.WithSpell(new TriggerOnTileEnterEffectData());
+        Assert.Equal("ours -40; their near trap gone", match.Tell(() => match.Cast("Test", on: "d4")));
+    }
+
+    [Theory]
+    [InlineData("ours", "d5", "theirs -10; FireTrap on d5")]
+    [InlineData("ours", "i7", "theirs -10")]
+    [InlineData("theirs", null, "theirs -10")]
+    public void A_second_spell_waits_for_the_local_players_aim(string caster, string? tap, string expected)
+    {
+        using var match = Arena.Begin().WithSpell(new CastSecondarySpellEffectData { SpellId = new("FireTrap01") }, new ApplyDamageEffectData { Damage = 10 });
+
+        Assert.Equal(expected, match.Tell(() =>
+        {
+            var cast = match.Module<ISpellModule>().Cast(new SpellId("Test"), [match["d4"]], match.Id(caster));
+            match.Game.Run(frames: 30);
+            Assert.Equal(tap is null, cast.IsOver);
+            for (var i = 0; tap is not null && i < 2; i++)
+            {
+                match.Click(tap);
+            }
+
+            match.Settle();
+        }));
+    }
+}

@@ -1,0 +1,122 @@
+using System.Text.RegularExpressions;
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Hirelings;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Match.Spells.Info;
+using Fennow.Game.Match.Spells.Targeting;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Tests.Match.Spells;
+
+/// <summary>
+/// Plays all that is shipped, on two clients. A cast that does not end, a mark that is waited for in vain and any other
+/// logged error fail the match itself.
+/// </summary>
+public sealed class EverySpellTests
+{
+    private static readonly string[] Heroes = [.. IdMappingTables.Heroes.Select(static hero => NameOf(hero.EntityDefinition))];
+    private static readonly string[] Allies = ["ours", "friend"];
+    private static readonly string[] Enemies = ["theirs", "their golem", "their bear"];
+
+    /// <summary>The heroes take turns, so that the marks of each figure are waited for.</summary>
+    public static IEnumerable<object[]> Cards =>
+        from card in IdMappingTables.Spells
+        from level in new[] { 1, IdMappingTables.CardRarity.Single(rarity => rarity.Rarity == card.Rarity).MaxLevel }
+        select new object[] { card.Id, level, Heroes[(card.BackendSpellGroup + level) % Heroes.Length] };
+
+    public static IEnumerable<object[]> Abilities =>
+        from ability in IdMappingTables.Abilities
+        where ability.Id.IsValid
+        select new object[] { NameOf(ability.EntityDefinition), ability.Id.Name };
+
+    [ParallelTheory]
+    [MemberData(nameof(Cards))]
+    public void A_card_deals_and_heals_what_its_lines_tell(string card, int level, string hero)
+    {
+        using var clients = Arena.OnTwoClients(hero: hero);
+        var match = clients.First;
+        var spell = match.Definitions.Spells[match.Spell(card, level)];
+        var lines = match.Module<ISpellModule>().SpellInfoSystem.GetSpellInfos(match.Spell(card, level));
+
+        var (damage, healing) = Measure(match, () => Play(match, match.Spell(card, level)));
+
+        // Healing in percent is a share of the card's own hit; damage in percent is a share of later ones.
+        var heal = lines.Find(static line => line.Type == ESpellInfoType.Healing);
+        Assert.Equal(lines.Find(static line => line is { Type: ESpellInfoType.Damage, IsPercentage: false }).Value, damage.Max());
+        Assert.Equal(heal.IsPercentage ? Math.Round(heal.Value * damage.Max() / 100d) : heal.Value, healing.Max());
+        Assert.All(lines.Where(static line => line.Type == ESpellInfoType.AoeDamage), line => Assert.Equal(line.Value, damage[1]));
+        if (spell.SpellType == ESpellType.Minion)
+        {
+            var told = match.Module<IInGameHirelingsModule>().GetHirelingInfo(spell, level, EClockCycle.Day);
+            Assert.Equal(told[ECharacterInfoType.Health], match.Name("new", at: "d5").HealthOf("new"));
+            Assert.Equal(2 * told[ECharacterInfoType.Damage], Measure(match, () => match.Attack("new", "theirs").Attack("new", "theirs", isRanged: true)).Damage[0]);
+        }
+
+        clients.AssertAgree();
+    }
+
+    [ParallelTheory]
+    [MemberData(nameof(Abilities))]
+    public void An_ability_deals_and_heals_what_its_text_tells(string hero, string name)
+    {
+        using var clients = Arena.OnTwoClients(hero: hero, ability: name);
+        var match = clients.First;
+        var ability = match.Definitions.Abilities[new AbilityId(name)].Ability;
+        if (ability.ActivationType == ESpellActivationType.Passive)
+        {
+            foreach (var dayStep in new[] { Arena.Night, Arena.Day })
+            {
+                match.NextTurnAt(dayStep).Attack("theirs", "ours").NextTurn().Attack("ours", "theirs").Attack("ours", "their golem", isRanged: true);
+            }
+        }
+        else
+        {
+            var text = match.Game.Platform.Texts[ability.AbilityDesc];
+            var (ourHealth, theirHealth) = (match.HealthOf("ours") + match.DamageOf("ours"), match.HealthOf("theirs"));
+            var blow = Share(text, "attack") * match.StatOf("ours", EStat.AttackDamage) / 100;
+
+            var (damage, healing) = Measure(match, () => Play(match, ability.ActiveAbilitySpell));
+
+            Assert.Equal(blow + Math.Round(Share(text, "of its health") * theirHealth / 100d), damage[0]);
+            Assert.Equal(Math.Round(Share(text, "(of their )?health") * ourHealth / 100d), healing[0]);
+        }
+
+        clients.AssertAgree();
+    }
+
+    private static string NameOf(EntityDefinitionId definition) => definition.Name.Replace("Definition", "");
+
+    private static int Share(string text, string ofWhat) => Regex.Match(text, $@"(\d+)% {ofWhat}") is { Success: true } found ? int.Parse(found.Groups[1].Value) : 0;
+
+    /// <summary>Casts it where it can be aimed, and lets the enemy walk into what it has left behind.</summary>
+    private static void Play(DrawnMatch match, SpellId id)
+    {
+        var (spells, spell, hero) = (match.Module<ISpellModule>(), match.Definitions.Spells[id], match.Id("ours"));
+        var range = spells.GetSpellArea(spell.CastPattern, spell.NeedLineOfSight, match["c4"], hero);
+        string[] aims = [.. "d4 d5 c4 c3".Split().Where(tile => range.Contains(match[tile]) && spells.GetSpellTargets(id, [match[tile]], hero).Count > 0)];
+
+        match.Cast(id.Name, spell.TargetingMethod == ETargetingMode.Shove ? "d4 d6" : aims[0]);
+        if (spell.TargetingMethod == ETargetingMode.ValidTargets && aims is ["d4", "c4", ..])
+        {
+            // It is one thing to an enemy and another to an ally.
+            match.Cast(id.Name, on: "c4");
+        }
+
+        if ((spell.PowerCategory & (EPowerCategory.TRAP | EPowerCategory.TRICK)) != 0)
+        {
+            match.Move("theirs", "d4 d5");
+        }
+    }
+
+    /// <summary>What each of <see cref="Enemies"/> loses, and each of <see cref="Allies"/> gains.</summary>
+    private static (int[] Damage, int[] Healing) Measure(DrawnMatch match, Action step)
+    {
+        var before = Enemies.Concat(Allies).ToDictionary(unit => unit, match.HealthOf);
+        step();
+        return ([.. Enemies.Select(unit => before[unit] - match.HealthOf(unit))], [.. Allies.Where(match.Has).Select(unit => match.HealthOf(unit) - before[unit])]);
+    }
+}
