@@ -96,7 +96,14 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
         return [.. player.Abilities.SelectMany(number => known.Where(ability => ability.Order == number).Take(1))];
     }
 
-    private void OnUnitSpawn(EntityInfo unit) => StartCoroutine(UpdatePassiveAbilities(Clock.CurrentCycle, isResynch: true));
+    private void OnUnitSpawn(EntityInfo unit)
+    {
+        // A resynchronisation has its own pass, when the units have the room's statuses.
+        if (!Entities.IsResyncing)
+        {
+            StartCoroutine(UpdatePassiveAbilities(Clock.CurrentCycle, isResynch: true));
+        }
+    }
 
     private IEnumerator UpdatePassiveAbilities(EClockCycle cycle, bool isResynch)
     {

@@ -12,6 +12,9 @@ public sealed class ApplyDamageEffect : InstantSpellEffect<ApplyDamageEffectData
         }
 
         var bonus = (int)MathF.Floor(data.BonusDmgMultiplier * data.BonusStatOf(args.Caster));
-        SpellDamage.Hit(args, target, SpellDamage.Multiplied(args.Caster, data.Damage, bonus), data.DamageType);
+
+        // A burn is cast by its victim, whose stronger cards must not make it worse.
+        var damage = target == args.Caster ? data.Damage + bonus : SpellDamage.Multiplied(args.Caster, data.Damage, bonus);
+        SpellDamage.Hit(args, target, damage, data.DamageType);
     }
 }

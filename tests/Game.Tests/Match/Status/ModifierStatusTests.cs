@@ -1,0 +1,125 @@
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Match.Status.Effects.Modifiers;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Tests.Match.Status;
+
+public sealed class ModifierStatusTests
+{
+    // The shield takes 25 three times. Thorns throw 45 % back and let 80 % through; the muddled take 40 % and deal 60 %.
+    [Theory]
+    [InlineData("", "ShieldStatus01", 100, 0, 75, "ShieldStatus01 x2")]
+    [InlineData("", "ShieldStatus01", 10, 0, 0, "ShieldStatus01 x2")]
+    [InlineData("", "ShieldStatus01", 0, 0, 0, "ShieldStatus01 x2")]
+    [InlineData("", "Half", 5, 0, 3, "Half")]
+    [InlineData("", "Half", 7, 0, 3, "Half")]
+    [InlineData("", "Immune", 100, 0, 0, "Immune")]
+    [InlineData("", "BacklashStatus01", 100, 45, 80, "BacklashStatus01")]
+    [InlineData("ConfusedStatus01", "", 100, 40, 60, "")]
+    [InlineData("", "BackdraftStatus", 100, 20, 100, "BackdraftStatus, BackdraftRushStatus")]
+    [InlineData("", "NightThorns", 100, 0, 100, "NightThorns")]
+
+    // The oldest status works first, each on what the others have left.
+    [InlineData("", "ShieldStatus01 Half", 100, 0, 37, "ShieldStatus01 x2, Half")]
+    [InlineData("", "Half ShieldStatus01", 100, 0, 25, "Half, ShieldStatus01 x2")]
+    [InlineData("", "ShieldStatus01 BacklashStatus01", 100, 34, 60, "ShieldStatus01 x2, BacklashStatus01")]
+    [InlineData("", "BacklashStatus01 ShieldStatus01", 100, 45, 55, "BacklashStatus01, ShieldStatus01 x2")]
+
+    // The attacker's statuses come before all of the target's.
+    [InlineData("ConfusedStatus01", "BacklashStatus01", 100, 40 + 27, 48, "BacklashStatus01")]
+
+    // What is thrown back meets shields, but is not thrown back again; nor is a hit that a backfire has answered.
+    [InlineData("ShieldStatus01 BacklashStatus01", "BacklashStatus01", 100, 20, 80, "BacklashStatus01")]
+    [InlineData("", "BackdraftStatus BacklashStatus01", 100, 20, 100, "BackdraftStatus, BacklashStatus01, BackdraftRushStatus")]
+    public void A_hit_goes_through_shields_and_reflections(string attacker, string target, int damage, int taken, int dealt, string left)
+    {
+        using var match = StatusStories.Duel()
+            .Define("Half", new ModifyDamageReceivedStatusEffectData { Percentage = -50 })
+            .Define("Immune", new ModifyDamageReceivedStatusEffectData { Percentage = -150 })
+            .Define("NightThorns", new ReflectDamageOnDefenseStatusEffectData { CycleCondition = EClockCycle.Night, PercentageOfDamageReflected = 50 })
+            .GiveAll("theirs", target).GiveAll("ours", attacker);
+
+        match.Hit("theirs", damage);
+
+        Assert.Equal((taken, dealt, left), (match.DamageOf("ours"), match.DamageOf("theirs"), match.StatusesOf("theirs")));
+    }
+
+    [Fact]
+    public void Shields_and_muddles_wear_off_with_their_last_stack()
+    {
+        using var match = StatusStories.Duel().Give("theirs", "ShieldStatus01").Give("ours", "ConfusedStatus01");
+
+        match.Hit("theirs", 50).Hit("theirs", 50).Hit("theirs", 50).Hit("theirs", 50);
+
+        Assert.Equal((20 + 20, 5 + 5 + 25 + 50), (match.DamageOf("ours"), match.DamageOf("theirs")));
+        Assert.Equal(("", ""), (match.StatusesOf("ours"), match.StatusesOf("theirs")));
+    }
+
+    [Theory]
+    [InlineData("BacklashStatus01", "trap", "BasicMelee")]
+    [InlineData("BacklashStatus01", "theirs", "BurnTick")]
+    [InlineData("BackdraftStatus", "ours", "FireBall")]
+    public void Nothing_is_thrown_back_at_a_trap_or_at_oneself_and_a_backfire_answers_only_attacks(string status, string by, string spell)
+    {
+        using var match = StatusStories.Duel().Piece("trap", at: "d4", "FireTrap").Give("theirs", status);
+
+        match.Hit("theirs", 100, by, spell);
+
+        Assert.Equal((0, 100, status), (match.DamageOf("ours"), match.DamageOf("theirs"), match.StatusesOf("theirs")));
+    }
+
+    [Theory]
+    [InlineData("", 46)]
+    [InlineData("Blessed", 69)]
+    [InlineData("Cursed", 0)]
+    public void A_hit_that_heals_gives_percent_of_the_full_health_which_statuses_change(string target, int healed)
+    {
+        using var match = StatusStories.Duel().SetHealth("theirs", 100)
+            .Define("Mercy", new ApplyHealingOnAttackStatusEffectData { PercentageOfDamageHealedOnTarget = 50, ConsumeStack = true })
+            .Define("Blessed", new ModifyHealingReceivedStatusEffectData { Percentage = 50 })
+            .Define("Cursed", new ModifyHealingReceivedStatusEffectData { Percentage = -150 })
+            .Give("ours", "Mercy").GiveAll("theirs", target);
+
+        match.Hit("theirs", 20);
+
+        Assert.Equal((100 + healed, ""), (match.HealthOf("theirs"), match.StatusesOf("ours")));
+    }
+
+    [Fact]
+    public void A_stat_changes_once_for_each_stack_also_across_nightfall()
+    {
+        using var match = StatusStories.Duel().Define(
+            new StatusData { Id = new("Rage"), StatusGroupId = new("Rage"), Stackable = true, StartingStack = 2 },
+            new StatsModifierStatusEffectData { Stat = EStat.AttackDamage, StatModifier = new() { ModifierValue = 10, Stackable = true } },
+            new ShieldStatusEffectData());
+        int Attack(DrawnMatch after) => after.StatOf("ours", EStat.AttackDamage);
+
+        Assert.Equal(60, Attack(match.Give("ours", "Rage")));
+        Assert.Equal(70, Attack(match.Give("ours", "Rage")));
+        Assert.Equal(60, Attack(match.Hit("ours", 1, by: "theirs")));
+        Assert.Equal(76, Attack(match.NextTurnAt(dayStep: 8)));
+        Assert.Equal(56, Attack(match.Take("ours", "Rage")));
+    }
+
+    // The fireball costs 3.
+    [Theory]
+    [InlineData(-1, -1, -1, 2)]
+    [InlineData(-5, -1, -1, 0)]
+    [InlineData(1, 2, 4, 4)]
+    [InlineData(-1, 3, -1, 3)]
+    [InlineData(-1, -1, 3, 3)]
+    public void A_price_changes_within_its_bounds_and_only_the_cast_takes_the_stack(int change, int minCost, int maxCost, int price)
+    {
+        using var match = StatusStories.Duel()
+            .Define("Bargain", new SpellCostModifierEffectData { CostModifier = change, MinCost = minCost, MaxCost = maxCost })
+            .Give("ours", "Bargain");
+        int PriceFor(string caster) => new SpellCostInfo(match.Id(caster), match.Definitions.Spells[match.Spell("FireBall")]).CostQuantity;
+
+        Assert.Equal((price, price, 3), (PriceFor("ours"), PriceFor("ours"), PriceFor("theirs")));
+        Assert.Equal("Bargain", match.Attack("ours", "theirs").Cast("FireBall", on: "b2", by: "theirs").StatusesOf("ours"));
+        Assert.Equal(price == 3 ? "Bargain" : "", match.Cast("FireBall", on: "f6").StatusesOf("ours"));
+    }
+}

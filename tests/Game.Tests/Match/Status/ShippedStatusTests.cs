@@ -1,0 +1,133 @@
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Match.Status.Effects.Movement;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Tests.Match.Status;
+
+/// <summary>The statuses that cards, traps and pick-ups give. Those of abilities and hirelings are tested with their owners.</summary>
+public sealed class ShippedStatusTests
+{
+    [Theory]
+    [InlineData("HirelingSleepStatus", 1, "NoMove NoAttack")]
+    [InlineData("FreezeStatus", 3, "NoMove")]
+    [InlineData("StunStatus", 3, "NoAbilities NoSummonHireling NoMove NoAttack")]
+    [InlineData("DizzyStatus", 3, "NoAbilities NoAttack")]
+    [InlineData("SilenceStatus", 3, "NoElementalSpell")]
+    [InlineData("SlowStatus", 3, "MoveRange 1")]
+    [InlineData("HeavyLegsStatus", 4, "MoveRange 1")]
+    [InlineData("BootsStatus", 3, "MoveRange 3")]
+    [InlineData("WarCryStatus", 3, "AttackDamage 50")]
+    [InlineData("BackdraftRushStatus", 2, "MoveRange 3")]
+    [InlineData("DuzevaEyeStatus01", 1, "SpellDamageMultiplier 130")]
+    [InlineData("DeadlyGuardStatus01", 4, "GuardRange 1")]
+    [InlineData("StunningGuardStatus01", 4, "GuardRange 1")]
+    public void A_status_forbids_or_changes_this_for_so_many_turns(string status, int turns, string changes)
+    {
+        using var match = StatusStories.Duel();
+        string Changes() => string.Join(' ', [
+            .. Enum.GetValues<EStatusRestriction>().Where(restriction => match.Module<IStatusModule>().HasRestriction(match.Id("ours"), restriction)).Select(static restriction => $"{restriction}"),
+            .. new[] { EStat.AttackDamage, EStat.MoveRange, EStat.SpellDamageMultiplier, EStat.GuardRange }
+                .Where(stat => match.StatOf("ours", stat) != match.StatOf("theirs", stat)).Select(stat => $"{stat} {match.StatOf("ours", stat)}")]);
+
+        match.Give("ours", status).NextTurn(turns - 1);
+        Assert.Equal(changes, Changes());
+
+        match.NextTurn();
+        Assert.Equal("", Changes());
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("LightAttunementStatus")]
+    public void A_burn_takes_four_percent_at_the_start_of_two_own_turns_however_strong_the_victims_cards_are(string other)
+    {
+        using var match = StatusStories.Duel().GiveAll("theirs", other).Give("theirs", "BurnStatus");
+
+        Assert.Equal([18, 18, 36, 36, 36], Enumerable.Range(0, 5).Select(_ => match.NextTurn().DamageOf("theirs")));
+        Assert.Equal(other, match.StatusesOf("theirs"));
+    }
+
+    [Fact]
+    public void Nobody_is_stunned_twice_in_a_row()
+    {
+        using var match = StatusStories.Duel().Give("theirs", "StunStatus");
+
+        Assert.Equal("SteadyStatus", match.NextTurn(2).Give("theirs", "StunStatus").NextTurn().StatusesOf("theirs"));
+        Assert.Equal("SteadyStatus", match.NextTurn().Give("theirs", "StunStatus").StatusesOf("theirs"));
+        Assert.Equal("StunStatus", match.NextTurn().Give("theirs", "StunStatus").StatusesOf("theirs"));
+    }
+
+    [Theory]
+    [InlineData("SlowStatus HeavyLegsStatus")]
+    [InlineData("HeavyLegsStatus SlowStatus")]
+    public void Heavy_legs_outweigh_a_slow(string statuses)
+    {
+        using var match = StatusStories.Duel().GiveAll("ours", statuses);
+
+        Assert.Equal(("HeavyLegsStatus", 1), (match.StatusesOf("ours"), match.StatOf("ours", EStat.MoveRange)));
+    }
+
+    [Theory]
+    [InlineData("DeadlyGuardStatus01", 38, "", "DeadlyGuardStatus01 x2")]
+    [InlineData("StunningGuardStatus01", 20, "StunStatus", "")]
+    public void A_guard_trick_widens_the_zone_and_pays_a_stack_for_each_intruder(string trick, int damage, string intruder, string left)
+    {
+        using var match = StatusStories.Duel().Hireling("their gnome", at: "b4").Give("ours", trick);
+
+        match.Move("their gnome", "b4 b3");
+
+        Assert.Equal((damage, intruder, left), (match.DamageOf("their gnome"), match.StatusesOf("their gnome"), match.StatusesOf("ours")));
+        Assert.Equal(left != "", match.Grid.TileHasFlag(match["a1"], EGridFlag.Guard_Team0));
+    }
+
+    [Theory]
+    [InlineData("KamikazeStatus01", 109, true)]
+    [InlineData("LightningLeapStatus", 20, true)]
+    [InlineData("ClearTerrainStatus", 0, false)]
+    public void Some_statuses_cast_around_their_owner_as_they_come(string status, int damage, bool isTrapLeft)
+    {
+        using var match = StatusStories.Duel().Hireling("their golem", at: "b3", "RukGolem").Piece("their trap", at: "d2", "FireTrap");
+
+        match.Give("ours", status);
+
+        Assert.Equal((damage, 0, isTrapLeft), (match.DamageOf("their golem"), match.DamageOf("theirs"), match.Has("their trap")));
+        Assert.Equal("", match.NextTurn().StatusesOf("ours"));
+    }
+
+    [Theory]
+    [InlineData("BurnStatus", "BurnDamage 4%")]
+    [InlineData("ShieldStatus01", "ShieldCharge 3, ShieldPower 25")]
+    [InlineData("ConfusedStatus01", "DamageBack 40%")]
+    [InlineData("DeadlyGuardStatus01", "Damage 38")]
+    [InlineData("WarCryStatus", "AttackDamage 25%")]
+    [InlineData("FearsomeStatus", "AttackDamage -30%")]
+    [InlineData("AggressiveStanceStatus", "AttackDamage 35%, DamageReceivedModified 10%")]
+    [InlineData("HitAndRunStatus", "Movement 1")]
+    public void A_status_describes_itself_with_what_it_casts_and_gives(string status, string lines)
+    {
+        using var match = StatusStories.Duel();
+
+        var infos = match.Module<ISpellModule>().SpellInfoSystem.GetStatusInfos(new StatusDataId(status));
+
+        Assert.Equal(lines, string.Join(", ", infos.Select(static line => $"{line.Type} {line.Value}{(line.IsPercentage ? "%" : "")}")));
+    }
+
+    [Fact]
+    public void A_restriction_or_a_passage_may_hold_in_one_half_of_the_day_only()
+    {
+        using var match = StatusStories.Duel().Define(
+            "Nocturnal",
+            new AddRestrictionStatusEffectData { ClockRestriction = EClockCycle.Day, Restrictions = [EStatusRestriction.NoMove] },
+            new ModifyGridBypassFlagsStatusEffectData { CycleCondition = EClockCycle.Night, Flags = EGridFlag.Environment });
+        (bool, EGridFlag) Rules(DrawnMatch after) =>
+            (after.Module<IStatusModule>().HasRestriction(after.Id("ours"), EStatusRestriction.NoMove), after.Grid.FlagBypass.GetGridBypassFlag(after.Id("ours")));
+
+        Assert.Equal((true, EGridFlag.Empty), Rules(match.Give("ours", "Nocturnal")));
+        Assert.Equal((false, EGridFlag.Environment), Rules(match.NextTurnAt(dayStep: 8)));
+        Assert.Equal((false, EGridFlag.Empty), Rules(match.Take("ours", "Nocturnal")));
+    }
+}

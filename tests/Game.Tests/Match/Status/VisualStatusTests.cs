@@ -1,0 +1,34 @@
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Status.Effects.Visual;
+using Fennow.Game.Presentation.Effects;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Tests.Match.Status;
+
+public sealed class VisualStatusTests
+{
+    private static readonly VfxId Ring = new("FX_SelectedCharacter");
+
+    [Theory]
+    [InlineData(EvfxStatusEffectEvent.Loop, 0, "1 0 0")]
+    [InlineData(EvfxStatusEffectEvent.Loop, 1.5f, "1 1 0")]
+    [InlineData(EvfxStatusEffectEvent.OnApply, 0, "1 1 1")]
+    [InlineData(EvfxStatusEffectEvent.OnRemove, 0, "0 1 1")]
+    public void An_effect_shows_on_the_owner_during_its_status_or_at_its_end(EvfxStatusEffectEvent when, float lingers, string duringAfterAndLater)
+    {
+        using var match = StatusStories.Duel().Define("Halo", new VfxStatusEffectData
+        {
+            VfxId = Ring,
+            VfxStatusEvent = when,
+            CustomTrigger = new VfxTrigger { Hook = EVfxTriggerHook.OnDamageReceived, DurationBeforeRemove = lingers },
+        });
+
+        var (during, after) = (Shown(match.Give("theirs", "Halo")), Shown(match.Take("theirs", "Halo")));
+        match.Game.Run(frames: 20, seconds: 0.1);
+
+        Assert.Equal(duringAfterAndLater, $"{during} {after} {Shown(match)}");
+    }
+
+    private static int Shown(DrawnMatch match) =>
+        match.Module<IEntityModule>().GetEntityInstance(match.Id("theirs"))!.GetComponentsInChildren<VfxObject>().Count(static vfx => vfx.VfxId == Ring && !vfx.IsDisposed);
+}
