@@ -250,8 +250,9 @@ internal sealed class DrawnMatch : IDisposable
 
     public string Write(TilePath path) => string.Join(' ', path.Tiles.Select((tile, i) => NameOf(tile) + (i == path.InterruptedAt ? "!" : "")));
 
-    /// <summary>A card or summon at a level, or any other spell by its whole name.</summary>
-    public SpellId Spell(string name, int level = 1) => Definitions.Spells.Contains(new SpellId(name)) ? new SpellId(name) : new SpellId($"{name}{level:00}");
+    /// <summary>A card or summon at a level, an ability, or any other spell by its whole name.</summary>
+    public SpellId Spell(string name, int level = 1) =>
+        new[] { new SpellId(name), new SpellId(name + "Spell") }.FirstOrDefault(Definitions.Spells.Contains, new SpellId($"{name}{level:00}"));
 
     public Vector2 OnScreen(string tile, float height = 0) =>
         Game.Platform.World.MainCamera!.WorldToScreen(Grid.IndexToWorld(this[tile]) + (Vector3.UnitY * height)).AsVector2();

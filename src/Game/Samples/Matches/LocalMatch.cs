@@ -250,7 +250,9 @@ internal sealed class LocalMatch
         tiles = Grid.GetTilePattern(tile, definition, orientation),
         orientation = (byte)orientation,
         health = FullHealth,
-        turnCreated = Math.Max(Turn, 0),
+
+        // A hireling that counts as made in this turn would fall asleep.
+        turnCreated = Databases.Entities[definition].Type == EEntityType.Hireling ? Turn - 1 : Math.Max(Turn, 0),
         visibleToOpponent = Databases.Entities[definition] is not TrapDefinition { DefaultVisibleToOpponent: false },
     };
 
