@@ -1,0 +1,49 @@
+using Fennow.Engine.Tasks;
+using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Presentation.Hud;
+
+/// <summary>What the match, its sequences and the tutorial ask of the HUD. All else the HUD reads from the match by itself.</summary>
+public interface IHud
+{
+    /// <summary>None until <see cref="EScreen.HudScreen"/> is loaded, and none in a match without screens.</summary>
+    static IHud? Current => GameEngine.FindModule<IUIModule>()?.GetView<IHud>(EScreen.HudScreen);
+
+    /// <summary>This and the next two fill the picture, so a viewport point is an anchor in them. Life bars lie lowest.</summary>
+    RectTransform LifeBarContainer { get; }
+
+    RectTransform FloatingTextContainer { get; }
+
+    RectTransform HudOverlayContainer { get; }
+
+    /// <summary>Shows or hides all but the objectives and the fade.</summary>
+    void ToggleHudVisual(bool visible);
+
+    /// <summary>Covers the whole picture, or uncovers it. It takes the place of a fade that is under way.</summary>
+    /// <param name="fadeIn">Whether the picture turns dark, and stays so.</param>
+    FrameTask? FadeTransition(bool fadeIn, float fadeTime);
+
+    /// <summary>Shows the two ways to win, and hides the rest until <see cref="ToggleHudVisual"/>.</summary>
+    void ShowObjectives();
+
+    void HideObjectives();
+
+    void StartPlayerTurn(bool isTutorialInProgress);
+
+    void StartOpponentTurn();
+
+    void PushEmote(bool isLocal, TextureId texture);
+
+    /// <summary>For the tutorial: whether the end-turn button, the cards, the hirelings and the portraits can be pressed.</summary>
+    void ToggleHudInput(bool interactable);
+
+    /// <summary>For the tutorial: raises or lowers every card, and chooses none.</summary>
+    void ToggleAllCardSelection(bool isSelected);
+
+    /// <summary>For the tutorial: the timer shows that there is no hurry.</summary>
+    void ToggleInfiniteTimeVisual(bool active);
+}
