@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using Fennow.Protocol.Match;
 using static Fennow.Protocol.Identifiers.IdMappingTables;
@@ -59,17 +58,9 @@ public static class IdMapping
 
     public static bool ExistsSpellId(SpellId spellId) => spellDefinitionBySpellId.ContainsKey(spellId);
 
-    /// <summary>The family of a card at a level; a card that does not exist is reported and gives the invalid family.</summary>
-    public static SpellGroupId GetSpellGroupIdFromSpellId(SpellId spellId)
-    {
-        if (spellDefinitionBySpellId.TryGetValue(spellId, out var spell))
-        {
-            return spell.SpellGroup;
-        }
-
-        Trace.TraceError($"SpellId {spellId} not found in spellDefinitionBySpellId[]!\n");
-        return SpellGroupId.Invalid;
-    }
+    /// <summary>The family of a card at a level; the invalid one for a card that does not exist.</summary>
+    public static SpellGroupId GetSpellGroupIdFromSpellId(SpellId spellId) =>
+        spellDefinitionBySpellId.TryGetValue(spellId, out var spell) ? spell.SpellGroup : SpellGroupId.Invalid;
 
     public static int GetBackendFromSpellId(SpellId spellId) => spellDefinitionBySpellId[spellId].BackendSpellGroup;
 

@@ -36,6 +36,11 @@ internal sealed class JsonReader(string text)
         fits = true;
         switch (Peek())
         {
+            case '{' when ValueConversion.IsSimple(target):
+                Skip();
+                misfits.Add($"Can't assign an object to type {target}");
+                fits = false;
+                return null;
             case '{': return ReadObject(target);
             case '[': return ReadList(target);
             case 'n' when TakeWord("null"):

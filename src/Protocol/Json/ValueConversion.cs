@@ -9,6 +9,9 @@ internal static class ValueConversion
 {
     private static readonly ConcurrentDictionary<(Type From, Type To), MethodInfo?> ImplicitConversions = new();
 
+    /// <summary>Whether it is written as one text, flag or number.</summary>
+    public static bool IsSimple(Type type) => Type.GetTypeCode(Nullable.GetUnderlyingType(type) ?? type) != TypeCode.Object;
+
     /// <returns>Whether the value fits.</returns>
     public static bool TryConvert(object value, Type target, out object? converted)
     {
@@ -17,6 +20,9 @@ internal static class ValueConversion
             ? value
             : target.IsEnum ? ToEnumeration(value, target)
             : ToBasicType(value, target) ?? ByOperatorOf(target, value);
+
+        // A number beyond the range of a fraction has been read as infinity.
+        converted = converted is double.PositiveInfinity or double.NegativeInfinity or float.PositiveInfinity or float.NegativeInfinity ? null : converted;
         return converted is not null;
     }
 

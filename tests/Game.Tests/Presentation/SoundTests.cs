@@ -95,6 +95,14 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void The_ambiance_has_the_volume_of_the_effects()
+    {
+        sounds.InitializeFromSaveGame(musicVolume: 30, sfxVolume: 70);
+
+        Assert.Equal((30, 70), (sounds.GetVolumeModifier(ESoundType.Music), sounds.GetVolumeModifier(ESoundType.Ambiance)));
+    }
+
+    [Fact]
     public void Fades_of_the_music_follow_one_another_and_its_volume_carries_over()
     {
         music.PlayMusic(Meadow, targetIndex: 5, resetVolume: true);

@@ -77,13 +77,17 @@ public class JSonConverterTests
     [InlineData("""{"level":99999999999999999999}""")]
     [InlineData("""{"level":1.5}""")]
     [InlineData("""{"level":"1"}""")]
+    [InlineData("""{"level":{"of":[1]}}""")]
+    [InlineData("""{"deadline":{}}""")]
+    [InlineData("""{"price":1e999}""")]
+    [InlineData("""{"price":-1e60}""")]
     public void A_value_that_does_not_fit_leaves_the_default_and_is_told(string json)
     {
         var reading = JSonConverter.Read<Card>(json);
 
         Assert.Single(reading.Misfits);
         Assert.False(reading.IsFaithful);
-        Assert.Equal((Rarity.COMMON, 0), (reading.Value!.rarity, reading.Value.level));
+        Assert.Equal((Rarity.COMMON, 0, 0f, null), (reading.Value!.rarity, reading.Value.level, reading.Value.price, reading.Value.deadline));
     }
 
     [Theory]

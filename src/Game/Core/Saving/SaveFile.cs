@@ -38,6 +38,11 @@ public readonly struct SaveFile(string path)
 
     public void Delete()
     {
+        if (!Directory.Exists(Path.GetDirectoryName(path)))
+        {
+            return;
+        }
+
         // The old version first: left alone, it would count.
         File.Delete(Old);
         File.Delete(path);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Collection;
@@ -9,6 +10,17 @@ public static class BackendNumbers
     public static SpellGroupId Card(long number) => new(number.ToString(CultureInfo.InvariantCulture));
 
     public static HeroId Hero(long number) => new(number.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The card of which this is one level; for a spell that is no card an error is logged, and it is the invalid one.</summary>
+    public static SpellGroupId Card(this SpellId spellId)
+    {
+        if (!IdMapping.ExistsSpellId(spellId))
+        {
+            GameEngine.Platform.Log.Error($"SpellId {spellId} not found in spellDefinitionBySpellId[]!\n");
+        }
+
+        return IdMapping.GetSpellGroupIdFromSpellId(spellId);
+    }
 
     public static int Number(this SpellGroupId card) => int.Parse(card.Name, CultureInfo.InvariantCulture);
 

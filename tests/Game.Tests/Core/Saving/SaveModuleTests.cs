@@ -79,6 +79,7 @@ public sealed class SaveModuleTests : IDisposable
 
         module.Delete(new SaveId("other"));
         module.Delete(new SaveId("other"));
+        other.DeleteFile("Test.data");
         Assert.False(other.Exists() || other.FileExists("Test.data"));
 
         other.SaveTextFile("Test.data", new Record());

@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Protocol.Backend.Inventory;
@@ -61,6 +62,16 @@ public sealed class CardTests : IDisposable
         Assert.Equal([Snowstorm], Cards.GetCardsForTier(3).Keys);
         Assert.Equal([true, true, false, true], Cards.Cards.Keys.Select(Cards.IsCardUnlocked));
         Assert.Equal((1, false), (Cards[Snowstorm].SpellDefinition.Level, Cards.CanUpdate(Snowstorm)));
+    }
+
+    [Fact]
+    public void A_spell_that_is_no_card_is_named_in_the_games_log()
+    {
+        game.ExpectsErrors = true;
+
+        Assert.Equal(SpellGroupId.Invalid, new SpellId("FireBall13").Card());
+
+        Assert.Single(game.Log, static entry => entry.Level == LogLevel.Error && entry.Message.Contains("FireBall13"));
     }
 
     [Fact]

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Presentation.HeroStage;
 using Fennow.Game.Tests.UI.Hub;
+using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.Tests.Meta.Progression.ChestDriver;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
@@ -43,8 +45,15 @@ public sealed class ChestStoryTests : IDisposable
         Assert.Contains(rewards, reward => reward.Contains("|Rare|"));
         Assert.False(Screens.IsViewRevealed(EScreen.MainHubScreen) || IsHeroDrawn());
 
+        List<ETutorialEvent> heard = [];
+        GameEngine.Module<ITutorialModule>().OnTutorialEventReceived += tutorialEvent =>
+        {
+            heard.Add(tutorialEvent);
+            return null;
+        };
         Press(ClickAnywhere);
         Assert.Null(Opening);
+        Assert.Single(heard, ETutorialEvent.ChestClosed);
         Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen) && Screens.IsViewRevealed(EScreen.NavigationAuxiliary));
         Assert.True(IsHeroDrawn());
         Assert.Equal("Win a chest", Slot);

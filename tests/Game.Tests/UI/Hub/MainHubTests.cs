@@ -49,6 +49,16 @@ public sealed class MainHubTests
         Assert.Equal("Windmill Hill", MainHub.TierTitleTxt.Value);
         Assert.True(Screens.IsViewRevealed(EScreen.TierUnlockedPrompt));
         Assert.False(account.ShowTierUnlockPrompt);
+
+        Screens.CloseView(EScreen.TierUnlockedPrompt);
+        game.Settle();
+        Screens.HideView(EScreen.MainHubScreen);
+        game.Settle();
+        account.UpdateUserTrophies(0);
+        Assert.True(account.ShowTierDemotePrompt);
+        Screens.RevealView(EScreen.MainHubScreen);
+        game.Settle();
+        Assert.False(account.ShowTierDemotePrompt);
     }
 
     [Fact]

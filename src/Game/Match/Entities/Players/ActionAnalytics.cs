@@ -1,4 +1,5 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
@@ -29,7 +30,7 @@ internal static class ActionAnalytics
     public static void Cast(SpellId spellId)
     {
         if (!IdMapping.ExistsSpellId(spellId)
-            || GameEngine.FindModule<ICardModule>()?.Cards.GetValueOrDefault(IdMapping.GetSpellGroupIdFromSpellId(spellId)) is not { } card)
+            || GameEngine.FindModule<ICardModule>()?.Cards.GetValueOrDefault(spellId.Card()) is not { } card)
         {
             return;
         }

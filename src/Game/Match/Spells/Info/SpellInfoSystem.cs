@@ -7,6 +7,7 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Spells.Effects.Board;
 using Fennow.Game.Match.Spells.Effects.Movement;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Protocol.Identifiers;
 
@@ -23,7 +24,7 @@ public sealed class SpellInfoSystem(IDatabasesModule databases) : ISpellInfoSyst
 
     public List<SpellEffectInfo> GetSpellInfosNextLevel(SpellId spellId)
     {
-        var card = GameEngine.Module<ICardModule>()[IdMapping.GetSpellGroupIdFromSpellId(spellId)];
+        var card = GameEngine.Module<ICardModule>()[spellId.Card()];
         var level = card.SpellDefinition.Level;
         return level >= GameEngine.Module<IGameBalancingModule>().GetMaxLevelForRarity(card.Rarity)
             ? []

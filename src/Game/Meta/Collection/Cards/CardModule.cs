@@ -68,7 +68,7 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
     /// <inheritdoc cref="CardName(SpellGroupId)"/>
     public static string CardName(SpellId spellId) =>
         !spellId.IsValid ? "SpellId.Invalid"
-        : IdMapping.ExistsSpellId(spellId) ? CardName(IdMapping.GetSpellGroupIdFromSpellId(spellId))
+        : IdMapping.ExistsSpellId(spellId) ? CardName(spellId.Card())
         : "no-card-name";
 
     /// <inheritdoc cref="CardName(SpellGroupId)"/>
@@ -79,7 +79,7 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
 
     public string CardName(SpellId spellId, bool getLocalizedName) =>
         getLocalizedName && IdMapping.ExistsSpellId(spellId)
-            ? GameEngine.Platform.Texts[this[IdMapping.GetSpellGroupIdFromSpellId(spellId)].CardName]
+            ? GameEngine.Platform.Texts[this[spellId.Card()].CardName]
             : CardName(spellId);
 
     public CardStatEntry? GetCardStatEntry(ESpellInfoType spellInfoType) => configCardStatEntries.GetValueOrDefault(spellInfoType);
