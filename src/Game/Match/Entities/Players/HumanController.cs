@@ -96,13 +96,20 @@ public class HumanController : BasePlayerController
     public override void EndTurn()
     {
         clockModule.TimerEnding -= EndTurn;
-        if (spellController.IsActive)
+        CancelChoice();
+        base.EndTurn();
+    }
+
+    /// <summary>Drops what is selected or being aimed.</summary>
+    public void CancelChoice()
+    {
+        var wasAiming = spellController.IsActive;
+        StopChoosing();
+        Select(EntityId.Invalid);
+        if (wasAiming)
         {
             Hud.View?.ResetSelection();
         }
-
-        Select(EntityId.Invalid);
-        base.EndTurn();
     }
 
     public void ShowSelectedCharacterVfx(EntityId id, bool enabled)

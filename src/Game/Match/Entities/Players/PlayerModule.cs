@@ -1,3 +1,4 @@
+using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Protocol.Properties;
@@ -27,6 +28,9 @@ public sealed class PlayerModule : BaseGameplayModule, IPlayerModule
     public PlayerId MasterPlayerId => LocalPlayerId.Id < RemotePlayerId.Id ? LocalPlayerId : RemotePlayerId;
 
     public HumanController LocalController => (HumanController)GetController(LocalPlayerId);
+
+    /// <summary>Missing outside a match, and the pieces may outlast it.</summary>
+    private HumanController? Human => playerControllerById.GetValueOrDefault(LocalPlayerId) as HumanController;
 
     private IPhotonProperties Properties => field ??= GamePlayEngine.Module<IGameplayProtocolModule>().Properties;
 
@@ -68,9 +72,7 @@ public sealed class PlayerModule : BaseGameplayModule, IPlayerModule
 
     public IPlayerInfo GetRemotePlayerInfo() => GetPlayerInfo(RemotePlayerId);
 
-    // The pieces may outlast the controllers when a match ends.
-    public void ShowSelectedCharacterVfx(EntityId id, bool enabled) =>
-        (playerControllerById.GetValueOrDefault(LocalPlayerId) as HumanController)?.ShowSelectedCharacterVfx(id, enabled);
+    public void ShowSelectedCharacterVfx(EntityId id, bool enabled) => Human?.ShowSelectedCharacterVfx(id, enabled);
 
     public PlayerId OpponentId(PlayerId player) => player == LocalPlayerId ? RemotePlayerId : LocalPlayerId;
 
@@ -100,5 +102,12 @@ public sealed class PlayerModule : BaseGameplayModule, IPlayerModule
         playerControllerById.Clear();
         LocalPlayerId = RemotePlayerId = PlayerId.Invalid;
         base.OnDisable();
+    }
+
+    // Paths and targets were worked out on the board that is about to be corrected.
+    protected override IEnumerator OnResync()
+    {
+        Human?.CancelChoice();
+        yield break;
     }
 }

@@ -65,6 +65,17 @@ public sealed class ControllerTests
     }
 
     [Fact]
+    public void A_resynchronisation_drops_the_order_that_was_being_given()
+    {
+        using var seat = new Seat(isRight: false).Hero("b4").Begin().Tap("d4");
+
+        seat.Match.Run(seat.Match.Local.Resync());
+
+        Assert.True(seat.IsBoardClear);
+        Assert.Equal("move b4 c4", seat.Tap("d4 b4 c4 c4").Wait().Actions);
+    }
+
+    [Fact]
     public void In_the_opponents_turn_a_tap_only_picks_a_unit_to_look_at_and_the_HUD_does_nothing()
     {
         using var seat = new Seat(isRight: false).Hero("b4").Begin(isOneTap: true).Tap("c4");
