@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Fennow.Engine.World;
 using Fennow.Game.Core.Tasks;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Pieces;
@@ -17,9 +18,8 @@ public sealed class PlayVfxProjectileEffect : TimedSpellEffect<PlayVfxProjectile
             yield break;
         }
 
-        var projectile = VisualAt(data.Origin, args) is { } shooter
-            ? Vfx.SpawnVfx(shooter.Object, data.ProjectilChildName, data.ProjectileVfx, data.ProjectileArgs)
-            : Vfx.SpawnVfx(Grid.IndexToWorld(from), data.ProjectileVfx, data.ProjectileArgs);
+        var start = VisualAt(data.Origin, args)?.Object.GetInChildren<Figure>()?.Point(data.ProjectilChildName) ?? Grid.IndexToWorld(from);
+        var projectile = Vfx.SpawnVfx(start, data.ProjectileVfx, data.ProjectileArgs);
         yield return projectile.UntilReady();
 
         var end = VisualAt(data.Destination, args)?.Transform.Position ?? Grid.IndexToWorld(to);

@@ -24,7 +24,7 @@ public sealed class PlayVfxProjectileEffectData : SpellEffectData<PlayVfxProject
     /// <summary>Straight instead of in an arc.</summary>
     public bool IsLinearTrajectory { get; init; }
 
-    /// <summary>The part of the unit from which it starts.</summary>
+    /// <summary>The point of the unit's figure from which it starts, such as "weapon".</summary>
     public string ProjectilChildName { get; init; } = "";
 
     public VfxArguments ProjectileArgs { get; init; } = new();
