@@ -43,7 +43,7 @@ public sealed class CastTests
         using var match = Arena.Begin();
         Assert.Equal(
             [EPlayerActionType.None, EPlayerActionType.Combat, EPlayerActionType.Combat, EPlayerActionType.Combat],
-            "SunBolt MadGnome HookSpell BasicMelee".Split().Select(spell => match.Module<ISpellModule>().GetSpellActionCost(match.Spell(spell))));
+            "SunBolt MadGnome Hook BasicMelee".Split().Select(spell => match.Module<ISpellModule>().GetSpellActionCost(match.Spell(spell))));
     }
 
     [Theory]

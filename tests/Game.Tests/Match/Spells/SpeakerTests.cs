@@ -16,7 +16,7 @@ public sealed class SpeakerTests
     [InlineData("Test", "d5", "CreateEntity")]
     [InlineData("Amnesia", "c4", "Health LockDeckCard")]
     [InlineData("InTheDarkOfDay", "c4", "Health ChangeTime")]
-    [InlineData("ManaBiteSpell", "d4", "Health Mana Mana")]
+    [InlineData("ManaBite", "d4", "Health Mana Mana")]
     [InlineData("ProtectTheGate", "c3", "Position Health")]
     [InlineData("BornReady", "c3", "Actions Health")]
     [InlineData("PickItUp", "c4", "Health PickCollectable Statuses DestroyEntity")]
