@@ -1,0 +1,103 @@
+using Fennow.Game.Match.Entities;
+using Fennow.Protocol.Match.Commands;
+
+namespace Fennow.Game.Tests.Match.Entities;
+
+public sealed class TrapTests
+{
+    private const int Day = 0, Night = 8;
+
+    [Theory]
+    [InlineData("DragonFangTrap", 40, "", false, false)]
+    [InlineData("FireTrap", 60, "BurnStatus x2", false, false)]
+    [InlineData("LastingFireTrap", 61, "BurnStatus x2", false, false)]
+    [InlineData("SunPopFireTrap", 51, "BurnStatus x2", false, true)]
+    [InlineData("VivarIradsFireTrap", 51, "BurnStatus x2", false, true)]
+    [InlineData("LightningTrap", 38, "StunStatus", false, false)]
+    [InlineData("LastingLightningTrap", 39, "StunStatus", false, false)]
+    [InlineData("SunPopLightningTrap", 28, "StunStatus", false, true)]
+    [InlineData("VivarIradsLightningTrap", 28, "StunStatus", false, true)]
+    [InlineData("IceShardTrap", 43, "FreezeStatus", true, false)]
+    [InlineData("LastingIceShardTrap", 44, "FreezeStatus", true, false)]
+    [InlineData("SunPopIceShardTrap", 36, "FreezeStatus", true, true)]
+    [InlineData("VivarIradsIceShardTrap", 36, "FreezeStatus", true, true)]
+    [InlineData("BrainShockTrap", 60, "StunStatus", false, false)] // 13 % of 460
+    [InlineData("LastBreathTrap", 37, "", false, false)] // 8 %
+    public void Each_trap_does_what_its_text_says(string trap, int damage, string statuses, bool hitsNeighbours, bool stays)
+    {
+        using var match = DrawnMatch.OnBoard("flat 4x2").Hero("ours", at: "a1").Hireling("neighbour", at: "c2").Hireling("far one", at: "d1")
+            .Hireling("theirs", at: "a2", "Snowman").Piece("their trap", "b1", trap).Begin(trap.StartsWith("Vivar") ? Night : Day);
+
+        match.Move("ours", "a1 b1");
+
+        Assert.Equal((damage, statuses), (match.DamageOf("ours"), match.StatusesOf("ours")));
+        Assert.Equal(hitsNeighbours ? (damage, statuses) : (0, ""), (match.DamageOf("neighbour"), match.StatusesOf("neighbour")));
+        Assert.Equal((0, 0, stays), (match.DamageOf("far one"), match.DamageOf("theirs"), match.Has("their trap")));
+    }
+
+    [Theory]
+    [InlineData("FireTrap", 8)]
+    [InlineData("LightningTrap", 8)]
+    [InlineData("IceShardTrap", 8)]
+    [InlineData("DragonFangTrap", 8)]
+    [InlineData("BrainShockTrap", 8)]
+    [InlineData("LastBreathTrap", 6)]
+    [InlineData("LastingFireTrap", 16)]
+    [InlineData("LastingLightningTrap", 16)]
+    [InlineData("LastingIceShardTrap", 16)]
+    public void A_trap_waits_so_many_turns_from_the_one_in_which_it_was_laid(string trap, int turns)
+    {
+        using var match = DrawnMatch.OnBoard("flat 2x1").Begin().NextTurn(2).Piece("trap", "a1", trap);
+
+        Assert.True(match.NextTurn(turns - 1).Has("trap"));
+        Assert.False(match.NextTurn().Has("trap"));
+    }
+
+    [Theory]
+    [InlineData("SunPop", Day, Night)]
+    [InlineData("VivarIrads", Night, Day)]
+    public void The_traps_of_day_and_night_strike_again_and_again_until_their_half_ends(string half, int ownStep, int otherStep)
+    {
+        using var match = DrawnMatch.OnBoard("flat 4x1").Hero("ours", at: "a1").Piece("their fire", "b1", half + "FireTrap")
+            .Piece("their ice", "c1", half + "IceShardTrap").Piece("their lightning", "d1", half + "LightningTrap").Begin(ownStep);
+        string[] traps = ["their fire", "their ice", "their lightning"];
+
+        match.NextTurn(10).Move("ours", "a1 b1 a1 b1");
+        Assert.Equal(2 * 51, match.DamageOf("ours"));
+        Assert.All(traps, trap => Assert.True(match.Has(trap)));
+
+        match.NextTurnAt(otherStep).NextTurn();
+        Assert.All(traps, trap => Assert.False(match.Has(trap)));
+    }
+
+    [Fact]
+    public void Any_other_goes_off_once_even_for_who_steps_on_it_twice_in_one_move_and_never_for_its_own_side()
+    {
+        using var match = DrawnMatch.OnBoard("flat 3x1").Hero("ours", at: "a1")
+            .Piece("their trap", "b1", "DragonFangTrap", level: 15).Piece("our trap", "c1", "FireTrap").Begin();
+
+        match.Move("ours", "a1 b1 c1 b1");
+
+        Assert.Equal((74, true), (match.DamageOf("ours"), match.Has("our trap")));
+        Assert.Single(match.Sent.OfType<DestroyEntityCommandDto>());
+    }
+
+    [Fact]
+    public void A_laid_trap_exists_once_on_both_clients_and_the_opponent_sees_it_only_when_it_has_gone_off()
+    {
+        var (first, second) = DrawnMatch.OnTwoClients("flat 4x1", match => match.Hero("ours", at: "a1").Hero("theirs", at: "d1").Begin());
+        using (first)
+        using (second)
+        {
+            first.Cast("SunPopFireTrap", on: "c1").Name("trap", at: "c1");
+            Assert.Equal((true, false), (Sees(first), Sees(second)));
+            Assert.Equal((1, 0), (first.Sent.OfType<CreateEntityCommandDto>().Count(), second.Sent.OfType<CreateEntityCommandDto>().Count()));
+
+            second.NextTurn().Move("theirs", "d1 c1");
+            Assert.Equal((true, 51), (Sees(second), first.DamageOf("theirs")));
+            Assert.Equal(first.Board, second.Board);
+        }
+
+        static bool Sees(DrawnMatch match) => match.Module<IEntityModule>().GetEntityInstance(match.Id("trap"))!.Visual.Object.IsActive;
+    }
+}
