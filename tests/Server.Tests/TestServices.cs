@@ -1,4 +1,5 @@
 using Fennow.Server.Hosting;
+using Fennow.Server.Storage;
 
 namespace Fennow.Server.Tests;
 
@@ -14,6 +15,8 @@ public sealed class TestServices : TimeProvider, IAsyncDisposable
     public string Root => host!.Root;
 
     public string Folder => folder;
+
+    public string DatabasePath => Path.Combine(folder, DatabaseFile.Name);
 
     internal Services Services => host!.Services;
 
@@ -35,9 +38,19 @@ public sealed class TestServices : TimeProvider, IAsyncDisposable
 
     public void Pass(TimeSpan time) => now += time;
 
-    public async Task RestartAsync()
+    /// <summary>What was logged since the last call. A line that no test takes fails it.</summary>
+    public string TakeLog()
     {
-        await host!.DisposeAsync();
+        var lines = string.Join('\n', log);
+        log.Clear();
+        return lines;
+    }
+
+    /// <param name="meanwhile">Is given the database's file while no host has it.</param>
+    public async Task RestartAsync(Action<string>? meanwhile = null)
+    {
+        await StopAsync();
+        meanwhile?.Invoke(DatabasePath);
         host = await ServicesHost.StartAsync(options!);
     }
 
@@ -51,8 +64,14 @@ public sealed class TestServices : TimeProvider, IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        await host!.DisposeAsync();
+        await StopAsync();
         Directory.Delete(folder, recursive: true);
         Assert.Empty(log);
+    }
+
+    private async Task StopAsync()
+    {
+        await (host?.DisposeAsync() ?? ValueTask.CompletedTask);
+        host = null;
     }
 }

@@ -42,11 +42,12 @@ public sealed class ServicesHost : IAsyncDisposable
 
     /// <summary>Returns once requests are answered.</summary>
     /// <exception cref="SettingsException">A file of settings is not good.</exception>
-    /// <exception cref="IOException">Another program has the database or, unless the host may move, the port.</exception>
+    /// <exception cref="StorageException">The database cannot be used.</exception>
+    /// <exception cref="IOException">Another program has the port, and the host may not move.</exception>
     public static async Task<ServicesHost> StartAsync(ServicesOptions options)
     {
         var rules = GameRules.Load(options.ShippedFolder, options.DataFolder);
-        var database = new Database(options.DataFolder);
+        var database = new Database(options.DataFolder, rules);
         try
         {
             try

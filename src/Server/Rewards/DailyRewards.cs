@@ -81,7 +81,8 @@ public sealed class DailyRewards(GameRules rules, ServerClock clock, ChestConten
         return player.DailyRewards;
     }
 
-    private long Today(DailyRewardState state) => clock.Today - state.StartDay + 1;
+    // A clock that was set back stands before the week's start.
+    private long Today(DailyRewardState state) => Math.Max(1, clock.Today - state.StartDay + 1);
 
     private Pass? VipPass(Player player) => player.Passes.Find(pass => pass.Kind == EPassType.VIP && clock.Seconds < pass.End);
 

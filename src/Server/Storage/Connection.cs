@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Fennow.Server.Storage;
 
@@ -30,6 +31,15 @@ internal sealed class Connection : IDisposable
         }
 
         return rows;
+    }
+
+    /// <summary>After some failures, a full disk among them, SQLite has rolled back by itself; another try would hide the cause.</summary>
+    public void RollBackIfOpen()
+    {
+        if (raw.sqlite3_get_autocommit(connection.Handle) == 0)
+        {
+            Execute("ROLLBACK");
+        }
     }
 
     public void Dispose()

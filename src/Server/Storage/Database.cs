@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Fennow.Server.Hosting;
+using Fennow.Server.Settings;
 
 namespace Fennow.Server.Storage;
 
@@ -7,50 +8,25 @@ namespace Fennow.Server.Storage;
 /// The one file that holds everything which outlives a restart. Reading goes on beside a change;
 /// changes follow one another, each whole or not at all.
 /// </summary>
-public sealed class Database : IDisposable
+/// <exception cref="StorageException">The file in this folder cannot be used.</exception>
+public sealed class Database(string folder, GameRules rules) : IDisposable
 {
-    private const string Schema = """
-        PRAGMA journal_mode = WAL;
-        CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, document TEXT NOT NULL);
-        CREATE TABLE IF NOT EXISTS accounts (type TEXT, id TEXT, player INTEGER NOT NULL, PRIMARY KEY (type, id)) WITHOUT ROWID;
-        CREATE INDEX IF NOT EXISTS accounts_of_player ON accounts (player);
-        CREATE TABLE IF NOT EXISTS names (name TEXT PRIMARY KEY, player INTEGER NOT NULL) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS sessions (token BLOB PRIMARY KEY, player INTEGER, choices TEXT) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS results (player INTEGER PRIMARY KEY, room TEXT NOT NULL, document TEXT NOT NULL);
-        CREATE TABLE IF NOT EXISTS settled_rooms (room TEXT PRIMARY KEY) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS pushes (player INTEGER PRIMARY KEY, last INTEGER NOT NULL);
-        """;
-
-    private readonly string file;
-    private readonly FileStream fileLock;
-    private readonly Connection writer;
+    private readonly DatabaseFile file = new(folder);
+    private readonly PlayerDocuments documents = new(rules);
     private readonly ConcurrentBag<Connection> readers = [];
     private readonly SemaphoreSlim turn = new(1);
 
-    /// <exception cref="IOException">Another program has the file.</exception>
-    public Database(string folder)
-    {
-        Directory.CreateDirectory(folder);
-        file = Path.Combine(folder, "services.db");
-        fileLock = new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        writer = new Connection(file);
-        writer.Execute(Schema);
-
-        // With the journal beside the file, a lost machine costs the last moments at most, never the file.
-        writer.Execute("PRAGMA synchronous = NORMAL");
-    }
-
     public T Read<T>(Func<Transaction, T> read)
     {
-        var connection = readers.TryTake(out var idle) ? idle : new Connection(file);
+        var connection = readers.TryTake(out var idle) ? idle : file.OpenReader();
         connection.Execute("BEGIN");
         try
         {
-            return read(new Transaction(connection));
+            return read(new Transaction(connection, documents));
         }
         finally
         {
-            connection.Execute("END");
+            connection.RollBackIfOpen();
             readers.Add(connection);
         }
     }
@@ -78,25 +54,23 @@ public sealed class Database : IDisposable
             reader.Dispose();
         }
 
-        writer.Dispose();
-        fileLock.Dispose();
+        file.Dispose();
         turn.Dispose();
     }
 
     private Answer<T> Change<T>(Func<Transaction, Answer<T>> change)
         where T : class
     {
+        var writer = file.Writer;
         writer.Execute("BEGIN IMMEDIATE");
-        var isDone = false;
         try
         {
-            var transaction = new Transaction(writer);
+            var transaction = new Transaction(writer, documents);
             var answer = change(transaction);
             if (answer.Refusal is null)
             {
                 transaction.SavePlayers();
                 writer.Execute("COMMIT");
-                isDone = true;
                 transaction.TellOthers();
             }
 
@@ -104,10 +78,7 @@ public sealed class Database : IDisposable
         }
         finally
         {
-            if (!isDone)
-            {
-                writer.Execute("ROLLBACK");
-            }
+            writer.RollBackIfOpen();
         }
     }
 }

@@ -11,10 +11,11 @@ namespace Fennow.Server.Storage;
 public sealed class Transaction
 {
     private readonly Connection connection;
+    private readonly PlayerDocuments documents;
     private readonly Dictionary<int, (Player Player, string Document)> players = [];
     private readonly List<Action> afterwards = [];
 
-    internal Transaction(Connection connection) => this.connection = connection;
+    internal Transaction(Connection connection, PlayerDocuments documents) => (this.connection, this.documents) = (connection, documents);
 
     public int Execute(string sql, params ReadOnlySpan<object?> values) => connection.Execute(sql, values);
 
@@ -23,6 +24,7 @@ public sealed class Transaction
     public List<T> Rows<T>(Func<SqliteDataReader, T> read, string sql, params ReadOnlySpan<object?> values) =>
         connection.Rows(read, sql, values);
 
+    /// <exception cref="InvalidDataException">The stored player cannot be read whole.</exception>
     public Player? Player(long id)
     {
         if (id is < 1 or > int.MaxValue)
@@ -40,7 +42,7 @@ public sealed class Transaction
             return null;
         }
 
-        var player = JSonConverter.ToObject<Player>(document)!;
+        var player = documents.Read((int)id, document);
         players.Add(player.Id, (player, document));
         return player;
     }

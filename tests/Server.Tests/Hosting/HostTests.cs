@@ -1,6 +1,7 @@
 using Fennow.Protocol.Backend;
 using Fennow.Server.Hosting;
 using Fennow.Server.Settings;
+using Fennow.Server.Storage;
 
 namespace Fennow.Server.Tests.Hosting;
 
@@ -13,7 +14,8 @@ public class HostTests
         await using var second = await TestServices.StartAsync(change: options => options with { Port = new Uri(first.Root).Port });
 
         Assert.NotEqual(first.Root, second.Root);
-        await Assert.ThrowsAsync<IOException>(() => ServicesHost.StartAsync(new ServicesOptions(first.Folder)));
+        var refusal = await Assert.ThrowsAsync<StorageException>(() => ServicesHost.StartAsync(new ServicesOptions(first.Folder)));
+        Assert.Equal(StorageProblem.InUse, refusal.Problem);
     }
 
     [Theory]

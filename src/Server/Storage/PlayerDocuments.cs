@@ -1,0 +1,48 @@
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Json;
+using Fennow.Server.Players;
+using Fennow.Server.Settings;
+
+namespace Fennow.Server.Storage;
+
+/// <summary>Reads the stored form of players.</summary>
+internal sealed class PlayerDocuments(GameRules rules)
+{
+    /// <summary>Strict, because whatever is passed over here would be gone with the next change.</summary>
+    /// <exception cref="InvalidDataException">Something in the document has no place in a player.</exception>
+    public Player Read(int id, string document)
+    {
+        var reading = JSonConverter.Read<Player>(document);
+        if (reading is not { IsFaithful: true, UnknownMembers: [], Value: { } player } || player.Id != id)
+        {
+            var reason = reading.Failure
+                ?? reading.Misfits.Concat(reading.UnknownMembers.Select(name => $"'{name}' is not a member")).FirstOrDefault()
+                ?? "It does not have this id";
+            throw new InvalidDataException($"The stored player {id} cannot be read and is left as it is: {reason}");
+        }
+
+        FitToContent(player);
+        return player;
+    }
+
+    /// <summary>An update may have taken away the stage or tier that was stored.</summary>
+    private void FitToContent(Player player)
+    {
+        var matches = player.Matches;
+        matches.Tier = NearestTier(matches.Tier);
+        matches.CampaignStage = NearestStage(matches.CampaignStage);
+        foreach (var chest in player.Chests.Slots.Append(player.Chests.CampaignChest))
+        {
+            if (chest is { tier: not GameChestStatusDto.EmptySlot })
+            {
+                chest.tier = NearestTier(chest.tier);
+            }
+        }
+    }
+
+    private int NearestTier(int tier) => Math.Clamp(tier, 1, rules.Settings.tiers.Length);
+
+    // Of two that are as near, the later: the earlier one has been won.
+    private int NearestStage(int stage) =>
+        rules.Catalogue.Content.campaignStages.MinBy(known => (Math.Abs((long)known.stage - stage), -known.stage))!.stage;
+}

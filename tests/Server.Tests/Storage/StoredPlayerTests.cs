@@ -1,0 +1,78 @@
+using System.Text.Json.Nodes;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Json;
+
+namespace Fennow.Server.Tests.Storage;
+
+public class StoredPlayerTests
+{
+    [Fact]
+    public async Task The_steps_bring_the_oldest_document_into_todays_form()
+    {
+        await using var services = await OldDatabase.StartAsync();
+
+        var stored = OldDatabase.Document(services);
+        var written = JSonConverter.ToJSon(services.Services.Database.Read(state => state.Player(1001)));
+
+        Assert.True(
+            JsonNode.DeepEquals(JsonNode.Parse(stored), JsonNode.Parse(written)),
+            $"The stored form has changed: add a step to Schema.Steps that turns\n{stored}\ninto\n{written}");
+    }
+
+    [Theory]
+    [InlineData("\"Gold\":", "\"Coins\":", "'Coins' is not a member")]
+    [InlineData("\"currentLevel\":1", "\"currentLevel\":1,\"foil\":true", "'foil' is not a member")]
+    [InlineData("\"Gold\":1234", "\"Gold\":3000000000", "3000000000")]
+    [InlineData("\"Gold\":1234", "\"Gold\":\"much\"", "much")]
+    [InlineData("\"Gold\":1234", "\"Gold\":null", "null")]
+    [InlineData("\"Skins\":[1,2]", "\"Skins\":[1,2.5]", "Can't assign")]
+    [InlineData("\"Id\":1001", "\"Id\":1002", "this id")]
+    [InlineData("\"Shards\":56", "\"Shards\"", "no ':'")]
+    public async Task A_document_that_cannot_be_read_whole_fails_its_player_alone_and_stays(string sound, string spoiled, string reason)
+    {
+        await using var services = await OldDatabase.StartAsync(Replace(sound, spoiled));
+        var (mira, before) = (new TestClient(services.Root) { Token = OldDatabase.Token }, OldDatabase.Document(services));
+
+        Assert.Equal(500, (await mira.RefusedAsync("GET", WebServiceURL.GetDailyRewards)).httpStatus);
+        var login = new GetAccountRequest { accounts = [OldDatabase.Account] };
+        Assert.Equal(500, (await mira.RefusedAsync("POST", WebServiceURL.GetAccountsFull, login)).httpStatus);
+
+        Assert.Matches($"player 1001 .*{reason}", services.TakeLog());
+        Assert.Equal(before, OldDatabase.Document(services));
+        Assert.Equal(1002, (await services.JoinAsync()).Id);
+    }
+
+    [Theory]
+    [InlineData(1015, 99, 1010, 10)]
+    [InlineData(0, 0, 1001, 1)]
+    public async Task A_stage_or_tier_that_is_gone_becomes_the_nearest(int storedStage, int storedTier, int stage, int tier)
+    {
+        await using var services = await OldDatabase.StartAsync($"""
+            UPDATE players SET document = json_set(
+                document, '$.Matches.CampaignStage', {storedStage}, '$.Matches.Tier', {storedTier}, '$.Chests.Slots[0].tier', {storedTier})
+            """);
+        var mira = new TestClient(services.Root);
+
+        Assert.Equal(tier, (await mira.LogInAsync(OldDatabase.Account)).accounts["GAME"].user!.tier);
+        Assert.Equal(stage, (await mira.GetAsync<CampaignStageDto>(WebServiceURL.GetCurrentCampaignStage)).stageId);
+        Assert.Equal(tier, (await mira.GetAsync<ChestStatusResponse>(WebServiceURL.GetChest)).game[0].tier);
+        await OldDatabase.AssertNothingIsLostAsync(services);
+    }
+
+    [Fact]
+    public async Task A_clock_set_back_stays_on_the_first_day_and_gives_its_reward_once()
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+        await client.SendAsync<PostDailyRewardsClaimResponse>("POST", WebServiceURL.PostDailyRewardsClaimFormat, null, 1);
+
+        services.Pass(TimeSpan.FromDays(-2));
+
+        Assert.Equal(1, (await client.GetAsync<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards)).freeRewardDay);
+        Assert.Equal("ALREADY_DONE", (await client.RefusedAsync("POST", WebServiceURL.PostDailyRewardsClaimFormat, null, 1)).errorCode);
+    }
+
+    private static string Replace(string text, string by) => $"UPDATE players SET document = replace(document, '{text}', '{by}')";
+}
