@@ -14,9 +14,7 @@ namespace Fennow.Game.Match.Board.Systems;
 public sealed class MoveEntityBoardSystem : EntityBoardSystem
 {
     private readonly ICameraModule cameraModule = GamePlayEngine.Module<ICameraModule>();
-
-    // Not built yet: the voices' module.
-    private readonly ISfxModule? sfxModule = GameEngine.FindModule<ISfxModule>();
+    private readonly ISfxModule sfxModule = GameEngine.Module<ISfxModule>();
 
     /// <summary>From the first tile to the last in one step, which nothing interrupts.</summary>
     public static TilePath GetFlyingPath(TilePath path) => new([path.Tiles[0], path.Tiles[^1]]);
@@ -55,7 +53,7 @@ public sealed class MoveEntityBoardSystem : EntityBoardSystem
             ? cameraModule.SpawnCameraContext<FollowTransformContext>(visual.Transform)
             : null;
         camera?.Execute();
-        sfxModule?.RaiseEvent(VoEventId.move, entity.DefinitionId);
+        sfxModule.RaiseEvent(VoEventId.move, entity.DefinitionId);
         yield return visual.OnMoveStart(movementType);
         yield return Follow(id, visual, route, movementType);
     }

@@ -117,8 +117,8 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
     {
         if (definition.Type == EEntityType.Hireling)
         {
-            // Not built yet: the voices' module; and the FocusOnEntitySpawnSequence, which starts here and is waited for last.
-            GameEngine.FindModule<ISfxModule>()?.RaiseEvent(VoEventId.spawnGame, info.definitionId);
+            // Not built yet: the FocusOnEntitySpawnSequence, which starts here and is waited for last.
+            GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.spawnGame, info.definitionId);
         }
 
         if (tileEntry.OnTileEnter(info.id, info.tile, isLastMove: true, EMovementType.WALK) is { } entry)

@@ -56,8 +56,7 @@ public sealed class PortalAnimationEntitySystem
         var shown = entityModule.GetEntityInstance(hero.Id)?.Visual.Object;
         if (visible && shown is { IsActiveSelf: false })
         {
-            // Not built yet: the voices' module.
-            GameEngine.FindModule<ISfxModule>()?.RaiseEvent(VoEventId.spawnGame, hero.DefinitionId);
+            GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.spawnGame, hero.DefinitionId);
         }
 
         shown?.SetActive(visible);

@@ -54,8 +54,7 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
     {
         if (speaker.Exists)
         {
-            // Not built yet: the voices' module.
-            GameEngine.FindModule<ISfxModule>()?.RaiseEvent(line, speaker.DefinitionId);
+            GameEngine.Module<ISfxModule>().RaiseEvent(line, speaker.DefinitionId);
         }
     }
 
