@@ -16,5 +16,7 @@ public sealed class GamePlayConfig
 
     public required AssetPath ScriptedSequenceConfig { get; init; }
 
+    public required AssetPath EmotesConfig { get; init; }
+
     public static GamePlayConfig Load() => GameEngine.Platform.Assets.Get<GamePlayConfig>(nameof(GamePlayConfig));
 }

@@ -5,8 +5,13 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Flow.Resync;
+using Fennow.Game.Match.Flow.SetUp;
+using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Sequences;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 
 namespace Fennow.Game.Match;
@@ -22,6 +27,12 @@ public sealed class GamePlayEngine
 
     private readonly OrderedDictionary<Type, BaseGameplayModule> modules = [];
     private readonly CoroutineRunner matchRunner;
+
+    /// <summary>Missing on a room that is filled by hand, where the caller leads through the match.</summary>
+    private Lifecycle? lifecycle;
+    private bool isEnabled;
+    private bool isInGame;
+    private bool gameIsOver;
 
     public GamePlayEngine()
     {
@@ -45,12 +56,32 @@ public sealed class GamePlayEngine
 
     public static CoroutineStopper CoroutineStopper => GameEngine.CoroutineStopper;
 
+    /// <summary>From the click on "battle" until the match is left.</summary>
+    public static bool IsEnabled => instance.Value is { isEnabled: true };
+
+    /// <summary>From the introduction until the match is over.</summary>
+    public static bool IsInGame
+    {
+        get => instance.Value is { isInGame: true };
+        set => Instance.isInGame = value;
+    }
+
+    /// <summary>From the room's word of the end until the next match begins.</summary>
+    public static bool GameIsOver => Instance.gameIsOver;
+
+    public static bool IsResynching => Instance.lifecycle is { Resync.IsRunning: true };
+
     /// <summary>Whether something plays out that may outlast the command which set it off: a cast, a death, a change of the day.</summary>
     public static bool IsPlayingOut =>
         Module<ISpellModule>().IsCasting || Module<IScriptedSequenceModule>().IsKilling || Module<IClockModule>().IsChangingDay;
 
     /// <summary>Whether the board stays as it is until somebody acts.</summary>
     public static bool IsAtRest => !Module<ICommandModule>().HasActiveCommand && !IsPlayingOut;
+
+    /// <summary>No match can be played then.</summary>
+    internal bool HasBrokenModule => modules.Values.Any(static module => module.HasInitilizationError);
+
+    private static Lifecycle Flow => Instance.lifecycle ?? throw new InvalidOperationException("The GamePlayEngine has not been initialised with a real-time client.");
 
     private static GamePlayEngine Instance => instance.Value ?? throw new InvalidOperationException("The GamePlayEngine has not been created yet.");
 
@@ -65,12 +96,65 @@ public sealed class GamePlayEngine
     public static bool HasModule<T>()
         where T : class, IBaseGameplayModule => FindModule<T>() is not null;
 
+    /// <summary>Shows the search and goes on into a match, or back to the menu.</summary>
+    /// <param name="isReconnect">Leaves out the search and the set-up of the room.</param>
+    public static void BeginGameplayFlow(bool isReconnect) => Instance.Begin(Flow.Start.Enable(isReconnect));
+
+    public static void BeginGameplayFlow_tutorial() => Instance.Begin(Flow.Start.Enable_tutorial());
+
+    /// <summary>Leaves the match, wherever it stands. Nothing of it remains.</summary>
+    public static void EndGameplayFlow()
+    {
+        if (instance.Value is { isEnabled: true } engine)
+        {
+            GameOverEvent.Receive -= engine.OnGameOver;
+            Flow.StateHandler.Disable();
+            (engine.isEnabled, engine.isInGame) = (false, false);
+            engine.Disable();
+        }
+    }
+
+    /// <inheritdoc cref="ResyncProcess.Run"/>
+    /// <returns>Nothing once the match is over.</returns>
+    public static FrameTask? Resync(bool isAutoResync, bool isNewTurn)
+    {
+        if (GameIsOver)
+        {
+            return null;
+        }
+
+        Flow.Resync.Run(isAutoResync, isNewTurn);
+        return CoroutineRunner(Flow.Resync.UntilOver());
+    }
+
+    public static void UpdateAppState(AppState appState)
+    {
+        foreach (var module in Instance.modules.Values)
+        {
+            module.UpdateAppState(appState);
+        }
+    }
+
     /// <summary>Introduces the players to every module.</summary>
     public static void StaticRoomInfo(StaticInfoDto dto)
     {
         foreach (var module in Instance.modules.Values)
         {
             module.StaticInfoReceived(dto);
+        }
+    }
+
+    /// <summary>Once, at the game's start: creates all modules and initialises them.</summary>
+    public IEnumerator Initialize(IRealtimeClient client)
+    {
+        this.CreateModules(client);
+        var resync = new ResyncProcess(this);
+        var stateHandler = new InGameStateHandler(resync);
+        lifecycle = new Lifecycle(new MatchStart(this, stateHandler), stateHandler, resync);
+        yield return InitializeModules();
+        foreach (var module in modules.Values.Where(static module => module.HasInitilizationError))
+        {
+            GameEngine.Platform.Log.Error($"Error in module {module.Id} :: {module.InitilizationError}");
         }
     }
 
@@ -112,6 +196,17 @@ public sealed class GamePlayEngine
         GameEngine.Platform.Tasks.StopAllOf(this);
     }
 
+    private void Begin(IEnumerator start)
+    {
+        (isEnabled, gameIsOver) = (true, false);
+
+        // Before the modules do, so that they find the flag set.
+        GameOverEvent.Receive += OnGameOver;
+        GameEngine.CoroutineRunner(start);
+    }
+
+    private void OnGameOver(PlayerId winner, EEndGameCondition condition) => gameIsOver = true;
+
     /// <summary>Who stops it stops the module that is at work as well.</summary>
     private IEnumerator OneAfterTheOther(Func<BaseGameplayModule, FrameTask?> start)
     {
@@ -131,4 +226,6 @@ public sealed class GamePlayEngine
             }
         }
     }
+
+    private sealed record Lifecycle(MatchStart Start, InGameStateHandler StateHandler, ResyncProcess Resync);
 }

@@ -9,13 +9,17 @@ using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Traps;
+using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Deck;
+using Fennow.Game.Match.Flow.Emotes;
+using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Protocol.Client;
+using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Match.Sample;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
@@ -34,9 +38,9 @@ public static class GamePlayModules
     {
         var config = GamePlayConfig.Load();
         var commands = engine.Add<ICommandModule>(new CommandModule());
-
-        // Not built yet: IPhotonProtocolModule.
-        var properties = engine.Add<IGameplayProtocolModule>(new GameplayProtocolModule(client, commands)).Properties;
+        var connection = client is IRealtimeClient realtime ? engine.Add<IPhotonProtocolModule>(new PhotonProtocolModule(realtime, commands)) : null;
+        var protocol = engine.Add<IGameplayProtocolModule>(new GameplayProtocolModule(client, commands));
+        var properties = protocol.Properties;
         engine.Add<IGridModule>(new GridModule(config.GridModuleConfig));
         var players = engine.Add<IPlayerModule>(new PlayerModule());
         var entities = engine.Add<IEntityModule>(new EntityModule());
@@ -54,16 +58,22 @@ public static class GamePlayModules
         engine.Add<ISkinModule>(new SkinModule());
         engine.Add<IGuardZoneModule>(new GuardZoneModule(config.GuardZoneModuleConfig));
         engine.Add<ITrapModule>(new TrapModule());
+        if (connection is not null)
+        {
+            engine.Add<IGameFlowModule>(new GameFlowModule(commands, protocol, players, clock));
+        }
 
-        // Not built yet: IGameFlowModule.
         // Not built yet: ILifeBarModule.
         engine.Add<IInGameAbilityModule>(new InGameAbilityModule());
         engine.Add<IInGameHirelingsModule>(new InGameHirelingsModule());
         engine.Add<IInGameDeckModule>(new InGameDeckModule(properties, players, clock));
         engine.Add<ICollectibleModule>(new CollectibleModule(config.CollectableModuleConfig));
         engine.Add<IManaModule>(new ManaModule(commands, properties, players));
+        if (connection is not null)
+        {
+            engine.Add<IGameResultModule>(new GameResultModule(connection));
+        }
 
-        // Not built yet: IGameResultModule.
         engine.Add<IGameActionModule>(new GameActionModule(commands, properties, entities));
 
         // Not built yet: ITutorialHintModule.
@@ -72,7 +82,6 @@ public static class GamePlayModules
         // Not built yet: IActionSuggestionModule.
         // Not built yet: IHudOverlayModule.
         engine.Add<IScriptedSequenceModule>(new ScriptedSequenceModule(config.ScriptedSequenceConfig));
-
-        // Not built yet: IEmoteModule.
+        engine.Add<IEmoteModule>(new EmoteModule(config.EmotesConfig, commands, players));
     }
 }

@@ -4,6 +4,7 @@ using Fennow.Game.Backend.Connection;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
+using Fennow.Game.Match;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
@@ -75,8 +76,9 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
 
     public void GoToTutorialGame()
     {
-        // Not built yet: the in-match engine begins the tutorial's flow here.
+        GamePlayEngine.EndGameplayFlow();
         State = ETransitionState.InGame;
+        GamePlayEngine.BeginGameplayFlow_tutorial();
     }
 
     protected override IEnumerator Initialize_Internal()
@@ -90,8 +92,8 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
         if (MayGo("game", ETransitionState.CanGoToGame))
         {
             GameEngine.Platform.Input.AllowsSeveralTouches = true;
-            // Not built yet: the in-match engine begins its flow here, with isReconnect.
             State = ETransitionState.InGame;
+            GamePlayEngine.BeginGameplayFlow(isReconnect);
         }
     }
 
@@ -106,8 +108,7 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
         }
 
         yield return Tutorial.NotifyTutorialEvent(ETutorialEvent.MainMenu);
-
-        // Not built yet: the match's flow ends here.
+        GamePlayEngine.EndGameplayFlow();
         yield return GameEngine.Module<ISceneModule>().LoadAndWaitForScene(heroScreenScene);
         yield return null;
 

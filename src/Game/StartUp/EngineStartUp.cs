@@ -8,6 +8,8 @@ using Fennow.Game.Content.Updates;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Identifiers;
@@ -26,10 +28,9 @@ internal static class EngineStartUp
         SupportModules.Register(GameConfig.Load(), signInClients);
         yield return InitializeModules();
 
-        // Not built yet: the in-match engine is created and initialised here.
+        yield return new GamePlayEngine().Initialize(RealtimeClient.OfGame);
         GameEngine.EndStartUp();
 
-        GameEngine.Module<INetworkModule>().OpenSocket(ERestServiceType.game);
         yield return LegalValidation.DisplayLegalPrompt();
 
         yield return Require(GameEngine.Module<ISceneModule>().LoadSceneAsync(new SceneId("mainmenu"), LoadSceneMode.Single), "its main menu");

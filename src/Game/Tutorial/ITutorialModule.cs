@@ -47,6 +47,12 @@ public interface ITutorialModule : IBaseModule
     /// <summary>Holds at once; the task ends when the services know it.</summary>
     FrameTask SkipToStep(ETutorialMainStep step);
 
+    /// <summary>In a match that is not ranked, both players go by the tutorial's names.</summary>
+    void SetTrainingMatchPlayerNames();
+
+    /// <summary>A scripted match has broken off: back to the menu, and on from there. Run it as a task that outlives the match.</summary>
+    IEnumerator OnTutorialInterrupted();
+
     /// <summary>A won training battle leads to the next step.</summary>
     IEnumerator OnMatchCompleted(bool isWin);
 }

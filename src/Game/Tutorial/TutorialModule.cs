@@ -5,9 +5,12 @@ using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
+using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Services.Analytics.Events;
@@ -105,6 +108,21 @@ public sealed class TutorialModule(AssetPath moduleConfigPath) : BackendModule(m
     {
         SetCurrentStep(step);
         return StartCoroutine(SendTutorialStepToServer(CurrentMainStep));
+    }
+
+    public void SetTrainingMatchPlayerNames()
+    {
+        var players = GamePlayEngine.Module<IPlayerModule>();
+        players.GetLocalPlayerInfo().UpdateUsername(PlayerTrainingUsername);
+        players.GetRemotePlayerInfo().UpdateUsername(GameEngine.Platform.Texts[moduleConfig.TrainingOpponentName]);
+    }
+
+    public IEnumerator OnTutorialInterrupted()
+    {
+        // Not built yet: the running steps are stopped behind the hider prompt, which stays until they go on.
+        yield return GameEngine.Module<IAppTransitionModule>().GoToMenu();
+        yield return InfoPopup.UntilConfirmed(InfoPopup.ShowTutorialInterrupted);
+        yield return ResumeTutorial(static _ => { });
     }
 
     public IEnumerator OnMatchCompleted(bool isWin)

@@ -9,6 +9,10 @@ public sealed class TutorialModuleConfig
     [Term]
     public string TrainingPlayerName { get; init; } = "";
 
+    /// <summary>What the bot is called in a match that is not ranked.</summary>
+    [Term]
+    public string TrainingOpponentName { get; init; } = "";
+
     /// <summary>Leaves out the three training battles.</summary>
     public bool SkipTraining { get; init; }
 }

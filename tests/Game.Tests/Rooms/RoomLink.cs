@@ -1,5 +1,7 @@
 using Fennow.Engine;
 using Fennow.Game.Match.Protocol.Client;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Realtime;
 
 namespace Fennow.Game.Tests.Rooms;
 
@@ -12,6 +14,9 @@ public sealed class RoomLink(IClock clock, Func<string, IRealtimeConnection> con
 
     /// <summary>What each message takes beyond its one frame, in either direction. The order stays as it is.</summary>
     public TimeSpan Delay { get; set; }
+
+    /// <summary>Changes each message on its way to the client, or drops it by giving nothing.</summary>
+    public Func<ServiceMessage, ServiceMessage?>? Tamper { get; set; }
 
     private double Now => clock.RealTime;
 
@@ -99,7 +104,14 @@ public sealed class RoomLink(IClock clock, Func<string, IRealtimeConnection> con
         {
             while (far?.Receive() is { } sent)
             {
-                Post(toClient, sent);
+                if (link.Tamper is not { } tamper)
+                {
+                    Post(toClient, sent);
+                }
+                else if (tamper(Serializer.Deserialize<ServiceMessage>(sent).Value!) is { } changed)
+                {
+                    Post(toClient, Serializer.Serialize(changed));
+                }
             }
 
             if (far is { HasEnded: true })

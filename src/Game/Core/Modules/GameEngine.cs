@@ -6,6 +6,7 @@ using Fennow.Game.Content;
 using Fennow.Game.Content.Updates;
 using Fennow.Game.Core.Tasks;
 using Fennow.Game.Core.Texts;
+using Fennow.Game.Match;
 using Fennow.Game.StartUp;
 
 namespace Fennow.Game.Core.Modules;
@@ -85,7 +86,7 @@ public sealed class GameEngine : IDisposable
     {
         if (Instance.launch is { } launch)
         {
-            // Not built yet: the in-match engine ends its flow here.
+            GamePlayEngine.EndGameplayFlow();
             CoroutineStopper(launch);
         }
 

@@ -294,7 +294,7 @@ public sealed class UIModule : BaseModule, IUIModule
         }
 
         var toReplace = parameters.TypeToReplace;
-        if (order.Layer == EViewLayer.Main && MainView is { } mainView)
+        if (order.Layer == EViewLayer.Main && MainView is { } mainView && IsViewLoaded(mainView))
         {
             if (toReplace is not null)
             {

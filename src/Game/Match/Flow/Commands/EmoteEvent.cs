@@ -1,4 +1,5 @@
 using Fennow.Engine.Tasks;
+using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Protocol;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match.Commands;
@@ -10,6 +11,9 @@ public sealed class EmoteEvent() : BaseEventDefinition<EmoteDto>(GameEventConfig
 {
     public QueueId SendEvent(EmoteId emoteId) => Send(LocalPlayerId, new() { id = emoteId });
 
-    // Not built yet: the emote module shows it.
-    protected override FrameTask? Run(EmoteDto dto) => null;
+    protected override FrameTask? Run(EmoteDto dto)
+    {
+        GamePlayEngine.Module<IEmoteModule>().ShowEmote(dto.args?.owner ?? PlayerId.Invalid, dto.id);
+        return null;
+    }
 }

@@ -10,6 +10,9 @@ public sealed class EndTurnEvent() : BaseEventDefinition<EndTurnCommandDto>(Game
 {
     public QueueId SendEvent(PlayerId owner, int endingTurnNumber) => Send(owner, new() { turnNumber = endingTurnNumber });
 
-    // Not built yet: the game flow module ends the turn.
-    protected override FrameTask? Run(EndTurnCommandDto dto) => null;
+    protected override FrameTask? Run(EndTurnCommandDto dto)
+    {
+        GamePlayEngine.FindModule<IGameFlowModule>()?.EndTurn(dto.turnNumber);
+        return null;
+    }
 }

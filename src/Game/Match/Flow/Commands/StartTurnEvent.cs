@@ -7,6 +7,9 @@ namespace Fennow.Game.Match.Flow.Commands;
 /// <summary>The room has begun a turn.</summary>
 public sealed class StartTurnEvent() : BaseEventDefinition<StartTurnCommandDto>(GameEventConfig.FromServer)
 {
-    // Not built yet: the engine starts the turn.
-    protected override FrameTask? Run(StartTurnCommandDto dto) => null;
+    protected override FrameTask? Run(StartTurnCommandDto dto)
+    {
+        GamePlayEngine.FindModule<IGameFlowModule>()?.StartTurn(dto.turnNumber);
+        return null;
+    }
 }

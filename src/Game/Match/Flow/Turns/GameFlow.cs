@@ -16,6 +16,9 @@ public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
     private readonly ISoundModule soundModule = GameEngine.Module<ISoundModule>();
     private TurnFlow? activeTurnFlow;
 
+    /// <summary>Whether a turn has begun and its player is not done with it.</summary>
+    public bool IsTurnRunning => activeTurnFlow is { IsRunning: true };
+
     public PlayerId GetActivePlayer(int turnNumber) => clockModule.PlayerOfTurn(turnNumber);
 
     /// <summary>A turn that is still running ends.</summary>
@@ -25,9 +28,15 @@ public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
 
         // First: from here on the turn's player is the speaker, and reports what nightfall, statuses and traps set off.
         clockModule.BeginTurn(turnNumber);
-        var active = GetActivePlayer(turnNumber);
-        statusModule.StartTurn(active, turnNumber);
+        statusModule.StartTurn(GetActivePlayer(turnNumber), turnNumber);
+        ResumeTurn();
+    }
 
+    /// <summary>Hands the turn that has begun to its player; again when the room has not heard that they were done.</summary>
+    public void ResumeTurn()
+    {
+        EndTurn();
+        var active = GetActivePlayer(clockModule.BegunTurn);
         var isLocal = active == playerModule.LocalPlayerId;
         gameStateTracker.Set(isLocal ? EGameState.OpponentTurn : EGameState.PlayerTurn, false);
         gameStateTracker.Set(isLocal ? EGameState.PlayerTurn : EGameState.OpponentTurn, true);
@@ -35,7 +44,7 @@ public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
         // Not built yet: the HUD announces the turn.
         soundModule.PlaySound(isLocal ? "hud_players_turn" : "hud_opponents_turn");
 
-        activeTurnFlow = new TurnFlow(active, turnNumber, gameStateTracker);
+        activeTurnFlow = new TurnFlow(active, clockModule.BegunTurn, gameStateTracker);
         activeTurnFlow.ExecuteTurn();
 
         // Not built yet: optional sequences are switched on, and the camera turns to the player's hero if there is one.

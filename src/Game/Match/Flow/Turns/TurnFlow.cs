@@ -29,7 +29,9 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
     private readonly IPlayerController playerController = GamePlayEngine.Module<IPlayerModule>().GetController(playerId);
     private FrameTask? activeCoroutine;
 
-    private static bool IsBusy => !GamePlayEngine.IsAtRest;
+    public bool IsRunning => activeCoroutine is { IsOver: false };
+
+    private static bool IsBusy => !GamePlayEngine.IsAtRest || GamePlayEngine.IsResynching;
 
     public void ExecuteTurn()
     {

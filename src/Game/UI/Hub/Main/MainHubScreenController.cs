@@ -5,6 +5,7 @@ using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Definitions.Balancing;
+using Fennow.Game.Match;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Meta.Progression.Events;
@@ -41,8 +42,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     private bool isDoubleCoin;
     private int? shownDoubleCoinSeconds;
 
-    // Not built yet: the in-match engine, which will tell better than the transitions whether a match is on.
-    private bool MayBattle => chests is { IsOpenningChest: false } && !GameEngine.Module<IAppTransitionModule>().IsInGame;
+    private bool MayBattle => chests is { IsOpenningChest: false } && !GamePlayEngine.IsEnabled;
 
     public override void OnReveal()
     {

@@ -1,0 +1,43 @@
+using System.Collections;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Events;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Flow.Emotes;
+
+/// <inheritdoc cref="IEmoteModule"/>
+public sealed class EmoteModule(AssetPath configPath, ICommandModule commandModule, IPlayerModule playerModule)
+    : BaseGameplayModule(configPath), IEmoteModule
+{
+    private OrderedDictionary<EmoteId, EmoteDefinition> emoteDefinitions = [];
+
+    // Not built yet: the HUD, which listens.
+    public event Action<PlayerId, EmoteDefinition>? EmoteShown;
+
+    public override string Id => nameof(IEmoteModule);
+
+    public IReadOnlyList<EmoteDefinition> Emotes => emoteDefinitions.Values;
+
+    public void SendEmote(EmoteId emote) => commandModule.GetCommand<EmoteEvent>().SendEvent(emote);
+
+    public void ShowEmote(PlayerId sender, EmoteId emote)
+    {
+        if (!emoteDefinitions.TryGetValue(emote, out var definition))
+        {
+            return;
+        }
+
+        if (sender == playerModule.LocalPlayerId)
+        {
+            Analytics.TrackEvent(new AnalyticEmojiEvent(definition.Id));
+        }
+
+        EmoteShown.RaiseSafely(sender, definition);
+    }
+
+    protected override IEnumerator Initialize_Internal() =>
+        LoadConfig<EmoteModuleConfig>(config => emoteDefinitions = new(config.Emotes.Select(emote => KeyValuePair.Create(emote.Id, emote))));
+}

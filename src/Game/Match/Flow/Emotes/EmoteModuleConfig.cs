@@ -1,0 +1,18 @@
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Flow.Emotes;
+
+/// <summary>The emotes that a player can choose from, in the order of their menu.</summary>
+public sealed class EmoteModuleConfig
+{
+    public IReadOnlyList<EmoteDefinition> Emotes { get; init; } = [];
+}
+
+/// <summary>A small picture that one player shows the other.</summary>
+public sealed class EmoteDefinition
+{
+    public required EmoteId Id { get; init; }
+
+    // Not built yet: the emotes' pictures.
+    public TextureId Texture { get; init; } = TextureId.Invalid;
+}

@@ -1,0 +1,141 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Lifecycle;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Tasks;
+using Fennow.Game.Core.Time;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Protocol.Reconnection;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Match.Result;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Flow.Ending;
+
+/// <summary>What follows the room's word that the match is over: its last scene, the result, and the way out of the room.</summary>
+internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCondition)
+{
+    private const float PauseSeconds = 1;
+    private const int LongestWaitForResultMs = 3000;
+
+    private readonly IAppTransitionModule appTransitionModule = GameEngine.Module<IAppTransitionModule>();
+    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
+    private readonly IUIModule uiModule = GameEngine.Module<IUIModule>();
+
+    /// <param name="hasGameFlow">False when the match ends before its introduction is over.</param>
+    public IEnumerator Play(bool hasGameFlow)
+    {
+        var steps = GamePlayEngine.CoroutineRunner(Steps(hasGameFlow));
+        yield return steps;
+        if (steps.State == FrameTaskState.Failed)
+        {
+            appTransitionModule.GoToMenu();
+        }
+    }
+
+    private IEnumerator Steps(bool hasGameFlow)
+    {
+        TrackHowItEnded();
+        if (tutorialModule.CurrentMainStep == ETutorialMainStep.FirstGame && winCondition == EEndGameCondition.Disconnected)
+        {
+            GameEngine.CoroutineRunner(tutorialModule.OnTutorialInterrupted());
+            yield break;
+        }
+
+        yield return tutorialModule.NotifyTutorialEvent(ETutorialEvent.BattleCompleted);
+        if (hasGameFlow)
+        {
+            yield return Present();
+        }
+
+        // Not built yet: the floating texts and the tutorial's hint are taken away.
+        var isCanceled = winCondition == EEndGameCondition.MatchCanceled;
+        var hasResultScreen = uiModule.IsConfigured(EScreen.ResultScreen);
+        if (!isCanceled && hasResultScreen)
+        {
+            yield return uiModule.ShowViewAsync(EScreen.ResultScreen, EViewLayer.Main, new ResultScreenControllerInfo(winner));
+        }
+
+        // Not a task of the match: the services must hear of a victory, however soon the player leaves.
+        yield return GameEngine.CoroutineRunner(tutorialModule.OnMatchCompleted(winner == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId));
+        GamePlayEngine.Module<IPhotonProtocolModule>().Disconnect();
+        if (isCanceled)
+        {
+            yield return LeaveCanceledMatch();
+        }
+        else if (!hasResultScreen)
+        {
+            yield return LeaveWithResult();
+        }
+    }
+
+    private void TrackHowItEnded()
+    {
+        switch (winCondition)
+        {
+            case EEndGameCondition.Disconnected:
+                MatchAnalytics.TrackConnectionLost(namesHero: true);
+                break;
+            case EEndGameCondition.MatchCanceled:
+                MatchAnalytics.TrackCanceled();
+                break;
+            case EEndGameCondition.Forfeit:
+                MatchAnalytics.TrackForfeit();
+                break;
+        }
+    }
+
+    private IEnumerator Present()
+    {
+        // A hero's death has been shown by the command that destroyed it.
+        // Not built yet: after a portal rush the winner enters the portal, in place of the pause.
+        if (winCondition != EEndGameCondition.KillHero)
+        {
+            yield return Yielders.WaitForSeconds(PauseSeconds);
+        }
+
+        if (tutorialModule.IsTutorialInProgress())
+        {
+            MatchAnalytics.Track(new AnalyticTutorialEvent(AnalyticTutorialEvent.ETutorialStepAnalytic.BeatVorira));
+            if (winCondition is EEndGameCondition.KillHero or EEndGameCondition.PortalRush)
+            {
+                yield return tutorialModule.NotifyTutorialEvent(ETutorialEvent.BattleWon);
+            }
+        }
+    }
+
+    private IEnumerator LeaveCanceledMatch()
+    {
+        // The scripted steps before the training lead the player on themselves.
+        if (tutorialModule.IsTutorialInProgress() && tutorialModule.CurrentMainStep < ETutorialMainStep.Training_Battle_1)
+        {
+            yield break;
+        }
+
+        yield return InfoPopup.UntilConfirmed(InfoPopup.ShowMatchCanceled);
+        appTransitionModule.GoToMenu();
+    }
+
+    // Not built yet: the result screen, whose button does this.
+    private IEnumerator LeaveWithResult()
+    {
+        var results = GamePlayEngine.Module<IGameResultModule>();
+        var deadline = TimeUtil.Epoch + LongestWaitForResultMs;
+        while (!results.EndGameResultReceived && TimeUtil.Epoch < deadline)
+        {
+            yield return null;
+        }
+
+        if (!results.EndGameResultReceived)
+        {
+            results.ForceUpdateEndGameResult();
+        }
+
+        appTransitionModule.GoToMenu();
+    }
+}

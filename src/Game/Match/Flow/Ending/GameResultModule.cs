@@ -1,0 +1,117 @@
+using System.Collections;
+using Fennow.Game.Backend;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Core.Events;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Protocol.Reconnection;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Collection.Abilities;
+using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Tutorial;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Progression;
+
+namespace Fennow.Game.Match.Flow.Ending;
+
+/// <inheritdoc cref="IGameResultModule"/>
+public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule) : BaseGameplayModule, IGameResultModule
+{
+    private readonly IAbilityModule abilityModule = GameEngine.Module<IAbilityModule>();
+    private readonly IAccountModule accountModule = GameEngine.Module<IAccountModule>();
+    private readonly IChestModule chestModule = GameEngine.Module<IChestModule>();
+    private readonly IInventoryModule inventoryModule = GameEngine.Module<IInventoryModule>();
+    private readonly INetworkModule networkModule = GameEngine.Module<INetworkModule>();
+    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
+    private (ETutorialMainStep Step, EBattleType Type) battle;
+
+    public event Action<EndOfGamePlayerUpdate>? EndGameResultReceive;
+
+    public override string Id => nameof(IGameResultModule);
+
+    public EndOfGamePlayerUpdate? EndGameResult { get; private set; }
+
+    public bool EndGameResultReceived => EndGameResult is not null;
+
+    // No task of the match, which is about to be left.
+    public void ForceUpdateEndGameResult() => GameEngine.CoroutineRunner(FetchEverything());
+
+    public override void OnDisable()
+    {
+        networkModule.OnSocketOpened -= OnSocketOpened;
+        networkModule.SocketEvents.RemoveListener<EndOfGamePlayerUpdate>();
+        (EndGameResult, EndGameResultReceive) = (null, null);
+        base.OnDisable();
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        networkModule.OpenSocket(ERestServiceType.game);
+        yield break;
+    }
+
+    protected override IEnumerator OnEnable()
+    {
+        battle = (tutorialModule.CurrentMainStep, tutorialModule.GetBattleType());
+        networkModule.OnSocketOpened += OnSocketOpened;
+        networkModule.SocketEvents.ReplaceListener<EndOfGamePlayerUpdate>(Receive);
+        yield break;
+    }
+
+    /// <summary>The result may have been pushed while the socket was down.</summary>
+    private void OnSocketOpened()
+    {
+        if (photonProtocolModule.PhotonRoomId is { Length: > 0 } roomId)
+        {
+            StartCoroutine(GetEndOfGame(roomId));
+        }
+    }
+
+    private IEnumerator GetEndOfGame(string roomId)
+    {
+        var call = networkModule.SendRequest<GetLastEndOfGamePlayerUpdateResponse>(WebServiceURL.GetLastEndOfGame.Fill(roomId), HTTPMethods.Get);
+        yield return call;
+        if (!call.Success)
+        {
+            GameEngine.Platform.Log.Error($"GameResultModule::GetEndOfGame --> Error: {call.Error}");
+        }
+        else if (call.Response?.endOfGamePlayerUpdate is { } result)
+        {
+            Receive(result);
+        }
+    }
+
+    private void Receive(EndOfGamePlayerUpdate result)
+    {
+        if (!EndGameResultReceived)
+        {
+            EndGameResult = result;
+            StartCoroutine(Apply(result));
+        }
+    }
+
+    private IEnumerator Apply(EndOfGamePlayerUpdate result)
+    {
+        MatchAnalytics.TrackResult(result, battle.Step, battle.Type);
+        inventoryModule.UpdateInventory(result.inventory);
+        chestModule.UpdateChest(result.chestGained);
+
+        // Not built yet: the quest module takes the quests.
+        accountModule.UpdateUserTrophies(result.newTrophies);
+        yield return abilityModule.GetAbilities();
+        EndGameResultReceive.RaiseSafely(result);
+    }
+
+    private IEnumerator FetchEverything()
+    {
+        yield return inventoryModule.GetInventory();
+        inventoryModule.UpdateInventory(null);
+
+        // Not built yet: the quest module fetches the quests and announces them.
+        yield return chestModule.GetChest();
+        chestModule.UpdateChest(null);
+        yield return accountModule.GetUserTrophies();
+        accountModule.UpdateUserTrophies(accountModule.UserTrophies);
+        yield return abilityModule.GetAbilities();
+    }
+}

@@ -1,0 +1,333 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Events;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Scenes;
+using Fennow.Game.Match.Board.Maps;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Flow.Ending;
+using Fennow.Game.Match.Flow.SetUp;
+using Fennow.Game.Match.Flow.Turns;
+using Fennow.Game.Match.Protocol;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Flow;
+
+/// <inheritdoc cref="IGameFlowModule"/>
+public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtocolModule protocolModule, IPlayerModule playerModule, IClockModule clockModule)
+    : BaseGameplayModule, IGameFlowModule
+{
+    private static readonly SceneId containerScene = new("container");
+    private static readonly SceneId mainMenuScene = new("mainmenu");
+
+    private readonly ISceneModule sceneModule = GameEngine.Module<ISceneModule>();
+    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
+    private readonly GameStateTracker gameStateTraker = new();
+    private GameFlow? activeGameFlow;
+    private FrameTask? activeGameFlowRoutine;
+    private int? waitOpponentPopupId;
+    private bool startTutorialGame;
+
+    /// <summary>The last turn that the room has started; this client may not have begun it yet.</summary>
+    private int activeTurnNumber = -1;
+
+    /// <summary>The last turn that has ended.</summary>
+    private int lastTurnNumber = -1;
+
+    public event Action? NewGameWillBegin;
+
+    public new event Action? GameSetupComplete;
+
+    public event Action? TurnEnd;
+
+    public override string Id => nameof(IGameFlowModule);
+
+    public bool InBetweenTurns { get; private set; }
+
+    public EPreGameFlowResult PreGameFlowResult { get; private set; }
+
+    public bool PreGameFlowComplete { get; private set; }
+
+    public IGameStateTracker GameStateTracker => gameStateTraker;
+
+    private bool IsEnding => gameStateTraker.GameState.HasFlag(EGameState.GameOver);
+
+    public FrameTask BeginPreGameFlow() => StartCoroutine(RunPreGameFlow());
+
+    public void StartGameFlow()
+    {
+        GamePlayEngine.IsInGame = true;
+        NewGameWillBegin.RaiseSafely();
+        startTutorialGame = false;
+        activeGameFlowRoutine = StartCoroutine(StartFlow(tutorialModule.GetBattleType()));
+    }
+
+    public void FinalizeTutorialGameStarting() => startTutorialGame = true;
+
+    public bool IsGamePlaying() => activeGameFlow is not null;
+
+    public bool IsMyTurn() => clockModule.PlayerOfTurn(clockModule.CurrentTurn) == playerModule.LocalPlayerId;
+
+    public void StartTurn(int turnNumber)
+    {
+        // The room writes its timer before it raises the event.
+        if (activeGameFlow is null || turnNumber <= activeTurnNumber || turnNumber > clockModule.CurrentTurn)
+        {
+            return;
+        }
+
+        EndTurn(turnNumber - 1);
+        activeTurnNumber = turnNumber;
+        if (!InBetweenTurns)
+        {
+            InBetweenTurns = true;
+            StartCoroutine(CatchUpAndBeginTurn(activeGameFlow));
+        }
+    }
+
+    public void EndTurn(int turnNumber)
+    {
+        if (activeGameFlow is null || turnNumber <= lastTurnNumber || turnNumber > clockModule.CurrentTurn)
+        {
+            return;
+        }
+
+        lastTurnNumber = turnNumber;
+        activeGameFlow.EndTurn();
+        TurnEnd.RaiseSafely();
+    }
+
+    public override void OnDisable()
+    {
+        GameOverEvent.Receive -= GameOver;
+        RemoveWaitingForOpponentPopup();
+        (activeGameFlow, activeGameFlowRoutine, InBetweenTurns, activeTurnNumber, lastTurnNumber) = (null, null, false, -1, -1);
+        gameStateTraker.Reset();
+        if (sceneModule.IsLoaded(mainMenuScene))
+        {
+            sceneModule.SetActive(mainMenuScene);
+        }
+
+        if (sceneModule.IsLoaded(containerScene))
+        {
+            sceneModule.Unload(containerScene);
+        }
+
+        GameEngine.Platform.Scenes.FindAll<MapController>().FirstOrDefault()?.ToggleScene(false);
+        base.OnDisable();
+    }
+
+    protected override IEnumerator OnEnable()
+    {
+        (PreGameFlowResult, PreGameFlowComplete) = (EPreGameFlowResult.None, false);
+        yield return sceneModule.LoadAndWaitForScene(containerScene);
+        sceneModule.SetActive(containerScene);
+        GameOverEvent.Receive += GameOver;
+    }
+
+    protected override IEnumerator OnResync()
+    {
+        if (activeGameFlow is null || InBetweenTurns)
+        {
+            yield break;
+        }
+
+        if (clockModule.CurrentTurn > activeTurnNumber)
+        {
+            StartTurn(clockModule.CurrentTurn);
+        }
+        else
+        {
+            StartCoroutine(MakeUpForWhatWasNotSent(activeGameFlow));
+        }
+    }
+
+    private IEnumerator RunPreGameFlow()
+    {
+        var preGameFlow = new PreGameFlow();
+        yield return preGameFlow.Execute();
+        (PreGameFlowResult, PreGameFlowComplete) = (preGameFlow.Result, true);
+    }
+
+    private IEnumerator StartFlow(EBattleType battleType)
+    {
+        yield return battleType == EBattleType.Tutorial ? ShowTutorialStart() : ShowGameIntro();
+        if (battleType is EBattleType.Tutorial or EBattleType.Training)
+        {
+            // Not built yet: a training battle starts its introductory tutorial here.
+            while (tutorialModule.IsTutorialInProgress() && !startTutorialGame)
+            {
+                yield return null;
+            }
+
+            if (!MayGoOnAfterLessons(battleType))
+            {
+                yield break;
+            }
+        }
+
+        GameSetupComplete.RaiseSafely();
+        activeGameFlow = new GameFlow(gameStateTraker);
+        foreach (var controller in playerModule.AllControllers)
+        {
+            controller.GameSetupComplete();
+        }
+
+        if (!playerModule.IsRemotePlayerReady())
+        {
+            waitOpponentPopupId = InfoPopup.ShowWaitingForOpponent();
+        }
+
+        // Not built yet: a training battle switches the action suggestions on.
+        if (battleType != EBattleType.Tutorial)
+        {
+            MatchAnalytics.TrackStart();
+        }
+    }
+
+    private static IEnumerator ShowGameIntro()
+    {
+        // Not built yet: the introduction sequence, which also brings up the HUD.
+        yield break;
+    }
+
+    private IEnumerator ShowTutorialStart()
+    {
+        // Not built yet: the camera takes its default zoom and looks at the middle of the map.
+        var ui = GameEngine.Module<IUIModule>();
+        while (ui.IsTransitioning())
+        {
+            yield return null;
+        }
+
+        // Not built yet: the tutorial's blocker and the HUD are screens that the game lacks.
+        if (tutorialModule.IsTutorialInProgress() && ui.IsConfigured(EScreen.TutorialBlockerPrompt))
+        {
+            yield return ui.ShowViewAsync(EScreen.TutorialBlockerPrompt, EViewLayer.Prompt);
+        }
+
+        if (ui.IsConfigured(EScreen.HudScreen))
+        {
+            yield return ui.ShowViewAsync(EScreen.HudScreen, EViewLayer.Main);
+        }
+
+        yield return tutorialModule.NotifyTutorialEvent(ETutorialEvent.GameLoaded);
+    }
+
+    /// <summary>Lessons take as long as the player likes; the room may be gone by their end.</summary>
+    private bool MayGoOnAfterLessons(EBattleType battleType)
+    {
+        var hasConnection = AppState.HasFlag(GamePlayEngine.AppState.HasConnection);
+        if (battleType == EBattleType.Training && !hasConnection)
+        {
+            // Not built yet: the running tutorial is stopped.
+            GameOverEvent.Announce(playerModule.RemotePlayerId, EEndGameCondition.MatchCanceled);
+            return false;
+        }
+
+        if (battleType == EBattleType.Tutorial && (!hasConnection || GamePlayEngine.GameIsOver))
+        {
+            GamePlayEngine.IsInGame = false;
+            GameEngine.CoroutineRunner(tutorialModule.OnTutorialInterrupted());
+            return false;
+        }
+
+        return true;
+    }
+
+    private IEnumerator CatchUpAndBeginTurn(GameFlow gameFlow)
+    {
+        // Before the resynchronisation blocks the way: the turn before still has to report what it has set off.
+        while (GamePlayEngine.IsPlayingOut)
+        {
+            yield return null;
+        }
+
+        yield return GamePlayEngine.Resync(isAutoResync: true, isNewTurn: true);
+        InBetweenTurns = false;
+        RemoveWaitingForOpponentPopup();
+        if (IsEnding)
+        {
+            yield break;
+        }
+
+        gameFlow.BeginTurn(activeTurnNumber);
+        if (lastTurnNumber >= activeTurnNumber)
+        {
+            gameFlow.EndTurn();
+        }
+
+        // A dropped event may have been the end of the match, or the start of yet another turn.
+        if (protocolModule.HasDroppedEvent)
+        {
+            GamePlayEngine.Resync(isAutoResync: true, isNewTurn: false);
+        }
+    }
+
+    /// <summary>That a player is ready, is done or gives up may have been said while the connection was down.</summary>
+    private IEnumerator MakeUpForWhatWasNotSent(GameFlow gameFlow)
+    {
+        while (GamePlayEngine.IsResynching)
+        {
+            yield return null;
+        }
+
+        if (IsEnding || InBetweenTurns || clockModule.CurrentTurn > activeTurnNumber)
+        {
+            yield break;
+        }
+
+        if (activeTurnNumber < 0)
+        {
+            commandModule.GetCommand<PlayerReadyEvent>().SendEvent(playerModule.LocalPlayerId);
+        }
+        else if (!gameFlow.IsTurnRunning && (IsMyTurn() || playerModule.IsAiGame()))
+        {
+            lastTurnNumber = activeTurnNumber - 1;
+            gameFlow.ResumeTurn();
+        }
+    }
+
+    private void GameOver(PlayerId winner, EEndGameCondition winCondition)
+    {
+        if (IsEnding)
+        {
+            return;
+        }
+
+        gameStateTraker.Set(EGameState.GameOver, true);
+        activeGameFlow?.EndTurn();
+        StartCoroutine(End(new GameOverSequence(winner, winCondition), winCondition));
+    }
+
+    private IEnumerator End(GameOverSequence sequence, EEndGameCondition winCondition)
+    {
+        if (winCondition == EEndGameCondition.MatchCanceled && activeGameFlowRoutine is not null)
+        {
+            // Not at once: it may be the start flow itself that has given up.
+            yield return null;
+            StopCoroutine(activeGameFlowRoutine);
+        }
+
+        GamePlayEngine.IsInGame = false;
+        yield return activeGameFlowRoutine;
+        RemoveWaitingForOpponentPopup();
+        yield return sequence.Play(hasGameFlow: IsGamePlaying());
+    }
+
+    private void RemoveWaitingForOpponentPopup()
+    {
+        if (waitOpponentPopupId is { } popup)
+        {
+            InfoPopup.HidePopup(popup);
+            waitOpponentPopupId = null;
+        }
+    }
+}

@@ -1,0 +1,145 @@
+using System.Collections;
+using Fennow.Game.Core.Lifecycle;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Tasks;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Protocol;
+using Fennow.Game.Match.Protocol.Reconnection;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.State;
+
+namespace Fennow.Game.Match.Flow.Resync;
+
+/// <summary>
+/// Watches the window's focus and the connection during a match: it resynchronises when both are back or when the room
+/// has gone on without a word, and leaves the match when the connection is lost for good.
+/// </summary>
+internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
+{
+    private const float WatchSeconds = 2;
+
+    private readonly IAppStateListenerModule appStateListener = GameEngine.Module<IAppStateListenerModule>();
+    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
+    private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
+    private readonly IGameFlowModule gameFlowModule = GamePlayEngine.Module<IGameFlowModule>();
+    private readonly IGameplayProtocolModule protocolModule = GamePlayEngine.Module<IGameplayProtocolModule>();
+    private readonly IPhotonProtocolModule connection = GamePlayEngine.Module<IPhotonProtocolModule>();
+    private GamePlayEngine.AppState appState;
+    private bool isTransitionOccurring;
+    private bool isEndWritten;
+
+    /// <summary>Whether the room has ended the match or started a turn, and nothing is under way here that would follow it.</summary>
+    private bool IsBehind => connection.IsInRoom && GamePlayEngine.IsAtRest && !resyncProcess.IsRunning && !gameFlowModule.InBetweenTurns
+        && (isEndWritten || (gameFlowModule.IsGamePlaying() && clockModule.CurrentTurn > clockModule.BegunTurn));
+
+    public void Enable()
+    {
+        appStateListener.ApplicationFocus += OnApplicationFocus;
+        appStateListener.ApplicationQuit += OnApplicationQuit;
+        connection.Reconnected += OnReconnect;
+        connection.Disconnected += OnDisconnected;
+        connection.FatalDisconnect += OnFatalDisconnect;
+        protocolModule.Properties.AddRoomPropertyListener(RoomProperties.GameOver, () => isEndWritten = true);
+        (isTransitionOccurring, isEndWritten) = (false, false);
+        Set(GamePlayEngine.AppState.HasFocus, appStateListener.HasFocus);
+        Set(GamePlayEngine.AppState.HasConnection, connection.Connected);
+        GamePlayEngine.CoroutineRunner(WatchForMissedEvents());
+    }
+
+    public void Disable()
+    {
+        appStateListener.ApplicationFocus -= OnApplicationFocus;
+        appStateListener.ApplicationQuit -= OnApplicationQuit;
+        connection.Reconnected -= OnReconnect;
+        connection.Disconnected -= OnDisconnected;
+        connection.FatalDisconnect -= OnFatalDisconnect;
+    }
+
+    private void Set(GamePlayEngine.AppState flag, bool isSet)
+    {
+        appState = isSet ? appState | flag : appState & ~flag;
+        GamePlayEngine.UpdateAppState(appState);
+    }
+
+    private void OnApplicationFocus(bool hasFocus)
+    {
+        Set(GamePlayEngine.AppState.HasFocus, hasFocus);
+        TryResync();
+    }
+
+    private void OnReconnect()
+    {
+        GameEngine.Platform.Log.Info(nameof(OnReconnect));
+        Set(GamePlayEngine.AppState.HasConnection, true);
+        TryResync();
+    }
+
+    private void TryResync()
+    {
+        if (appState == GamePlayEngine.AppState.Running && gameFlowModule.PreGameFlowComplete && !tutorialModule.IsTutorialInProgress())
+        {
+            GamePlayEngine.Resync(isAutoResync: false, isNewTurn: false);
+        }
+    }
+
+    private void OnDisconnected()
+    {
+        Set(GamePlayEngine.AppState.HasConnection, false);
+        resyncProcess.Stop();
+    }
+
+    private void OnApplicationQuit()
+    {
+        Set(GamePlayEngine.AppState.Running, false);
+        connection.Disconnect();
+    }
+
+    private void OnFatalDisconnect()
+    {
+        GameEngine.Platform.Log.Info("InGameStateHandler: OnFatalDisconnect");
+        OnDisconnected();
+
+        // Before the game flow the match's start answers for a failure, and an ending needs the room no more.
+        if (isTransitionOccurring || !GamePlayEngine.IsInGame)
+        {
+            return;
+        }
+
+        isTransitionOccurring = true;
+        if (tutorialModule.IsTutorialInProgress())
+        {
+            GameEngine.CoroutineRunner(tutorialModule.OnTutorialInterrupted());
+            return;
+        }
+
+        MatchAnalytics.TrackConnectionLost(namesHero: false);
+        GameEngine.Module<IAppTransitionModule>().GoToMenu();
+        InfoPopup.ShowReconnectingFail(static () => { });
+    }
+
+    /// <summary>An event that could not be read, or that came while the connection was down and the window had no focus, is said only once.</summary>
+    private IEnumerator WatchForMissedEvents()
+    {
+        var wasBehind = false;
+        while (!GamePlayEngine.GameIsOver)
+        {
+            var isBehind = IsBehind;
+            if (isBehind && wasBehind)
+            {
+                yield return GamePlayEngine.Resync(isAutoResync: true, isNewTurn: false);
+                if (isEndWritten && connection.IsInRoom && !GamePlayEngine.GameIsOver)
+                {
+                    // Neither the event nor the property tells how it ended.
+                    GameOverEvent.Announce(PlayerId.Invalid, EEndGameCondition.None);
+                }
+            }
+
+            wasBehind = isBehind;
+            yield return Yielders.WaitForSeconds(WatchSeconds);
+        }
+    }
+}

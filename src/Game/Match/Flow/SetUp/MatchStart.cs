@@ -1,0 +1,141 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Lifecycle;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Scenes;
+using Fennow.Game.Match.Flow.Resync;
+using Fennow.Game.Match.Protocol.Reconnection;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Flow.SetUp;
+
+/// <summary>Leads from the click on "battle" to the start of the game flow, or back to the hub with a word of what went wrong.</summary>
+internal sealed class MatchStart(GamePlayEngine engine, InGameStateHandler stateHandler)
+{
+    private static readonly SceneId heroScreenScene = new("3dheroscreen");
+
+    private readonly IGameFlowModule gameFlowModule = GamePlayEngine.Module<IGameFlowModule>();
+    private readonly IPhotonStatusHandler connection = GamePlayEngine.Module<IPhotonProtocolModule>();
+    private readonly IAppTransitionModule appTransitionModule = GameEngine.Module<IAppTransitionModule>();
+    private EPreGameFlowResult result;
+
+    private bool CanGoOn => !GamePlayEngine.GameIsOver && connection.IsInRoom;
+
+    /// <summary>No task of the match, since it may have something to say after the match is left.</summary>
+    public IEnumerator Enable(bool isReconnect)
+    {
+        var start = GamePlayEngine.CoroutineRunner(ShowSearchAndStart(isReconnect));
+        yield return start;
+
+        // The player has cancelled the search, and is on the way to the hub or there.
+        if (start.State == FrameTaskState.Stopped || !appTransitionModule.IsInGame)
+        {
+            yield break;
+        }
+
+        yield return Leave(start.State == FrameTaskState.Failed ? EPreGameFlowResult.Failed : result);
+    }
+
+    /// <summary>Without the search screen, and with the tutorial's own answer to whatever goes wrong.</summary>
+    public IEnumerator Enable_tutorial()
+    {
+        var start = GamePlayEngine.CoroutineRunner(Start(isReconnect: false));
+        yield return start;
+        if (start.State != FrameTaskState.Stopped && !GamePlayEngine.IsInGame)
+        {
+            yield return GameEngine.Module<ITutorialModule>().OnTutorialInterrupted();
+        }
+    }
+
+    private IEnumerator ShowSearchAndStart(bool isReconnect)
+    {
+        var ui = GameEngine.Module<IUIModule>();
+        if (ui.IsConfigured(EScreen.OpponentSearchScreen))
+        {
+            yield return ui.ShowViewAsync(EScreen.OpponentSearchScreen, EViewLayer.Main);
+        }
+        else if (ui.MainView is { } menu)
+        {
+            // Not built yet: the search screen, which takes the menu's place.
+            ui.CloseView(menu, new CloseViewParameters { ForceTransition = true });
+            ui.CloseAuxiliaryViewsFromScreen(menu, skipOutro: true);
+        }
+
+        GameEngine.Module<ISceneModule>().Unload(heroScreenScene);
+        yield return Start(isReconnect);
+    }
+
+    private IEnumerator Start(bool isReconnect)
+    {
+        result = EPreGameFlowResult.Failed;
+        if (engine.HasBrokenModule)
+        {
+            yield break;
+        }
+
+        yield return engine.EnableModules();
+        if (!isReconnect)
+        {
+            yield return gameFlowModule.BeginPreGameFlow();
+            result = gameFlowModule.PreGameFlowResult;
+            if (result != EPreGameFlowResult.Success)
+            {
+                yield break;
+            }
+        }
+
+        if (CanGoOn)
+        {
+            yield return engine.GameWillBegin();
+        }
+
+        if (CanGoOn)
+        {
+            stateHandler.Enable();
+            yield return GamePlayEngine.Resync(isAutoResync: true, isNewTurn: false);
+        }
+
+        // A match that is over already is in the hands of its ending.
+        result = CanGoOn || GamePlayEngine.GameIsOver ? EPreGameFlowResult.Success : EPreGameFlowResult.Failed;
+        if (CanGoOn)
+        {
+            gameFlowModule.StartGameFlow();
+        }
+    }
+
+    private IEnumerator Leave(EPreGameFlowResult reason)
+    {
+        if (reason == EPreGameFlowResult.Success)
+        {
+            yield break;
+        }
+
+        // At once: an opponent should not wait, and no attempt to rejoin should speak up, while the player reads.
+        GamePlayEngine.Module<IPhotonProtocolModule>().Disconnect();
+        switch (reason)
+        {
+            case EPreGameFlowResult.None or EPreGameFlowResult.Failed:
+                InfoPopup.ShowMatchmakingError();
+                break;
+            case EPreGameFlowResult.NoOpponent:
+                InfoPopup.ShowNoOpponentFound();
+                break;
+            case EPreGameFlowResult.MatchCancelByServer:
+                yield return InfoPopup.UntilConfirmed(InfoPopup.ShowMatchCanceled);
+                break;
+            case EPreGameFlowResult.ConnectionLost:
+                yield return InfoPopup.UntilConfirmed(InfoPopup.ShowReconnectingFail);
+                break;
+        }
+
+        yield return appTransitionModule.GoToMenu();
+        if (reason == EPreGameFlowResult.Timeout)
+        {
+            InfoPopup.ShowMatchmakingTimeout(() => appTransitionModule.GoToGame(isReconnect: false), static () => { });
+        }
+    }
+}

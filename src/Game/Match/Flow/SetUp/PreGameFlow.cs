@@ -1,0 +1,126 @@
+using System.Collections;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Time;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Protocol;
+using Fennow.Game.Match.Protocol.Matchmaking;
+using Fennow.Game.Match.Protocol.Reconnection;
+using Fennow.Game.Tutorial;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+
+namespace Fennow.Game.Match.Flow.SetUp;
+
+/// <summary>
+/// From the search to a room that is ready: finds the opponent, tells the room who plays, and sets the board up when the
+/// room asks for it. The room lets the next step begin only when both clients have done the one before.
+/// </summary>
+internal sealed class PreGameFlow
+{
+    private const int MatchmakingLimitMs = 60000;
+    private const int StepLimitMs = 30000;
+
+    private readonly IPhotonProtocolModule connection = GamePlayEngine.Module<IPhotonProtocolModule>();
+    private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
+    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
+    private EMatchmakingStep currentMatchmakingStep;
+
+    /// <summary>The first result holds.</summary>
+    public EPreGameFlowResult Result
+    {
+        get;
+        private set => field = field == EPreGameFlowResult.None ? value : field;
+    }
+
+    private bool HasEnded => Result != EPreGameFlowResult.None;
+
+    public IEnumerator Execute()
+    {
+        MatchmakingEvent.Update += OnMatchmakingUpdate;
+        connection.FatalDisconnect += OnFatalDisconnect;
+        try
+        {
+            yield return Steps();
+        }
+        finally
+        {
+            MatchmakingEvent.Update -= OnMatchmakingUpdate;
+            connection.FatalDisconnect -= OnFatalDisconnect;
+        }
+    }
+
+    private IEnumerator Steps()
+    {
+        var matchmaking = connection.Matchmake(tutorialModule.GetBattleType());
+        yield return Until(() => matchmaking.Code != EMatchmakingCode.None, MatchmakingLimitMs);
+        Result = matchmaking.Code switch
+        {
+            EMatchmakingCode.None or EMatchmakingCode.Success => EPreGameFlowResult.None,
+            EMatchmakingCode.Canceled => EPreGameFlowResult.Canceled,
+            EMatchmakingCode.NoOpponent => EPreGameFlowResult.NoOpponent,
+            EMatchmakingCode.Timeout => EPreGameFlowResult.Timeout,
+            _ => EPreGameFlowResult.Failed,
+        };
+        if (HasEnded)
+        {
+            yield break;
+        }
+
+        SendUserInfo(matchmaking.PlayerId);
+        CreatePlayerControllers(matchmaking.PlayerId, matchmaking.OpponentId);
+        yield return Until(() => currentMatchmakingStep == EMatchmakingStep.SetupGame, StepLimitMs);
+        if (HasEnded)
+        {
+            yield break;
+        }
+
+        yield return new RoomInitilization().SendGameSetupInfo();
+        yield return Until(() => currentMatchmakingStep == EMatchmakingStep.GameReady, StepLimitMs);
+        Result = EPreGameFlowResult.Success;
+    }
+
+    /// <summary>Also ends with the flow, and ends the flow when the time is up.</summary>
+    private IEnumerator Until(Func<bool> isDone, int limitMs)
+    {
+        var deadline = TimeUtil.Epoch + limitMs;
+        while (!HasEnded && !isDone())
+        {
+            if (TimeUtil.Epoch > deadline)
+            {
+                GameEngine.Platform.Log.Info("EPreGameFlowResult.Timeout");
+                Result = EPreGameFlowResult.Timeout;
+                yield break;
+            }
+
+            yield return null;
+        }
+    }
+
+    private static void SendUserInfo(PlayerId player) => GamePlayEngine.Module<IGameplayProtocolModule>().Send(
+        new SendUserInfoDto { args = new() { owner = player }, token = GameEngine.Module<IAccountModule>().AccessToken },
+        GameEventCode.userInfo,
+        GameEventConfig.ToServer);
+
+    private void CreatePlayerControllers(PlayerId player, PlayerId opponent)
+    {
+        var isScripted = tutorialModule.IsTutorialInProgress() && tutorialModule.GetBattleType() == EBattleType.Tutorial;
+        var bot = isScripted ? EPlayerControllerType.AiTutorial : EPlayerControllerType.Ai;
+        playerModule.CreateController(PlayerId.Gaia, EPlayerControllerType.Gaia);
+        playerModule.CreateController(player, EPlayerControllerType.Human);
+        playerModule.CreateController(opponent, opponent == PlayerId.Ai ? bot : EPlayerControllerType.Remote);
+    }
+
+    private void OnMatchmakingUpdate(MatchmakingCommandDto dto)
+    {
+        currentMatchmakingStep = dto.status;
+        if (dto.status == EMatchmakingStep.Canceled)
+        {
+            Result = EPreGameFlowResult.MatchCancelByServer;
+        }
+    }
+
+    private void OnFatalDisconnect() => Result = EPreGameFlowResult.ConnectionLost;
+}

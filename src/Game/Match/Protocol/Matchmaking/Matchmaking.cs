@@ -1,0 +1,167 @@
+using System.Collections;
+using Fennow.Engine;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Time;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Protocol.Client;
+using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+
+namespace Fennow.Game.Match.Protocol.Matchmaking;
+
+/// <summary>
+/// Connects, tries to join somebody's room where the battle allows that, and otherwise makes a room and waits in it for
+/// a second player or the bot. It begins when it is created.
+/// </summary>
+internal sealed class Matchmaking : IMatchmaking
+{
+    /// <summary>What the room is given, beyond the wait for the bot, to bring an opponent.</summary>
+    private const int CreateRoomGraceMs = 5000;
+
+    private readonly IAnalyticsModule analyticsModule = GameEngine.Module<IAnalyticsModule>();
+    private readonly long matchmakingBegintAt = TimeUtil.Epoch;
+    private readonly IRealtimeClient client;
+    private readonly BaseMatchmakingInfo matchmakingInfo;
+    private readonly FrameTask search;
+    private EDisconnectCause? connectingFailure;
+    private PlayerId[]? playersIds;
+
+    public Matchmaking(IRealtimeClient client, BaseMatchmakingInfo matchmakingInfo, string accessToken)
+    {
+        (this.client, this.matchmakingInfo) = (client, matchmakingInfo);
+        search = GamePlayEngine.CoroutineRunner(Search(accessToken));
+    }
+
+    public EMatchmakingCode Code { get; private set; }
+
+    public PlayerId PlayerId { get; private set; }
+
+    public PlayerId OpponentId { get; private set; }
+
+    private static Log Log => GameEngine.Platform.Log;
+
+    private bool HaveUsersJoined => playersIds is not null;
+
+    private long Elapsed => TimeUtil.Epoch - matchmakingBegintAt;
+
+    public void Cancel() => GamePlayEngine.CoroutineStopper(search);
+
+    private static void Show(ESearchStep step) =>
+        GameEngine.Module<IUIModule>().GetView<IOpponentSearchView>(EScreen.OpponentSearchScreen)?.ShowStep(step);
+
+    private IEnumerator Search(string accessToken)
+    {
+        analyticsModule.TrackEvent(new AnalyticMatchmakingStartEvent(matchmakingInfo.Tier));
+        client.ConnectingFailed += OnFailedToConnectToPhoton;
+        MatchmakingEvent.Update += Update;
+        try
+        {
+            client.Connect(GameEngine.Platform.Device.Version, accessToken);
+            while (!client.IsConnected && connectingFailure is null)
+            {
+                yield return null;
+            }
+
+            if (connectingFailure is not null)
+            {
+                Log.Error($"{nameof(OnFailedToConnectToPhoton)} :: {connectingFailure}");
+                Fail(EMatchmakingCode.ConnectToMasterFailed, AnalyticMatchmakingFailEvent.EFailReason.CannnotReachMaster);
+                yield break;
+            }
+
+            if (matchmakingInfo.JoinRoomInfo is { } joinRoomInfo)
+            {
+                yield return TryJoinRoom(joinRoomInfo);
+            }
+
+            if (!HaveUsersJoined)
+            {
+                yield return CreateRoom();
+            }
+
+            Conclude();
+        }
+        finally
+        {
+            client.ConnectingFailed -= OnFailedToConnectToPhoton;
+            MatchmakingEvent.Update -= Update;
+            if (Code == EMatchmakingCode.None)
+            {
+                Code = EMatchmakingCode.Canceled;
+            }
+        }
+    }
+
+    private IEnumerator TryJoinRoom(JoinRoomInfo info)
+    {
+        Show(ESearchStep.SearchingForGame);
+        for (var attempt = 0; attempt < info.JoinAttemptCount && !HaveUsersJoined; attempt++)
+        {
+            client.JoinRandomRoom(info.SqlQuery());
+            yield return UntilUsersJoined(info.Timeout / info.JoinAttemptCount);
+        }
+    }
+
+    /// <summary>When the last attempt to join succeeds just now, the service refuses the new room, and the users join all the same.</summary>
+    private IEnumerator CreateRoom()
+    {
+        Show(ESearchStep.WaitingForJoin);
+        client.CreateRoom(matchmakingInfo.CreateRoomOptions());
+        return UntilUsersJoined((matchmakingInfo.WaitBeforeBot * 1000) + CreateRoomGraceMs);
+    }
+
+    private IEnumerator UntilUsersJoined(int limitMs)
+    {
+        var deadline = TimeUtil.Epoch + limitMs;
+        while (!HaveUsersJoined && TimeUtil.Epoch < deadline)
+        {
+            yield return null;
+        }
+    }
+
+    private void Conclude()
+    {
+        if (playersIds is null)
+        {
+            Log.Info("Create room timeout");
+            Fail(EMatchmakingCode.Timeout, AnalyticMatchmakingFailEvent.EFailReason.Timeout);
+            return;
+        }
+
+        var local = new PlayerId(client.Room?.LocalActorNumber ?? 0);
+        if (playersIds is not [var first, var second] || (first == local) == (second == local))
+        {
+            Log.Error($"The room has paired [{string.Join(", ", playersIds)}], and this is player {local}.");
+            Fail(EMatchmakingCode.Other, AnalyticMatchmakingFailEvent.EFailReason.Unknown);
+            return;
+        }
+
+        client.SetRoomOpen(false);
+        client.SetRoomVisible(false);
+        Show(ESearchStep.OpponentFound);
+        (PlayerId, OpponentId, Code) = (local, first == local ? second : first, EMatchmakingCode.Success);
+        analyticsModule.TrackEvent(new AnalyticMatchmakingSuccessEvent(matchmakingInfo.Tier, Elapsed));
+    }
+
+    private void Fail(EMatchmakingCode code, AnalyticMatchmakingFailEvent.EFailReason reason)
+    {
+        Code = code;
+        analyticsModule.TrackEvent(new AnalyticMatchmakingFailEvent(matchmakingInfo.Tier, Elapsed, reason));
+    }
+
+    private void OnFailedToConnectToPhoton(EDisconnectCause cause) => connectingFailure = cause;
+
+    private void Update(MatchmakingCommandDto dto)
+    {
+        if (dto.status == EMatchmakingStep.UsersJoined)
+        {
+            playersIds = dto.playerIds ?? [];
+        }
+    }
+}

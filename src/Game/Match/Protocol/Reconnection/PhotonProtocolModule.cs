@@ -1,0 +1,185 @@
+using System.Collections;
+using Fennow.Engine;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Events;
+using Fennow.Game.Core.Lifecycle;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Tasks;
+using Fennow.Game.Core.Time;
+using Fennow.Game.Definitions.Balancing;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Protocol.Client;
+using Fennow.Game.Match.Protocol.Matchmaking;
+using Fennow.Game.Meta.Progression;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Protocol.Match.Realtime;
+
+namespace Fennow.Game.Match.Protocol.Reconnection;
+
+/// <inheritdoc cref="IPhotonProtocolModule"/>
+public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule commandModule) : BaseGameplayModule, IPhotonProtocolModule
+{
+    private const int DisconnectTimeoutMs = 10000;
+    private const float PingSeconds = 5;
+    private const int ReconnectAttempts = 25;
+    private const float SecondsPerAttempt = 1;
+
+    private IMatchmaking? matchmaking;
+    private FrameTask? reconnectCoroutine;
+
+    public event Action? Reconnected;
+
+    public event Action? Disconnected;
+
+    public event Action? FatalDisconnect;
+
+    public override string Id => nameof(IPhotonProtocolModule);
+
+    public override long InitTimeout => -1;
+
+    public string PhotonRoomId { get; private set; } = "";
+
+    public bool Connected => client.IsConnected;
+
+    public bool IsInRoom => client.IsInRoom;
+
+    public long LastPing { get; private set; }
+
+    private static Log Log => GameEngine.Platform.Log;
+
+    public IMatchmaking Matchmake(EBattleType battleType)
+    {
+        Disconnect();
+        var account = GameEngine.Module<IAccountModule>();
+        BaseMatchmakingInfo info = battleType switch
+        {
+            EBattleType.Default => new StandardMatchmakingInfo(
+                account.CurrentTier,
+                account.UserTrophies,
+                GameEngine.Module<IGameBalancingModule>().GetMatchmakingRules(account.GameCurrentTier, client.PlayersOnline)),
+            EBattleType.Tutorial => new TutorialMatchmakingInfo(),
+            EBattleType.Training => new TrainingMatchmakingInfo(),
+            EBattleType.Campaign => new CampaignMatchmakingInfo(GameEngine.Module<ICampaignModule>().CurrentCampaignStage.stageId),
+            _ => throw new ArgumentOutOfRangeException(nameof(battleType), battleType, null),
+        };
+        return matchmaking = new Matchmaking.Matchmaking(client, info, account.AccessToken);
+    }
+
+    public void Disconnect()
+    {
+        if (reconnectCoroutine is not null)
+        {
+            StopCoroutine(reconnectCoroutine);
+        }
+
+        matchmaking?.Cancel();
+        matchmaking = null;
+        client.Disconnect();
+    }
+
+    public override void OnDisable()
+    {
+        PhotonRoomId = "";
+        client.ConnectionLost -= OnConnectionFail;
+        client.Disconnected -= OnDisconnected;
+        client.RoomJoined -= OnJoinedRoom;
+        PingEvent.Ping -= OnPing;
+        Disconnect();
+        base.OnDisable();
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        client.DisconnectTimeoutMs = DisconnectTimeoutMs;
+        client.AuthenticationFailed += static message => Log.Error($"OnCustomAuthenticationFailed -- {message}");
+        client.JoinFailed += static (_, message) => Log.Info($"PhotonEvents : OnPhotonJoinRoomFailed {message}");
+        client.PlayerLeft += static player => Log.Info($"PhotonEvents : OnPhotonPlayerDisconnected :: {player.ActorNumber}");
+        yield break;
+    }
+
+    protected override IEnumerator OnEnable()
+    {
+        client.ConnectionLost += OnConnectionFail;
+        client.Disconnected += OnDisconnected;
+        client.RoomJoined += OnJoinedRoom;
+        PingEvent.Ping += OnPing;
+        StartCoroutine(Ping());
+        yield break;
+    }
+
+    private IEnumerator Ping()
+    {
+        while (true)
+        {
+            yield return Yielders.WaitForSeconds(PingSeconds);
+            if (client.IsInRoom)
+            {
+                commandModule.GetCommand<PingEvent>().SendEvent();
+            }
+        }
+    }
+
+    private void OnPing() => LastPing = TimeUtil.Epoch;
+
+    private void OnJoinedRoom() => PhotonRoomId = client.Room?.Name ?? "";
+
+    private void OnDisconnected() => Disconnected.RaiseSafely();
+
+    private void OnConnectionFail(EDisconnectCause disconnectCause)
+    {
+        if (disconnectCause != EDisconnectCause.ClientTimeout)
+        {
+            GiveUp();
+            return;
+        }
+
+        Disconnected.RaiseSafely();
+        if (reconnectCoroutine is not { IsOver: false })
+        {
+            reconnectCoroutine = StartCoroutine(TryReconnectPhoton());
+        }
+    }
+
+    private IEnumerator TryReconnectPhoton()
+    {
+        var popup = InfoPopup.ShowReconnecting();
+        try
+        {
+            for (var attempt = 1; attempt <= ReconnectAttempts && !client.IsInRoom; attempt++)
+            {
+                Log.Info($"{nameof(TryReconnectPhoton)} :: {attempt}/{ReconnectAttempts}");
+                if (GameEngine.Module<IAppStateListenerModule>().HasInternet)
+                {
+                    client.ReconnectAndRejoin();
+                }
+
+                var end = GameEngine.Platform.Clock.RealTime + SecondsPerAttempt;
+                while (!client.IsInRoom && GameEngine.Platform.Clock.RealTime < end)
+                {
+                    yield return null;
+                }
+            }
+        }
+        finally
+        {
+            InfoPopup.HidePopup(popup);
+        }
+
+        if (client.IsInRoom)
+        {
+            Reconnected.RaiseSafely();
+        }
+        else
+        {
+            GiveUp();
+        }
+    }
+
+    private void GiveUp()
+    {
+        FatalDisconnect.RaiseSafely();
+        Disconnect();
+    }
+}

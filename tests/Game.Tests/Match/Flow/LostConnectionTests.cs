@@ -1,0 +1,278 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Protocol;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.Realtime;
+
+namespace Fennow.Game.Tests.Match.Flow;
+
+public sealed class LostConnectionTests
+{
+    [ParallelTheory]
+    [InlineData(EMatchmakingStep.None)]
+    [InlineData(EMatchmakingStep.UsersJoined)]
+    [InlineData(EMatchmakingStep.SetupGame)]
+    public void Lost_in_the_search_or_at_a_gate_both_come_back_to_the_hub_and_can_play(EMatchmakingStep step)
+    {
+        using var services = new RunningServices();
+        var (one, other) = MatchDriver.Pair(services);
+        var isThere = false;
+        one.Intercept(command => (isThere |= command is MatchmakingCommandDto told && told.status == step) ? null : command);
+
+        one.ClickBattle();
+        if (step == EMatchmakingStep.None)
+        {
+            one.Game.Run(seconds: 1);
+        }
+        else
+        {
+            other.ClickBattle();
+            one.Game.RunUntil(() => isThere);
+        }
+
+        Cut(one, seconds: 3);
+        one.Game.RoomLink.Tamper = null;
+        if (step == EMatchmakingStep.None)
+        {
+            one.Confirm("TitleMatchmakingTimeout", "btnCancel");
+        }
+        else
+        {
+            one.Confirm("TitleReconnectionFail");
+            other.Confirm("TitleMatchCanceled", "ConfirmMatchCanceled");
+        }
+
+        one.RunToHub();
+        other.RunToHub();
+        MatchDriver.Begin(one, other);
+    }
+
+    [Fact]
+    public void Lost_in_the_introduction_the_player_says_again_that_they_are_ready()
+    {
+        using var services = new RunningServices();
+        var (one, other) = MatchDriver.Pair(services);
+        one.Module<IGameFlowModule>().NewGameWillBegin += one.Game.RoomLink.Cut;
+
+        one.ClickBattle();
+        other.ClickBattle();
+        one.Game.RunUntil(() => one.Game.Shows("Screens/PopupPrompt/TitleReconnection"));
+        one.Game.RoomLink.Mend();
+        one.Game.Run(seconds: 3);
+
+        Assert.Equal((0, 0, false, false), (one.Turn, other.Turn, one.HasPopup, other.HasPopup));
+    }
+
+    [ParallelTheory]
+    [InlineData(0.1)]
+    [InlineData(5)]
+    public void Lost_in_the_middle_of_ones_own_cast_the_damage_and_the_end_of_the_turn_are_taken_back(double seconds)
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        var before = first.Units;
+
+        first.Strike();
+        first.Game.Run(seconds: 0.1);
+        first.Game.RoomLink.CutSilently();
+        first.EndTurn();
+        first.Game.Run(seconds);
+        Cut(first, seconds: 0);
+        first.Game.Run(seconds: 4);
+        Assert.Equal((before, 0, true), (first.Units, first.Turn, first.MayAct));
+
+        first.EndTurn();
+        second.RunUntilMayAct();
+        Assert.Equal(before, second.Units);
+    }
+
+    [ParallelTheory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Lost_in_the_opponents_turn_a_game_catches_up_with_the_board_and_the_turn(int turnsEnded)
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+
+        second.Game.RoomLink.Cut();
+        first.Strike();
+        first.LeapOntoEnemyPortal();
+        first.RunUntilAtRest();
+        if (turnsEnded > 0)
+        {
+            first.EndTurn();
+        }
+
+        Assert.NotEqual(first.Units, second.Units);
+        Cut(second, seconds: 5);
+        second.Game.Run(seconds: 2);
+        Assert.Equal((first.Units, turnsEnded, turnsEnded > 0, false), (second.Units, second.Turn, second.MayAct, second.HasPopup));
+
+        // Whatever the resynchronisation has blocked is open again in the game's own turn.
+        if (turnsEnded == 0)
+        {
+            first.EndTurn();
+        }
+
+        second.Forfeit();
+        first.RunToHub();
+    }
+
+    [Fact]
+    public void Lost_across_the_end_a_game_finds_it_in_the_room_and_fetches_its_result()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        second.Game.ExpectsErrors = true;
+
+        second.Game.Line.Cut();
+        first.Forfeit();
+        first.RunToHub();
+        second.Game.Line.Mend();
+        second.RunToHub();
+
+        Assert.True(second.Game.Stored.Matches.Trophies > 0);
+        Assert.Single(second.Game.Tracked, fact => fact.StartsWith("Game_Forfeit"));
+    }
+
+    [Fact]
+    public void Lost_for_good_a_game_is_told_once_and_the_opponent_wins()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+
+        first.Game.RoomLink.CutSilently();
+        first.Confirm("TitleReconnectionFail");
+        first.RunToHub();
+        Assert.False(GamePlayEngine.IsInGame);
+        second.RunToHub();
+
+        Assert.True(second.Game.Stored.Matches.Trophies > 0);
+        Assert.Single(first.Game.Tracked, "Game_Fail_to_Complete HeroPlayed= Reason=ConnectionLost");
+        first.Game.RoomLink.Mend();
+        MatchDriver.Begin(first, second);
+    }
+
+    [Fact]
+    public void Back_from_a_minimised_window_in_the_opponents_turn_a_game_keeps_quiet_until_the_next()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        var commands = second.Module<ICommandModule>();
+
+        second.Game.Platform.Application.SetMinimized(true);
+        second.Game.Platform.Application.SetMinimized(false);
+        second.RunUntilAtRest();
+        Assert.True(commands.BlockOutGoingCommand);
+        first.EndTurn();
+        second.RunUntilMayAct();
+
+        Assert.False(commands.BlockOutGoingCommand);
+    }
+
+    [ParallelTheory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_turn_or_an_end_that_a_resynchronisation_has_dropped_is_found_at_once(bool givesUp)
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+
+        // The first game is still busy with a long queue when the second has played its whole turn.
+        first.Game.RoomLink.Tamper = message =>
+        {
+            if (message is ServiceMessage.GameEvent { Code: var code } && code == GameEventCode.startTurn)
+            {
+                first.Game.RoomLink.Tamper = null;
+                first.Game.Platform.Tasks.Start(KeepBusy());
+            }
+
+            return message;
+        };
+        first.EndTurn();
+        (givesUp ? (Action)second.Forfeit : second.EndTurn)();
+        first.Game.Run(seconds: 1.5);
+
+        Assert.Contains(first.Game.Log, entry => entry.Message.StartsWith("Received but BLOCKED"));
+        Assert.True(givesUp ? GamePlayEngine.GameIsOver : first.Turn == 2 && first.MayAct);
+
+        System.Collections.IEnumerator KeepBusy()
+        {
+            yield return null;
+            for (var frames = 0; frames < 60; frames++)
+            {
+                first.Module<ICommandModule>().Queue.Push(GameEventCode.ping, new PingCommandDto());
+            }
+        }
+    }
+
+    [ParallelTheory]
+    [MemberData(nameof(Seeds))]
+    public void Cut_mutated_and_unknown_events_and_properties_keep_no_game_from_the_hub(int seed)
+    {
+        using var services = new RunningServices(roomsInMemory: true, seed: seed);
+        var (first, second) = MatchDriver.Duel(services);
+        var random = new Random(seed);
+        second.Game.ExpectsErrors = first.Game.ExpectsErrors = true;
+        second.Game.RoomLink.Tamper = message => message switch
+        {
+            ServiceMessage.GameEvent raised when random.Next(6) == 0 => raised with { Code = (byte)random.Next(30) },
+            ServiceMessage.GameEvent raised => raised with { Content = Spoil(raised.Content) },
+            ServiceMessage.PropertiesChanged { Changes: var changes } => new ServiceMessage.PropertiesChanged(
+                [.. changes.Select(change => new KeyValuePair<string, object?>(change.Key, change.Value is byte[] bytes ? Spoil(bytes) : random.Next(4) == 0 ? "?" : change.Value))]),
+            _ => message,
+        };
+
+        for (var round = 0; round < 3 && IsOn(first); round++)
+        {
+            first.Strike();
+            first.Leap(random.Next(63));
+            first.EndTurn();
+            first.Game.RunUntil(() => second.MayAct || first.MayAct || !IsOn(first));
+            if (second.MayAct)
+            {
+                second.EndTurn();
+            }
+
+            first.Game.RunUntil(() => first.MayAct || !IsOn(first));
+        }
+
+        if (IsOn(first))
+        {
+            first.Forfeit();
+        }
+
+        second.Game.RunUntil(() => second.IsInHub || second.HasPopup);
+        if (second.HasPopup)
+        {
+            second.Confirm("TitleMatchCanceled", "ConfirmMatchCanceled");
+        }
+
+        second.Game.RoomLink.Tamper = null;
+        second.Game.RunUntil(() => first.IsInHub && second.IsInHub);
+        second.Game.ExpectsErrors = first.Game.ExpectsErrors = false;
+        MatchDriver.Begin(first, second);
+
+        static bool IsOn(MatchDriver player) => player.Game.Read(static () => GamePlayEngine.IsInGame);
+
+        byte[] Spoil(byte[] bytes)
+        {
+            byte[] spoilt = [.. bytes];
+            spoilt[random.Next(bytes.Length)] = (byte)random.Next(random.Next(2) == 0 ? 8 : 256);
+            return random.Next(5) switch { 0 => bytes[..random.Next(bytes.Length)], 1 or 2 => spoilt, _ => bytes };
+        }
+    }
+
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("SEEDS") ?? "4"))];
+
+    private static void Cut(MatchDriver player, double seconds)
+    {
+        player.Game.RoomLink.Cut();
+        player.Game.Run(seconds);
+        player.Game.RoomLink.Mend();
+    }
+}

@@ -1,0 +1,163 @@
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Lifecycle;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Board.Maps;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Protocol;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.StartUp;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Buttons;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Hub.Main;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.Realtime;
+
+namespace Fennow.Game.Tests.Match.Flow;
+
+/// <summary>A whole game on the real rooms, from the click on "battle" to the hub again.</summary>
+internal sealed class MatchDriver(RunningGame game)
+{
+    public RunningGame Game => game;
+
+    public PlayerId Id => Module<IPlayerModule>().LocalPlayerId;
+
+    /// <summary>The last turn that this game has begun.</summary>
+    public int Turn => Module<IClockModule>().BegunTurn;
+
+    /// <summary>Whether the game waits for its player's next action.</summary>
+    public bool MayAct => Turn >= 0 && Module<IPlayerModule>().LocalController.Hud.IsEnabled;
+
+    public bool IsInHub => game.Read(static () => !GamePlayEngine.IsEnabled
+        && ((AppTransitionModule)GameEngine.Module<IAppTransitionModule>()).State == AppTransitionModule.ETransitionState.InMenu
+        && GameEngine.Module<IUIModule>() is var ui && ui.IsViewRevealed(EScreen.MainHubScreen) && !ui.IsTransitioning());
+
+    public bool HasPopup => game.Read(static () => InfoPopup.PopupDisplayed);
+
+    public Entity Hero => Module<IEntityModule>().GetPlayerHero(Id);
+
+    public Entity EnemyHero => Module<IEntityModule>().GetPlayerHero(Module<IPlayerModule>().RemotePlayerId);
+
+    /// <summary>Each unit with its tile and hit points.</summary>
+    public string Units => string.Join("; ", Module<IEntityModule>().GetEntities(static piece => piece.IsUnit).Select(unit => $"{unit.Id} on {TileOf(unit)} with {HealthOf(unit)}"));
+
+    /// <summary>Two games in the first turn of their match; the first one's.</summary>
+    public static (MatchDriver First, MatchDriver Second) Duel(RunningServices services)
+    {
+        var (one, other) = Pair(services);
+        return Begin(one, other);
+    }
+
+    /// <summary>Two games in their hubs.</summary>
+    public static (MatchDriver One, MatchDriver Other) Pair(RunningServices services) =>
+        (new(services.AddPlayerInMenu(seed: 1)), new(services.AddPlayerInMenu(seed: 2)));
+
+    /// <summary>Both search, and find each other.</summary>
+    public static (MatchDriver First, MatchDriver Second) Begin(MatchDriver one, MatchDriver other)
+    {
+        one.ClickBattle();
+        other.ClickBattle();
+        one.Game.RunUntil(() => one.Turn == 0 && other.Turn == 0 && (one.MayAct || other.MayAct));
+        return one.MayAct ? (one, other) : (other, one);
+    }
+
+    /// <summary>Makes this game the current one.</summary>
+    public T Module<T>()
+        where T : class, IBaseGameplayModule
+    {
+        game.Platform.MakeCurrent();
+        return GamePlayEngine.Module<T>();
+    }
+
+    public int TileOf(Entity unit) => Module<IGridModule>().GetEntityTile(unit.Id);
+
+    public int HealthOf(Entity unit) => Module<IStatsModule>().GetStatValue(unit.StatsPackId, EStat.HitPoints);
+
+    public void ClickBattle()
+    {
+        game.RunUntil(() => IsInHub);
+
+        // The button has a twin for double gold and one for the training, all in the same place.
+        var hub = game.Platform.Scenes.FindAll<MainHubBattleSection>().Single();
+        game.ClickAt(hub.Object.GetInChildren<Fennow.Engine.Animation.Animator>()!.Object.Get<UButton>()!.Area.Bounds.Center);
+    }
+
+    public void RunUntilMayAct() => game.RunUntil(() => MayAct);
+
+    public void EndTurn() => Press(static hud => hud.PressEndTurn());
+
+    public void Forfeit() => Press(static hud => hud.ConfirmForfeit());
+
+    /// <summary>Sends the hero's attack on the other hero, from however far: the room does not look at ranges.</summary>
+    public void Strike()
+    {
+        var attack = Module<IEntityModule>().GetEntityBasicAttack(Hero.Id, isRanged: false);
+        Module<ICommandModule>().GetCommand<CastSpellEvent>().SendEvent(Id, ESpellType.Attack, Hero.Id, [TileOf(EnemyHero)], attack);
+    }
+
+    /// <summary>Strikes until the other hero is dead.</summary>
+    public void KillEnemyHero()
+    {
+        while (EnemyHero.Exists && HealthOf(EnemyHero) > 0)
+        {
+            Strike();
+            game.RunUntil(() => !EnemyHero.Exists || HealthOf(EnemyHero) <= 0 || GamePlayEngine.IsAtRest);
+        }
+    }
+
+    /// <summary>Sends the hero there in one step.</summary>
+    public void Leap(int tile) => Module<ICommandModule>().GetCommand<MoveEvent>().SendEvent(Id, Hero.Id, new TilePath([TileOf(Hero), tile]));
+
+    public void LeapOntoEnemyPortal() => Leap(Module<IMapModule>().GetPortalTileOf(Module<IPlayerModule>().GetRemotePlayerInfo()));
+
+    public void RunUntilAtRest()
+    {
+        game.RunUntil(static () => GamePlayEngine.IsAtRest && !GamePlayEngine.IsResynching);
+        game.Run(seconds: 0.2);
+    }
+
+    /// <summary>Lets a test change or drop the events that reach this game.</summary>
+    public void Intercept(Func<BaseCommandDto, BaseCommandDto?> change) => game.RoomLink.Tamper = message =>
+        message is not ServiceMessage.GameEvent raised ? message
+        : change(Serializer.DeserializeCommand(raised.Code, raised.Content).Value!) is { } command ? raised with { Content = Serializer.SerializeCommand(command) }
+        : null;
+
+    /// <summary>Waits for the popup of this title, and presses its button.</summary>
+    public void Confirm(string title, string button = "ConfirmReconnectionFail")
+    {
+        game.RunUntil(() => game.Shows($"Screens/PopupPrompt/{title}"), $"the popup {title}");
+        game.Click(button.Contains('/') ? button : $"Screens/PopupPrompt/{button}");
+    }
+
+    /// <summary>And sees that no popup is open there, and that the hub knows what the services hold.</summary>
+    public void RunToHub()
+    {
+        game.RunUntil(() => IsInHub);
+        game.Run(seconds: 0.5);
+        Assert.False(HasPopup, game.ToString());
+        var stored = game.Stored;
+        Assert.Equal(
+            (stored.Matches.Trophies, stored.Gold, string.Join(' ', stored.Chests.Slots.Select(static slot => slot.subtype))),
+            (GameEngine.Module<IAccountModule>().UserTrophies, GameEngine.Module<IInventoryModule>().SoftCurrency,
+                string.Join(' ', GameEngine.Module<IChestModule>().GetAllNormalChest.Select(static slot => slot.subtype))));
+    }
+
+    private void Press(Action<HudEventListener> button)
+    {
+        RunUntilMayAct();
+        button(Module<IPlayerModule>().LocalController.Hud);
+        game.Run();
+    }
+}

@@ -1,0 +1,103 @@
+using Fennow.Game.Core.Lifecycle;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions.Balancing;
+using Fennow.Game.Match.Protocol.Matchmaking;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.Realtime;
+
+namespace Fennow.Game.Tests.Match.Flow;
+
+public sealed class MatchStartTests
+{
+    [ParallelTheory]
+    [InlineData("unreachable", "TitleErrorReachingGameServer", "ConfirmReconnectionFail")]
+    [InlineData("no players named", "TitleErrorReachingGameServer", "ConfirmReconnectionFail")]
+    [InlineData("no static information", "TitleErrorReachingGameServer", "ConfirmReconnectionFail")]
+    [InlineData("UsersJoined", "TitleMatchmakingTimeout", "btnCancel")]
+    [InlineData("SetupGame", "TitleMatchmakingTimeout", "btnCancel")]
+    [InlineData("GameReady", "TitleMatchmakingTimeout", "General/Boot/retry")]
+    [InlineData("canceled", "TitleMatchCanceled", "ConfirmMatchCanceled")]
+    public void A_failed_start_ends_in_the_hub_with_its_popup_and_the_next_search_works(string fault, string title, string button)
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+        game.ExpectsErrors = title == "TitleErrorReachingGameServer";
+        if (fault == "unreachable")
+        {
+            game.RoomLink.Cut();
+        }
+
+        player.Intercept(command => (fault, command) switch
+        {
+            ("no players named", MatchmakingCommandDto step) => new MatchmakingCommandDto { args = step.args, status = step.status },
+            ("no static information", StaticInfoDto) => null,
+            ("canceled", MatchmakingCommandDto { status: EMatchmakingStep.GameReady }) => new MatchmakingCommandDto { args = new(), status = EMatchmakingStep.Canceled },
+            (_, MatchmakingCommandDto step) when step.status.ToString() == fault || step.status == EMatchmakingStep.Canceled => null,
+            _ => command,
+        });
+
+        player.ClickBattle();
+        game.RunUntil(() => player.HasPopup);
+        game.RoomLink.Mend();
+        (game.RoomLink.Tamper, game.ExpectsErrors) = (null, false);
+        player.Confirm(title, button);
+        if (button != "General/Boot/retry")
+        {
+            player.RunToHub();
+            player.ClickBattle();
+        }
+
+        player.RunUntilMayAct();
+    }
+
+    [Fact]
+    public void A_search_that_is_cancelled_at_any_moment_ends_in_the_hub_without_a_popup()
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+
+        foreach (var seconds in new[] { 0, 0.1, 2, 3.6, 3.7, 3.8, 3.9, 4, 4.1 })
+        {
+            player.ClickBattle();
+            game.Run(seconds);
+            GameEngine.Module<IAppTransitionModule>().GoToMenu();
+            game.RunUntil(() => player.IsInHub);
+            game.Run(seconds: 1);
+            Assert.False(player.HasPopup, $"After {seconds} s: {game}");
+            Assert.Equal((-1, 0), (player.Turn, game.Services.Rooms.RoomCount));
+        }
+
+        player.ClickBattle();
+        player.RunUntilMayAct();
+    }
+
+    [Fact]
+    public void Who_waits_for_an_opponent_that_never_gets_ready_is_told_so_and_then_that_the_match_is_off()
+    {
+        using var services = new RunningServices();
+        var (one, other) = MatchDriver.Pair(services);
+        other.Intercept(static command => command is MatchmakingCommandDto { status: EMatchmakingStep.GameReady } ? null : command);
+
+        one.ClickBattle();
+        other.ClickBattle();
+        one.Game.RunUntil(() => one.Game.Shows("Screens/PopupPrompt/TitleWaitingForOpponent"));
+        one.Confirm("TitleMatchCanceled", "ConfirmMatchCanceled");
+
+        one.RunToHub();
+        Assert.Contains(one.Game.Tracked, fact => fact.StartsWith("Game_Fail_to_Complete") && fact.EndsWith("Reason=Canceled"));
+    }
+
+    [Theory]
+    [InlineData(1000, new double[] { 0, 2, 4 }, 700, 1300)]
+    [InlineData(1000, new double[] { 0, 10 }, 700, 1300)]
+    [InlineData(1000, new double[] { 0, 100 }, 500, 1500)]
+    [InlineData(4000, new double[] { 0 }, 2900, 4100)]
+    [InlineData(0, new double[] { 50 }, -100, 100)]
+    public void The_window_of_trophies_widens_with_each_attempt_and_with_those_that_were_missed(int trophies, double[] attempts, int lower, int upper)
+    {
+        var window = new TrophyBound(new MatchmakingRule(new() { maxTrophies = 3000, maxIteration = 5, trophyRange = 100, iterationDuration = 4 }, new()), trophies);
+
+        Assert.Equal((lower, upper), attempts.Select(window.Next).ToArray()[^1]);
+    }
+}

@@ -1,0 +1,160 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Flow.Emotes;
+using Fennow.Game.Match.Flow.Turns;
+using Fennow.Game.Match.Protocol.Reconnection;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+
+namespace Fennow.Game.Tests.Match.Flow;
+
+public sealed class WholeMatchTests
+{
+    [ParallelTheory]
+    [InlineData(EEndGameCondition.KillHero)]
+    [InlineData(EEndGameCondition.PortalRush)]
+    [InlineData(EEndGameCondition.Forfeit)]
+    public void Alone_a_player_meets_the_bot_within_six_seconds_and_is_back_in_the_hub_with_the_result_twice_over(EEndGameCondition ending)
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+        List<(bool HasWon, EEndGameCondition How)> endings = [];
+        GameOverEvent.Receive += (winner, how) => endings.Add((winner == player.Id, how));
+
+        for (var match = 0; match < 2; match++)
+        {
+            player.ClickBattle();
+            game.Run(seconds: 6);
+            Assert.InRange(player.Turn, 0, 1);
+            player.RunUntilMayAct();
+            End(ending, player, opponent: null);
+            player.RunToHub();
+        }
+
+        var hasWon = ending != EEndGameCondition.Forfeit;
+        Assert.Equal([(hasWon, ending), (hasWon, ending)], endings);
+        Assert.Equal(hasWon, game.Stored.Matches.Trophies > 0);
+        Assert.Equal((2, 2), (game.Tracked.Count(fact => fact.StartsWith("Game_Start")), game.Tracked.Count(fact => fact.StartsWith(hasWon ? "Game_Win" : "Game_Lost"))));
+    }
+
+    [ParallelTheory]
+    [InlineData(EEndGameCondition.KillHero)]
+    [InlineData(EEndGameCondition.PortalRush)]
+    [InlineData(EEndGameCondition.Forfeit)]
+    [InlineData(EEndGameCondition.Disconnected)]
+    public void Two_games_find_each_other_see_the_same_end_and_play_again(EEndGameCondition ending)
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        var winner = ending is EEndGameCondition.Forfeit or EEndGameCondition.Disconnected ? second : first;
+        var expected = (winner.Id, ending);
+        (PlayerId, EEndGameCondition)? seen = null;
+        second.Game.Read(() => { GameOverEvent.Receive += (who, how) => seen = (who, how); return 0; });
+
+        End(ending, first, second);
+        first.RunToHub();
+        second.RunToHub();
+
+        Assert.Equal(expected, seen);
+        Assert.Equal((winner == first, winner == second), (first.Game.Stored.Matches.Trophies > 0, second.Game.Stored.Matches.Trophies > 0));
+        (first, second) = MatchDriver.Begin(first, second);
+        first.Strike();
+        first.EndTurn();
+        second.RunUntilMayAct();
+        Assert.Equal(first.Units, second.Units);
+    }
+
+    [Fact]
+    public void The_clock_ends_a_turn_whose_player_does_not_and_each_turn_moves_the_day_on()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        List<EGameState> states = [];
+        first.Module<IGameFlowModule>().GameStateTracker.Changed += states.Add;
+
+        first.Game.Run(seconds: 42);
+        Assert.Equal((0, false, false), (first.Turn, first.MayAct, second.MayAct));
+        second.RunUntilMayAct();
+        second.EndTurn();
+        first.RunUntilMayAct();
+
+        Assert.Equal([EGameState.None, EGameState.OpponentTurn, EGameState.None, EGameState.PlayerTurn], states);
+        Assert.All([first, second], player => Assert.Equal((2, 2), (player.Turn, player.Module<IClockModule>().EffectiveState.NormalizedCycle)));
+    }
+
+    [Fact]
+    public void An_emote_reaches_both_games_and_an_unknown_one_neither()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        List<string> shown = [];
+        first.Module<IEmoteModule>().EmoteShown += (sender, emote) => shown.Add($"first sees {emote.Id.Name} of {sender}");
+        second.Module<IEmoteModule>().EmoteShown += (sender, emote) => shown.Add($"second sees {emote.Id.Name} of {sender}");
+
+        second.Module<IEmoteModule>().SendEmote(new EmoteId("Unheard"));
+        second.Module<IEmoteModule>().SendEmote(new EmoteId("Hello"));
+        first.Game.Run(seconds: 0.5);
+
+        Assert.Equal([$"first sees Hello of {second.Id}", $"second sees Hello of {second.Id}"], shown.Order());
+        Assert.Equal("InGame_Emojis_Used Emojis_Name=Hello", Assert.Single(first.Game.Tracked.Concat(second.Game.Tracked), fact => fact.Contains("Emojis")));
+    }
+
+    [ParallelTheory]
+    [InlineData(0, "Game_Win", 0)]
+    [InlineData(6, "Training_01_Win", 7)]
+    public void The_tutorials_battles_are_played_against_the_bot_under_their_own_names(int step, string fact, int stepAfter)
+    {
+        using var game = RunningGame.InMenu($$$"""{"newUser": {"onboardingStep": {{{step}}}}}""");
+        var player = new MatchDriver(game);
+
+        GameEngine.Module<Fennow.Game.Core.Lifecycle.IAppTransitionModule>().GoToGame(isReconnect: false);
+        player.RunUntilMayAct();
+        Assert.Equal("Challenger", player.Module<Fennow.Game.Match.Entities.Players.IPlayerModule>().GetRemotePlayerInfo().Name);
+        player.KillEnemyHero();
+        player.RunToHub();
+
+        Assert.Contains(game.Tracked, tracked => tracked.StartsWith(fact));
+        Assert.Equal(stepAfter, (int)GameEngine.Module<Fennow.Game.Tutorial.ITutorialModule>().CurrentMainStep);
+    }
+
+    [Fact]
+    public void A_result_whose_push_was_missed_is_fetched()
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+        player.ClickBattle();
+        player.RunUntilMayAct();
+        game.Read(() => GameEngine.Module<Fennow.Game.Backend.INetworkModule>().SocketEvents).RemoveListener<Fennow.Protocol.Backend.Progression.EndOfGamePlayerUpdate>();
+
+        player.KillEnemyHero();
+        player.RunToHub();
+
+        Assert.True(game.Stored.Matches.Trophies > 0);
+    }
+
+    private static void End(EEndGameCondition ending, MatchDriver player, MatchDriver? opponent)
+    {
+        switch (ending)
+        {
+            case EEndGameCondition.KillHero:
+                player.KillEnemyHero();
+                break;
+            case EEndGameCondition.PortalRush:
+                player.LeapOntoEnemyPortal();
+                player.EndTurn();
+                opponent?.EndTurn();
+                player.EndTurn();
+                break;
+            case EEndGameCondition.Forfeit:
+                player.Forfeit();
+                break;
+            default:
+                player.Game.Restart();
+                break;
+        }
+    }
+}
