@@ -7,6 +7,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Fennow.Game.Core;
+using Fennow.Game.Presentation.Camera;
 using Fennow.Game.StartUp;
 using Microsoft.Xna.Framework.Graphics;
 using GraphicsDeviceManager = Microsoft.Xna.Framework.GraphicsDeviceManager;
@@ -38,11 +39,10 @@ internal sealed class FrameBench
         var blocked = "..#".PadRight(columns, '.');
         scene.Create("land").Add(new Scenery { Scene = "MapMeadow", Rows = [.. Enumerable.Range(0, rows).Select(row => row % 4 == 0 ? blocked : new string('.', columns))] });
         camera = scene.Create("camera").Add<Camera>();
-        camera.Transform.Rotation = Rotations.FromDegrees(new Vector3(55, 0, 0));
-        camera.Transform.Position = new Vector3(columns / 2f, 0, (rows / 2f) - 0.9f) - (camera.Transform.Forward * camera.DistanceToSpan(columns + 0.9f));
+        camera.Transform.Position = new Vector3(columns / 2f, 0, rows / 2f) + (BoardFraming.Of(platform) with { Columns = columns }).Frame(camera, rows);
         for (var i = 0; i < figures; i++)
         {
-            var figure = scene.Create("unit").Add(new Figure { Model = Models[i % Models.Length], Stance = Stance.Unit, Ring = Color.White });
+            var figure = scene.Create("unit").Add(new Figure { Model = Models[i % Models.Length], Stance = Stance.Unit, Base = "board/base-ally", OutlineColor = Color.White });
             var tile = i * columns * rows / figures;
             figure.Transform.Position = new Vector3((tile % columns) + 0.5f, 0, (tile / columns) + 0.5f);
             figure.Transform.Rotation = Rotations.Look(Vector3.UnitX);

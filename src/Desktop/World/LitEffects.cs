@@ -35,9 +35,9 @@ internal static class LitEffects
         }
         """;
 
-    private const string PaintedPixels = """
+    private const string Shade = """
         varying vec3 facing; varying vec3 place; varying vec3 own; varying vec3 finish; varying vec2 stroke;
-        void main() {
+        vec3 shade() {
           vec3 n = normalize(facing), toEye = normalize(Eye - place);
           vec2 paint = texture2D(Strokes, stroke).rg;
           vec3 base = own * (0.86 + 0.28 * paint.r) * mix(vec3(1.03, 1.0, 0.95), vec3(0.97, 1.0, 1.06), paint.g);
@@ -48,22 +48,55 @@ internal static class LitEffects
           shine *= shine; shine *= shine; shine *= shine; shine *= shine * shine * finish.z;
           vec3 lit = base * (mix(Bounce, Sky, n.y * 0.5 + 0.5) * finish.x + Key * key * mix(finish.x, 1.0, 0.5)) + Rim * rim * finish.x + Key * shine * 0.4;
           lit = lit / (1.0 + 0.18 * max(max(lit.r, lit.g), lit.b)) * 1.1;
-          lit = mix(lit, own * Glow, finish.y);
-          lit = mix(lit, Mist, smoothstep(0.0, 1.0, (place.y - Ranges.z) / (Ranges.w - Ranges.z)));
-          lit = mix(lit, Haze, smoothstep(Ranges.x, Ranges.y, place.z));
-          gl_FragColor = vec4(mix(lit, vec3(1.0), Flash), 1.0) * Tint.a;
+          return mix(lit, own * Glow, finish.y);
+        }
+
+        """;
+
+    private const string FigurePixels = Shade + "void main() { gl_FragColor = vec4(mix(shade(), vec3(1.0), Flash), 1.0) * Tint.a; }";
+
+    // Land has one placement and no bones. A tint keeps how bright a colour is, measured against that of a tile.
+    private const string LandVertices = """
+        attribute vec3 position; attribute vec3 normal; attribute vec4 color; attribute vec4 extra;
+        varying vec3 facing; varying vec3 place; varying vec3 own; varying vec3 finish; varying vec2 stroke; varying vec2 ground;
+        void main() {
+          place = (vec4(position, 1.0) * Placement).xyz;
+          facing = (vec4(normal, 0.0) * Placement).xyz;
+          own = mix(color.rgb, GroundTint.rgb * dot(color.rgb, vec3(0.3, 0.55, 0.15)) / 0.66, GroundTint.a * color.a * (1.0 - extra.z));
+          finish = extra.yzw;
+          stroke = position.xz * vec2(0.17, -0.17) + position.y * vec2(0.11, 0.07);
+          ground = position.xz - vec2(0.0, Slant * max(position.y, 0.0));
+          gl_Position = vec4(place, 1.0) * ViewProjection; MG_FIX
+        }
+        """;
+
+    // One step down right behind the rim sets the board off; from there the land loses light, colour and contrast.
+    private const string LandPixels = Shade + """
+        varying vec2 ground;
+        void main() {
+          vec3 lit = mix(shade(), Mist, smoothstep(0.0, 1.0, (place.y - Ranges.z) / (Ranges.w - Ranges.z)));
+          float away = length(max(max(-ground, ground - BoardSize.xy), 0.0));
+          float sunk = (0.42 * smoothstep(0.27, 0.36, away) + 0.58 * smoothstep(0.0, 6.0, away)) * Surround.a * (1.0 - 0.8 * finish.y);
+          lit = mix(lit, Surround.rgb * (0.55 + dot(lit, vec3(0.3, 0.55, 0.15))), sunk);
+          gl_FragColor = vec4(mix(lit, Haze, smoothstep(Ranges.x, Ranges.y, place.z)), 1.0);
         }
         """;
 
     private const string OutlineVertices = Posing + """
         varying vec3 own;
         void main() {
-          own = color.rgb * vec3(0.2, 0.14, 0.26);
-          gl_Position = vec4(posed(vec4(position, 1.0)) + normalize(posed(vec4(normal, 0.0))) * Width, 1.0) * ViewProjection; MG_FIX
+          own = mix(color.rgb * vec3(0.2, 0.14, 0.26), Line.rgb, Line.a);
+          gl_Position = vec4(posed(vec4(position, 1.0)) + normalize(posed(vec4(normal, 0.0))) * Width + Back * Line.a, 1.0) * ViewProjection; MG_FIX
         }
         """;
 
     private static readonly ShaderValue[] PosingValues = [ShaderValue.Matrix("ViewProjection", Vertex), ShaderValue.Vectors("Bones", VectorsOfBones, Vertex)];
+
+    private static readonly ShaderValue[] ShadeValues =
+    [
+        ShaderValue.Number("Glow", Pixel),
+        .. new[] { "Eye", "ToLight", "Key", "Sky", "Bounce", "Rim" }.Select(static name => ShaderValue.Vector(name, 3, Pixel)),
+    ];
 
     private static readonly ShaderInput[] Inputs =
     [
@@ -83,26 +116,43 @@ internal static class LitEffects
     public static Effect Painted(GraphicsDevice device) => Mgfx.Create(
         device,
         PaintedVertices,
-        PaintedPixels,
+        FigurePixels,
         [
             .. PosingValues,
             ShaderValue.Vector("Feet", 4, Vertex),
             ShaderValue.Number("Grey", Vertex),
             ShaderValue.Vector("Tint", 4, Both),
-            ShaderValue.Vector("Ranges", 4, Pixel),
-            ShaderValue.Number("Glow", Pixel),
             ShaderValue.Number("Flash", Pixel),
-            .. new[] { "Eye", "ToLight", "Key", "Sky", "Bounce", "Rim", "Haze", "Mist" }.Select(static name => ShaderValue.Vector(name, 3, Pixel)),
+            .. ShadeValues,
         ],
         ["Strokes"],
         Inputs);
 
-    /// <summary>A mesh grown by a width, in a dark shade of its own colours.</summary>
+    public static Effect Land(GraphicsDevice device) => Mgfx.Create(
+        device,
+        LandVertices,
+        LandPixels,
+        [
+            ShaderValue.Matrix("ViewProjection", Vertex),
+            ShaderValue.Matrix("Placement", Vertex),
+            ShaderValue.Number("Slant", Vertex),
+            ShaderValue.Vector("GroundTint", 4, Vertex),
+            ShaderValue.Vector("Surround", 4, Pixel),
+            ShaderValue.Vector("Ranges", 4, Pixel),
+            ShaderValue.Vector("BoardSize", 2, Pixel),
+            ShaderValue.Vector("Haze", 3, Pixel),
+            ShaderValue.Vector("Mist", 3, Pixel),
+            .. ShadeValues,
+        ],
+        ["Strokes"],
+        Inputs);
+
+    /// <summary>A mesh grown by a width, in a dark shade of its own colours; or in the colour of a line and set back, so that only the silhouette shows.</summary>
     public static Effect Outline(GraphicsDevice device) => Mgfx.Create(
         device,
         OutlineVertices,
         "varying vec3 own; void main() { gl_FragColor = vec4(own, 1.0); }",
-        [.. PosingValues, ShaderValue.Number("Width", Vertex)],
+        [.. PosingValues, ShaderValue.Number("Width", Vertex), ShaderValue.Vector("Line", 4, Vertex), ShaderValue.Vector("Back", 3, Vertex)],
         [],
         Inputs);
 }

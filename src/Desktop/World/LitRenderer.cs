@@ -11,10 +11,13 @@ namespace Fennow.Desktop.World;
 /// <summary>Draws figures and land, lit and with the look of brush strokes. A mesh stays on the graphics card as long as it lives.</summary>
 internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
 {
-    private static readonly Vector4 PlainFeet = new(1, 1, 1, 0.01f);
-    private static readonly Material PlainMaterial = new();
+    /// <summary>How far a coloured outline lies behind its figure: further than an arm lies before the body.</summary>
+    private const float SilhouetteDepth = 0.3f;
+
+    private const float BlockerLine = 0.022f;
 
     private readonly Effect painted = LitEffects.Painted(device);
+    private readonly Effect land = LitEffects.Land(device);
     private readonly Effect outline = LitEffects.Outline(device);
     private readonly Texture2D strokes = WorldTextures.Upload(device, Texture.Paint(128, 128, StrokeAt));
     private readonly BlendState depthOnly = new() { ColorWriteChannels = ColorWriteChannels.None };
@@ -22,28 +25,40 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
     private readonly RasterizerState backs = new() { CullMode = CullMode.CullClockwiseFace, ScissorTestEnable = true };
     private readonly ConditionalWeakTable<ColoredMesh, Buffers> uploaded = [];
     private readonly XnaVector4[] bones = new XnaVector4[LitEffects.VectorsOfBones];
-    private Lighting lighting;
+    private Viewpoint view;
 
-    public void Begin(in Viewpoint view)
+    public void Begin(in Viewpoint next)
     {
-        lighting = view.Lighting;
-        var values = painted.Parameters;
+        view = next;
         outline.Parameters["ViewProjection"].SetValue(view.ViewProjection);
-        values["ViewProjection"].SetValue(view.ViewProjection);
-        values["Eye"].SetValue(view.Eye);
-        values["ToLight"].SetValue(Vector3.Normalize(lighting.From));
+        outline.Parameters["Back"].SetValue(Vector3.Transform(Vector3.UnitZ * SilhouetteDepth, view.Rotation));
+        TakeView(painted);
+    }
+
+    /// <summary>Draws the chunks that are in view, and a dark line around the blockers.</summary>
+    public void DrawLand(Land shown, in Matrix4x4 placement)
+    {
+        var (values, lighting) = (land.Parameters, view.Lighting);
+        TakeView(land);
+        TakeLight(land, brightness: 1, Shading.RimOfLand);
+        values["Placement"].SetValue(placement);
+        values["Slant"].SetValue(Land.Slant);
+        values["BoardSize"].SetValue(shown.Size);
+        values["GroundTint"].SetValue(new Vector4(lighting.GroundTint.Rgb, lighting.GroundTint.A));
+        values["Surround"].SetValue(new Vector4(lighting.Surround.Rgb, lighting.Surround.A));
         values["Haze"].SetValue(lighting.Haze.Rgb);
         values["Mist"].SetValue(lighting.MistColour.Rgb);
         values["Ranges"].SetValue(new Vector4(lighting.HazeRange + new Vector2(view.Horizon), lighting.Mist.X, lighting.Mist.Y));
-        values["Glow"].SetValue(lighting.Glow);
-        values["Strokes"].SetValue(strokes);
-    }
+        foreach (var chunk in shown.Chunks)
+        {
+            if (view.Sees(chunk.Min, chunk.Max, placement))
+            {
+                Draw(chunk, land, BlendState.Opaque, fronts);
+            }
+        }
 
-    public void DrawLand(ColoredMesh mesh, in Matrix4x4 placement)
-    {
         TakeBones([placement]);
-        TakeSurface(PlainMaterial, alpha: 1, brightness: 1, Shading.RimOfLand, PlainFeet);
-        Draw(mesh, painted, BlendState.Opaque, fronts);
+        DrawOutline(shown.Blockers, BlockerLine, Color.Clear);
     }
 
     /// <summary>Draws nothing, but lets the mesh hide what is drawn behind it.</summary>
@@ -51,15 +66,18 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
     {
         TakeBones([placement]);
         outline.Parameters["Width"].SetValue(0f);
+        outline.Parameters["Line"].SetValue(Vector4.Zero);
         Draw(mesh, outline, depthOnly, fronts);
     }
 
     /// <param name="line">The width of its outline in the world.</param>
-    public void DrawFigure(ColoredMesh mesh, ReadOnlySpan<Matrix4x4> pose, Material material, float alpha, float line)
+    /// <param name="lineColor">As <see cref="Figure.OutlineColor"/>.</param>
+    public void DrawFigure(ColoredMesh mesh, ReadOnlySpan<Matrix4x4> pose, Material material, float alpha, float line, Color lineColor)
     {
         TakeBones(pose);
         alpha *= material.Color.A;
-        TakeSurface(material, alpha, lighting.Units, Shading.RimOfFigures, Shading.DarkFeet);
+        TakeLight(painted, view.Lighting.Units, Shading.RimOfFigures);
+        TakeMaterial(material, alpha);
         if (alpha < 1)
         {
             // Only its nearest surface is blended: one sees through a ghost, not into it.
@@ -69,8 +87,7 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
         }
 
         Draw(mesh, painted, BlendState.Opaque, fronts);
-        outline.Parameters["Width"].SetValue(line);
-        Draw(mesh, outline, BlendState.Opaque, backs);
+        DrawOutline(mesh, line, lineColor);
     }
 
     public void Dispose()
@@ -81,7 +98,7 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
             buffers.Triangles.Dispose();
         }
 
-        Array.ForEach<IDisposable>([painted, outline, strokes, depthOnly, fronts, backs], static owned => owned.Dispose());
+        Array.ForEach<IDisposable>([painted, land, outline, strokes, depthOnly, fronts, backs], static owned => owned.Dispose());
     }
 
     /// <summary>Red is brightness in four sizes of stroke, green is warmth in two.</summary>
@@ -101,17 +118,39 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
         }
     }
 
-    private void TakeSurface(Material material, float alpha, float brightness, float rim, Vector4 feet)
+    private void TakeView(Effect effect)
     {
-        var values = painted.Parameters;
+        var values = effect.Parameters;
+        values["ViewProjection"].SetValue(view.ViewProjection);
+        values["Eye"].SetValue(view.Eye);
+        values["ToLight"].SetValue(Vector3.Normalize(view.Lighting.From));
+        values["Glow"].SetValue(view.Lighting.Glow);
+        values["Strokes"].SetValue(strokes);
+    }
+
+    private void TakeLight(Effect effect, float brightness, float rim)
+    {
+        var (values, lighting) = (effect.Parameters, view.Lighting);
         values["Key"].SetValue(lighting.Key.Rgb * Shading.KeyStrength * brightness);
         values["Sky"].SetValue(lighting.Sky.Rgb * brightness);
         values["Bounce"].SetValue(lighting.Bounce.Rgb * brightness);
         values["Rim"].SetValue(lighting.Rim.Rgb * rim);
-        values["Feet"].SetValue(feet);
+    }
+
+    private void TakeMaterial(Material material, float alpha)
+    {
+        var values = painted.Parameters;
+        values["Feet"].SetValue(Shading.DarkFeet);
         values["Tint"].SetValue(new Vector4(material.Color.Rgb, alpha));
         values["Flash"].SetValue(material.GetFloat(Material.Flash));
         values["Grey"].SetValue(material.GetFloat(Material.Grey));
+    }
+
+    private void DrawOutline(ColoredMesh mesh, float width, Color color)
+    {
+        outline.Parameters["Width"].SetValue(width);
+        outline.Parameters["Line"].SetValue(new Vector4(color.Rgb, color.A));
+        Draw(mesh, outline, BlendState.Opaque, backs);
     }
 
     private void Draw(ColoredMesh mesh, Effect effect, BlendState blending, RasterizerState sides)
@@ -128,7 +167,7 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
 
         (device.BlendState, device.DepthStencilState, device.RasterizerState) = (blending, DepthStencilState.Default, sides);
         device.SamplerStates[0] = SamplerState.LinearWrap;
-        effect.Parameters["Bones"].SetValue(bones);
+        effect.Parameters["Bones"]?.SetValue(bones);
         effect.ApplyAfresh();
         device.SetVertexBuffer(buffers.Vertices);
         device.Indices = buffers.Triangles;

@@ -4,7 +4,7 @@ using Fennow.Engine.World;
 
 namespace Fennow.Desktop.World;
 
-/// <summary>The soft spots that stand for light and shade: round shadows, pools of lamplight, glows, rings.</summary>
+/// <summary>The soft spots that stand for light and shade: round shadows, pools of lamplight, glows; and the bases of units.</summary>
 internal static class SoftShapes
 {
     /// <summary>Just above the stones and blades of a tile.</summary>
@@ -23,10 +23,10 @@ internal static class SoftShapes
             UnlitRenderer.Ink(lighting.Shadow.WithAlpha(lighting.ShadowPower * strength)));
     }
 
-    public static void AddRing(this UnlitRenderer brush, Vector3 at, float radius, Color color)
+    public static void AddBase(this UnlitRenderer brush, string sprite, Vector3 at, float radius, float alpha)
     {
-        brush.Use(SoftTextures.Ring, UnlitMode.SeeThrough);
-        brush.AddOnGround(at, radius, UnlitRenderer.Ink(color));
+        brush.Use(sprite, UnlitMode.SeeThrough);
+        brush.AddOnGround(at, radius, UnlitRenderer.Ink(Color.White.WithAlpha(alpha)));
     }
 
     /// <summary>Lamps light the ground: first what is there gets brighter, then it takes a little of their colour.</summary>
@@ -35,7 +35,7 @@ internal static class SoftShapes
         if (lighting.Lamps > 0)
         {
             brush.AddPools(lamps, ground, SoftTextures.Blob, UnlitMode.Brighten, lighting.Lamps, size: 1);
-            brush.AddPools(lamps, ground, SoftTextures.Glow, UnlitMode.SeeThrough, 0.05f * lighting.Lamps, size: 0.75f);
+            brush.AddPools(lamps, ground, SoftTextures.Glow, UnlitMode.SeeThrough, 0.16f * lighting.Lamps, size: 0.75f);
         }
     }
 

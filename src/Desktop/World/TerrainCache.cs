@@ -37,14 +37,7 @@ internal sealed class TerrainCache(GraphicsDevice device, SurfaceRenderers brush
     {
         var (lighting, flat) = (view.Lighting, brushes.Flat);
         device.Clear(new Microsoft.Xna.Framework.Color(lighting.Haze.ToBytes()));
-        foreach (var chunk in land.Chunks)
-        {
-            if (view.Sees(chunk.Min, chunk.Max, placement))
-            {
-                brushes.Solid.DrawLand(chunk, placement);
-            }
-        }
-
+        brushes.Solid.DrawLand(land, placement);
         foreach (var (at, radius) in land.Shadows)
         {
             flat.AddShadow(lighting, Vector3.Transform(at, placement), radius, ShadowStrength);
@@ -58,8 +51,6 @@ internal sealed class TerrainCache(GraphicsDevice device, SurfaceRenderers brush
 
         flat.AddPools(lighting, lamps, placement.Translation.Y);
         flat.AddGlows(view, lamps);
-        // Dark corners lead the eye to the board and calm the ground under the interface.
-        flat.Use(SoftTextures.Vignette, UnlitMode.OnTop);
-        flat.FillTarget(lighting.Shadow);
+        flat.Flush();
     }
 }

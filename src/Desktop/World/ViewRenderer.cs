@@ -12,7 +12,7 @@ namespace Fennow.Desktop.World;
 /// </summary>
 internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, SurfaceRenderers brushes) : IDisposable
 {
-    private const float RingRadius = 0.47f;
+    private const float BaseRadius = 0.5f;
     private const float SmallestShadow = 0.46f;
 
     /// <summary>How far beyond its mesh at rest a figure reaches with its clips, its shadow and its light.</summary>
@@ -198,9 +198,9 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
 
         foreach (var figure in figures)
         {
-            if (figure.Ring.A > 0)
+            if (figure.Base.Length > 0)
             {
-                flat.AddRing(GroundUnder(figure, boardHeight), RingRadius * figure.Presence, figure.Ring.WithAlpha(figure.Ring.A * figure.Color.A));
+                flat.AddBase(figure.Base, GroundUnder(figure, boardHeight), BaseRadius * figure.Presence, figure.Color.A);
             }
         }
 
@@ -235,8 +235,8 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
     {
         if (MeshOf(figure) is { } mesh)
         {
-            var line = figure.Stance switch { Stance.Unit => 0.013f, Stance.CloseUp => 0.007f, _ => 0.01f };
-            brushes.Solid.DrawFigure(mesh, figure.Pose(), figure.Material, alpha, line * figure.Presence);
+            var line = figure.OutlineColor.A > 0 ? 0.03f : figure.Stance switch { Stance.Unit => 0.013f, Stance.CloseUp => 0.007f, _ => 0.01f };
+            brushes.Solid.DrawFigure(mesh, figure.Pose(), figure.Material, alpha, line * figure.Presence, figure.OutlineColor);
         }
     }
 }

@@ -106,6 +106,7 @@ public static class WorldCheck
             .. whole.Terrain?.River is null ? [] : Choice("board.bridges", board.Bridges),
             .. board.Decor.SelectMany((decor, i) => Choice($"board.decor[{i}].figures", decor.Figures)),
             .. board.Marks.Select(mark => Figure($"board.marks.{mark.Key}", mark.Value)),
+            Figure("board.footprint", board.Footprint),
             Figure("board.rim", board.Rim),
             Figure("board.corner", board.Corner),
         ];

@@ -5,6 +5,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
+using Fennow.Game.Presentation.Camera;
 
 namespace Fennow.Game.Samples;
 
@@ -146,7 +147,7 @@ public sealed class FigureGallery : Component
         var board = boards[boardNumber % boards.Length];
         (Scenery.Scene, Scenery.Rows) = (board.Scene, board.Rows);
         var (columns, rows) = (Scenery.Rows[0].Length, Scenery.Rows.Length);
-        BoardCamera.Transform.Position = new Vector3(columns / 2f, 0, (rows / 2f) - 0.9f) - (BoardCamera.Transform.Forward * BoardCamera.DistanceToSpan(columns + 0.9f));
+        BoardCamera.Transform.Position = new Vector3(columns / 2f, 0, rows / 2f) + BoardFraming.Of(Platform).Frame(BoardCamera, rows);
 
         var (heroes, hirelings, dice) = (UnitsOf(FigurePage.Heroes), UnitsOf(FigurePage.Hirelings), new Random(boardNumber));
         for (var tile = 0; tile < columns * rows; tile++)
@@ -159,7 +160,7 @@ public sealed class FigureGallery : Component
                 var figure = (column < columns / 2 ? Ours : Theirs).Instantiate<Figure>(Platform, Pieces);
                 var units = mark == '.' ? hirelings : heroes;
                 (figure.Model, figure.Stance) = isUnit ? (units[dice.Next(units.Count)], Stance.Unit) : Things[mark];
-                figure.Ring = isUnit ? figure.Ring : Color.Clear;
+                (figure.Base, figure.OutlineColor) = isUnit ? (figure.Base, figure.OutlineColor) : ("", Color.Clear);
                 figure.Transform.Position = new Vector3(column + 0.5f, 0, row + 0.5f);
             }
         }

@@ -33,7 +33,7 @@ public sealed class BoardHighlightTests
         highlight.DisplayGuardStoppers([0, 1]);
         board.Grid.GridPathHighlight!.ShowPath(board.Read("a1 b1"));
         board.Game.Run();
-        Assert.Equal(zones.Count + 2 + 3, Shown().Length);
+        Assert.Equal(zones.Count + zones.Count(static zone => zone.TileMarks is not null) + 2 + 3, Shown().Length);
 
         highlight.RemoveHighlightedZone(zones[1]);
         highlight.RemoveHighlightedZone(zones[1]);
@@ -42,9 +42,25 @@ public sealed class BoardHighlightTests
         board.Grid.GridPathHighlight!.ShowPath(board.Read("a1"));
         board.Game.Run();
 
-        Assert.Equal(zones.Select(static zone => zone.MeshFilter), Shown());
+        Assert.Equal([.. zones.Select(static zone => zone.TileMarks).OfType<Renderer>(), .. zones.Select(static zone => zone.MeshFilter)], Shown());
 
         Renderer[] Shown() => [.. board.Game.Platform.World.Renderers.Except(before).OrderBy(static renderer => renderer.Order)];
+    }
+
+    [Fact]
+    public void A_tile_has_the_mark_of_its_latest_zone_and_a_guards_only_where_no_other_lies()
+    {
+        using var board = new DrawnBoard("....");
+        var highlight = board.Grid.GridHighlight!;
+        var range = highlight.HighlightZone([0, 1, 2], EGridHighlightType.MoveRange);
+        var hit = highlight.HighlightZone([1], EGridHighlightType.AttackZone);
+        var guarded = highlight.HighlightZone([2, 3], EGridHighlightType.GuardZone);
+        Assert.Equal(["a1 c1", "b1", "d1"], [Marked(range), Marked(hit), Marked(guarded)]);
+
+        highlight.RemoveHighlightedZone(range);
+        Assert.Equal("c1 d1", Marked(guarded));
+
+        string Marked(GridZoneHighlight zone) => string.Join(' ', Middles(zone.TileMarks!.Mesh!).Select(square => board.NameOf(board.Grid.WorldToIndex(square.At))));
     }
 
     /// <summary>Each square as the tile that it lies on and the directions that its piece joins, or the corner that it patches.</summary>

@@ -2,22 +2,25 @@ using Fennow.ContentBuilder.Drawing;
 
 namespace Fennow.ContentBuilder.Painting.Board;
 
-/// <summary>What marks a single tile: its edge, the cursor, a guard's stopper, the ring under the selected unit, the signs over the chosen one.</summary>
+/// <summary>What marks a single tile: its edge, the cursor, a guard's stopper, the bases of units, the ring around the selected one, the signs over the chosen one.</summary>
 internal static class MarkPainter
 {
-    private const float Tile = 160;
+    public const float Tile = 160;
 
     private static readonly HexColor Ivory = "#FFF4DC";
 
     public static IEnumerable<SpriteRecipe> Pictures =>
     [
         Mark("tile", PaintTile), Mark("cursor", PaintCursor), Mark("stopper", PaintStopper), Mark("ring", PaintRing),
+        Mark("base-ally", static canvas => PaintBase(canvas, Shape.Circle(0, 0, 62), "#4FB0FF", "#1F62C8", "#D6EEFF")),
+        Mark("base-enemy", static canvas => PaintBase(canvas, Shape.Star(0, 0, 12, 73, 55), "#FF4F5E", "#A81830", "#7A0C22")),
         Mark("selected", static canvas => PaintArrow(canvas, "#FFF0BF", "#FFD065", "#F0A435")),
         Mark("aimed", static canvas => PaintArrow(canvas, "#F3E4FF", "#C9A0FF", "#9560E8")),
         Mark("attack", PaintSword), Mark("kill", PaintSkull),
     ];
 
-    private static SpriteRecipe Mark(string name, Action<Canvas> paint) =>
+    /// <summary>A sprite of one tile, painted around its middle.</summary>
+    public static SpriteRecipe Mark(string name, Action<Canvas> paint) =>
         new($"board/{name}", Tile, Tile, (canvas, box) => canvas.Moved(box.CentreX, box.CentreY, 1, () => paint(canvas))) { Scale = 1 };
 
     /// <summary>Only darkens the joints, so that tiles can be counted on any ground.</summary>
@@ -45,10 +48,30 @@ internal static class MarkPainter
         canvas.Fill(Shape.Rounded(new Box(-34, -15, 68, 24), 7), Ivory);
     }
 
+    /// <summary>A low disc with a lip. The two sides differ in shape and in the lightness of the inlaid ring, too.</summary>
+    private static void PaintBase(Canvas canvas, Shape shape, HexColor face, HexColor lip, HexColor inlay)
+    {
+        canvas.Moved(0, 3, 1, () => canvas.Silhouette(shape, Palette.Ink, 8));
+        canvas.Moved(0, -3, 1, () => canvas.Silhouette(shape, Palette.Ink, 8));
+        canvas.Moved(0, 3, 1, () => canvas.Fill(shape, lip));
+        canvas.Moved(0, -3, 1, () =>
+        {
+            canvas.Fill(shape, face);
+            canvas.Line(Shape.Circle(0, 0, 49), inlay, 5);
+        });
+    }
+
+    /// <summary>It lies around a base, with four points towards the corners of the tile.</summary>
     private static void PaintRing(Canvas canvas)
     {
-        canvas.Fill(Shape.Circle(0, 0, 76).Without(Shape.Circle(0, 0, 57)), Palette.Ink, 0.7f);
-        canvas.Fill(Shape.Circle(0, 0, 73).Without(Shape.Circle(0, 0, 60)), Fill.Down(-70, 70, "#FFF0BF", "#FFD065"));
+        var gold = Fill.Down(-70, 70, "#FFFBE6", "#FFD065");
+        Shape[] parts =
+        [
+            Shape.Circle(0, 0, 66),
+            .. ZoneEdge.Corners.Select(static to => Shape.Polygon((to.x * 62, to.y * 62), (to.x * 28, to.y * 54), (to.x * 54, to.y * 28))),
+        ];
+        Array.ForEach(parts, part => canvas.Silhouette(part, Palette.Ink, 7));
+        Array.ForEach(parts, part => canvas.Fill(part, gold));
     }
 
     private static void PaintArrow(Canvas canvas, params HexColor[] downwards)

@@ -12,19 +12,17 @@ internal sealed class ZoneEdge
 {
     public const float Size = 140;
 
-    /// <summary>How far lines and fills go on beyond the quarter.</summary>
+    /// <summary>How far lines go on beyond the quarter.</summary>
     private const float Beyond = 0.3f;
 
     private const float CornerRadius = 0.26f;
 
     private readonly Vector2[] points;
-    private readonly Vector2[] around;
 
-    private ZoneEdge(IEnumerable<Vector2> points, Vector2[] around, int turns)
+    private ZoneEdge(IEnumerable<Vector2> points, int turns)
     {
         var turn = Matrix3x2.CreateRotation(turns * MathF.PI / 2) * Matrix3x2.CreateScale(Size);
         this.points = [.. points.Select(point => Vector2.Transform(point, turn))];
-        this.around = [.. around.Select(point => Vector2.Transform(point, turn))];
     }
 
     /// <summary>In the order of the turns that the three kinds of edge take.</summary>
@@ -34,21 +32,18 @@ internal sealed class ZoneEdge
 
     public Shape Line => Shape.Line([.. Extended.Select(point => (point.X, point.Y))]);
 
-    public Shape Zone => Shape.Polygon([.. Extended.Concat(around).Select(point => (point.X, point.Y))]);
-
     private Vector2[] Extended => [Extend(points[1], points[0]), .. points, Extend(points[^2], points[^1])];
 
     /// <param name="inset">From the tile's edge, as a share of the quarter.</param>
     public static ZoneEdge Border(float inset, int turns) =>
-        new([new(-0.5f, inset - 0.5f), new(0.5f, inset - 0.5f)], [new(1, 1), new(-1, 1)], turns);
+        new([new(-0.5f, inset - 0.5f), new(0.5f, inset - 0.5f)], turns);
 
     public static ZoneEdge OuterCorner(float inset, int turns) => new(
         [new(inset - 0.5f, 0.5f), .. Arc(new Vector2(inset + CornerRadius - 0.5f), CornerRadius, 180, 270), new(0.5f, inset - 0.5f)],
-        [new(1, 1)],
         turns);
 
     public static ZoneEdge InnerCorner(float inset, int turns) =>
-        new(Arc(new Vector2(-0.5f), inset, 90, 0), [new(1, -1), new(1, 1), new(-1, 1)], turns);
+        new(Arc(new Vector2(-0.5f), inset, 90, 0), turns);
 
     /// <summary>Evenly spread places with the direction of the edge there; they continue those of the next quarter.</summary>
     public IEnumerable<(Vector2 At, Vector2 Along)> Places(int perQuarter)

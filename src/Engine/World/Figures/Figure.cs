@@ -9,8 +9,17 @@ namespace Fennow.Engine.World;
 /// </summary>
 public sealed class Figure : Renderer
 {
-    private const float UnitLean = 0.24f;
-    private const float ThingLean = 0.5f;
+    /// <summary>From how far above units and things seem to be seen, in radians, however steeply the camera looks down.</summary>
+    private const float UnitViewAngle = 0.46f, ThingViewAngle = 0.4f;
+
+    /// <summary>The fraction of its object's turn from the viewer that a unit shows.</summary>
+    private const float TurnAtRest = 0.24f, TurnInAction = 0.5f;
+
+    /// <summary>A taller unit is shrunk to this height, or it would hide what lies on the tile behind it.</summary>
+    private const float TallestUnit = 1.12f;
+
+    /// <summary>For the same reason a unit that leans stands before the middle of its tile: so far for each radian.</summary>
+    private const float StepForward = 0.2f;
 
     private readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.MostBones];
     private readonly BonePose[] poses = new BonePose[Skeleton.MostBones];
@@ -32,8 +41,11 @@ public sealed class Figure : Renderer
 
     public Stance Stance { get; set; }
 
-    /// <summary>Of the ring on the ground that tells its side; clear for none.</summary>
-    public Color Ring { get; set; }
+    /// <summary>The sprite that it stands on, above all other marks on the ground; empty for none.</summary>
+    public string Base { get; set; } = "";
+
+    /// <summary>Of a bold line around its silhouette; while clear, it has a fine dark one around each part.</summary>
+    public Color OutlineColor { get; set; }
 
     public bool CastsShadow { get; set; } = true;
 
@@ -57,11 +69,34 @@ public sealed class Figure : Renderer
                 return world;
             }
 
-            // Who looks straight away from the viewer shows always the same side, whatever the rounding.
-            var yaw = Stance == Stance.Unit ? MathF.Atan2(world.M31 - (1e-4f * world.M33), -world.M33) / 2 : 0;
-            var lean = Stance switch { Stance.Unit => UnitLean, Stance.Thing => ThingLean, _ => 0 };
-            return Matrix4x4.CreateScale(Transform.WorldScale) * Matrix4x4.CreateRotationY(MathF.PI - yaw)
-                * Matrix4x4.CreateRotationX(lean) * Matrix4x4.CreateTranslation(world.Translation);
+            var (yaw, lean, size, at) = (0f, 0f, 1f, world.Translation);
+            if (Stance == Stance.Unit)
+            {
+                // Who looks straight away from the viewer shows always the same side, whatever the rounding.
+                yaw = MathF.Atan2(world.M31 - (1e-4f * world.M33), -world.M33) * float.Lerp(TurnInAction, TurnAtRest, RestFraction);
+                lean = LeanFor(UnitViewAngle);
+                size = TallestUnit / MathF.Max(TallestUnit, Shown?.MeshAt(1).Max.Y ?? 0);
+                at.Z -= lean * StepForward;
+            }
+            else if (Stance == Stance.Thing)
+            {
+                lean = LeanFor(ThingViewAngle);
+            }
+
+            return Matrix4x4.CreateScale(Transform.WorldScale * size) * Matrix4x4.CreateRotationY(MathF.PI - yaw)
+                * Matrix4x4.CreateRotationX(lean) * Matrix4x4.CreateTranslation(at);
+        }
+    }
+
+    /// <summary>1 while it stands idle, 0 in any other clip, and between the two while one blends into the other.</summary>
+    private float RestFraction
+    {
+        get
+        {
+            static float Of(AnimationState state) => state.Name == FigureStateMachine.Idle ? 1 : 0;
+            return Animator.Layers is not [var layer, ..] ? 1
+                : layer.Previous is var (left, _) ? float.Lerp(Of(left), Of(layer.State), layer.BlendShare)
+                : Of(layer.State);
         }
     }
 
@@ -99,6 +134,9 @@ public sealed class Figure : Renderer
     }
 
     protected override void OnCreated() => TakeModel();
+
+    private float LeanFor(float viewAngle) =>
+        Platform.World.MainCamera is { } camera ? MathF.Max(0, MathF.Asin(Math.Clamp(-camera.Transform.Forward.Y, -1, 1)) - viewAngle) : 0;
 
     private void TakeModel()
     {

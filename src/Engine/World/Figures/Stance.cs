@@ -9,10 +9,10 @@ public enum Stance
     /// <summary>Exactly as its object is turned.</summary>
     Free,
 
-    /// <summary>Leans back a little and turns only half as far from the viewer as its object does.</summary>
+    /// <summary>Leans back and turns only half as far from the viewer as its object does, at rest even less.</summary>
     Unit,
 
-    /// <summary>What floats over a tile: faces the viewer and leans far back.</summary>
+    /// <summary>What floats over a tile: faces the viewer and leans back.</summary>
     Thing,
 
     /// <summary>What is built on a tile: faces the viewer, upright.</summary>

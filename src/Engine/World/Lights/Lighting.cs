@@ -34,6 +34,12 @@ public readonly record struct Lighting()
 
     public Color MistColour { get; init; } = Color.FromHex("#444466");
 
+    /// <summary>The land sinks into it with its distance from the board, in the end as far as its alpha says.</summary>
+    public Color Surround { get; init; }
+
+    /// <summary>The ground takes this colour in place of its own, as far as its alpha says: grass is not green by moonlight.</summary>
+    public Color GroundTint { get; init; }
+
     public Color Shadow { get; init; } = Color.FromHex("#120C22");
 
     public float ShadowPower { get; init; } = 0.6f;
@@ -58,6 +64,8 @@ public readonly record struct Lighting()
         HazeRange = Vector2.Lerp(from.HazeRange, to.HazeRange, share),
         Mist = Vector2.Lerp(from.Mist, to.Mist, share),
         MistColour = Color.Lerp(from.MistColour, to.MistColour, share),
+        Surround = Color.Lerp(from.Surround, to.Surround, share),
+        GroundTint = Color.Lerp(from.GroundTint, to.GroundTint, share),
         Shadow = Color.Lerp(from.Shadow, to.Shadow, share),
         ShadowPower = float.Lerp(from.ShadowPower, to.ShadowPower, share),
         Glow = float.Lerp(from.Glow, to.Glow, share),

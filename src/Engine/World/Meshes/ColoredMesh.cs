@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Fennow.Engine.World;
 
 /// <summary>A corner of a figure or of the land, laid out as the graphics card reads it.</summary>
-/// <param name="Color">As <see cref="Engine.Color.ToBytes"/> gives it.</param>
+/// <param name="Color">As <see cref="Engine.Color.ToBytes"/> gives it. On land, its alpha is how much it takes of <see cref="Lighting.GroundTint"/>.</param>
 /// <param name="Light">What its neighbours leave of the light.</param>
 /// <param name="Glow">How much it shines by itself.</param>
 /// <param name="Gloss">How much it reflects.</param>
@@ -25,8 +25,11 @@ internal sealed class ColoredMeshBuilder
     public void AddMirrored(ColoredVertex a, ColoredVertex b, ColoredVertex c) => triangles.AddRange(NumberOf(a), NumberOf(c), NumberOf(b));
 
     /// <summary>Adds a whole mesh that will stand still.</summary>
-    public void Add(ColoredMesh mesh, in Matrix4x4 placement, float brightness)
+    public void Add(ColoredMesh mesh, in Matrix4x4 placement, float brightness, float alpha)
     {
+        // A placement may be slanted, and then normals do not go the way of the corners.
+        Matrix4x4.Invert(placement, out var inverse);
+        var ofNormals = Matrix4x4.Transpose(inverse);
         foreach (var corner in mesh.Triangles)
         {
             triangles.Add(vertices.Count + corner);
@@ -37,8 +40,8 @@ internal sealed class ColoredMeshBuilder
             vertices.Add(vertex with
             {
                 Position = Vector3.Transform(vertex.Position, placement),
-                Normal = Vector3.TransformNormal(vertex.Normal, placement),
-                Color = Color.FromBytes(vertex.Color).Brighter(brightness).ToBytes(),
+                Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, ofNormals)),
+                Color = Color.FromBytes(vertex.Color).Brighter(brightness).WithAlpha(alpha).ToBytes(),
                 Bone = 0,
             });
         }

@@ -7,9 +7,7 @@ public static class SoftTextures
 {
     public const string Blob = "blob";
     public const string Glow = "glow";
-    public const string Ring = "ring";
     public const string Streak = "streak";
-    public const string Vignette = "vignette";
 
     private const int Size = 128;
 
@@ -17,10 +15,9 @@ public static class SoftTextures
     {
         [Blob] = Shape(static at => Ease.Smooth(1 - at.Length())),
         [Glow] = Shape(static at => MathF.Pow(Ease.Smooth(1 - at.Length()), 2)),
-        [Ring] = Shape(static at => RingAt(at.Length())),
+        ["ring"] = Shape(static at => RingAt(at.Length())),
         // As strong all along its length, so that it can be stretched.
         [Streak] = Shape(static at => Ease.Smooth(1 - MathF.Abs(at.Y))),
-        [Vignette] = Shape(static at => 0.75f * MathF.Pow(Math.Clamp(((at * new Vector2(0.75f, 0.86f)).Length() - 0.55f) / 0.6f, 0, 1), 2)),
         ["dot"] = Shape(static at => Ease.Step(0.95f, 0.8f, at.Length())),
         ["spark"] = Shape(static at => MathF.Max(
             Ease.Step(1, 0.7f, MathF.Sqrt(MathF.Abs(at.X)) + MathF.Sqrt(MathF.Abs(at.Y))),

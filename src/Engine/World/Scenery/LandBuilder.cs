@@ -13,6 +13,7 @@ internal sealed class LandBuilder
     private const int ChunkSize = 5;
 
     private static readonly Vector3 ToWorld = new(1, 1, -1);
+    private static readonly Matrix4x4 Slant = Matrix4x4.Identity with { M23 = Land.Slant };
 
     private readonly FigureLibrary figures;
     private readonly BoardLook board;
@@ -30,6 +31,17 @@ internal sealed class LandBuilder
         (this.figures, this.columns, this.rows) = (figures, columns, rows);
         board = scene.Board ?? new BoardLook();
         terrain = new Terrain(scene.Terrain ?? new TerrainLook(), columns, rows);
+    }
+
+    /// <summary>What a figure is in the land. Structures and blockers keep their colours by night, because the player has to know them.</summary>
+    private enum Role
+    {
+        Ground,
+
+        /// <summary>The rim, a bridge, a footprint.</summary>
+        Structure,
+        Blocker,
+        Prop,
     }
 
     /// <param name="marks">One letter for each tile, the far row first.</param>
@@ -63,7 +75,7 @@ internal sealed class LandBuilder
 
         // From the front to the back, so that what is hidden is not painted.
         ColoredMesh[] meshes = [.. chunks.Values.Select(static chunk => chunk.Build()).OrderBy(static mesh => mesh.Min.Z)];
-        return new Land(meshes, blockers.Build(), [.. shadows], [.. lamps]);
+        return new Land(new Vector2(columns, rows), meshes, blockers.Build(), [.. shadows], [.. lamps]);
     }
 
     private bool IsRiver(int column) => terrain.Look.River is { } river && MathF.Abs(column + 0.5f - river) < 0.1f;
@@ -74,7 +86,7 @@ internal sealed class LandBuilder
         var blocker = board.Marks.GetValueOrDefault(mark.ToString());
         if (mark == WaterMark && blocker is not null)
         {
-            Place(blocker, middle);
+            Place(blocker, Role.Structure, middle);
             return;
         }
 
@@ -82,18 +94,19 @@ internal sealed class LandBuilder
         var turn = (int)(Noise.Hash(column + 9, row) * 4) * MathF.PI / 2;
         if (IsRiver(column))
         {
-            Place(board.Bridges[0], middle, brightness: brightness);
+            Place(board.Bridges[0], Role.Structure, middle);
         }
         else
         {
             var sunk = middle with { Y = Noise.Hash(column + 3, row + 3) * -0.018f };
-            Place(Pick(board.Tiles, Noise.Hash(column, row)), sunk, turn, brightness: brightness);
+            Place(Pick(board.Tiles, Noise.Hash(column, row)), Role.Ground, sunk, turn, brightness: brightness);
         }
 
         if (blocker is not null)
         {
             var height = figures.Find(blocker)?.MeshAt(1).Max.Y ?? 0;
-            Place(blocker, middle, turn + Noise.Hash(row, column), height > board.TallestBlocker ? board.TallestBlocker / height : 1, isBlocker: true);
+            Place(board.Footprint, Role.Structure, middle);
+            Place(blocker, Role.Blocker, middle, (Noise.Hash(row, column) - 0.5f) * 0.5f, height > board.TallestBlocker ? board.TallestBlocker / height : 1);
         }
         else if (mark == EmptyMark && !IsRiver(column))
         {
@@ -110,7 +123,7 @@ internal sealed class LandBuilder
             // The names give each kind a chance of its own.
             if (Noise.Hash((column * 7) + decor.Figures.Length, (row * 5) + decor.Figures[0].Length) < decor.Chance)
             {
-                Place(Pick(decor.Figures, Noise.Hash(row, column + 2)), middle + nearEdge, angle * 3, 0.8f + (0.4f * Noise.Hash(column, row + 77)));
+                Place(Pick(decor.Figures, Noise.Hash(row, column + 2)), Role.Prop, middle + nearEdge, angle * 3, 0.8f + (0.4f * Noise.Hash(column, row + 77)));
             }
         }
     }
@@ -119,19 +132,19 @@ internal sealed class LandBuilder
     {
         foreach (var column in Enumerable.Range(0, columns).Where(column => !IsRiver(column)))
         {
-            Place(board.Rim, new Vector3(column + 0.5f, 0, 0));
-            Place(board.Rim, new Vector3(column + 0.5f, 0, -rows), MathF.PI);
+            Place(board.Rim, Role.Structure, new Vector3(column + 0.5f, 0, 0));
+            Place(board.Rim, Role.Structure, new Vector3(column + 0.5f, 0, -rows), MathF.PI);
         }
 
         for (var row = 0; row < rows; row++)
         {
-            Place(board.Rim, new Vector3(0, 0, -row - 0.5f), -MathF.PI / 2);
-            Place(board.Rim, new Vector3(columns, 0, -row - 0.5f), MathF.PI / 2);
+            Place(board.Rim, Role.Structure, new Vector3(0, 0, -row - 0.5f), -MathF.PI / 2);
+            Place(board.Rim, Role.Structure, new Vector3(columns, 0, -row - 0.5f), MathF.PI / 2);
         }
 
         for (var corner = 0; corner < 4; corner++)
         {
-            Place(board.Corner, new Vector3(corner % 2 * columns, 0, corner / 2 * -rows));
+            Place(board.Corner, Role.Structure, new Vector3(corner % 2 * columns, 0, corner / 2 * -rows), corner switch { 0 => 0, 1 => 1, 2 => 3, _ => 2 } * MathF.PI / 2);
         }
     }
 
@@ -140,7 +153,7 @@ internal sealed class LandBuilder
         var words = prop.Anchor.Split('-');
         float Share(string near, string far) => words.Contains(near) ? 0 : words.Contains(far) ? 1 : 0.5f;
         var at = prop.At + new Vector2(Share("left", "right") * columns, Share("front", "back") * -rows);
-        Place(prop.Figure, new Vector3(at.X, terrain.HeightAt(at.X, at.Y) + prop.Lift, at.Y), float.DegreesToRadians(prop.Turn), prop.Scale);
+        Place(prop.Figure, Role.Prop, new Vector3(at.X, terrain.HeightAt(at.X, at.Y) + prop.Lift, at.Y), float.DegreesToRadians(prop.Turn), prop.Scale);
         taken.Add((at, MathF.Max(0.5f, 1.25f * (figures.Find(prop.Figure)?.Footprint ?? 0)) * prop.Scale));
     }
 
@@ -159,7 +172,7 @@ internal sealed class LandBuilder
             {
                 taken.Add((at, scatter.Gap));
                 placed++;
-                Place(figure, new Vector3(at.X, height, at.Y), turn, size, 0.92f + (0.16f * Next()));
+                Place(figure, Role.Prop, new Vector3(at.X, height, at.Y), turn, size, 0.92f + (0.16f * Next()));
             }
         }
     }
@@ -190,7 +203,7 @@ internal sealed class LandBuilder
         return isOnItsSide && (terrain.Look.Shore is null || height >= level + 0.05f) ? height - 0.02f : null;
     }
 
-    private void Place(string figure, Vector3 at, float turn = 0, float scale = 1, float brightness = 1, bool isBlocker = false)
+    private void Place(string figure, Role role, Vector3 at, float turn = 0, float scale = 1, float brightness = 1)
     {
         if (figures.Find(figure) is not { } model)
         {
@@ -198,12 +211,14 @@ internal sealed class LandBuilder
         }
 
         // The model is mirrored in x and the scene in z: half a turn lies between the two.
-        var placement = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(MathF.PI - turn) * Matrix4x4.CreateTranslation(at * ToWorld);
-        ChunkAt(at).Add(model.MeshAt(1), placement, brightness);
+        var placement = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(MathF.PI - turn)
+            * (role is Role.Prop or Role.Blocker ? Slant : Matrix4x4.Identity) * Matrix4x4.CreateTranslation(at * ToWorld);
+        var tinted = role switch { Role.Ground => 1, Role.Prop => 0.7f, _ => 0 };
+        ChunkAt(at).Add(model.MeshAt(1), placement, brightness, tinted);
         lamps.AddRange(model.Lamps.Select(glow => glow.Lamp.Placed(placement)));
-        if (isBlocker)
+        if (role == Role.Blocker)
         {
-            blockers.Add(model.MeshAt(1), placement, brightness);
+            blockers.Add(model.MeshAt(1), placement, brightness, tinted);
         }
 
         if (model.Shadow > 0)

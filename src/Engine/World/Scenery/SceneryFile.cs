@@ -53,6 +53,9 @@ internal sealed record BoardLook
     /// <summary>The blocker for each letter of a map.</summary>
     public Dictionary<string, string> Marks { get; init; } = [];
 
+    /// <summary>Lies under every blocker, dark enough to say by itself that the tile is closed.</summary>
+    public string Footprint { get; init; } = "Footprint";
+
     /// <summary>A taller blocker is shrunk to this height, so that it does not hide the tile behind it.</summary>
     public float TallestBlocker { get; init; } = 1;
 
@@ -60,10 +63,10 @@ internal sealed record BoardLook
     public string[] Bridges { get; init; } = [];
 
     /// <summary>The brightness of every second tile.</summary>
-    public float Odd { get; init; } = 0.93f;
+    public float Odd { get; init; } = 0.87f;
 
     /// <summary>By how much the brightness of a tile differs by chance.</summary>
-    public float Vary { get; init; } = 0.05f;
+    public float Vary { get; init; } = 0.01f;
 
     public DecorEntry[] Decor { get; init; } = [];
 

@@ -43,7 +43,7 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
         if (isInFront)
         {
             var (edge, cliffs) = (z + ((Noise.At((x * 0.55f) + 3, 5) - 0.5f) * 1.6f), look.Cliffs);
-            height -= cliffs.Z * ((0.5f * Ease.Step(cliffs.X, cliffs.X + 0.55f, edge)) + (0.8f * Ease.Step(cliffs.Y, cliffs.Y + 0.7f, edge + bump)));
+            height -= cliffs.Z * ((0.5f * Ease.Step(cliffs.X, cliffs.X + 1, edge)) + (0.8f * Ease.Step(cliffs.Y, cliffs.Y + 1.2f, edge + bump)));
         }
 
         if (look.Shore is { } shore)
@@ -64,7 +64,7 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
             {
                 // Away from the board the grid loosens, so that it does not show.
                 var (x, z) = PlaceOf(i, j);
-                var slack = Ease.Step(0.3f, 1.4f, Outside(x, z)) * Cell * 0.62f;
+                var slack = Ease.Step(0.3f, 1.4f, Outside(x, z)) * Cell * 0.3f;
                 corners[i, j] = GroundAt(x + ((Noise.Hash(i, j) - 0.5f) * slack), z + ((Noise.Hash(i + 50, j) - 0.5f) * slack));
             }
         }
@@ -78,8 +78,8 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
                 if (!IsUnderTiles(x + (Cell / 2), z + (Cell / 2)))
                 {
                     var isEven = (i + j) % 2 == 0;
-                    yield return isEven ? Face(a, d, c) : Face(a, d, b);
-                    yield return isEven ? Face(a, c, b) : Face(b, d, c);
+                    yield return isEven ? (a, d, c) : (a, d, b);
+                    yield return isEven ? (a, c, b) : (b, d, c);
                 }
 
                 if (HasWater && MathF.Min(MathF.Min(a.Position.Y, b.Position.Y), MathF.Min(c.Position.Y, d.Position.Y)) <= look.WaterLevel)
@@ -111,8 +111,12 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
         }
 
         color = Color.Lerp(look.Path.Brighter(0.9f + (0.2f * mix)), color, Ease.Step(0.3f, 0.62f, FromPath(x, z) + ((mix - 0.5f) * 0.3f)));
+
+        // Where it is steep the rock shows, in layers by height.
+        normal = Vector3.Normalize(normal);
+        color = Color.Lerp(color, look.Cliff.Brighter(0.8f + (0.14f * MathF.Sin(height * 7)) + (0.2f * mix)), Ease.Step(0.78f, 0.5f, normal.Y));
         var light = 150 + (105 * Ease.Step(0.1f, 1.1f, Outside(x, z)));
-        return new ColoredVertex(new Vector3(x, height, z), Vector3.Normalize(normal), color.ToBytes(), Light: (byte)light);
+        return new ColoredVertex(new Vector3(x, height, z), normal, color.ToBytes(), Light: (byte)light);
     }
 
     private float FromPath(float x, float z)
@@ -131,21 +135,6 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
         return nearest;
     }
 
-    /// <summary>A steep triangle becomes rock with hard edges, in layers by height.</summary>
-    private (ColoredVertex, ColoredVertex, ColoredVertex) Face(ColoredVertex a, ColoredVertex b, ColoredVertex c)
-    {
-        var normal = Vector3.Normalize(Vector3.Cross(b.Position - a.Position, c.Position - a.Position));
-        if (normal.Y >= (a.Position.Z < 0 ? 0.45f : 0.66f))
-        {
-            return (a, b, c);
-        }
-
-        var height = (a.Position.Y + b.Position.Y + c.Position.Y) / 3;
-        var layer = 0.82f + (0.16f * MathF.Sin(height * 9)) + (0.2f * Noise.Hash((int)(a.Position.X * 10), (int)((c.Position.Z * 10) + (height * 7))));
-        ColoredVertex Rock(ColoredVertex corner) => corner with { Normal = normal, Color = look.Cliff.Brighter(layer).ToBytes() };
-        return (Rock(a), Rock(b), Rock(c));
-    }
-
     private ColoredVertex WaterAt(float x, float z)
     {
         var wave = Noise.At(x * 1.1f, z * 0.7f);
@@ -153,7 +142,7 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
         return new ColoredVertex(
             new Vector3(x, look.WaterLevel, z),
             Vector3.Normalize(new Vector3((wave * 0.3f) - 0.15f, 1, (Noise.At(x + 30, z) * 0.3f) - 0.15f)),
-            Color.Lerp(look.Water.Brighter(0.82f + (0.3f * wave)), Shallows, shallow * 0.45f).ToBytes(),
+            Color.Lerp(look.Water.Brighter(0.82f + (0.3f * wave)), Shallows, shallow * 0.3f).WithAlpha(0.2f).ToBytes(),
             Gloss: 200);
     }
 }

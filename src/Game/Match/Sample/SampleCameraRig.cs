@@ -5,10 +5,11 @@ using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Presentation.Camera;
 
 namespace Fennow.Game.Match.Sample;
 
-/// <summary>Looks at the whole board. A drag pans, the wheel zooms, and the tile cursor never leaves the picture.</summary>
+/// <summary>Looks at the board as it is framed. A drag pans, the wheel zooms, and the tile cursor never leaves the picture.</summary>
 public sealed class SampleCameraRig : Component, IUpdated
 {
     private const float ZoomPerNotch = 0.88f;
@@ -18,6 +19,8 @@ public sealed class SampleCameraRig : Component, IUpdated
     private const float Lag = 0.00002f;
 
     private Rect borders;
+    private int columns;
+    private Vector3 offset;
     private Vector3 target;
     private Vector3 wantedTarget;
     private float zoom = 1;
@@ -25,17 +28,10 @@ public sealed class SampleCameraRig : Component, IUpdated
 
     public required Camera Camera { get; set; }
 
-    /// <summary>How much more than the middles of the outer tiles it shows, in world units.</summary>
-    public float Border { get; set; }
-
-    /// <summary>From the point that is meant to the one in the middle of the picture, with the whole board in view.</summary>
-    public Vector3 Aim { get; set; }
-
     private static IInputModule Input => GamePlayEngine.Module<IInputModule>();
 
-    private Vector3 Middle => new(borders.Center.X, 0, borders.Center.Y);
-
-    private float HalfView => (borders.Width + Border) * wantedZoom / 2;
+    /// <summary>Of a board that is wider than the view, the player's own end.</summary>
+    private Vector3 Middle => new(MathF.Min(borders.Center.X, borders.X + ((columns - 1) / 2f)), 0, borders.Center.Y);
 
     public void Update()
     {
@@ -56,13 +52,15 @@ public sealed class SampleCameraRig : Component, IUpdated
 
     public void KeepInView(Vector3 point)
     {
-        var reach = HalfView - Border / 2 + 0.01f;
+        var reach = (((columns * wantedZoom) - 1) / 2) + 0.01f;
         LookAt(wantedTarget with { X = Math.Clamp(wantedTarget.X, point.X - reach, point.X + reach) });
     }
 
     protected override void OnCreated()
     {
         borders = GamePlayEngine.Module<IGridModule>().GetBoardBorders();
+        var framing = BoardFraming.Of(Platform);
+        (columns, offset) = (framing.Columns, framing.Frame(Camera, rows: (int)MathF.Round(borders.Height) + 1));
         target = wantedTarget = Middle;
         Place();
         Input.BoardDrag += OnDrag;
@@ -94,6 +92,5 @@ public sealed class SampleCameraRig : Component, IUpdated
 
     private Vector3 GroundAt(Vector2 position) => Camera.ScreenToRay(position).Meet(new Plane(Vector3.UnitY, 0)) ?? target;
 
-    private void Place() =>
-        Transform.Position = target + (Aim - Transform.Forward * Camera.DistanceToSpan(borders.Width + Border)) * zoom;
+    private void Place() => Transform.Position = target + (offset * zoom);
 }

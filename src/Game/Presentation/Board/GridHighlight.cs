@@ -3,6 +3,7 @@ using Fennow.Engine.Templates;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Presentation.Effects;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Presentation.Board;
 
@@ -24,6 +25,7 @@ internal sealed class GridHighlight(Vector3 gridPosition, GridHighlightConfig co
         zone.Transform.Position = new Vector3(0, gridPosition.Y, 0);
         zone.SetTilesToHighlight(tiles.Select(gridModule.IndexToGrid), gridModule, tileSize, flipped);
         highlightedZones.Add(zone);
+        MarkTiles();
         return zone;
     }
 
@@ -32,6 +34,7 @@ internal sealed class GridHighlight(Vector3 gridPosition, GridHighlightConfig co
         if (highlightedZones.Remove(zone))
         {
             zone.Object.Destroy();
+            MarkTiles();
         }
     }
 
@@ -42,5 +45,15 @@ internal sealed class GridHighlight(Vector3 gridPosition, GridHighlightConfig co
     {
         guardStopperVfxs.ForEach(stopper => stopper.Dispose(isInstant: true));
         guardStopperVfxs.Clear();
+    }
+
+    /// <summary>A tile shows the mark of one zone only, the latest: two colours over each other would be mud.</summary>
+    private void MarkTiles()
+    {
+        HashSet<Point> marked = [];
+        foreach (var zone in Enumerable.Reverse(highlightedZones).OrderBy(static zone => zone.IsBackground))
+        {
+            zone.MarkTiles(marked, gridModule, tileSize);
+        }
     }
 }

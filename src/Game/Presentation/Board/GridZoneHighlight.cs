@@ -9,6 +9,7 @@ using Fennow.Protocol.Match;
 namespace Fennow.Game.Presentation.Board;
 
 /// <summary>One outlined zone. Each quarter of each tile shows the piece of edge that its neighbours call for.</summary>
+/// <remarks>Within that edge, each tile may have a mark of its own, which the <see cref="GridHighlight"/> lets it draw.</remarks>
 public sealed class GridZoneHighlight : Component
 {
     private static readonly ImmutableArray<Point> quarters = [new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
@@ -16,6 +17,12 @@ public sealed class GridZoneHighlight : Component
     private readonly HashSet<Point> toHighlight = [];
 
     public required MeshRenderer MeshFilter { get; set; }
+
+    /// <summary>Draws its texture once on each tile; null for a zone that is only an edge.</summary>
+    public MeshRenderer? TileMarks { get; set; }
+
+    /// <summary>Whether its marks give way to those of every other zone, also of one that was shown before.</summary>
+    public bool IsBackground { get; set; }
 
     public void SetTilesToHighlight(IEnumerable<Point> tiles, IGridModule gridModule, float tileSize, bool flipped)
     {
@@ -31,6 +38,23 @@ public sealed class GridZoneHighlight : Component
         }
 
         MeshFilter.Mesh = squares.Build();
+    }
+
+    /// <summary>Marks those of its tiles that are not yet among the marked ones, and adds them there.</summary>
+    internal void MarkTiles(HashSet<Point> marked, IGridModule gridModule, float tileSize)
+    {
+        if (TileMarks is null)
+        {
+            return;
+        }
+
+        var squares = new SquareMesh();
+        foreach (var tile in toHighlight.Where(marked.Add))
+        {
+            squares.AddFlat(gridModule.GridToWorld(tile), tileSize, new Rect(0, 0, 1, 1));
+        }
+
+        TileMarks.Mesh = squares.Build();
     }
 
     /// <param name="quarter">As the player sees it, which on a flipped board is against the grid's axes.</param>

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Engine.World;
@@ -38,10 +37,10 @@ public sealed class EntityVisual : Component
     /// <summary>How its figures stand.</summary>
     public Stance Stance { get; set; }
 
-    /// <summary>Of the mark that tells its side; clear for none, as is <see cref="EnemyColor"/>.</summary>
-    public Color AllyColor { get; set; }
+    /// <summary>Null for a piece that does not show its side, as is <see cref="Enemy"/>.</summary>
+    public SideLook? Ally { get; set; }
 
-    public Color EnemyColor { get; set; }
+    public SideLook? Enemy { get; set; }
 
     public EntityInstance Instance
     {
@@ -75,7 +74,8 @@ public sealed class EntityVisual : Component
         var look = template.Build(Platform);
         if (look.GetInChildren<Figure>() is { } figure)
         {
-            (figure.Stance, figure.Ring) = (Stance, isAlly ? AllyColor : EnemyColor);
+            figure.Stance = Stance;
+            (isAlly ? Ally : Enemy)?.ApplyTo(figure);
             figure.Object.Add<EntityAnimation>();
         }
 

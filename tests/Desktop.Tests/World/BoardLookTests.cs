@@ -1,0 +1,63 @@
+using System.Numerics;
+using Fennow.Engine.World;
+using Fennow.Game.Samples.Matches;
+using Color = Microsoft.Xna.Framework.Color;
+
+namespace Fennow.Desktop.Tests.World;
+
+[Collection(GraphicsFixture.Name)]
+public sealed class BoardLookTests(GraphicsFixture graphics)
+{
+    private const int Maps = 6;
+
+    /// <summary>Leaves a screenshot of each map by day and by night.</summary>
+    [Fact]
+    public void On_every_map_the_board_is_large_and_brighter_than_its_land_and_the_night_is_darker_and_violet() => graphics.Run(device =>
+    {
+        using var drawing = new DrawingFixture(device);
+        drawing.Open("board");
+        var sample = drawing.Platform.Scenes.FindAll<BoardSampleView>().Single();
+        List<Action> checks = [];
+        for (var map = 0; map < Maps; map++)
+        {
+            var day = Look("day");
+            Press(sample.OnDayNight);
+            var night = Look("night");
+            checks.Add(() => Assert.InRange(Brightness(night) / Brightness(day), 0.5f, 0.85f));
+            checks.Add(() => Assert.True(night.Z > night.X && night.X > night.Y * 0.9f, $"{night} is not violet."));
+            Press(sample.OnDayNight);
+            Press(sample.OnNextMap);
+        }
+
+        Assert.Multiple([.. checks]);
+        Assert.Empty(drawing.Errors);
+
+        void Press(Action button)
+        {
+            button();
+            drawing.Run(frames: 300);
+        }
+
+        // Gives the colour of the tiles in the near row's far half, where no zone lies.
+        Vector3 Look(string time)
+        {
+            drawing.Draw();
+            var camera = drawing.Platform.World.MainCamera!;
+            var (scenery, pixels) = (drawing.Platform.World.SceneryOf(camera)!, drawing.Pixels());
+            GraphicsFixture.Save(drawing.Composer.Picture, $"board-{scenery.Scene}-{time}");
+
+            Vector3 OnScreen(float x, float z) => camera.WorldToScreen(scenery.Transform.ToWorld(new Vector3(x, 0, z)));
+            Vector3 Seen(float x, float z) => ColorAt(pixels, OnScreen(x, z));
+            var rows = scenery.Rows.Length;
+            var (farTile, nearLeft) = (OnScreen(1, rows - 0.5f).X - OnScreen(0, rows - 0.5f).X, OnScreen(0, 0).X);
+            var (tiles, land) = ((Seen(6.5f, 0.2f) + Seen(6.5f, rows - 0.1f)) / 2, (Seen(1, rows + 5) + Seen(8, rows + 5)) / 2);
+            checks.Add(() => Assert.True(farTile >= 56 && nearLeft >= 0, $"{scenery.Scene}: tiles of {farTile} from {nearLeft}."));
+            checks.Add(() => Assert.True(Brightness(tiles) > 1.5f * Brightness(land), $"{scenery.Scene} by {time}: {tiles} in {land}."));
+            return tiles;
+        }
+    });
+
+    private static Vector3 ColorAt(Color[] pixels, Vector3 place) => pixels[((959 - (int)place.Y) * 540) + (int)place.X].ToVector3().ToNumerics();
+
+    private static float Brightness(Vector3 color) => Vector3.Dot(color, new Vector3(0.3f, 0.55f, 0.15f));
+}
