@@ -76,17 +76,19 @@ internal static class LitEffects
         void main() {
           vec3 lit = mix(shade(), Mist, smoothstep(0.0, 1.0, (place.y - Ranges.z) / (Ranges.w - Ranges.z)));
           float away = length(max(max(-ground, ground - BoardSize.xy), 0.0));
-          float sunk = (0.42 * smoothstep(0.27, 0.36, away) + 0.58 * smoothstep(0.0, 6.0, away)) * Surround.a * (1.0 - 0.8 * finish.y);
+          float sunk = (0.5 * smoothstep(0.27, 0.36, away) + 0.5 * smoothstep(0.0, 6.0, away)) * Surround.a * (1.0 - 0.8 * finish.y);
           lit = mix(lit, Surround.rgb * (0.55 + dot(lit, vec3(0.3, 0.55, 0.15))), sunk);
           gl_FragColor = vec4(mix(lit, Haze, smoothstep(Ranges.x, Ranges.y, place.z)), 1.0);
         }
         """;
 
+    // The eye's w is how far a coloured line is set back.
     private const string OutlineVertices = Posing + """
         varying vec3 own;
         void main() {
           own = mix(color.rgb * vec3(0.2, 0.14, 0.26), Line.rgb, Line.a);
-          gl_Position = vec4(posed(vec4(position, 1.0)) + normalize(posed(vec4(normal, 0.0))) * Width + Back * Line.a, 1.0) * ViewProjection; MG_FIX
+          vec3 place = posed(vec4(position, 1.0)) + normalize(posed(vec4(normal, 0.0))) * Width;
+          gl_Position = vec4(place + normalize(place - Eye.xyz) * Eye.w * Line.a, 1.0) * ViewProjection; MG_FIX
         }
         """;
 
@@ -152,7 +154,7 @@ internal static class LitEffects
         device,
         OutlineVertices,
         "varying vec3 own; void main() { gl_FragColor = vec4(own, 1.0); }",
-        [.. PosingValues, ShaderValue.Number("Width", Vertex), ShaderValue.Vector("Line", 4, Vertex), ShaderValue.Vector("Back", 3, Vertex)],
+        [.. PosingValues, ShaderValue.Number("Width", Vertex), ShaderValue.Vector("Line", 4, Vertex), ShaderValue.Vector("Eye", 4, Vertex)],
         [],
         Inputs);
 }

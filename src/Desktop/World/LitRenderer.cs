@@ -12,7 +12,7 @@ namespace Fennow.Desktop.World;
 internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
 {
     /// <summary>How far a coloured outline lies behind its figure: further than an arm lies before the body.</summary>
-    private const float SilhouetteDepth = 0.3f;
+    private const float SilhouetteDepth = 0.2f;
 
     private const float BlockerLine = 0.022f;
 
@@ -31,7 +31,7 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
     {
         view = next;
         outline.Parameters["ViewProjection"].SetValue(view.ViewProjection);
-        outline.Parameters["Back"].SetValue(Vector3.Transform(Vector3.UnitZ * SilhouetteDepth, view.Rotation));
+        outline.Parameters["Eye"].SetValue(new Vector4(view.Eye, SilhouetteDepth));
         TakeView(painted);
     }
 

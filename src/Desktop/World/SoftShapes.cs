@@ -35,7 +35,7 @@ internal static class SoftShapes
         if (lighting.Lamps > 0)
         {
             brush.AddPools(lamps, ground, SoftTextures.Blob, UnlitMode.Brighten, lighting.Lamps, size: 1);
-            brush.AddPools(lamps, ground, SoftTextures.Glow, UnlitMode.SeeThrough, 0.16f * lighting.Lamps, size: 0.75f);
+            brush.AddPools(lamps, ground, SoftTextures.Glow, UnlitMode.SeeThrough, 0.3f * lighting.Lamps, size: 0.75f);
         }
     }
 

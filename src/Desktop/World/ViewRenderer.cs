@@ -235,7 +235,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
     {
         if (MeshOf(figure) is { } mesh)
         {
-            var line = figure.OutlineColor.A > 0 ? 0.03f : figure.Stance switch { Stance.Unit => 0.013f, Stance.CloseUp => 0.007f, _ => 0.01f };
+            var line = figure.OutlineColor.A > 0 ? 0.032f : figure.Stance switch { Stance.Unit => 0.013f, Stance.Thing => 0.024f, Stance.CloseUp => 0.007f, _ => 0.01f };
             brushes.Solid.DrawFigure(mesh, figure.Pose(), figure.Material, alpha, line * figure.Presence, figure.OutlineColor);
         }
     }

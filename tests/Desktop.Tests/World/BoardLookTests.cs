@@ -23,8 +23,8 @@ public sealed class BoardLookTests(GraphicsFixture graphics)
             var day = Look("day");
             Press(sample.OnDayNight);
             var night = Look("night");
-            checks.Add(() => Assert.InRange(Brightness(night) / Brightness(day), 0.5f, 0.85f));
-            checks.Add(() => Assert.True(night.Z > night.X && night.X > night.Y * 0.9f, $"{night} is not violet."));
+            checks.Add(() => Assert.InRange(Brightness(night) / Brightness(day), 0.5f, 0.87f));
+            checks.Add(() => Assert.True(night.Z > 1.2f * MathF.Max(night.X, night.Y) && night.X > 0.85f * night.Y, $"{night} is not violet."));
             Press(sample.OnDayNight);
             Press(sample.OnNextMap);
         }
@@ -38,7 +38,7 @@ public sealed class BoardLookTests(GraphicsFixture graphics)
             drawing.Run(frames: 300);
         }
 
-        // Gives the colour of the tiles in the near row's far half, where no zone lies.
+        // Gives the mean colour of the tiles on the opponent's side.
         Vector3 Look(string time)
         {
             drawing.Draw();
@@ -50,7 +50,8 @@ public sealed class BoardLookTests(GraphicsFixture graphics)
             Vector3 Seen(float x, float z) => ColorAt(pixels, OnScreen(x, z));
             var rows = scenery.Rows.Length;
             var (farTile, nearLeft) = (OnScreen(1, rows - 0.5f).X - OnScreen(0, rows - 0.5f).X, OnScreen(0, 0).X);
-            var (tiles, land) = ((Seen(6.5f, 0.2f) + Seen(6.5f, rows - 0.1f)) / 2, (Seen(1, rows + 5) + Seen(8, rows + 5)) / 2);
+            var tiles = Enumerable.Range(0, 3 * rows).Select(i => Seen(6.2f + (i % 3), 0.2f + (i / 3))).Aggregate(Vector3.Add) / (3 * rows);
+            var land = (Seen(1, rows + 5) + Seen(8, rows + 5)) / 2;
             checks.Add(() => Assert.True(farTile >= 56 && nearLeft >= 0, $"{scenery.Scene}: tiles of {farTile} from {nearLeft}."));
             checks.Add(() => Assert.True(Brightness(tiles) > 1.5f * Brightness(land), $"{scenery.Scene} by {time}: {tiles} in {land}."));
             return tiles;

@@ -27,7 +27,7 @@ internal static class MarkPainter
     private static void PaintTile(Canvas canvas)
     {
         var tile = new Box(-Tile / 2, -Tile / 2, Tile, Tile);
-        canvas.Fill(Shape.Rectangle(tile).Without(Shape.Rounded(tile.Inset(2.5f), 12)), Palette.Ink, 0.17f);
+        canvas.Fill(Shape.Rectangle(tile).Without(Shape.Rounded(tile.Inset(2.5f), 12)), Palette.Ink, 0.3f);
     }
 
     private static void PaintCursor(Canvas canvas)
@@ -64,7 +64,7 @@ internal static class MarkPainter
     /// <summary>It lies around a base, with four points towards the corners of the tile.</summary>
     private static void PaintRing(Canvas canvas)
     {
-        var gold = Fill.Down(-70, 70, "#FFFBE6", "#FFD065");
+        var gold = Fill.Down(-70, 70, "#FFE9A6", "#FFC24A");
         Shape[] parts =
         [
             Shape.Circle(0, 0, 66),

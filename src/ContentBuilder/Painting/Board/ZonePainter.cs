@@ -26,7 +26,7 @@ internal static class ZonePainter
         Zone(EGridHighlightType.PowerHit, 0.03f, static (canvas, edge) => canvas.Line(edge.Line, RedDark, 14, 0.8f)),
         Zone(EGridHighlightType.AttackZone, 0.03f, static (canvas, edge) => canvas.Line(edge.Line, RedDark, 14, 0.8f)),
         Zone(EGridHighlightType.UnlimitedRange, 0.1f, Beaded),
-        TileMark(EGridHighlightType.MoveRange, static canvas => Outlined(canvas, Jade, 0.22f, JadeLight, JadeDark)),
+        TileMark(EGridHighlightType.MoveRange, static canvas => Outlined(canvas, Jade, 0.18f, JadeLight, JadeDark)),
         TileMark(EGridHighlightType.GuardZone, Hatched),
         TileMark(EGridHighlightType.PowerRange, static canvas =>
         {
@@ -82,8 +82,8 @@ internal static class ZonePainter
     private static void Outlined(Canvas canvas, HexColor fill, float opacity, HexColor light, HexColor dark)
     {
         canvas.Fill(InsetTile, fill, opacity);
-        canvas.Line(InsetTile, dark, 12, 0.5f);
-        canvas.Line(InsetTile, light, 6);
+        canvas.Line(InsetTile, dark, 14, 0.62f);
+        canvas.Line(InsetTile, light, 7);
     }
 
     private static void Emblem(Canvas canvas, Shape shape, HexColor light, HexColor dark)

@@ -15,11 +15,11 @@ public sealed class Figure : Renderer
     /// <summary>The fraction of its object's turn from the viewer that a unit shows.</summary>
     private const float TurnAtRest = 0.24f, TurnInAction = 0.5f;
 
-    /// <summary>A taller unit is shrunk to this height, or it would hide what lies on the tile behind it.</summary>
-    private const float TallestUnit = 1.12f;
+    /// <summary>A larger unit is shrunk to this size, or it would hide what lies on the tiles behind and beside it.</summary>
+    private const float TallestUnit = 1.34f, WidestUnit = 1.2f;
 
-    /// <summary>For the same reason a unit that leans stands before the middle of its tile: so far for each radian.</summary>
-    private const float StepForward = 0.2f;
+    /// <summary>For the same reason what leans stands before the middle of its tile: so far for each radian.</summary>
+    private const float UnitStep = 0.24f, ThingStep = 0.28f;
 
     private readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.MostBones];
     private readonly BonePose[] poses = new BonePose[Skeleton.MostBones];
@@ -75,12 +75,13 @@ public sealed class Figure : Renderer
                 // Who looks straight away from the viewer shows always the same side, whatever the rounding.
                 yaw = MathF.Atan2(world.M31 - (1e-4f * world.M33), -world.M33) * float.Lerp(TurnInAction, TurnAtRest, RestFraction);
                 lean = LeanFor(UnitViewAngle);
-                size = TallestUnit / MathF.Max(TallestUnit, Shown?.MeshAt(1).Max.Y ?? 0);
-                at.Z -= lean * StepForward;
+                size = Shown?.MeshAt(1) is { } mesh ? MathF.Min(1, MathF.Min(TallestUnit / mesh.Max.Y, WidestUnit / (mesh.Max.X - mesh.Min.X))) : 1;
+                at.Z -= lean * UnitStep;
             }
             else if (Stance == Stance.Thing)
             {
                 lean = LeanFor(ThingViewAngle);
+                at.Z -= lean * ThingStep;
             }
 
             return Matrix4x4.CreateScale(Transform.WorldScale * size) * Matrix4x4.CreateRotationY(MathF.PI - yaw)

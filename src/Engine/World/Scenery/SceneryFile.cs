@@ -63,7 +63,7 @@ internal sealed record BoardLook
     public string[] Bridges { get; init; } = [];
 
     /// <summary>The brightness of every second tile.</summary>
-    public float Odd { get; init; } = 0.87f;
+    public float Odd { get; init; } = 0.85f;
 
     /// <summary>By how much the brightness of a tile differs by chance.</summary>
     public float Vary { get; init; } = 0.01f;
