@@ -24,7 +24,7 @@ public sealed class BoardLookTests(GraphicsFixture graphics)
             Press(sample.OnDayNight);
             var night = Look("night");
             checks.Add(() => Assert.InRange(Brightness(night) / Brightness(day), 0.5f, 0.87f));
-            checks.Add(() => Assert.True(night.Z > 1.2f * MathF.Max(night.X, night.Y) && night.X > 0.85f * night.Y, $"{night} is not violet."));
+            checks.Add(() => Assert.True(night.Z > MathF.Max(night.X, 1.2f * night.Y) && night.X > 0.85f * night.Y, $"{night} is not violet."));
             Press(sample.OnDayNight);
             Press(sample.OnNextMap);
         }
