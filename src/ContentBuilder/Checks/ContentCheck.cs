@@ -18,6 +18,7 @@ public static class ContentCheck
     {
         var folder = new FolderSource(content);
         var platform = Open(folder, output);
+        var definitions = DefinitionSet.Read(folder);
         return
         [
             .. TemplateCheck.Run(platform),
@@ -26,7 +27,8 @@ public static class ContentCheck
             .. ScreenCheck.Run(platform),
             .. platform.Assets.Sources.SelectMany(TextCheck.Run),
             .. TermCheck.Run(platform, [.. Files(content, "config", "*.json"), .. Files(content, "../src/Game", "*.cs")]),
-            .. new AssetRules(platform).Check(DefinitionSet.Read(folder)),
+            .. new AssetRules(platform).Check(definitions),
+            .. AiCheck.Run(folder, definitions),
         ];
     }
 

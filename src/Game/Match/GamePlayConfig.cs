@@ -8,6 +8,8 @@ public sealed class GamePlayConfig
 {
     public required AssetPath GridModuleConfig { get; init; }
 
+    public required AssetPath AiModuleConfig { get; init; }
+
     public required AssetPath GuardZoneModuleConfig { get; init; }
 
     public required AssetPath CollectableModuleConfig { get; init; }

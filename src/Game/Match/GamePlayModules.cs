@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Ai;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Board.Maps;
@@ -77,7 +78,8 @@ public static class GamePlayModules
         engine.Add<IGameActionModule>(new GameActionModule(commands, properties, entities));
 
         // Not built yet: ITutorialHintModule.
-        // Not built yet: IAiModule.
+        engine.Add<IAiModule>(new AiModule(config.AiModuleConfig, entities, players, clock));
+
         // Not built yet: IFloatingTextModule.
         // Not built yet: IActionSuggestionModule.
         // Not built yet: IHudOverlayModule.

@@ -2,9 +2,12 @@ using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.Core.Collections;
 
-/// <summary>Shuffles lists.</summary>
+/// <summary>Shuffles lists, and draws from them.</summary>
 public static class IListExtensions
 {
+    /// <summary>Any one of a list that is not empty, with the game's random source.</summary>
+    public static T Draw<T>(this IReadOnlyList<T> ts) => ts[GameEngine.Platform.Random.Next(ts.Count)];
+
     /// <summary>In place, with the game's random source.</summary>
     public static void Shuffle<T>(this IList<T> ts)
     {

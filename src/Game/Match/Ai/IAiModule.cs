@@ -1,4 +1,5 @@
 using Fennow.Engine.Tasks;
+using Fennow.Game.Match.Ai.Behaviours;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -7,9 +8,29 @@ namespace Fennow.Game.Match.Ai;
 /// <summary>Takes an action that the bot has chosen, with the command that would send it.</summary>
 public delegate void RegisterActionDelegate(EntityId entityId, EPlayerActionType actionType, Func<QueueId> command);
 
-/// <summary>Decides what the bot does.</summary>
+/// <summary>Decides what the bot does, one action at a time. It can do so for either side.</summary>
 public interface IAiModule : IBaseGameplayModule
 {
-    /// <summary>Chooses one action and registers it; the end of the turn when there is nothing to do.</summary>
-    FrameTask ExecuteBestBehavior(RegisterActionDelegate registerAction);
+    /// <summary>The pause is over; <see cref="Decided"/> follows in the same frame.</summary>
+    event Action Deciding;
+
+    /// <summary>With the behaviour that has registered its action; nothing for the end of the turn.</summary>
+    event Action<AiBehaviour?> Decided;
+
+    AiModuleConfig Config { get; }
+
+    /// <summary>
+    /// After a pause it chooses one action and registers it; the end of the turn when there is nothing to do. It registers
+    /// nothing when the turn is over by then, or in its last seconds.
+    /// </summary>
+    FrameTask ExecuteBestBehavior(PlayerId playerId, RegisterActionDelegate registerAction);
+
+    /// <summary>What it would do for the player now. Nothing is registered or sent.</summary>
+    AiBehaviorInfo GetBestBehaviorInfo(PlayerId playerId);
+
+    /// <summary>
+    /// For samples and benchmarks: from now to the end of the match the behaviours of this level play the side, also a
+    /// person's. The player must have a controller.
+    /// </summary>
+    void PlayFor(PlayerId playerId, Difficulty difficulty);
 }

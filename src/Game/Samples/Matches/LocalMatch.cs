@@ -148,6 +148,7 @@ internal sealed class LocalMatch
         WriteTimer();
         yield return engine.GameWillBegin();
         yield return engine.ResyncModules();
+        GamePlayEngine.UpdateAppState(GamePlayEngine.AppState.Running);
         flow = new GameFlow(State);
         foreach (var controller in GamePlayEngine.Module<IPlayerModule>().AllControllers)
         {

@@ -19,19 +19,9 @@ public class AiController(PlayerId playerId) : BasePlayerController(playerId)
     {
         var remainingTime = clockModule.EffectiveState.RemainingTime;
         GameEngine.Platform.Log.Info($"AI~~WaitForAction_Internal - {remainingTime} :: {clockModule.TimerEndingOffset}\n");
-        if (remainingTime <= clockModule.TimerEndingOffset)
+        if (remainingTime > clockModule.TimerEndingOffset)
         {
-            return;
-        }
-
-        if (GamePlayEngine.FindModule<IAiModule>() is { } aiModule)
-        {
-            aiModule.ExecuteBestBehavior(RegisterAction);
-        }
-        else
-        {
-            // Not built yet: the bot's module. Without it the bot passes.
-            RegisterAction(EPlayerActionType.EndTurn);
+            AskBot();
         }
     }
 

@@ -1,6 +1,8 @@
+using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
+using Fennow.Game.Match.Ai;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Commands;
@@ -14,6 +16,8 @@ public abstract class BasePlayerController : IPlayerController
 {
     private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
     private PlayerAction? playerAction;
+    private FrameTask? botDecision;
+    private bool isPlayedByBot;
 
     protected BasePlayerController(PlayerId playerId)
     {
@@ -50,7 +54,25 @@ public abstract class BasePlayerController : IPlayerController
     {
         this.playerAction = playerAction;
         WaitingForAction?.Invoke();
-        WaitForAction_Internal();
+        if (isPlayedByBot)
+        {
+            AskBot();
+        }
+        else
+        {
+            WaitForAction_Internal();
+        }
+    }
+
+    public void HandOverToBot()
+    {
+        isPlayedByBot = true;
+        if (playerAction is { } awaited && botDecision is null)
+        {
+            CompleteProcessTurn();
+            playerAction = awaited;
+            AskBot();
+        }
     }
 
     public virtual void EndTurn()
@@ -73,7 +95,21 @@ public abstract class BasePlayerController : IPlayerController
     protected virtual void OnUnitClicked(EntityId unit) => EntityModule.UpdateSelectedEntity(unit);
 
     /// <summary>Stops listening until the turn flow asks again.</summary>
-    protected virtual void CompleteProcessTurn() => playerAction = null;
+    protected virtual void CompleteProcessTurn()
+    {
+        playerAction = null;
+        if (botDecision is not null)
+        {
+            GamePlayEngine.CoroutineStopper(botDecision);
+            botDecision = null;
+        }
+    }
+
+    protected void AskBot() => botDecision = GamePlayEngine.Module<IAiModule>().ExecuteBestBehavior(PlayerId, (entityId, actionType, command) =>
+    {
+        botDecision = null;
+        RegisterAction(entityId, actionType, command);
+    });
 
     /// <summary>Answers the turn flow. An answer that comes after the turn has ended is dropped.</summary>
     protected virtual void RegisterAction(EntityId entityId, EPlayerActionType actionType, Func<QueueId> command)

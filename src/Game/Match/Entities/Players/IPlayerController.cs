@@ -25,4 +25,7 @@ public interface IPlayerController : IDisposable
 
     /// <summary>The turn flow calls it however the turn has ended: the controller stops listening and choosing.</summary>
     void EndTurn();
+
+    /// <summary>From now on the bot chooses for this side.</summary>
+    void HandOverToBot();
 }

@@ -39,27 +39,34 @@ public sealed class UnitOrders
     public bool CanCombat { get; }
 
     /// <summary>The tiles on which a move may end, its own among them; none when it cannot move.</summary>
-    public IReadOnlyList<int> MoveCandidates => field ??=
-        CanMove ? gridModule.Pathfinder.GetTilesAccessibleFrom(Origin, MoveRange, Unit.Id, MovePatternOf(Unit), EBoardOrientation.UP) : [];
+    public IReadOnlyList<int> MoveCandidates => field ??= CanMove ? TilesWithin(MoveRange) : [];
 
     /// <summary>The units that it can attack, if need be after a move.</summary>
     public IEnumerable<EntityId> Targets =>
         entityModule.GetEntityIds(static other => other.IsUnit).Where(other => FindAttackOrigin(other) is not null);
 
-    private int MoveRange => GamePlayEngine.Module<IStatsModule>().GetStatValue(Unit.StatsPackId, EStat.MoveRange);
+    public int MoveRange => GamePlayEngine.Module<IStatsModule>().GetStatValue(Unit.StatsPackId, EStat.MoveRange);
 
     /// <summary>Every search goes by the ranged attack, also that for a neighbour.</summary>
-    private SpellId RangedAttack => entityModule.GetEntityBasicAttack(Unit.Id, isRanged: true);
+    public SpellId RangedAttack => entityModule.GetEntityBasicAttack(Unit.Id, isRanged: true);
 
     /// <summary>The tiles from which it may attack, the nearest first.</summary>
     private int[] Standpoints => field ??=
         [.. MoveCandidates.Append(Origin).Distinct().OrderBy(tile => gridModule.Pathfinder.GetDistanceBetweenTiles(Origin, tile))];
+
+    private Dictionary<int, Entity> EnemyByTile => field ??= entityModule.Entities
+        .Where(other => other.IsUnit && other.OwnerId != Unit.OwnerId && gridModule.IsOnBoard(other.Id))
+        .DistinctBy(other => gridModule.GetEntityTile(other.Id))
+        .ToDictionary(other => gridModule.GetEntityTile(other.Id));
 
     public static GridPattern MovePatternOf(Entity unit)
     {
         var pack = GamePlayEngine.Module<IStatsModule>().GetStatsPack(unit.StatsPackId) ?? throw new InvalidOperationException($"{unit} has no stats.");
         return GameEngine.Module<IDatabasesModule>().GridPaterns[pack.MovePatternId];
     }
+
+    /// <summary>Where a move of this range could end, whether or not it may move.</summary>
+    public List<int> TilesWithin(int range) => gridModule.Pathfinder.GetTilesAccessibleFrom(Origin, range, Unit.Id, MovePatternOf(Unit), EBoardOrientation.UP);
 
     /// <summary>The tiles in the range of its attack from a tile.</summary>
     /// <param name="ignoreSight">Also those that something hides.</param>
@@ -90,28 +97,26 @@ public sealed class UnitOrders
 
     public bool WillKill(EntityId target) => spellModule.WillKillUnit(RangedAttack, gridModule.GetEntityTile(target), Unit.Id, target);
 
-    private int? FindAttackOrigin(EntityId target)
+    /// <summary>The units that it could attack if it stood on a tile, in the order of its attack's pattern. An attack is aimed at a unit, never beside it.</summary>
+    public List<Entity> TargetsFrom(int from)
     {
-        if (!CanCombat || entityModule.GetPlayerId(target) == Unit.OwnerId || !gridModule.IsOnBoard(target))
+        var (attack, enemies) = (RangedAttack, EnemyByTile);
+        var needsSight = GameEngine.Module<IDatabasesModule>().Spells[attack].NeedLineOfSight;
+        List<Entity> targets = [];
+        foreach (var tile in AttackArea(from, ignoreSight: true))
         {
-            return null;
-        }
-
-        // The range alone rules out most tiles, and costs little.
-        var tile = gridModule.GetEntityTile(target);
-        foreach (var from in Standpoints)
-        {
-            if (AttackArea(from, ignoreSight: true).Contains(tile)
-                && spellModule.GetAvailableTargetsFromTile(RangedAttack, from, Unit.Id, hit => hit == target).Exists(way => way.TargetedTile == tile))
+            if (enemies.TryGetValue(tile, out var enemy)
+                && (!needsSight || gridModule.Pathfinder.HasLineOfSight(from, tile, Unit.Id))
+                && spellModule.GetSpellTargets(attack, [tile], Unit.Id).Exists(hit => hit.EntityId == enemy.Id))
             {
-                return from;
+                targets.Add(enemy);
             }
         }
 
-        return null;
+        return targets;
     }
 
-    private TilePath PathThrough(IEnumerable<int> waypoints)
+    public TilePath PathThrough(IEnumerable<int> waypoints)
     {
         var steps = MovePatternOf(Unit).GetGridPattern(EBoardOrientation.UP);
         var (path, from) = (TilePath.Empty, Origin);
@@ -123,4 +128,8 @@ public sealed class UnitOrders
 
         return path;
     }
+
+    private int? FindAttackOrigin(EntityId target) => CanCombat
+        ? Standpoints.Where(from => TargetsFrom(from).Exists(enemy => enemy.Id == target)).Select(static from => (int?)from).FirstOrDefault()
+        : null;
 }

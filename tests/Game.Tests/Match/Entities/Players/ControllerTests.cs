@@ -92,13 +92,14 @@ public sealed class ControllerTests
     }
 
     [Fact]
-    public void The_bot_passes_without_its_module_and_does_nothing_when_time_is_up()
+    public void The_bot_passes_without_units_and_does_nothing_when_time_is_up()
     {
         using var match = DrawnMatch.OnBoard("flat 2x2").Begin();
         using var bot = new AiController(LocalMatch.Second);
         var (early, late) = (new PlayerAction(), new PlayerAction());
 
         bot.WaitForAction(early);
+        match.Game.Run(seconds: 3.1);
         RunOutOfTime(match);
         bot.WaitForAction(late);
 

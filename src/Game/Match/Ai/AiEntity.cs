@@ -1,0 +1,10 @@
+using Fennow.Game.Match.Ai.Behaviours;
+
+namespace Fennow.Game.Match.Ai;
+
+/// <summary>A set of behaviours: all that a unit of the bot can think of.</summary>
+public sealed class AiEntity
+{
+    /// <summary>In the order in which they are asked.</summary>
+    public required IReadOnlyList<AiBehaviour> Behaviours { get; init; }
+}

@@ -1,0 +1,149 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Ai.Behaviours;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Deck;
+using Fennow.Game.Match.Flow.Mana;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Tutorial;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Ai;
+
+/// <inheritdoc cref="IAiModule"/>
+public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, IPlayerModule playerModule, IClockModule clockModule)
+    : BaseGameplayModule(configPath), IAiModule
+{
+    /// <summary>For so long a decision waits for the room to take a card that was cast, and its mana.</summary>
+    private const float DeckUpdateSeconds = 3;
+
+    private readonly Dictionary<EntityId, AiBlackboard> aiBlackboards = [];
+    private readonly Dictionary<PlayerId, Difficulty> givenDifficulties = [];
+    private AiModuleConfig? config;
+
+    /// <summary>The turn to which the blackboards belong.</summary>
+    private int lastTurn = -1;
+
+    /// <summary>For whom the last action was chosen; the three flags are about this player.</summary>
+    private PlayerId actingPlayer = PlayerId.Invalid;
+    private bool waitDeckUpdate;
+    private bool deckUpdated;
+    private bool manaUpdated;
+
+    public event Action? Deciding;
+
+    public event Action<AiBehaviour?>? Decided;
+
+    public override string Id => nameof(IAiModule);
+
+    public AiModuleConfig Config => config ?? throw new InvalidOperationException("The bot's module has not been initialised.");
+
+    public FrameTask ExecuteBestBehavior(PlayerId playerId, RegisterActionDelegate registerAction) =>
+        StartCoroutine(ExecuteBestBehavior_Internal(playerId, registerAction));
+
+    public AiBehaviorInfo GetBestBehaviorInfo(PlayerId playerId) => NewDecision(playerId).Make()?.Info ?? AiBehaviorInfo.EndTurn;
+
+    public void PlayFor(PlayerId playerId, Difficulty difficulty)
+    {
+        givenDifficulties[playerId] = difficulty;
+        playerModule.GetController(playerId).HandOverToBot();
+    }
+
+    public override void OnDisable()
+    {
+        aiBlackboards.Clear();
+        givenDifficulties.Clear();
+        (lastTurn, actingPlayer, waitDeckUpdate) = (-1, PlayerId.Invalid, false);
+        base.OnDisable();
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield return LoadConfig<AiModuleConfig>(asset => config = asset);
+        var deck = GamePlayEngine.Module<IInGameDeckModule>();
+        deck.DeckChange += () => deckUpdated |= actingPlayer == playerModule.LocalPlayerId;
+        deck.AiDeckChange += () => deckUpdated |= actingPlayer == playerModule.RemotePlayerId;
+        GamePlayEngine.Module<IManaModule>().ManaChange += player => manaUpdated |= player == actingPlayer;
+        GamePlayEngine.Module<ISpellModule>().SpellCast += OnSpellCast;
+    }
+
+    private void OnSpellCast(SpellId spell, EntityId caster) => waitDeckUpdate |=
+        entityModule.GetPlayerId(caster) == actingPlayer && GameEngine.Module<IDatabasesModule>().Spells[spell].SpellType == ESpellType.Card;
+
+    private IEnumerator ExecuteBestBehavior_Internal(PlayerId playerId, RegisterActionDelegate registerAction)
+    {
+        var turn = clockModule.BegunTurn;
+        for (var waited = 0d; waitDeckUpdate && !(deckUpdated && manaUpdated) && waited < DeckUpdateSeconds; waited += GameEngine.Platform.Clock.FrameTime)
+        {
+            yield return null;
+        }
+
+        waitDeckUpdate = false;
+        yield return new WaitForSeconds(Config.AiWaitTime);
+        while (AppState != GamePlayEngine.AppState.Running || !GamePlayEngine.IsAtRest || GamePlayEngine.IsResynching)
+        {
+            yield return null;
+        }
+
+        if (clockModule.CurrentTurn == turn && clockModule.EffectiveState.RemainingTime > clockModule.TimerEndingOffset)
+        {
+            Act(playerId, registerAction);
+        }
+    }
+
+    private void Act(PlayerId playerId, RegisterActionDelegate registerAction)
+    {
+        Deciding?.Invoke();
+        var best = NewDecision(playerId).Make();
+        (actingPlayer, deckUpdated, manaUpdated) = (playerId, false, best?.Behaviour.UseMana != true);
+        if (best is null)
+        {
+            registerAction(EntityId.Invalid, EPlayerActionType.EndTurn, static () => QueueId.Invalid);
+        }
+        else
+        {
+            best.Behaviour.ExecuteBehaviour(best.Unit, best.Info, registerAction);
+        }
+
+        Decided?.Invoke(best?.Behaviour);
+    }
+
+    private AiDecision NewDecision(PlayerId playerId)
+    {
+        if (lastTurn != clockModule.BegunTurn)
+        {
+            lastTurn = clockModule.BegunTurn;
+            aiBlackboards.Clear();
+        }
+
+        return new AiDecision(entityModule.GetEntities(playerId, Config.ValidationUnit)
+            .Where(static entity => entity.IsUnit)
+            .Select(entity => (new AiUnit(entity, BlackboardOf(entity.Id)), SetOf(entity))));
+    }
+
+    private AiBlackboard BlackboardOf(EntityId id) => aiBlackboards.TryGetValue(id, out var known) ? known : aiBlackboards[id] = new AiBlackboard();
+
+    private AiEntity SetOf(Entity unit)
+    {
+        var unitType = unit.Type == EEntityType.Hero ? EUnitType.HERO : EUnitType.MINION;
+        if (givenDifficulties.TryGetValue(unit.OwnerId, out var difficulty))
+        {
+            return Config.GetAiEntity(unitType, difficulty);
+        }
+
+        var tutorial = GameEngine.FindModule<ITutorialModule>();
+        return tutorial?.GetBattleType() switch
+        {
+            EBattleType.Tutorial when tutorial.IsTutorialInProgress() => Config.GetAiTutorial(unitType),
+            EBattleType.Training => Config.GetAiTrainingGame(unitType, tutorial.TrainingStep),
+            _ => Config.GetRandomAiEntity(unitType, playerModule.GetLocalPlayerInfo().VictoryScore),
+        };
+    }
+}

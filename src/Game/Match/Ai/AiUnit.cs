@@ -1,0 +1,106 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Board.Maps;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Hirelings;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Deck;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Targeting;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Ai;
+
+/// <summary>
+/// A unit as its behaviours see it during one decision: whose it is, and what it could cast where. The board does not
+/// change meanwhile, so each answer is worked out once.
+/// </summary>
+public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
+{
+    private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
+    private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
+    private readonly ISpellModule spellModule = GamePlayEngine.Module<ISpellModule>();
+    private readonly Dictionary<SpellId, List<int>> possibleTiles = [];
+
+    public Entity Entity => entity;
+
+    public EntityId Id => entity.Id;
+
+    public bool IsHero => entity.Type == EEntityType.Hero;
+
+    public AiBlackboard Blackboard => blackboard;
+
+    /// <summary>What a person could tell it to do. The bot keeps to the same.</summary>
+    public UnitOrders Orders { get; } = new(entity);
+
+    public int Tile => Orders.Origin;
+
+    public PlayerId Owner => entity.OwnerId;
+
+    public PlayerId Opponent => playerModule.OpponentId(Owner);
+
+    /// <summary>Missing on a board without it; so is <see cref="EnemyHero"/>.</summary>
+    public UnitOrders? OwnHero => field ??= HeroOf(Owner);
+
+    public UnitOrders? EnemyHero => field ??= HeroOf(Opponent);
+
+    public int OwnPortalTile => GetPortalTile(Owner);
+
+    public int OpponentPortalTile => GetPortalTile(Opponent);
+
+    /// <summary>The tiles by which its move towards a target falls short in this decision, once they are drawn.</summary>
+    public int? MoveModifier { get; set; }
+
+    /// <summary>The cards of its owner's hand that it can cast now, in the hand's order.</summary>
+    public IReadOnlyList<SpellId> CastableSpells => field ??= FindCastableSpells();
+
+    /// <summary>The hirelings that it can summon now, in the order of their slots.</summary>
+    public IReadOnlyList<SpellId> AvailableSummonSpells => field ??= FindSummonSpells();
+
+    public static SpellDefinition DefinitionOf(SpellId spell) => GameEngine.Module<IDatabasesModule>().Spells[spell];
+
+    /// <summary>Where it can aim a spell: each tile once for every piece that would be hit. A shove, which takes two tiles, has none.</summary>
+    public IReadOnlyList<int> GetPossibleTile(SpellId spell)
+    {
+        if (!possibleTiles.TryGetValue(spell, out var tiles))
+        {
+            var definition = DefinitionOf(spell);
+            possibleTiles[spell] = tiles = definition.TargetingMethod == ETargetingMode.Shove ? [] :
+            [
+                .. spellModule.GetAvailableTargetsFromTile(spell, Tile, Id, static _ => true)
+                    .Select(static target => target.TargetedTile)
+                    .Where(tile => definition.TileValidation.IsValid(tile, Id)),
+            ];
+        }
+
+        return tiles;
+    }
+
+    private UnitOrders? HeroOf(PlayerId player) => entityModule.GetPlayerHero(player) is { Exists: true } hero ? new UnitOrders(hero) : null;
+
+    private int GetPortalTile(PlayerId player) => GamePlayEngine.Module<IMapModule>().GetPortalTileOf(playerModule.GetPlayerInfo(player));
+
+    private List<SpellId> FindCastableSpells()
+    {
+        var deck = GamePlayEngine.Module<IInGameDeckModule>();
+        var isLocal = Owner == playerModule.LocalPlayerId;
+        return !IsHero ? [] :
+        [
+            .. (isLocal ? deck.ActiveCards : deck.AiActiveCards).Select(static card => card.spellId).Where(spell =>
+                (isLocal ? deck.CanUseCard(spell) : deck.AiCanUseCard(spell)) == EUserActionError.None
+                && spellModule.CanCastSpell(new SpellCostInfo(Id, DefinitionOf(spell))) == EUserActionError.None
+                && GetPossibleTile(spell).Count > 0),
+        ];
+    }
+
+    private List<SpellId> FindSummonSpells()
+    {
+        var hirelings = GamePlayEngine.Module<IInGameHirelingsModule>();
+        return !IsHero || !Orders.CanCombat ? [] :
+        [
+            .. playerModule.GetPlayerInfo(Owner).Minions.Where(spell =>
+                hirelings.CanSummonHireling(Owner, spell) == EUserActionError.None && GetPossibleTile(spell).Count > 0),
+        ];
+    }
+}

@@ -1,0 +1,74 @@
+using Fennow.Game.Core.Collections;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Spells;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Match.Ai.Behaviours;
+
+/// <summary>The hero casts a card: a heal when it is hurt, else one that strengthens or reaches a preferred piece, else any.</summary>
+public sealed class CastSpellAiBehaviour : AiBehaviour
+{
+    public bool UseHealSpell { get; init; } = true;
+
+    /// <summary>The hero is hurt when it lacks more than this fraction of its hit points.</summary>
+    public float HealingTreshold { get; init; } = 0.4f;
+
+    public IReadOnlyList<EEntityType> FocusOn { get; init; } = [];
+
+    public CastLimitation CastLimitation { get; init; } = new();
+
+    protected override string Title => "AI Cast SPELL Behaviour";
+
+    public override bool EvaluateCanExecuteBehavior(AiUnit unit) => unit.IsHero && !IsCastBlockedByLimitation(unit) && GetChoices(unit).Count > 0;
+
+    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit)
+    {
+        var spell = GetChoices(unit).Draw();
+        var tiles = unit.GetPossibleTile(spell);
+        return new AiBehaviorInfo(EBehaviourType.CastSpell, unit.Id, IsHeal(spell) && tiles.Contains(unit.Tile) ? unit.Tile : tiles.Draw(), spell);
+    }
+
+    public override void ExecuteBehaviour(AiUnit unit, AiBehaviorInfo info, RegisterActionDelegate registerAction)
+    {
+        unit.Blackboard.SpellCastDoneThisTurn++;
+        base.ExecuteBehaviour(unit, info, registerAction);
+    }
+
+    private static bool IsHeal(SpellId spell) => AiUnit.DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.HEAL);
+
+    private bool IsCastBlockedByLimitation(AiUnit unit) =>
+        CastLimitation.UseCastLimitation && (unit.Blackboard.SpellCastDoneThisTurn >= CastLimitation.Max || !Passes(CastLimitation.CastChance));
+
+    private bool IsHeroNeedHeal(AiUnit unit)
+    {
+        var stats = GamePlayEngine.Module<IStatsModule>();
+        var most = stats.GetStatInfo(unit.Entity.StatsPackId, EStat.HitPoints).Max;
+        return HealingTreshold < (most - stats.GetStatValue(unit.Entity.StatsPackId, EStat.HitPoints)) / (float)most;
+    }
+
+    /// <summary>The heals of a hurt hero that has some; otherwise all but the heals.</summary>
+    private List<SpellId> GetChoices(AiUnit unit)
+    {
+        var castable = GetCastableSpells(unit);
+        var heals = UseHealSpell && IsHeroNeedHeal(unit) && castable.Any(IsHeal);
+        return [.. castable.Where(spell => IsHeal(spell) == heals)];
+    }
+
+    /// <summary>A card stands here once for each preferred piece that it reaches, and is drawn that much more often.</summary>
+    private IReadOnlyList<SpellId> GetCastableSpells(AiUnit unit)
+    {
+        List<SpellId> preferred = [.. unit.CastableSpells.SelectMany(spell => Enumerable.Repeat(spell, WeightOf(unit, spell)))];
+        return preferred.Count > 0 ? preferred : unit.CastableSpells;
+    }
+
+    private int WeightOf(AiUnit unit, SpellId spell)
+    {
+        var entities = GamePlayEngine.Module<IEntityModule>();
+        return AiUnit.DefinitionOf(spell).PowerCategory is EPowerCategory.BUFF or EPowerCategory.HEAL
+            ? 1
+            : unit.GetPossibleTile(spell).SelectMany(GamePlayEngine.Module<IGridModule>().GetEntitiesOnTile).Count(id => FocusOn.Contains(entities.GetEntity(id).Type));
+    }
+}
