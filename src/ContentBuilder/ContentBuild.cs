@@ -6,6 +6,7 @@ using Fennow.ContentBuilder.Checks;
 using Fennow.ContentBuilder.Definitions;
 using Fennow.ContentBuilder.Painting.Board;
 using Fennow.ContentBuilder.Painting.Frames;
+using Fennow.ContentBuilder.Painting.Hud;
 using Fennow.ContentBuilder.Painting.Skies;
 using Fennow.ContentBuilder.Sounds;
 
@@ -28,6 +29,7 @@ public static class ContentBuild
             .. CardSteps.Create(art),
             .. ChestSteps.Create(art),
             AtlasStep.Create("board", [], () => BoardSprites.All),
+            AtlasStep.Create("hud", [art.IconSetFile], () => [.. HudPainter.Pictures(art.IconSet), .. EmotePainter.Pictures(art.IconSet)]),
             AtlasStep.Create("skies", [], () => SkyPainter.Pictures),
             TitleStep.Create(art),
         ];

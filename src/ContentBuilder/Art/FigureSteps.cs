@@ -48,6 +48,7 @@ internal static class FigureSteps
     private static IEnumerable<Portrait> Portraits(DefinitionFolder definitions) =>
     [
         .. definitions.Rows("hirelings").Select(row => new Portrait($"hirelings/{row.Name}", row.Name, Form.Card)),
+        .. definitions.Rows("hirelings").Select(row => new Portrait($"summons/{row.Name}", row.Name, Form.Disc)),
         .. definitions.Rows("heroes").Where(row => row.Part("loadout")["daySkin"] is not null)
             .Select(row => new Portrait($"heroes/{row.Name}", $"{row.Part("loadout")["daySkin"]?.Content}", Form.Face)),
         .. definitions.Rows("skins").Select(row =>
@@ -64,6 +65,7 @@ internal static class FigureSteps
                 yield return form switch
                 {
                     Form.Card => painter.Card(sprite),
+                    Form.Disc => painter.Disc(sprite),
                     Form.Face => painter.Face(sprite),
                     _ => painter.Tile(sprite, form == Form.NightTile),
                 };
@@ -86,7 +88,7 @@ internal static class FigureSteps
         return StagePainter.Picture($"stages/{cycle}", cycle == EClockCycle.Night, lens, [.. set]);
     }
 
-    private enum Form { Card, Face, DayTile, NightTile }
+    private enum Form { Card, Disc, Face, DayTile, NightTile }
 
     /// <summary>A sprite and the figure that it shows.</summary>
     private sealed record Portrait(string Sprite, string Figure, Form Form);

@@ -34,6 +34,13 @@ internal sealed class PortraitPainter
         PaintWhole(canvas, box, new Box(-8, 16, box.Width + 16, 244));
     });
 
+    /// <summary>The figure of a card on a disc, which cuts off its feet.</summary>
+    public SpriteRecipe Disc(string name) => Framed(name, 160, 160, corner: 80, scale: 2, (canvas, box) =>
+    {
+        canvas.Fill(Shape.Rectangle(box), Fill.Around(box.CentreX, 60, 124, (0, "#FFD9A0"), (0.45f, "#B7668E"), (1, "#3A2260")));
+        PaintWhole(canvas, box, new Box(2, 14, box.Width - 4, 150));
+    });
+
     /// <summary>Head and shoulders on a disc of the figure's colour.</summary>
     public SpriteRecipe Face(string name) => Framed(name, 256, 256, corner: 128, scale: 1.5f, (canvas, box) =>
     {

@@ -50,6 +50,9 @@ public sealed class PointerRouter
 
     public bool Click(SceneObject target) => Send(target, PointerEventKind.Click);
 
+    /// <summary>A press that is under way ends without a click: for when what it was meant for has changed.</summary>
+    public void CancelClick() => pointer.IsEligibleForClick = false;
+
     /// <summary>The topmost graphic that takes the pointer at a point of the picture.</summary>
     public Graphic? FindGraphic(Vector2 position)
     {

@@ -194,8 +194,8 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
 
     private static IEnumerator ShowGameIntro()
     {
-        // Not built yet: the introduction sequence, which also brings up the HUD.
-        yield break;
+        // Not built yet: the introduction sequence, which will be the one to bring up the HUD.
+        yield return GameEngine.Module<IUIModule>().ShowViewAsync(EScreen.HudScreen, EViewLayer.Main);
     }
 
     private IEnumerator ShowTutorialStart()
@@ -207,17 +207,13 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
             yield return null;
         }
 
-        // Not built yet: the tutorial's blocker and the HUD are screens that the game lacks.
+        // Not built yet: the tutorial's blocker.
         if (tutorialModule.IsTutorialInProgress() && ui.IsConfigured(EScreen.TutorialBlockerPrompt))
         {
             yield return ui.ShowViewAsync(EScreen.TutorialBlockerPrompt, EViewLayer.Prompt);
         }
 
-        if (ui.IsConfigured(EScreen.HudScreen))
-        {
-            yield return ui.ShowViewAsync(EScreen.HudScreen, EViewLayer.Main);
-        }
-
+        yield return ui.ShowViewAsync(EScreen.HudScreen, EViewLayer.Main);
         yield return tutorialModule.NotifyTutorialEvent(ETutorialEvent.GameLoaded);
     }
 

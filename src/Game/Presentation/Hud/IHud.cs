@@ -3,7 +3,6 @@ using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Hud;
 
@@ -27,7 +26,7 @@ public interface IHud
     /// <param name="fadeIn">Whether the picture turns dark, and stays so.</param>
     FrameTask? FadeTransition(bool fadeIn, float fadeTime);
 
-    /// <summary>Shows the two ways to win, and hides the rest until <see cref="ToggleHudVisual"/>.</summary>
+    /// <summary>Shows the two ways to win, if this is a training battle, and hides the rest until <see cref="ToggleHudVisual"/>.</summary>
     void ShowObjectives();
 
     void HideObjectives();
@@ -35,8 +34,6 @@ public interface IHud
     void StartPlayerTurn(bool isTutorialInProgress);
 
     void StartOpponentTurn();
-
-    void PushEmote(bool isLocal, TextureId texture);
 
     /// <summary>For the tutorial: whether the end-turn button, the cards, the hirelings and the portraits can be pressed.</summary>
     void ToggleHudInput(bool interactable);

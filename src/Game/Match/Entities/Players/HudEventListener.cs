@@ -31,7 +31,7 @@ public sealed class HudEventListener : IDisposable
     /// <summary>Whether a press counts just now.</summary>
     public bool IsEnabled { get; private set; }
 
-    // Not built yet: the HUD, which puts itself here and calls the seven operations below.
+    /// <summary>The HUD puts itself here.</summary>
     public IHudFeedback? View { get; set; }
 
     private HudEventListener? IfEnabled => IsEnabled ? this : null;

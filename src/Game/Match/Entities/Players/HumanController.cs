@@ -71,6 +71,9 @@ public class HumanController : BasePlayerController
     /// <summary>A card, a summons, the ability or an attack has been chosen.</summary>
     public event Action<ESpellType>? SpellCast;
 
+    /// <summary><see cref="AimedSpell"/> is another one.</summary>
+    public event Action? AimChanged;
+
     public override EPlayerControllerType ControllerType => EPlayerControllerType.Human;
 
     /// <summary>Where the HUD hands in what the player presses.</summary>
@@ -80,6 +83,20 @@ public class HumanController : BasePlayerController
 
     /// <summary>The unit that is being ordered about; invalid for none.</summary>
     public EntityId SelectedEntity => movementController.SelectedEntity;
+
+    /// <summary>The card, summons or ability that is being aimed; invalid for none.</summary>
+    public SpellId AimedSpell
+    {
+        get;
+        private set
+        {
+            if (field != value)
+            {
+                field = value;
+                AimChanged?.Invoke();
+            }
+        }
+    } = SpellId.Invalid;
 
     private Entity Hero => EntityModule.GetPlayerHero(PlayerId);
 
@@ -194,6 +211,7 @@ public class HumanController : BasePlayerController
     private void StopAiming()
     {
         spellController.Deactivate();
+        AimedSpell = SpellId.Invalid;
         if (isAimingCombatAction)
         {
             isAimingCombatAction = false;
@@ -307,6 +325,7 @@ public class HumanController : BasePlayerController
             MovementControllerComponent.RaiseSelectUnit(isActivate: true, Hero.Id, EPlayerActionType.Combat);
         }
 
+        AimedSpell = spellId;
         spellController.Activate(spellId);
     }
 

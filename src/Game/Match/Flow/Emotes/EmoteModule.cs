@@ -14,7 +14,6 @@ public sealed class EmoteModule(AssetPath configPath, ICommandModule commandModu
 {
     private OrderedDictionary<EmoteId, EmoteDefinition> emoteDefinitions = [];
 
-    // Not built yet: the HUD, which listens.
     public event Action<PlayerId, EmoteDefinition>? EmoteShown;
 
     public override string Id => nameof(IEmoteModule);

@@ -1,3 +1,5 @@
+using Fennow.Engine.Localisation;
+using Fennow.Engine.UI.Sprites;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Flow.Emotes;
@@ -13,6 +15,10 @@ public sealed class EmoteDefinition
 {
     public required EmoteId Id { get; init; }
 
-    // Not built yet: the emotes' pictures.
-    public TextureId Texture { get; init; } = TextureId.Invalid;
+    [SpriteName]
+    public required TextureId Texture { get; init; }
+
+    /// <summary>Stands below it in the menu.</summary>
+    [Term]
+    public required string Caption { get; init; }
 }

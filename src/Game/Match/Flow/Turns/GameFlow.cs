@@ -2,7 +2,9 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Presentation.Sound;
+using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Flow.Turns;
@@ -41,7 +43,15 @@ public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
         gameStateTracker.Set(isLocal ? EGameState.OpponentTurn : EGameState.PlayerTurn, false);
         gameStateTracker.Set(isLocal ? EGameState.PlayerTurn : EGameState.OpponentTurn, true);
 
-        // Not built yet: the HUD announces the turn.
+        if (isLocal)
+        {
+            IHud.Current?.StartPlayerTurn(GameEngine.Module<ITutorialModule>().IsTutorialInProgress());
+        }
+        else
+        {
+            IHud.Current?.StartOpponentTurn();
+        }
+
         soundModule.PlaySound(isLocal ? "hud_players_turn" : "hud_opponents_turn");
 
         activeTurnFlow = new TurnFlow(active, clockModule.BegunTurn, gameStateTracker);

@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Spells.Abilities;
@@ -7,6 +8,9 @@ public interface IInGameAbilityModule : IBaseGameplayModule
 {
     /// <summary>Whether the player's active ability may be used now.</summary>
     EUserActionError CanActivateAbility(PlayerId playerId);
+
+    /// <summary>The first of this kind that the player has brought, if any.</summary>
+    AbilityDefinition? GetAbility(IPlayerInfo player, ESpellActivationType type);
 
     /// <summary>The spell of the player's active ability; invalid for a player who has none.</summary>
     SpellId GetActivatedSpell(PlayerId playerId);

@@ -49,6 +49,9 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
             : EUserActionError.NightOnly;
     }
 
+    public AbilityDefinition? GetAbility(IPlayerInfo player, ESpellActivationType type) =>
+        Array.Find(GetAbilities(player), ability => ability.ActivationType == type);
+
     public SpellId GetActivatedSpell(PlayerId playerId) => GetActiveAbility(playerId)?.ActiveAbilitySpell ?? SpellId.Invalid;
 
     public override void OnDisable()

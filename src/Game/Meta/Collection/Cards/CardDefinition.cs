@@ -16,6 +16,9 @@ public sealed class CardDefinition
 
     public TextureId MainTexture { get; init; } = TextureId.Invalid;
 
+    /// <summary>Of a hireling: its figure on a disc.</summary>
+    public TextureId RoundTexture { get; init; } = TextureId.Invalid;
+
     /// <summary>A picture of the tiles that it hits, when there is one.</summary>
     public TextureId AoeGridTexture { get; init; } = TextureId.Invalid;
 

@@ -1,5 +1,8 @@
 using Fennow.Engine.Objects;
 using Fennow.Game.Content.Textures;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.UI.Framework;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Collection.Widgets;
@@ -12,6 +15,12 @@ public sealed class HeroAbilitySlot : Component
     public TextureItem? ClockCycleImage { get; set; }
 
     public TextureItem? FrameImage { get; set; }
+
+    public void Show(AbilityDefinition ability)
+    {
+        var cycle = GameEngine.Module<IUIModule>().VisualConfig.GetClockCycleEntry(ability.ClockCycle);
+        SetupAbility(ability.MainTexture, cycle?.IconTextureId ?? TextureId.Invalid, cycle?.FrameTextureId ?? TextureId.Invalid);
+    }
 
     public void SetupAbility(TextureId abilityTextureId, TextureId clockCycleTextureId, TextureId frameTextureId)
     {

@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Entities;
 
 namespace Fennow.Game.Meta.Collection.Widgets;
@@ -17,4 +18,12 @@ public sealed record StatVisualData
 
     /// <summary>What the hero is known for.</summary>
     public bool IsMainStat { get; init; }
+
+    /// <summary>All stats of a unit as it is, without what a level would add.</summary>
+    public static IEnumerable<StatVisualData> Of(Func<EClockCycle, IReadOnlyDictionary<ECharacterInfoType, int>> statsBy, Predicate<ECharacterInfoType> isMainStat)
+    {
+        var night = statsBy(EClockCycle.Night);
+        return statsBy(EClockCycle.Day).Select(day =>
+            new StatVisualData { Stat = day.Key, DayValue = day.Value, NightValue = night[day.Key], IsMainStat = isMainStat(day.Key) });
+    }
 }

@@ -171,9 +171,12 @@ public class UButton : Button
         IEnumerator Wait()
         {
             yield return new WaitForSeconds(seconds, IsRealTime: true);
-            press?.IsEligibleForClick = false;
             longPress = null;
-            OnLongPress.Invoke();
+            if (press is not { IsEligibleForClick: false })
+            {
+                press?.IsEligibleForClick = false;
+                OnLongPress.Invoke();
+            }
         }
     }
 

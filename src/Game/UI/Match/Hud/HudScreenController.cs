@@ -1,6 +1,212 @@
+using System.Collections;
+using Fennow.Engine;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Actions;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Deck;
+using Fennow.Game.Match.Flow.Emotes;
+using Fennow.Game.Match.Flow.Mana;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Game.UI.Match.Hud.Forfeit;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.UI.Match.Hud;
 
-// Not built yet: all that it tells its view of the match.
-public sealed class HudScreenController : ScreenController<HudScreenView>;
+/// <summary>
+/// Keeps the HUD in step with the match, and hands the player's presses to their controller. Whatever happens in the
+/// match only marks the HUD as stale; it then reads everything anew, once in that frame, so it cannot drift from the rules.
+/// </summary>
+public sealed class HudScreenController : ScreenController<HudScreenView>, IHudFeedback
+{
+    private const int MiliSecondsBeforePlayingCountdownSfx = 10_000;
+
+    private static readonly SoundId countdownSound = new("hud_gameplay_countdown");
+    private static readonly SoundId endTurnSound = new("hud_End_Turn");
+    private static readonly SoundId manaGainSound = new("hud_Mana_Gain");
+
+    private readonly IClockModule clock = GamePlayEngine.Module<IClockModule>();
+    private readonly IManaModule mana = GamePlayEngine.Module<IManaModule>();
+
+    /// <summary>Missing when the match was over before the HUD came.</summary>
+    private Parts? parts;
+    private bool isStale = true;
+    private bool hasActionRemaining;
+    private int remainingTime;
+    private int shownMana;
+
+    /// <summary>The place of a card in the hand, or -1.</summary>
+    public int GetSpellCardIndex(SpellId spellId) => parts?.Hand.IndexOf(spellId) ?? -1;
+
+    /// <summary>The place of a summons among the hirelings, or -1.</summary>
+    public int GetSummonIndex(SpellId spellId) => parts?.Options.Player.Minions.ToList().IndexOf(spellId) ?? -1;
+
+    /// <summary>For the tutorial: this card of the hand changes places with the first.</summary>
+    public void ForceFirstSpellCard(SpellId forcedSpell)
+    {
+        parts?.Hand.MoveToFront(forcedSpell);
+        MarkStale();
+    }
+
+    public void CastSpell(SpellId spellId)
+    {
+        parts?.Hand.ShowPlayed(spellId);
+        MarkStale();
+    }
+
+    void IHudFeedback.ResetSelection() => MarkStale();
+
+    void IHudFeedback.SelectedEntityState(EntityId entityId, bool isSelected) => MarkStale();
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        if (GamePlayEngine.GameIsOver)
+        {
+            Screen.ToggleHudVisual(false);
+            yield break;
+        }
+
+        var options = new PlayerOptions();
+        parts = new Parts(options, new HudHand(Screen, options), new HudUnits(Screen, options));
+        (remainingTime, shownMana) = (clock.EffectiveState.RemainingTime, mana.Mana);
+        parts.Hand.Deal();
+        ListenToPlayer(options.Controller);
+        ListenToMatch(parts.Hand);
+        ListenToUnits(options.Player.PlayerId);
+        OfferEmotes(options.Player.PlayerId);
+    }
+
+    protected override void Update_Internal()
+    {
+        if (parts is null || GamePlayEngine.GameIsOver)
+        {
+            return;
+        }
+
+        // A resynchronisation changes the units' actions without a word, and passes through states that never held.
+        if (GamePlayEngine.IsResynching)
+        {
+            MarkStale();
+        }
+        else if (isStale && parts.Options.Hero.Exists)
+        {
+            isStale = false;
+            Refresh(parts);
+        }
+
+        Screen.Timer.UpdateTimer(remainingTime - clock.TimerEndingOffset, clock.TurnTime);
+        Screen.CharacterTurns.SetEndTurnButtonGlowActive(parts.Options.Controller.Hud.IsEnabled && (Screen.Timer.IsWarning || !hasActionRemaining));
+    }
+
+    protected override void OnDestroy_Internal()
+    {
+        InterfaceSounds.Stop(countdownSound);
+        parts?.Options.Controller.Hud.View = null;
+    }
+
+    private void ListenToPlayer(HumanController controller)
+    {
+        var hud = controller.Hud;
+        hud.View = this;
+        Subscribe<Action>(MarkStale, h => controller.WaitingForAction += h, h => controller.WaitingForAction -= h);
+        Subscribe<Action>(MarkStale, h => controller.AimChanged += h, h => controller.AimChanged -= h);
+        Subscribe<ActionPointChanged>(
+            (_, _, _, _) => MarkStale(), static h => MovementControllerComponent.selectUnit += h, static h => MovementControllerComponent.selectUnit -= h);
+
+        Screen.TurnStarted += () =>
+        {
+            InterfaceSounds.Stop(countdownSound);
+            MarkStale();
+        };
+        Screen.EndTurnButtonClick += () =>
+        {
+            InterfaceSounds.Play(hud.IsEnabled ? endTurnSound : SoundId.Invalid);
+            hud.PressEndTurn();
+        };
+        Screen.ForfeitButtonClick += () =>
+        {
+            if (hud.IsEnabled)
+            {
+                UIModule.ShowView(EScreen.ForfeitPrompt, EViewLayer.Prompt, new ForfeitPromptControllerInfo(hud.ConfirmForfeit, () => hud.IsEnabled));
+            }
+        };
+    }
+
+    private void ListenToMatch(HudHand hand)
+    {
+        var (deck, statuses, spells) = (GamePlayEngine.Module<IInGameDeckModule>(), GamePlayEngine.Module<IStatusModule>(), GamePlayEngine.Module<ISpellModule>());
+        Subscribe<Action<IClockState>>(OnTimer, h => clock.ClockTimerUpdate += h, h => clock.ClockTimerUpdate -= h);
+        Subscribe<Action<IClockState>>(_ => MarkStale(), h => clock.ClockCycleUpdate += h, h => clock.ClockCycleUpdate -= h);
+        Subscribe<Action<IClockState>>(Screen.DayClock.AnnounceChange, h => clock.DayNightChange += h, h => clock.DayNightChange -= h);
+        Subscribe<Action<PlayerId>>(_ => MarkStale(), h => mana.ManaChange += h, h => mana.ManaChange -= h);
+        Subscribe<Action>(hand.Deal + (Action)MarkStale, h => deck.DeckChange += h, h => deck.DeckChange -= h);
+        Subscribe<Action<StatusDataId, EntityId>>((_, _) => MarkStale(), h => statuses.OnStatusAddedEvent += h, h => statuses.OnStatusAddedEvent -= h);
+        Subscribe<Action<StatusDataId, EntityId>>((_, _) => MarkStale(), h => statuses.OnStatusRemovedEvent += h, h => statuses.OnStatusRemovedEvent -= h);
+        Subscribe<Action<SpellId, EntityId>>(Screen.OpponentCard.OnSpellCast, h => spells.SpellCast += h, h => spells.SpellCast -= h);
+    }
+
+    private void ListenToUnits(PlayerId player)
+    {
+        var (entities, actions) = (GamePlayEngine.Module<IEntityModule>(), GamePlayEngine.Module<IGameActionModule>());
+        var spawns = entities.SpawnListener;
+        Subscribe<Action<EntityInfo>>(piece => Watch(entities.GetEntity(piece.id)), spawns.ListenSpawn, spawns.UnlistenSpawn);
+        Subscribe<Action<EntityId, PlayerId>>((_, _) => MarkStale(), spawns.ListenDespawn, spawns.UnlistenDespawn);
+        entities.GetEntitiesForOwner(player).ForEach(Watch);
+
+        void Watch(Entity piece)
+        {
+            MarkStale();
+            if (piece.IsUnit && piece.OwnerId == player)
+            {
+                Subscribe<Action<EntityId, EPlayerActionType>>((_, _) => MarkStale(), h => actions.AddListener(piece.Id, h), h => actions.RemoveListener(piece.Id, h));
+            }
+        }
+    }
+
+    private void OfferEmotes(PlayerId player)
+    {
+        var emotes = GamePlayEngine.Module<IEmoteModule>();
+        Screen.EmoteMenu.Object.SetActive(!GameEngine.Module<ITutorialModule>().IsTutorialInProgress());
+        Screen.EmoteMenu.Offer(emotes.Emotes);
+        Screen.EmoteMenu.Chosen += emotes.SendEmote;
+        Subscribe<Action<PlayerId, EmoteDefinition>>(
+            (sender, emote) => Screen.PushEmote(isLocal: sender == player, emote.Texture), h => emotes.EmoteShown += h, h => emotes.EmoteShown -= h);
+    }
+
+    private void MarkStale() => isStale = true;
+
+    private void OnTimer(IClockState state)
+    {
+        var isRunningOut = remainingTime > MiliSecondsBeforePlayingCountdownSfx && state.RemainingTime <= MiliSecondsBeforePlayingCountdownSfx;
+        remainingTime = state.RemainingTime;
+        if (isRunningOut && !Screen.Timer.IsInfiniteTime)
+        {
+            InterfaceSounds.Play(countdownSound);
+        }
+    }
+
+    private void Refresh(Parts hud)
+    {
+        hud.Hand.Refresh();
+        hud.Units.Refresh();
+        hasActionRemaining = hud.Options.Controller.Hud.IsEnabled && hud.Options.HasActionRemaining;
+
+        InterfaceSounds.Play(mana.Mana > shownMana ? manaGainSound : SoundId.Invalid);
+        shownMana = mana.Mana;
+        Screen.ManaCounter.SetManaAmount(mana.Mana, mana.TotalMana, hud.Hand.ChosenCost);
+        Screen.Player.UpdateMana(mana.Mana);
+        Screen.Opponent.UpdateMana(mana.OpponentMana);
+        Screen.DayClock.Show(clock.EffectiveState);
+    }
+
+    private sealed record Parts(PlayerOptions Options, HudHand Hand, HudUnits Units);
+}

@@ -1,56 +1,212 @@
+using System.Collections;
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow;
 using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Game.UI.Match.Hud.Buttons;
+using Fennow.Game.UI.Match.Hud.Displays;
+using Fennow.Game.UI.Match.Hud.Emotes;
+using Fennow.Game.UI.Match.Hud.Tooltips;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Match.Hud;
 
-/// <summary>All that lies over and around the board during a match.</summary>
-// Not built yet: the widgets, and with them all operations below the fade.
+/// <summary>All that lies over and around the board during a match. Its controller fills the widgets.</summary>
 public sealed class HudScreenView : ScreenView, IHud
 {
+    private static readonly SoundId pickSound = new("SFX_Card_Pick");
+    private static readonly SoundId dropSound = new("SFX_Card_Drop");
+    private static readonly SoundId refusalSound = new("SFX_Error");
+
+    /// <summary>Of the hand in the opponent's turn: darker, but the colours still tell what could be played.</summary>
+    private static readonly ColorShift waitingShift = ColorShift.None with { Brightness = 0.7f };
+
+    private (HudTooltip Tooltip, HudButton Button)? inspected;
+
+    public event Action? EndTurnButtonClick;
+
+    public event Action? ForfeitButtonClick;
+
+    public event Action? TurnStarted;
+
     public required RectTransform LifeBarContainer { get; set; }
 
     public required RectTransform FloatingTextContainer { get; set; }
 
     public required RectTransform HudOverlayContainer { get; set; }
 
+    /// <summary>All but the objectives and the fade.</summary>
     public required CanvasGroup Visuals { get; set; }
 
+    public required HudScreenPlayer Player { get; set; }
+
+    public required HudScreenPlayer Opponent { get; set; }
+
+    public required HudTimer Timer { get; set; }
+
+    public required HudDayClock DayClock { get; set; }
+
+    public required HudScreenCharacterTurns CharacterTurns { get; set; }
+
+    public required HudScreenManaCounter ManaCounter { get; set; }
+
+    public required CanvasGroup Hand { get; set; }
+
+    public List<HudScreenSpellCard> SpellCards { get; } = [];
+
+    public required HudScreenAbilityButton AbilityButton { get; set; }
+
+    public List<HudScreenMinionButton> MinionButtons { get; } = [];
+
+    public required HudScreenActionPoints HeroActionPoint { get; set; }
+
+    public List<HudScreenActionPoints> MinionActionPoint { get; } = [];
+
+    public required HudScreenSpellTooltip SpellTooltip { get; set; }
+
+    public required HudScreenAbilityTooltip AbilityTooltip { get; set; }
+
+    public required HudScreenMinionTooltip MinionTooltip { get; set; }
+
+    public required HudScreenHeroTooltip PlayerHeroTooltip { get; set; }
+
+    public required HudScreenHeroTooltip OpponentHeroTooltip { get; set; }
+
+    public required HudScreenFloatingAlert FloatingAlert { get; set; }
+
+    public required OpponentCardPlayed OpponentCard { get; set; }
+
+    public required EmoteMenu EmoteMenu { get; set; }
+
+    public required EmoteBubble PlayerEmote { get; set; }
+
+    public required EmoteBubble OpponentEmote { get; set; }
+
+    public required HudScreenObjectives Objectives { get; set; }
+
     public required HudFade Fade { get; set; }
+
+    /// <summary>Whether the last turn that was announced is the local player's.</summary>
+    public bool IsPlayerTurn { get; private set; }
+
+    private IEnumerable<HudButton> Buttons => [.. SpellCards, .. MinionButtons, AbilityButton, Player.Portrait, Opponent.Portrait];
+
+    public void OnEndTurnButtonClick() => EndTurnButtonClick?.Invoke();
+
+    public void OnForfeitButtonClick() => ForfeitButtonClick?.Invoke();
 
     public void ToggleHudVisual(bool visible) => (Visuals.Alpha, Visuals.TakesPointer) = (visible ? 1 : 0, visible);
 
     public FrameTask? FadeTransition(bool fadeIn, float fadeTime) => Fade.Begin(fadeIn, fadeTime);
 
-    public void ShowObjectives() => ToggleHudVisual(false);
-
-    public void HideObjectives()
+    public void ShowObjectives()
     {
+        ToggleHudVisual(false);
+        if (GameEngine.Module<ITutorialModule>().GetBattleType() == EBattleType.Training)
+        {
+            Objectives.Intro();
+        }
     }
+
+    public void HideObjectives() => Objectives.Outro();
 
     public void StartPlayerTurn(bool isTutorialInProgress)
     {
+        CharacterTurns.StartPlayerTurn(isTutorialInProgress);
+        StartTurn(isPlayers: true);
     }
 
     public void StartOpponentTurn()
     {
+        CharacterTurns.StartOpponentTurn();
+        StartTurn(isPlayers: false);
     }
 
-    public void PushEmote(bool isLocal, TextureId texture)
-    {
-    }
+    public void PushEmote(bool isLocal, TextureId texture) => (isLocal ? PlayerEmote : OpponentEmote).PushEmote(texture);
 
     public void ToggleHudInput(bool interactable)
     {
+        foreach (var button in Buttons.Where(button => button != AbilityButton).Append(CharacterTurns.EndTurnButton))
+        {
+            button.Interactable = interactable;
+        }
     }
 
-    public void ToggleAllCardSelection(bool isSelected)
+    public void ToggleAllCardSelection(bool isSelected) => SpellCards.ForEach(card => card.ShowChosen(isSelected));
+
+    public void ToggleInfiniteTimeVisual(bool active) => Timer.ToggleInfiniteTimeVisual(active);
+
+    /// <summary>In place of any other, until the button is left.</summary>
+    public void ShowTooltip(HudTooltip tooltip, HudButton button)
     {
+        inspected?.Tooltip.Hide();
+        inspected = (tooltip, button);
+        tooltip.ShowAt(button.Area);
     }
 
-    public void ToggleInfiniteTimeVisual(bool active)
+    /// <summary>Whether a press on the button counts now. In the opponent's turn it is told why not.</summary>
+    public bool Admits(HudButton button, HumanController controller)
     {
+        if (!IsPlayerTurn && !controller.Hud.IsEnabled)
+        {
+            Answer(button, isChoice: false, Refusals.NotYourTurn);
+        }
+
+        return controller.Hud.IsEnabled;
+    }
+
+    /// <summary>Lets the player hear and see what came of a press.</summary>
+    /// <param name="isChoice">Whether it chose something; otherwise it let something go.</param>
+    /// <param name="refusal">The term of the reason why it could not.</param>
+    public void Answer(HudButton button, bool isChoice, string? refusal = null)
+    {
+        InterfaceSounds.Play(refusal is not null ? refusalSound : isChoice ? pickSound : dropSound);
+        if (refusal is not null)
+        {
+            button.Shake();
+            FloatingAlert.DisplayAlert(button.Area, refusal);
+        }
+        else if (isChoice)
+        {
+            // What is chosen is aimed next, so the keys go on at the board.
+            Platform.Interface.Focus.Select(null);
+        }
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        var isBeginner = GameEngine.Module<ITutorialModule>().CurrentMainStep == ETutorialMainStep.FirstGame;
+        foreach (var button in Buttons)
+        {
+            button.KeepsLongPress = isBeginner;
+            button.InspectionEnded += () => HideTooltipOf(button);
+        }
+
+        yield break;
+    }
+
+    private void HideTooltipOf(HudButton button)
+    {
+        if (inspected?.Button == button)
+        {
+            inspected.Value.Tooltip.Hide();
+            inspected = null;
+        }
+    }
+
+    private void StartTurn(bool isPlayers)
+    {
+        IsPlayerTurn = isPlayers;
+        Hand.Shift = isPlayers ? ColorShift.None : waitingShift;
+        Timer.ShowTurn(isPlayers);
+        OpponentCard.Dismiss();
+        Platform.Interface.Pointer.CancelClick();
+        TurnStarted?.Invoke();
     }
 }

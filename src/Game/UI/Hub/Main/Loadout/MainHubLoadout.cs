@@ -10,7 +10,6 @@ using Fennow.Game.Meta.Progression;
 using Fennow.Game.Presentation.HeroStage;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Hub.Main.Loadout;
 
@@ -46,8 +45,8 @@ internal sealed class MainHubLoadout
     {
         deck.SetSelectedDeck(presetModule.CurrentPreset);
         ShowHero();
-        ShowAbility(deck.ActiveAbility, presetModule.CurrentActiveAbility());
-        ShowAbility(deck.PassiveAbility, presetModule.CurrentPassiveAbility());
+        deck.ActiveAbility.Show(presetModule.CurrentActiveAbility());
+        deck.PassiveAbility.Show(presetModule.CurrentPassiveAbility());
         ShowCards();
     }
 
@@ -72,12 +71,6 @@ internal sealed class MainHubLoadout
         var skin = hour >= deck.DawnHour && hour < deck.DuskHour ? Hero.CurrentEquippedDaySkin : Hero.CurrentEquippedNightSkin;
         stage.SetModel3D(skin, enableRendering: true);
         deck.SetHeroData(Hero.PortraitHighRes, Hero.HeroName);
-    }
-
-    private void ShowAbility(HeroAbilitySlot slot, AbilityDefinition ability)
-    {
-        var cycle = uiModule.VisualConfig.GetClockCycleEntry(ability.ClockCycle);
-        slot.SetupAbility(ability.MainTexture, cycle?.IconTextureId ?? TextureId.Invalid, cycle?.FrameTextureId ?? TextureId.Invalid);
     }
 
     private void ShowCards()

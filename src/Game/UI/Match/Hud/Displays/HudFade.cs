@@ -1,9 +1,10 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Widgets;
 
-namespace Fennow.Game.UI.Match.Hud;
+namespace Fennow.Game.UI.Match.Hud.Displays;
 
 /// <summary>The dark cover under which the camera cuts to another place.</summary>
 public sealed class HudFade : InterfaceComponent

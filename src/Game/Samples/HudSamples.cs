@@ -1,0 +1,97 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Engine.UI;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Flow.Emotes;
+using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Samples.Matches;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Match.Hud;
+using Fennow.Game.UI.Match.Hud.Buttons;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Samples;
+
+/// <summary>The HUD in each of its states, and the forfeit prompt. Each stands on a match that can be played on.</summary>
+internal sealed class HudSamples : ISampleList
+{
+    private const int NightStep = 12;
+
+    public IEnumerable<Sample> Samples =>
+    [
+        new ManagedSample(EScreen.HudScreen, static () => new PracticeMatch(PracticeSetup.Shipped).Begin()),
+        new ManagedSample(EScreen.HudScreen, static () => OpponentPlays("Shield03", new Point(6, 2)), "their-turn"),
+        new ManagedSample(EScreen.HudScreen, static () => OpponentPlays("FireTrap03", new Point(7, 1)), "hidden-card"),
+        Hud("moving", static _ => PointAt(new Point(3, 1))),
+        Hud("aiming", static _ =>
+        {
+            Press(View.SpellCards[1]);
+            PointAt(new Point(5, 2));
+        }),
+        Hud("refused", static match =>
+        {
+            match.Match.Room.SetMana(LocalMatch.First, 1);
+            Press(View.SpellCards[0]);
+        }),
+        Hud("locked", static match =>
+        {
+            match.LockCard(1);
+            match.LockCard(3);
+            Press(View.SpellCards[3]);
+        }),
+        new ManagedSample(EScreen.HudScreen, static () => new PracticeMatch(PracticeSetup.Shipped with { DayStep = NightStep }).Begin(), "night"),
+        Hud("hurry", static match => match.SetTimeLeft(10_500)),
+        Hud("objectives", static _ =>
+        {
+            View.ToggleHudVisual(false);
+            View.Objectives.Intro();
+        }),
+        Hud("emotes", static _ =>
+        {
+            var emotes = GamePlayEngine.Module<IEmoteModule>();
+            emotes.ShowEmote(LocalMatch.First, emotes.Emotes[0].Id);
+            emotes.ShowEmote(LocalMatch.Second, emotes.Emotes[1].Id);
+            View.EmoteMenu.ToggleVisibility();
+        }),
+        Hud("card-tip", static _ => RestOn(View.SpellCards[1])),
+        Hud("hireling-tip", static _ => RestOn(View.MinionButtons[0])),
+        Hud("ability-tip", static _ => RestOn(View.AbilityButton)),
+        Hud("hero-tip", static _ => RestOn(View.Opponent.Portrait)),
+        new ManagedSample(EScreen.ForfeitPrompt, static () => Stage(static _ => View.OnForfeitButtonClick())),
+    ];
+
+    private static HudScreenView View => (HudScreenView)IHud.Current!;
+
+    private static WaitForSeconds BannerGone => new(1, IsRealTime: true);
+
+    private static WaitForSeconds Settled => new(0.6f, IsRealTime: true);
+
+    private static ManagedSample Hud(string state, Action<PracticeMatch> stage) => new(EScreen.HudScreen, () => Stage(stage), state);
+
+    private static IEnumerator Stage(Action<PracticeMatch> stage)
+    {
+        var match = new PracticeMatch(PracticeSetup.Shipped);
+        yield return match.Begin();
+        yield return BannerGone;
+        stage(match);
+        yield return Settled;
+    }
+
+    private static IEnumerator OpponentPlays(string card, Point place)
+    {
+        var match = new PracticeMatch(PracticeSetup.Shipped);
+        yield return match.Begin();
+        match.NextTurn();
+        yield return BannerGone;
+        match.OpponentPlays(new SpellId(card), PracticeMatch.TileAt(place));
+        yield return Settled;
+    }
+
+    private static void Press(HudButton button) => button.Platform.Interface.Pointer.Click(button.Object);
+
+    private static void RestOn(HudButton button) => button.Platform.Interface.Pointer.Send(button.Object, PointerEventKind.Enter);
+
+    private static void PointAt(Point place) => ((IInternalInputModule)GamePlayEngine.Module<IInputModule>()).ReportCursor(PracticeMatch.TileAt(place));
+}

@@ -1,0 +1,141 @@
+using System.Collections;
+using Fennow.Engine;
+using Fennow.Engine.Animation;
+using Fennow.Engine.Tasks;
+using Fennow.Engine.UI;
+using Fennow.Game.UI.Framework.Buttons;
+
+namespace Fennow.Game.UI.Match.Hud.Buttons;
+
+/// <summary>
+/// A card, a hireling, the ability or a portrait: it can be pressed, held and merely looked at. It chooses nothing by
+/// itself; whether it is chosen, it is told.
+/// </summary>
+public class HudButton : UButton
+{
+    private const float RestSeconds = 0.4f;
+
+    private FrameTask? resting;
+    private bool isHeld;
+    private bool hasFocus;
+
+    public HudButton()
+    {
+        (SupportLongPress, LongPressDelay) = (true, RestSeconds);
+        OnLongPress.AddListener(Hold);
+        OnLongPressRelease.AddListener(LetGo);
+    }
+
+    /// <summary>The pointer or the keyboard's focus rests on it, or it is held: time for its tooltip.</summary>
+    public event Action? Inspected;
+
+    public event Action? InspectionEnded;
+
+    /// <summary>A long press has begun.</summary>
+    public event Action? Held;
+
+    /// <summary>A long press is over.</summary>
+    public event Action? Released;
+
+    /// <summary>Plays what the button does beyond hover and press.</summary>
+    public required Animator Motion { get; set; }
+
+    /// <summary>For a beginner: what a long press has shown stays until the pointer leaves.</summary>
+    public bool KeepsLongPress { get; set; }
+
+    public void ShowChosen(bool isChosen)
+    {
+        IsChosen = isChosen;
+        Motion.SetBool("isChosen", isChosen);
+    }
+
+    public void Shake() => Motion.SetTrigger("refuse");
+
+    public override void OnPointerEnter(PointerEvent pointer)
+    {
+        base.OnPointerEnter(pointer);
+        BeginRest();
+    }
+
+    public override void OnPointerExit(PointerEvent pointer)
+    {
+        base.OnPointerExit(pointer);
+        EndInspection();
+    }
+
+    public override void OnSelected()
+    {
+        // A press of the pointer takes the focus along, and the board takes it back at once.
+        hasFocus = Platform.Interface.Focus.IsVisible;
+        if (hasFocus)
+        {
+            BeginRest();
+        }
+    }
+
+    public override void OnDeselected()
+    {
+        if (hasFocus)
+        {
+            hasFocus = false;
+            EndInspection();
+        }
+    }
+
+    protected override void TakeClick()
+    {
+        EndInspection();
+        base.TakeClick();
+    }
+
+    protected override void OnDisabled()
+    {
+        EndInspection();
+        base.OnDisabled();
+    }
+
+    private void BeginRest()
+    {
+        StopResting();
+        resting = StartTask(Rest());
+
+        IEnumerator Rest()
+        {
+            yield return new WaitForSeconds(RestSeconds, IsRealTime: true);
+            Inspected?.Invoke();
+        }
+    }
+
+    private void StopResting()
+    {
+        if (resting is not null)
+        {
+            Platform.Tasks.Stop(resting);
+            resting = null;
+        }
+    }
+
+    private void EndInspection()
+    {
+        StopResting();
+        InspectionEnded?.Invoke();
+    }
+
+    private void Hold()
+    {
+        isHeld = true;
+        Held?.Invoke();
+        Inspected?.Invoke();
+    }
+
+    private void LetGo()
+    {
+        if (isHeld && !KeepsLongPress)
+        {
+            EndInspection();
+            Released?.Invoke();
+        }
+
+        isHeld = false;
+    }
+}

@@ -1,0 +1,39 @@
+using Fennow.Engine.Animation;
+using Fennow.Engine.Objects;
+using Fennow.Engine.Templates;
+using Fennow.Engine.UI;
+using Fennow.Game.UI.Framework.Buttons;
+
+namespace Fennow.Game.UI.Match.Hud.Displays;
+
+/// <summary>Says whose turn it is: by a banner that passes, and by what stands in the place of the end-turn button.</summary>
+[WidgetGroup]
+public sealed class HudScreenCharacterTurns
+{
+    public required Animator TurnBanner { get; set; }
+
+    public required Text TurnBannerTxt { get; set; }
+
+    public required SceneObject OpponentTurnHeaderMessage { get; set; }
+
+    public required UButton EndTurnButton { get; set; }
+
+    public required Animator EndTurnButtonGlow { get; set; }
+
+    public required SceneObject ForfeitButton { get; set; }
+
+    public void StartPlayerTurn(bool isTutorialInProgress) => StartTurn(isPlayers: true, mayForfeit: !isTutorialInProgress);
+
+    public void StartOpponentTurn() => StartTurn(isPlayers: false, mayForfeit: false);
+
+    public void SetEndTurnButtonGlowActive(bool isActive) => EndTurnButtonGlow.SetBool("glows", isActive);
+
+    private void StartTurn(bool isPlayers, bool mayForfeit)
+    {
+        EndTurnButtonGlow.Object.SetActive(isPlayers);
+        OpponentTurnHeaderMessage.SetActive(!isPlayers);
+        ForfeitButton.SetActive(mayForfeit);
+        TurnBannerTxt.Term = isPlayers ? "Screens/HudScreen/txtYourTurn" : "Screens/HudScreen/txtOpponentTurn";
+        TurnBanner.SetTrigger(isPlayers ? "PlayerTurn" : "OpponentTurn");
+    }
+}

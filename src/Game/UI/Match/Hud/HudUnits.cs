@@ -1,0 +1,180 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.UI.Match.Hud.Buttons;
+using Fennow.Game.UI.Match.Hud.Displays;
+using Fennow.Game.UI.Match.Hud.Tooltips;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.UI.Match.Hud;
+
+/// <summary>The units' part of the HUD's controller: the two portraits, the ability, the hirelings and their pips.</summary>
+internal sealed class HudUnits
+{
+    private readonly IInGameAbilityModule abilities = GamePlayEngine.Module<IInGameAbilityModule>();
+    private readonly HudScreenView view;
+    private readonly PlayerOptions options;
+
+    public HudUnits(HudScreenView view, PlayerOptions options)
+    {
+        (this.view, this.options) = (view, options);
+        SetUpPortrait(view.Player, view.PlayerHeroTooltip, options.Player);
+        SetUpPortrait(view.Opponent, view.OpponentHeroTooltip, GamePlayEngine.Module<IPlayerModule>().GetRemotePlayerInfo());
+        SetUpAbility();
+        for (var index = 0; index < view.MinionButtons.Count; index++)
+        {
+            SetUpHireling(index);
+        }
+    }
+
+    private HumanController Controller => options.Controller;
+
+    public void Refresh()
+    {
+        var hero = options.Hero;
+        view.Player.Portrait.ShowChosen(Controller.SelectedEntity == hero.Id);
+        view.AbilityButton.UpdateAbilityState(options.AbilityRefusal == EUserActionError.None);
+        view.AbilityButton.ShowChosen(IsAimed(options.AbilitySpell));
+        ShowPips(view.HeroActionPoint, hero);
+
+        foreach (var (summons, button, pips) in options.Player.Minions.Zip(view.MinionButtons, view.MinionActionPoint))
+        {
+            var hireling = options.HirelingOf(summons);
+            button.SetMinionActive(
+                canBeSummoned: options.SummonRefusal(summons) == EUserActionError.None,
+                canAct: hireling.Exists && new UnitOrders(hireling) is { CanMove: true } or { CanCombat: true });
+            button.ShowChosen(IsChosen(summons));
+            ShowPips(pips, hireling);
+        }
+    }
+
+    private bool IsAimed(SpellId spellId) => spellId.IsValid && spellId == Controller.AimedSpell;
+
+    private bool IsChosen(SpellId summons) => IsAimed(summons) || (options.HirelingOf(summons) is { Exists: true } unit && unit.Id == Controller.SelectedEntity);
+
+    private void ShowPips(HudScreenActionPoints pips, Entity unit)
+    {
+        if (unit.Exists && view.IsPlayerTurn)
+        {
+            pips.Show(new UnitOrders(unit), options.ActionInUse(unit));
+        }
+        else
+        {
+            pips.End();
+        }
+    }
+
+    private void SetUpPortrait(HudScreenPlayer panel, HudScreenHeroTooltip tooltip, IPlayerInfo player)
+    {
+        var hero = GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(player.HeroDefinitionId);
+        panel.SetupPlayerData(player, hero?.PortraitLowRes ?? TextureId.Invalid);
+        panel.Portrait.Click += () => PressPortrait(panel.Portrait, player.PlayerId);
+        if (hero is not null)
+        {
+            tooltip.SetupHeroData(hero, player.Level, abilities.GetAbility(player, ESpellActivationType.Passive));
+            panel.Portrait.Inspected += () => view.ShowTooltip(tooltip, panel.Portrait);
+        }
+    }
+
+    private void PressPortrait(HudButton portrait, PlayerId owner)
+    {
+        if (!Controller.Hud.IsEnabled)
+        {
+            return;
+        }
+
+        if (Controller.AimedSpell.IsValid)
+        {
+            Controller.Hud.DeselectCard();
+        }
+
+        Controller.Hud.SelectHero(owner);
+        view.Answer(portrait, isChoice: Controller.SelectedEntity.IsValid);
+    }
+
+    private void SetUpAbility()
+    {
+        var button = view.AbilityButton;
+        if (abilities.GetAbility(options.Player, ESpellActivationType.Active) is not { } ability)
+        {
+            button.Object.SetActive(false);
+            return;
+        }
+
+        button.SetupAbilityData(ability);
+        view.AbilityTooltip.SetupAbilityData(ability);
+        button.Inspected += () => view.ShowTooltip(view.AbilityTooltip, button);
+        button.Click += PressAbility;
+        button.Held += () =>
+        {
+            // Choosing one that aims itself would use it.
+            if (!IsAimed(options.AbilitySpell) && !PlayerOptions.SpellOf(options.AbilitySpell).AutoCastOnSelf)
+            {
+                Controller.Hud.SelectAbility();
+            }
+        };
+    }
+
+    private void PressAbility()
+    {
+        if (!view.Admits(view.AbilityButton, Controller))
+        {
+            return;
+        }
+
+        var isChoice = !IsAimed(options.AbilitySpell);
+        var refusal = Refusals.OfAbility(options.AbilityRefusal) ?? (isChoice && options.AbilityLacksTarget ? Refusals.NoTargetInRange : null);
+
+        // Without a target it still shows how far it reaches, unless that would waste it.
+        if (refusal is null || !PlayerOptions.SpellOf(options.AbilitySpell).AutoCastOnSelf)
+        {
+            Controller.Hud.SelectAbility(isChoice);
+        }
+
+        view.Answer(view.AbilityButton, isChoice, refusal);
+    }
+
+    private void SetUpHireling(int index)
+    {
+        var button = view.MinionButtons[index];
+        if (index >= options.Player.Minions.Count)
+        {
+            button.Object.SetActive(false);
+            return;
+        }
+
+        var summons = new MatchCard(options.Player.Minions[index]);
+        button.SetupMinionData(summons.Definition.RoundTexture);
+        button.Click += () => PressHireling(index, summons.SpellId);
+        button.Inspected += () =>
+        {
+            view.MinionTooltip.SetupMinionData(summons);
+            view.ShowTooltip(view.MinionTooltip, button);
+        };
+        button.Held += () =>
+        {
+            if (!IsChosen(summons.SpellId))
+            {
+                Controller.Hud.SelectMinion(index);
+            }
+        };
+    }
+
+    private void PressHireling(int index, SpellId summons)
+    {
+        var button = view.MinionButtons[index];
+        if (!view.Admits(button, Controller))
+        {
+            return;
+        }
+
+        // One that is on the board is let go by a second press, as on the board.
+        var wasChosen = IsChosen(summons);
+        Controller.Hud.SelectMinion(index, isSelected: !IsAimed(summons));
+        view.Answer(button, isChoice: !wasChosen, Refusals.OfSummons(options.SummonRefusal(summons)));
+    }
+}

@@ -1,0 +1,76 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Hirelings;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Deck;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.UI.Match.Hud;
+
+/// <summary>What the local player could do now, and why not. It asks the rules and keeps nothing.</summary>
+internal sealed class PlayerOptions
+{
+    private readonly IEntityModule entities = GamePlayEngine.Module<IEntityModule>();
+    private readonly ISpellModule spells = GamePlayEngine.Module<ISpellModule>();
+    private readonly IInGameDeckModule deck = GamePlayEngine.Module<IInGameDeckModule>();
+    private readonly IInGameHirelingsModule hirelings = GamePlayEngine.Module<IInGameHirelingsModule>();
+    private readonly IInGameAbilityModule abilities = GamePlayEngine.Module<IInGameAbilityModule>();
+
+    public HumanController Controller { get; } = GamePlayEngine.Module<IPlayerModule>().LocalController;
+
+    public IPlayerInfo Player { get; } = GamePlayEngine.Module<IPlayerModule>().GetLocalPlayerInfo();
+
+    public Entity Hero => entities.GetPlayerHero(Player.PlayerId);
+
+    /// <summary>Invalid for a hero without an active ability.</summary>
+    public SpellId AbilitySpell => abilities.GetActivatedSpell(Player.PlayerId);
+
+    public EUserActionError AbilityRefusal => abilities.CanActivateAbility(Player.PlayerId);
+
+    /// <summary>Whether the ability needs somebody to aim at, and nobody is there.</summary>
+    public bool AbilityLacksTarget => SpellOf(AbilitySpell).IfTargetsValidate && !HasTarget(Hero, AbilitySpell);
+
+    /// <summary>Whether ending the turn now would leave anything unused.</summary>
+    public bool HasActionRemaining =>
+        deck.ActiveCards.Any(card => CardRefusal(card.spellId) == EUserActionError.None)
+        || (AbilityRefusal == EUserActionError.None && !AbilityLacksTarget)
+        || Player.Minions.Any(summons => SummonRefusal(summons) == EUserActionError.None)
+        || entities.GetEntitiesForOwner(Player.PlayerId).Exists(unit => unit.IsUnit && CanMoveOrHit(unit));
+
+    public static SpellDefinition SpellOf(SpellId spellId) => GameEngine.Module<IDatabasesModule>().Spells[spellId];
+
+    public EUserActionError CardRefusal(SpellId spellId) =>
+        deck.CanUseCard(spellId) is var locked and not EUserActionError.None ? locked : spells.CanCastSpell(CostOf(spellId));
+
+    public SpellCostInfo CostOf(SpellId spellId) => new(Hero.Id, SpellOf(spellId));
+
+    public EUserActionError SummonRefusal(SpellId summons) => hirelings.CanSummonHireling(Player.PlayerId, summons);
+
+    /// <summary><see cref="Entity.None"/> while it is not on the board.</summary>
+    public Entity HirelingOf(SpellId summons) => hirelings.FindHireling(Player.PlayerId, hirelings.GetSummonedHireling(summons));
+
+    /// <summary>The action of the unit that the player is choosing just now, if any. A summons and the ability count as the hero's attack.</summary>
+    public EPlayerActionType ActionInUse(Entity unit)
+    {
+        if (Controller.AimedSpell.IsValid)
+        {
+            return unit.Type == EEntityType.Hero ? spells.GetSpellActionCost(Controller.AimedSpell) : EPlayerActionType.None;
+        }
+
+        return Controller.SelectedEntity != unit.Id ? EPlayerActionType.None
+            : Controller.CurrentSelectionState == EDisplayState.Movement ? EPlayerActionType.Move
+            : EPlayerActionType.Combat;
+    }
+
+    private bool CanMoveOrHit(Entity unit) =>
+        new UnitOrders(unit) is var orders && (orders.CanMove || (orders.CanCombat && HasTarget(unit, entities.GetEntityBasicAttack(unit.Id, isRanged: true))));
+
+    private bool HasTarget(Entity caster, SpellId spellId) =>
+        spells.GetAvailableTargetsFromTile(spellId, GamePlayEngine.Module<IGridModule>().GetEntityTile(caster.Id), caster.Id, static _ => true).Count > 0;
+}

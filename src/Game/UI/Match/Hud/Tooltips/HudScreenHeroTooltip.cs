@@ -1,0 +1,36 @@
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.Meta.Collection.Widgets;
+
+namespace Fennow.Game.UI.Match.Hud.Tooltips;
+
+/// <summary>A player's hero: its role, its numbers and its passive ability.</summary>
+public sealed class HudScreenHeroTooltip : HudTooltip
+{
+    public required HeroStatsGrid UnitStats { get; set; }
+
+    public required SceneObject PassiveRow { get; set; }
+
+    public required HeroAbilitySlot PassiveAbility { get; set; }
+
+    public required Text PassiveAbilityTitleTxt { get; set; }
+
+    public required Text PassiveAbilityDescTxt { get; set; }
+
+    public void SetupHeroData(HeroDefinition hero, int level, AbilityDefinition? passive)
+    {
+        var heroes = GameEngine.Module<IHeroModule>();
+        ShowHeading(hero.HeroName, hero.HeroArchetype);
+        UnitStats.SetStatsData(StatVisualData.Of(cycle => heroes.GetHeroInfo(hero.HeroId, level, cycle), stat => heroes.IsMainStat(hero.HeroId, stat)));
+        PassiveRow.SetActive(passive is not null);
+        if (passive is not null)
+        {
+            PassiveAbility.Show(passive);
+            PassiveAbilityTitleTxt.Term = passive.AbilityName;
+            Describe(PassiveAbilityDescTxt, passive.AbilityDesc);
+        }
+    }
+}

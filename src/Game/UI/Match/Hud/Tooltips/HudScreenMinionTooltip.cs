@@ -1,0 +1,25 @@
+using Fennow.Engine.UI;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities.Hirelings;
+using Fennow.Game.Meta.Collection.Widgets;
+
+namespace Fennow.Game.UI.Match.Hud.Tooltips;
+
+/// <summary>What a hireling is like, by day and by night.</summary>
+public sealed class HudScreenMinionTooltip : HudTooltip
+{
+    public required Text DayEffectTxt { get; set; }
+
+    public required Text NightEffectTxt { get; set; }
+
+    public required HeroStatsGrid UnitStats { get; set; }
+
+    public void SetupMinionData(MatchCard summons)
+    {
+        var (card, spell, hirelings) = (summons.Definition, summons.Spell, GamePlayEngine.Module<IInGameHirelingsModule>());
+        ShowHeading(card.CardName, "Screens/HudScreen/txtHireling");
+        Describe(DescriptionTxt, card.CardDesc);
+        (DayEffectTxt.Term, NightEffectTxt.Term) = (card.DayEffect, card.NightEffect);
+        UnitStats.SetStatsData(StatVisualData.Of(cycle => hirelings.GetHirelingInfo(spell, spell.Level, cycle), stat => hirelings.IsMainStat(spell, stat)));
+    }
+}

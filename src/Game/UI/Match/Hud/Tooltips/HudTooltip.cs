@@ -1,0 +1,45 @@
+using System.Numerics;
+using Fennow.Engine.UI;
+using Fennow.Game.Content.Textures;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Texts;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.UI.Match.Hud.Tooltips;
+
+/// <summary>What all tooltips of the HUD have: a heading, a description, and an arrow to their button. They take no pointer.</summary>
+public abstract class HudTooltip : InterfaceComponent
+{
+    public required Text TitleTxt { get; set; }
+
+    /// <summary>Beside the title: what kind of thing it is.</summary>
+    public required Text TypeTxt { get; set; }
+
+    public required Text DescriptionTxt { get; set; }
+
+    public required TextureItem ClockCycleIcon { get; set; }
+
+    public required RectTransform Arrow { get; set; }
+
+    public void ShowAt(RectTransform button)
+    {
+        Object.SetActive(true);
+        Arrow.AnchoredPosition = Arrow.AnchoredPosition with { X = Area.Parent!.ToLocal(new Vector3(button.Bounds.Center, 0)).X };
+    }
+
+    public void Hide() => Object.SetActive(false);
+
+    protected static void Describe(Text text, string term) =>
+        text.Compose(texts => GameEngine.Module<ITextIconModule>().IconizeAndColorize(texts[term], boldColorizeText: true));
+
+    /// <param name="type">A term, or empty.</param>
+    protected void ShowHeading(string title, string type, EClockCycle cycle = EClockCycle.None)
+    {
+        TitleTxt.Term = title;
+        TypeTxt.Compose(texts => type.Length > 0 ? texts[type] : "");
+        ClockCycleIcon.Object.SetActive(cycle != EClockCycle.None);
+        ClockCycleIcon.UpdateTexture(GameEngine.Module<IUIModule>().VisualConfig.GetClockCycleEntry(cycle)?.IconTextureId ?? TextureId.Invalid);
+    }
+}
