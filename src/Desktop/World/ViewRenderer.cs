@@ -12,7 +12,7 @@ namespace Fennow.Desktop.World;
 /// </summary>
 internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, SurfaceRenderers brushes) : IDisposable
 {
-    private const float BaseRadius = 0.5f;
+    private const float BaseRadius = 0.54f;
     private const float SmallestShadow = 0.46f;
 
     /// <summary>How far beyond its mesh at rest a figure reaches with its clips, its shadow and its light.</summary>

@@ -33,7 +33,7 @@ public sealed class BoardHighlightTests
         highlight.DisplayGuardStoppers([0, 1]);
         board.Grid.GridPathHighlight!.ShowPath(board.Read("a1 b1"));
         board.Game.Run();
-        Assert.Equal(zones.Count + zones.Count(static zone => zone.TileMarks is not null) + 2 + 3, Shown().Length);
+        Assert.Equal((2 * zones.Count) + 2 + 3, Shown().Length);
 
         highlight.RemoveHighlightedZone(zones[1]);
         highlight.RemoveHighlightedZone(zones[1]);
@@ -42,7 +42,7 @@ public sealed class BoardHighlightTests
         board.Grid.GridPathHighlight!.ShowPath(board.Read("a1"));
         board.Game.Run();
 
-        Assert.Equal([.. zones.Select(static zone => zone.TileMarks).OfType<Renderer>(), .. zones.Select(static zone => zone.MeshFilter)], Shown());
+        Assert.Equal([.. zones.Select(static zone => zone.TileMarks), .. zones.Select(static zone => zone.MeshFilter)], Shown());
 
         Renderer[] Shown() => [.. board.Game.Platform.World.Renderers.Except(before).OrderBy(static renderer => renderer.Order)];
     }
@@ -60,7 +60,7 @@ public sealed class BoardHighlightTests
         highlight.RemoveHighlightedZone(range);
         Assert.Equal("c1 d1", Marked(guarded));
 
-        string Marked(GridZoneHighlight zone) => string.Join(' ', Middles(zone.TileMarks!.Mesh!).Select(square => board.NameOf(board.Grid.WorldToIndex(square.At))));
+        string Marked(GridZoneHighlight zone) => string.Join(' ', Middles(zone.TileMarks.Mesh!).Select(square => board.NameOf(board.Grid.WorldToIndex(square.At))));
     }
 
     /// <summary>Each square as the tile that it lies on and the directions that its piece joins, or the corner that it patches.</summary>

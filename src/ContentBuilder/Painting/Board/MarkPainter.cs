@@ -12,8 +12,8 @@ internal static class MarkPainter
     public static IEnumerable<SpriteRecipe> Pictures =>
     [
         Mark("tile", PaintTile), Mark("cursor", PaintCursor), Mark("stopper", PaintStopper), Mark("ring", PaintRing),
-        Mark("base-ally", static canvas => PaintBase(canvas, Shape.Circle(0, 0, 62), "#4FB0FF", "#1F62C8", "#D6EEFF")),
-        Mark("base-enemy", static canvas => PaintBase(canvas, Shape.Star(0, 0, 12, 73, 55), "#FF4F5E", "#A81830", "#7A0C22")),
+        Mark("base-ally", static canvas => PaintBase(canvas, Shape.Circle(0, 0, 61), "#4FB0FF", "#1F62C8", "#D6EEFF")),
+        Mark("base-enemy", static canvas => PaintBase(canvas, Shape.Star(0, 0, 10, 71, 52), "#FF4F5E", "#A81830", "#FFD0C8")),
         Mark("selected", static canvas => PaintArrow(canvas, "#FFF0BF", "#FFD065", "#F0A435")),
         Mark("aimed", static canvas => PaintArrow(canvas, "#F3E4FF", "#C9A0FF", "#9560E8")),
         Mark("attack", PaintSword), Mark("kill", PaintSkull),
@@ -48,16 +48,16 @@ internal static class MarkPainter
         canvas.Fill(Shape.Rounded(new Box(-34, -15, 68, 24), 7), Ivory);
     }
 
-    /// <summary>A low disc with a lip. The two sides differ in shape and in the lightness of the inlaid ring, too.</summary>
-    private static void PaintBase(Canvas canvas, Shape shape, HexColor face, HexColor lip, HexColor inlay)
+    /// <summary>A low disc with a lip. A light edge within the ink one keeps its shape clear on any ground.</summary>
+    private static void PaintBase(Canvas canvas, Shape shape, HexColor face, HexColor lip, HexColor edge)
     {
-        canvas.Moved(0, 3, 1, () => canvas.Silhouette(shape, Palette.Ink, 8));
-        canvas.Moved(0, -3, 1, () => canvas.Silhouette(shape, Palette.Ink, 8));
+        canvas.Moved(0, 3, 1, () => canvas.Silhouette(shape, Palette.Ink, 10));
+        canvas.Moved(0, -3, 1, () => canvas.Silhouette(shape, Palette.Ink, 10));
         canvas.Moved(0, 3, 1, () => canvas.Fill(shape, lip));
         canvas.Moved(0, -3, 1, () =>
         {
             canvas.Fill(shape, face);
-            canvas.Line(Shape.Circle(0, 0, 49), inlay, 5);
+            canvas.Inside(shape, () => canvas.Line(shape, edge, 9));
         });
     }
 
@@ -67,7 +67,7 @@ internal static class MarkPainter
         var gold = Fill.Down(-70, 70, "#FFE9A6", "#FFC24A");
         Shape[] parts =
         [
-            Shape.Circle(0, 0, 66),
+            Shape.Circle(0, 0, 65),
             .. ZoneEdge.Corners.Select(static to => Shape.Polygon((to.x * 62, to.y * 62), (to.x * 28, to.y * 54), (to.x * 54, to.y * 28))),
         ];
         Array.ForEach(parts, part => canvas.Silhouette(part, Palette.Ink, 7));

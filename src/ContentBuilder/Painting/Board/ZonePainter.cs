@@ -17,6 +17,7 @@ internal static class ZonePainter
 
     private static readonly HexColor Jade = "#4FE0C0", JadeLight = "#B4FFE9", JadeDark = "#07443F";
     private static readonly HexColor Red = "#FF3048", RedLight = "#FFB0AC", RedDark = "#5A1024";
+    private static readonly HexColor Ivory = "#FFF4DC";
 
     public static IEnumerable<SpriteRecipe> Pictures =>
     [
@@ -25,9 +26,10 @@ internal static class ZonePainter
         Zone(EGridHighlightType.PowerRange, 0.02f, static (canvas, edge) => canvas.Line(edge.Line, JadeDark, 10, 0.55f)),
         Zone(EGridHighlightType.PowerHit, 0.03f, static (canvas, edge) => canvas.Line(edge.Line, RedDark, 14, 0.8f)),
         Zone(EGridHighlightType.AttackZone, 0.03f, static (canvas, edge) => canvas.Line(edge.Line, RedDark, 14, 0.8f)),
-        Zone(EGridHighlightType.UnlimitedRange, 0.1f, Beaded),
+        Zone(EGridHighlightType.UnlimitedRange, 0.06f, Bold),
         TileMark(EGridHighlightType.MoveRange, static canvas => Outlined(canvas, Jade, 0.18f, JadeLight, JadeDark)),
         TileMark(EGridHighlightType.GuardZone, Hatched),
+        TileMark(EGridHighlightType.UnlimitedRange, static canvas => Emblem(canvas, Shape.Circle(0, 0, 9), Ivory, Palette.Ink)),
         TileMark(EGridHighlightType.PowerRange, static canvas =>
         {
             Outlined(canvas, Jade, 0.34f, JadeLight, JadeDark);
@@ -96,7 +98,7 @@ internal static class ZonePainter
     {
         for (var x = -2 * Half; x <= 2 * Half; x += Half / 2)
         {
-            canvas.Line(Shape.Line((x - Half, Half), (x + Half, -Half)), "#E0203C", 8, 0.6f);
+            canvas.Line(Shape.Line((x - Half, Half), (x + Half, -Half)), "#C8142F", 8, 0.62f);
         }
     });
 
@@ -105,16 +107,13 @@ internal static class ZonePainter
         canvas.Line(edge.Line, RedDark, 18, 0.9f);
         foreach (var (at, _) in edge.Places(perQuarter: 2))
         {
-            canvas.Inside(Shape.Circle(at.X, at.Y, 22), () => canvas.Line(edge.Line, "#FF6A72", 11));
+            canvas.Inside(Shape.Circle(at.X, at.Y, 22), () => canvas.Line(edge.Line, "#FF8A8F", 11));
         }
     }
 
-    private static void Beaded(Canvas canvas, ZoneEdge edge)
+    private static void Bold(Canvas canvas, ZoneEdge edge)
     {
-        foreach (var (at, _) in edge.Places(perQuarter: 3))
-        {
-            canvas.Fill(Shape.Circle(at.X, at.Y, 14), Palette.Ink, 0.8f);
-            canvas.Fill(Shape.Circle(at.X, at.Y, 9), "#FFF4DC");
-        }
+        canvas.Line(edge.Line, Palette.Ink, 26, 0.8f);
+        canvas.Line(edge.Line, Ivory, 13);
     }
 }

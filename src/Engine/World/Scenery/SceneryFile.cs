@@ -57,7 +57,7 @@ internal sealed record BoardLook
     public string Footprint { get; init; } = "Footprint";
 
     /// <summary>A taller blocker is shrunk to this height, so that it does not hide the tile behind it.</summary>
-    public float TallestBlocker { get; init; } = 1;
+    public float TallestBlocker { get; init; } = 0.85f;
 
     /// <summary>The tiles on the river's column.</summary>
     public string[] Bridges { get; init; } = [];

@@ -9,7 +9,7 @@ using Fennow.Protocol.Match;
 namespace Fennow.Game.Presentation.Board;
 
 /// <summary>One outlined zone. Each quarter of each tile shows the piece of edge that its neighbours call for.</summary>
-/// <remarks>Within that edge, each tile may have a mark of its own, which the <see cref="GridHighlight"/> lets it draw.</remarks>
+/// <remarks>Within that edge, each tile has a mark of its own, unless the <see cref="GridHighlight"/> gives the tile to another zone.</remarks>
 public sealed class GridZoneHighlight : Component
 {
     private static readonly ImmutableArray<Point> quarters = [new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
@@ -18,8 +18,8 @@ public sealed class GridZoneHighlight : Component
 
     public required MeshRenderer MeshFilter { get; set; }
 
-    /// <summary>Draws its texture once on each tile; null for a zone that is only an edge.</summary>
-    public MeshRenderer? TileMarks { get; set; }
+    /// <summary>Draws its texture once on each tile.</summary>
+    public required MeshRenderer TileMarks { get; set; }
 
     /// <summary>Whether its marks give way to those of every other zone, also of one that was shown before.</summary>
     public bool IsBackground { get; set; }
@@ -43,11 +43,6 @@ public sealed class GridZoneHighlight : Component
     /// <summary>Marks those of its tiles that are not yet among the marked ones, and adds them there.</summary>
     internal void MarkTiles(HashSet<Point> marked, IGridModule gridModule, float tileSize)
     {
-        if (TileMarks is null)
-        {
-            return;
-        }
-
         var squares = new SquareMesh();
         foreach (var tile in toHighlight.Where(marked.Add))
         {
