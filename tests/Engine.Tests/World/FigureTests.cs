@@ -25,14 +25,33 @@ public class FigureTests
     [InlineData(90, 45)]
     [InlineData(-90, -45)]
     [InlineData(0, -90)]
-    public void A_unit_turns_only_half_as_far_from_the_viewer_as_it_truly_does(float turn, float shownToTheRight)
+    public void A_unit_in_action_turns_half_as_far_from_the_viewer_as_it_truly_does_and_at_rest_less(float turn, float shownToTheRight)
     {
         var figure = stage.Build<Figure>($"""<Figure model="Pawn" stance="Unit" rotation="0 {turn} 0"/>""");
+        Assert.Equal(shownToTheRight / 2, Shown(), tolerance: 2);
 
-        var gaze = Vector3.TransformNormal(Vector3.UnitZ, figure.Pose()[0]);
+        figure.Play("walk");
+        stage.Run(0.5);
+        Assert.Equal(shownToTheRight, Shown(), tolerance: 0.1);
 
-        Assert.Equal(float.SinPi(shownToTheRight / 180), gaze.X, 0.001f);
-        Assert.True(gaze.Z < 0.001f);
+        float Shown()
+        {
+            var gaze = Vector3.TransformNormal(Vector3.UnitZ, figure.Pose()[0]);
+            return float.RadiansToDegrees(MathF.Atan2(gaze.X, -gaze.Z));
+        }
+    }
+
+    [Theory]
+    [InlineData(10, 0)]
+    [InlineData(70, 44)]
+    public void A_unit_leans_back_only_before_a_camera_that_looks_down_steeply(float pitch, float lean)
+    {
+        stage.Build<Camera>($"""<Camera rotation="{pitch} 0 0"/>""");
+        var figure = stage.Build<Figure>("""<Figure model="Pawn" stance="Unit"/>""");
+
+        var up = Vector3.TransformNormal(Vector3.UnitY, figure.Pose()[0]);
+
+        Assert.Equal(lean, float.RadiansToDegrees(MathF.Atan2(up.Z, up.Y)), tolerance: 1);
     }
 
     [Theory]
