@@ -43,7 +43,7 @@ internal static class HeadlessRunner
         {
             platform.RunFrame();
             Thread.Sleep(Pause);
-            if (!endsWhenSettled)
+            if (!endsWhenSettled && !session.HasFailed)
             {
                 continue;
             }

@@ -8,6 +8,8 @@ const string Help = """
       --port   where to listen, instead of what services.json says
       --bind   0.0.0.0 lets players on other machines in; without it only this machine can play
       --data   where accounts are kept, and a services.json with what differs here
+    Nothing is encrypted: whoever can listen on the way can take the players' accounts.
+    Beyond a network that you trust, put a TLS proxy in front, as docs/hosting.md shows.
     """;
 
 var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Fennow", "services");
@@ -29,7 +31,10 @@ for (var i = 0; i < args.Length; i += 2)
 try
 {
     await using var host = await ServicesHost.StartAsync(options);
-    Console.WriteLine($"Fennow's services answer at {host.Root}. Play with ./play --server {host.Root}");
+    var root = new Uri(host.Root);
+    Console.WriteLine(root.IsLoopback
+        ? $"Fennow's services answer at {host.Root}. Play with ./play --server {host.Root}"
+        : $"Fennow's services answer at {host.Root}, unencrypted. Play with ./play --server THIS-MACHINE:{root.Port}");
     var stopped = new TaskCompletionSource();
     using var interrupt = PosixSignalRegistration.Create(
         PosixSignal.SIGINT, signal => Stop(signal, stopped));

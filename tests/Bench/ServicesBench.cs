@@ -1,11 +1,4 @@
 using System.Diagnostics;
-using System.Net.Http.Headers;
-using Fennow.Protocol.Backend;
-using Fennow.Protocol.Backend.Account;
-using Fennow.Protocol.Backend.Inventory;
-using Fennow.Protocol.Backend.Progression;
-using Fennow.Protocol.Backend.Shop;
-using Fennow.Protocol.Json;
 using Fennow.Server.Hosting;
 
 namespace Fennow.Bench;
@@ -15,15 +8,15 @@ internal static class ServicesBench
 {
     private const int Players = 200;
     private const int RequestsPerSecond = 2000;
-    private const int Shards = 1_000_000;
 
     public static void Run()
     {
         var folder = Directory.CreateTempSubdirectory("fennow-bench-").FullName;
         try
         {
-            File.WriteAllText(Path.Combine(folder, "services.json"), $$$"""{"newUser": {"shards": {{{Shards}}}}}""");
+            File.WriteAllText(Path.Combine(folder, "services.json"), Shopper.Settings);
             RunAsync(folder).GetAwaiter().GetResult();
+            HostSizeBench.RunAsync(folder).GetAwaiter().GetResult();
         }
         finally
         {
@@ -73,59 +66,5 @@ internal static class ServicesBench
             return own;
         }));
         return [.. times.SelectMany(own => own).Order()];
-    }
-
-    /// <summary>A player with a connection of their own, who counts what they have bought.</summary>
-    private sealed class Shopper(string root) : IDisposable
-    {
-        private readonly HttpClient http = new();
-        private ShopBundleDto goldPack = new();
-        private int gold;
-        private int purchases;
-
-        public static async Task<Shopper> JoinAsync(string root)
-        {
-            var player = new Shopper(root);
-            var login = await player.SendAsync<GetAccountsResponse>(HttpMethod.Post, WebServiceURL.GetAccountsFull, new GetAccountRequest());
-            player.http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", login.token);
-            var shop = await player.SendAsync<GetShopResponse>(HttpMethod.Get, WebServiceURL.ShopFullFormat, null, PlatformType.ANDROID);
-            player.goldPack = shop.bundles.First(bundle => bundle.Type == ShopBundleType.SOFT_CURRENCY);
-            player.gold = (await player.InventoryAsync()).softCurrency;
-            return player;
-        }
-
-        public Task ActAsync(int step) => (step % 4) switch
-        {
-            0 => BuyAsync(),
-            1 => InventoryAsync(),
-            2 => SendAsync<ChestStatusResponse>(HttpMethod.Get, WebServiceURL.GetChest),
-            _ => SendAsync<GetUserPresetsResponse>(HttpMethod.Get, WebServiceURL.PresetFull),
-        };
-
-        public async Task<bool> HasRightBalanceAsync()
-        {
-            var inventory = await InventoryAsync();
-            return inventory.softCurrency == gold + (purchases * goldPack.items[0].quantity)
-                && inventory.hardCurrency == Shards - (purchases * goldPack.hardCurrencyCost);
-        }
-
-        public void Dispose() => http.Dispose();
-
-        private async Task BuyAsync()
-        {
-            await SendAsync<ShopPurchaseDto>(HttpMethod.Post, WebServiceURL.PurchaseFullFormat, null, goldPack.id, 1);
-            purchases++;
-        }
-
-        private Task<InventoryDto> InventoryAsync() => SendAsync<InventoryDto>(HttpMethod.Get, WebServiceURL.InventoryFull);
-
-        private async Task<T> SendAsync<T>(HttpMethod method, WebCallInfo route, object? body = null, params object[] parameters)
-        {
-            using var request = new HttpRequestMessage(method, $"{root}/{route.Service}/api{new WebCallInfo(route.Route).Fill(parameters).url}");
-            request.Content = body is null ? null : new StringContent(JSonConverter.ToJSon(body));
-            using var answer = await http.SendAsync(request);
-            return JSonConverter.ToObject<T>(await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync())
-                ?? throw new InvalidOperationException($"{route.Route} was answered with nothing.");
-        }
     }
 }

@@ -4,6 +4,7 @@ using Fennow.Game.Backend.Legal;
 using Fennow.Game.Samples;
 using Fennow.Game.StartUp;
 using Fennow.Server.Hosting;
+using Fennow.Server.Storage;
 
 namespace Fennow.Desktop.StartUp;
 
@@ -39,7 +40,7 @@ internal sealed class GameRun(Profile profile, Uri? server, string? sample = nul
         if (services?.Exception?.InnerException is { } failure)
         {
             platform.Log.Error($"The game's services cannot start: {failure.Message}");
-            platform.Application.Quit();
+            Explain(failure);
             yield break;
         }
 
@@ -64,5 +65,19 @@ internal sealed class GameRun(Profile profile, Uri? server, string? sample = nul
         {
             services.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();
         }
+    }
+
+    private static void Explain(Exception failure)
+    {
+        var storage = failure as StorageException;
+        var advice = storage?.Problem switch
+        {
+            StorageProblem.InUse => "error_storage_in_use",
+            StorageProblem.Unwritable => "error_storage_unwritable",
+            StorageProblem.Damaged => "error_storage_damaged",
+            StorageProblem.TooNew => "error_storage_too_new",
+            _ => "error_services",
+        };
+        PreInitManager.Popup.ShowServicesFailed(advice, storage?.File ?? failure.Message);
     }
 }

@@ -3,6 +3,8 @@ namespace Fennow.Desktop.StartUp;
 /// <summary>One player's folder on this machine. Only one program at a time has it open.</summary>
 internal sealed class Profile : IDisposable
 {
+    private static readonly IReadOnlyList<string> LoopbackNames = ["127.0.0.1", "localhost", "[::1]"];
+
     private readonly string folder;
 
     /// <summary>The system lets go of it however the program ends. A temporary profile needs none.</summary>
@@ -34,9 +36,20 @@ internal sealed class Profile : IDisposable
 
     /// <summary>What the game saves belongs to one host, so that a visit elsewhere never touches the account at home.</summary>
     /// <param name="server">None for the services inside the program.</param>
-    public string SaveFolder(Uri? server) => server is null
-        ? Path.Combine(folder, "home")
-        : Path.Combine(folder, "visits", Uri.EscapeDataString($"{server.Host}_{server.Port}{server.AbsolutePath.TrimEnd('/')}"));
+    public string SaveFolder(Uri? server)
+    {
+        if (server is null)
+        {
+            return Path.Combine(folder, "home");
+        }
+
+        // All names of this machine are one host. A folder that one of them has already holds an account, and stays in use.
+        return server.IsLoopback
+            ? LoopbackNames.Prepend(server.Host).Select(Visit).FirstOrDefault(Directory.Exists, Visit(LoopbackNames[0]))
+            : Visit(server.Host);
+
+        string Visit(string host) => Path.Combine(folder, "visits", Uri.EscapeDataString($"{host}_{server.Port}{server.AbsolutePath.TrimEnd('/')}"));
+    }
 
     public void Dispose()
     {

@@ -32,6 +32,17 @@ public sealed class PreInitPopupManager(Platform platform)
 
     public void ShowServerConnectionFailed() => Ask("error_connect_server_title", Text("error_connect_server_text"), "retry");
 
+    public void ShowServerUnencrypted() => Ask("error_unencrypted_title", Text("error_unencrypted_text"), "retry");
+
+    /// <summary>The services inside the program cannot start. Its button ends the program.</summary>
+    /// <param name="advice">The name of a text of the start-up.</param>
+    /// <param name="detail">The file that it speaks of, or what is wrong.</param>
+    public void ShowServicesFailed(string advice, string detail)
+    {
+        Confirm = platform.Application.Quit;
+        Ask("error_init_title", $"{Text(advice)}\n\n{detail}", "quit");
+    }
+
     public void ShowUpdateRequiredPopup(Action callback)
     {
         Confirm = callback;

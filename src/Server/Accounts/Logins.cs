@@ -19,11 +19,12 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
 
     public Answer<GetAccountsResponse> LogIn(Transaction state, GetAccountRequest request)
     {
-        var accepted = request.accounts.Select(Verified).OfType<AccountKey>().DistinctBy(account => account.Type).ToList();
+        // Of the game accounts the first that somebody has counts; a social one that nobody has can still be linked.
+        var accepted = request.accounts.Select(Verified).OfType<AccountKey>()
+            .Where(account => account.Type != AccountType.GAME || Owner(state, account) is not null)
+            .DistinctBy(account => account.Type)
+            .ToList();
         var owners = accepted.ToDictionary(account => account, account => Owner(state, account));
-
-        // Ids of game accounts that nobody has are worth nothing; social ones can still be linked.
-        accepted.RemoveAll(account => account.Type == AccountType.GAME && owners[account] is null);
         var players = accepted.Select(account => owners[account]).OfType<int>().Distinct().ToList();
         if (players.Count > 1)
         {

@@ -24,9 +24,10 @@ internal static partial class RootRoutes
 
     private static UserAgentCallback Versions(HttpContext context, ServicesSettings settings)
     {
-        // The client has reached us under this name, so it also reaches the rest under it.
+        // The client has reached us under this name and scheme, so it also reaches the rest under them.
         var host = context.Request.Host.Value;
-        var (root, socketRoot) = ($"http://{host}", $"ws://{host}");
+        var isEncrypted = CameEncrypted(context.Request);
+        var (root, socketRoot) = isEncrypted ? ($"https://{host}", $"wss://{host}") : ($"http://{host}", $"ws://{host}");
         var userAgent = context.Request.Headers.UserAgent.ToString();
         return new UserAgentCallback
         {
@@ -47,9 +48,14 @@ internal static partial class RootRoutes
                     serviceName = service.ToString(),
                     httpUrl = $"{root}/{service}",
                     tcpUrl = $"{socketRoot}/{service}",
+                    tcpSecured = isEncrypted,
                 })],
         };
     }
+
+    /// <summary>Of several proxies the first has met the client. A client that forges the header misleads only itself.</summary>
+    private static bool CameEncrypted(HttpRequest request) =>
+        request.Headers.GetCommaSeparatedValues("X-Forwarded-Proto") is [var first, ..] && first.Equals("https", StringComparison.OrdinalIgnoreCase);
 
     private static bool IsTooOld(string userAgent, string oldest) =>
         Version.TryParse(oldest, out var needed)

@@ -5,6 +5,7 @@ using Fennow.Server.Accounts;
 using Fennow.Server.Storage;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Routing;
 
 namespace Fennow.Server.Hosting;
@@ -15,39 +16,45 @@ namespace Fennow.Server.Hosting;
 /// </summary>
 public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database database)
 {
+    /// <summary>Room for the accounts of a device, with the providers' tokens.</summary>
+    private const int LongestOpenBody = 8 * 1024;
+
     public void Read<T>(WebCallInfo route, Func<Request, Answer<T>> answer)
-        where T : class => Map("GET", route, context =>
-            Task.FromResult(database.Read(state => InSession(context, route, state, answer))));
+        where T : class => MapInSession("GET", route, (context, session) =>
+            Task.FromResult(database.Read(state => answer(new Request(context, route, state, session)))));
 
     public void Change<T>(string method, WebCallInfo route, Func<Request, Answer<T>> answer)
-        where T : class => Map(method, route, context =>
-            database.ChangeAsync(state => InSession(context, route, state, answer)));
+        where T : class => MapInSession(method, route, (context, session) =>
+            database.ChangeAsync(state => answer(new Request(context, route, state, session))));
 
     /// <typeparam name="TBody">The record that the request must bring.</typeparam>
     public void Change<TBody, T>(string method, WebCallInfo route, Func<Request, TBody, Answer<T>> answer)
         where TBody : class
-        where T : class => Map<T>(method, route, async context =>
+        where T : class => MapInSession<T>(method, route, async (context, session) =>
             await BodyAsync<TBody>(context) is { } body
-                ? await database.ChangeAsync(state => InSession(context, route, state, request => answer(request, body)))
+                ? await database.ChangeAsync(state => answer(new Request(context, route, state, session), body))
                 : Refusal.InvalidValue);
 
     /// <summary>For the one request that comes before any session.</summary>
     public void Open<TBody, T>(WebCallInfo route, Func<Transaction, TBody, Answer<T>> answer)
         where TBody : class
         where T : class => Map<T>("POST", route, async context =>
-            await BodyAsync<TBody>(context) is { } body
+        {
+            context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestOpenBody;
+            return await BodyAsync<TBody>(context) is { } body
                 ? await database.ChangeAsync(state => answer(state, body))
-                : Refusal.InvalidValue);
+                : Refusal.InvalidValue;
+        });
 
-    private static Answer<T> InSession<T>(
-        HttpContext context, WebCallInfo route, Transaction state, Func<Request, Answer<T>> answer)
-        where T : class
-    {
-        var session = Sessions.Find(state, context.Request.Headers.Authorization);
-        return session is not null && (session.HasPlayer || route.Route == WebServiceURL.GetAccountFormat.Route)
-            ? answer(new Request(context, route, state, session))
-            : Refusal.Unauthorized;
-    }
+    /// <summary>The token comes first: a stranger must cost neither the reading of a body nor a turn at the lock.</summary>
+    private void MapInSession<T>(string method, WebCallInfo route, Func<HttpContext, Session, Task<Answer<T>>> answer)
+        where T : class => Map<T>(method, route, async context =>
+        {
+            var session = database.Read(state => Sessions.Find(state, context.Request.Headers.Authorization));
+            return session is not null && (session.HasPlayer || route.Route == WebServiceURL.GetAccountFormat.Route)
+                ? await answer(context, session)
+                : Refusal.Unauthorized;
+        });
 
     private static async Task<T?> BodyAsync<T>(HttpContext context)
         where T : class

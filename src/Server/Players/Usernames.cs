@@ -15,7 +15,7 @@ public sealed class Usernames(GameRules rules)
     public Refusal? Take(Transaction state, Player player, string name)
     {
         var key = Catalogue.NameKey(name);
-        if (name.Length < Shortest || name.Length > rules.Settings.account.longestName || key.Length < Shortest || name.Any(char.IsControl))
+        if (name.Length < Shortest || name.Length > rules.Settings.account.longestName || key.Length < Shortest || !VisibleText.IsVisible(name))
         {
             return Refusal.InvalidValue;
         }

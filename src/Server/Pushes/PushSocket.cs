@@ -8,10 +8,11 @@ namespace Fennow.Server.Pushes;
 internal sealed class PushSocket : IAsyncDisposable
 {
     private const int LongestMessage = 256 * 1024;
+    private const int LongestQueue = 1024;
 
     private readonly WebSocket socket;
     private readonly CancellationTokenSource end;
-    private readonly Channel<string> outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
+    private readonly Channel<string> outgoing = Channel.CreateBounded<string>(LongestQueue);
     private readonly byte[] buffer = new byte[4096];
 
     public PushSocket(WebSocket socket, CancellationToken aborted)
@@ -20,7 +21,14 @@ internal sealed class PushSocket : IAsyncDisposable
         end = CancellationTokenSource.CreateLinkedTokenSource(aborted);
     }
 
-    public void Send(string text) => outgoing.Writer.TryWrite(text);
+    /// <summary>A client that does not keep up loses its socket, and loads what it missed when it opens the next.</summary>
+    public void Send(string text)
+    {
+        if (!outgoing.Writer.TryWrite(text))
+        {
+            Stop();
+        }
+    }
 
     /// <summary>Ends the socket; whoever listens to it returns.</summary>
     public void Stop() => end.Cancel();

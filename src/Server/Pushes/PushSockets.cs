@@ -16,7 +16,7 @@ internal sealed class PushSockets(GameRules rules, Database database)
 {
     private readonly ConcurrentDictionary<int, PushSocket> sockets = [];
 
-    // Keeps a socket from being disposed while its successor stops it.
+    // Keeps a socket from being disposed while its successor or a full queue stops it.
     private readonly Lock replacing = new();
 
     public int ListenerCount => sockets.Count;
@@ -31,7 +31,7 @@ internal sealed class PushSockets(GameRules rules, Database database)
 
         // Written now: the record may hold what the rest of the change goes on to alter.
         var text = JSonConverter.ToJSon(new Message { id = id, type = record.GetType().Name, payload = record });
-        state.AfterCommit(() => sockets.GetValueOrDefault(player)?.Send(text));
+        state.AfterCommit(() => Deliver(player, text));
     }
 
     /// <summary>Serves one socket from its opening to its end.</summary>
@@ -67,6 +67,14 @@ internal sealed class PushSockets(GameRules rules, Database database)
             {
                 sockets.TryRemove(KeyValuePair.Create(player, socket));
             }
+        }
+    }
+
+    private void Deliver(int player, string text)
+    {
+        lock (replacing)
+        {
+            sockets.GetValueOrDefault(player)?.Send(text);
         }
     }
 

@@ -44,6 +44,52 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((1002, false), (Account.UserId, Account.HasWelcomePromptDisplayed));
     }
 
+    [Fact]
+    public void An_account_file_that_is_emptied_again_and_again_still_leads_to_the_same_player()
+    {
+        game.RunToMenu();
+        game.Give(player => player.Gold = 777);
+        game.ExpectsErrors = true;
+
+        foreach (var version in new[] { "", ".old", "" })
+        {
+            File.WriteAllText(AccountFiles().Single(file => file.EndsWith(AccountModule.LOCAL_ACCOUNT_KEY + version, StringComparison.Ordinal)), "");
+            game.Restart();
+            Assert.Equal((1001, 777), (Account.UserId, game.Stored.Gold));
+        }
+    }
+
+    [Fact]
+    public void A_player_whom_the_host_forgets_for_a_while_is_back_when_its_accounts_are()
+    {
+        game.RunToMenu();
+        game.Give(player => player.Gold = 777);
+
+        ChangeAtHost("CREATE TABLE away AS SELECT * FROM accounts; DELETE FROM accounts");
+        game.Restart();
+        game.Restart();
+        Assert.Equal(1002, Account.UserId);
+
+        // The host knows both now, and the older one counts, also at the start after this one.
+        ChangeAtHost("INSERT INTO accounts SELECT * FROM away");
+        game.Restart();
+        game.Restart();
+        Assert.Equal((1001, 777), (Account.UserId, game.Stored.Gold));
+
+        void ChangeAtHost(string sql) =>
+            Task.Run(() => game.Services.Host.Database.ChangeAsync<object>(state => new(state.Execute(sql)))).GetAwaiter().GetResult();
+    }
+
+    [Fact]
+    public void Of_very_many_replaced_ids_the_oldest_and_the_newest_are_offered()
+    {
+        var data = new AccountInfoData { gameAccountId = "0" };
+
+        Enumerable.Range(1, 99).ToList().ForEach(id => data.ReplaceId($"{id}", isChosen: false));
+
+        Assert.Equal(Enumerable.Range(0, 16).Concat(Enumerable.Range(84, 16)), data.IdsToOffer().Select(int.Parse));
+    }
+
     [Theory]
     [InlineData("POST /account/api/account/all")]
     [InlineData("GET /game/api/stats/trophies")]
@@ -77,6 +123,11 @@ public sealed class AccountTests : IDisposable
 
         Assert.Equal(user, Account.UserId);
         Assert.Equal(staysSignedIn, GameEngine.Module<ISocialModule>().SocialSetting<FacebookSetting>()!.AccessToken.Length > 0);
+
+        // The account that was not chosen is kept, and must not come back by itself.
+        providers.Social.Name = providers.Games.Name = null;
+        game.Restart();
+        Assert.Equal(user, Account.UserId);
     }
 
     [Fact]

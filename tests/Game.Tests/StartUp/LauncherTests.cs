@@ -95,6 +95,21 @@ public class LauncherTests
         }
     }
 
+    [Theory]
+    [InlineData("https://host", "https://host", "wss://host", "wss://host", "__streamingassets__", null)]
+    [InlineData("http://host", "http://host", "ws://host", "ws://host", "http://host", null)]
+    [InlineData("https://host", " HTTP://host", "wss://host", "wss://host", "https://host", " HTTP://host")]
+    [InlineData("https://host", "https://host", "ws://pushes", "wss://host", "https://host", "ws://pushes")]
+    [InlineData("https://host", "https://host", "wss://host", "ws://rooms", "https://host", "ws://rooms")]
+    [InlineData("https://host", "https://host", "wss://host", "wss://host", "http://content", "http://content")]
+    public void An_encrypted_root_may_name_no_plain_address(string root, string requests, string pushes, string rooms, string content, string? plain) =>
+        Assert.Equal(plain, PlainAddress.Find(root, new UserAgentCallback
+        {
+            serviceVersion = [new() { httpUrl = requests, tcpUrl = pushes }],
+            environmentGameServerUrl = rooms,
+            environmentBucket = content,
+        }));
+
     [Fact]
     public void The_screens_that_the_player_sees_are_those_that_the_server_has_packed()
     {

@@ -3,6 +3,7 @@ using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Accounts;
+using Fennow.Server.Tests.Storage;
 
 namespace Fennow.Server.Tests.Accounts;
 
@@ -46,10 +47,48 @@ public class AccountTests
         await services.RestartAsync();
 
         var again = new TestClient(services.Root) { Token = second.Token };
-        foreach (var (name, status) in new[] { ("mIRA", 409), ("Player1001", 409), ("Mi", 422), ("Seventeen letters", 422) })
+        (string, int)[] names =
+        [
+            ("mIRA", 409), ("Player1001", 409), ("Mi", 422), ("Seventeen letters", 422),
+            ("\u200B\u200B\u200B", 422), ("\u3164\u3164\u3164", 422), ("\u0301\u0301\u0301", 422), ("Mi\u200Dra", 422),
+        ];
+        foreach (var (name, status) in names)
         {
             Assert.Equal(status, (await again.RefusedAsync("POST", WebServiceURL.SetUsername, new UpdateUsernameRequest { username = name })).httpStatus);
         }
+
+        await again.SendAsync<GetAccountResponse>("POST", WebServiceURL.SetUsername, new UpdateUsernameRequest { username = "Zoë राम 7" });
+    }
+
+    [Fact]
+    public async Task A_database_that_is_taken_away_and_put_back_has_its_player_back()
+    {
+        await using var services = await OldDatabase.StartAsync();
+        await services.RestartAsync(file => File.Move(file, file + ".away"));
+        var meanwhile = (await new TestClient(services.Root).LogInAsync(OldDatabase.Account)).accounts["GAME"];
+        await services.RestartAsync(file => File.Move(file + ".away", file, overwrite: true));
+        var (client, younger) = (new TestClient(services.Root), (await new TestClient(services.Root).LogInAsync()).accounts["GAME"]);
+
+        Assert.Equal("Mira", (await client.LogInAsync(meanwhile, OldDatabase.Account, younger)).accounts["GAME"].user!.name);
+        Assert.Equal(1234, (await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull)).softCurrency);
+    }
+
+    [Fact]
+    public async Task Only_a_players_newest_tokens_open_the_account()
+    {
+        await using var services = await OldDatabase.StartAsync();
+        var (other, client) = (await services.JoinAsync(), new TestClient(services.Root));
+        List<string> tokens = [OldDatabase.Token];
+        while (tokens.Count < 10)
+        {
+            tokens.Add((await client.LogInAsync(OldDatabase.Account)).token);
+        }
+
+        var statuses = await Task.WhenAll(new[] { tokens[0], tokens[1], tokens[2], tokens[9], other.Token }.Select(StatusAsync));
+        Assert.Equal([401, 401, 200, 200, 200], statuses);
+
+        async Task<int> StatusAsync(string token) =>
+            (await new TestClient(services.Root) { Token = token }.RawAsync("GET", services.Root + "/inventory/api/inventory")).Status;
     }
 
     [Fact]

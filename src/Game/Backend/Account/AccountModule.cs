@@ -182,7 +182,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
         var offered = all.Where(account => all.Count != 3 || account.AccountType != AccountType.GAME).ToArray();
         if (AreOfOneUser(all) && offered[0].user is { } user)
         {
-            Become(user, answer.token, offered.ToDictionary(account => account.accountType, account => account.accountId));
+            Become(user, answer.token, offered.ToDictionary(account => account.accountType, account => account.accountId), isChosen: false);
             Log.Info($"LoginRoutine()\nuserId: {UserId}, userName: {UserName}, userTier: {CurrentTier}\n{new BuildInfo()}");
             yield break;
         }
@@ -216,9 +216,9 @@ public sealed class AccountModule : BaseModule, IAccountModule
             }
         }
 
-        if (!string.IsNullOrEmpty(accountInfoData.gameAccountId))
+        foreach (var id in accountInfoData.IdsToOffer())
         {
-            yield return new() { accountType = nameof(AccountType.GAME), accountId = accountInfoData.gameAccountId };
+            yield return new() { accountType = nameof(AccountType.GAME), accountId = id };
         }
     }
 
@@ -232,7 +232,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
         yield return call;
         if (call.Response is { user: { } user } answer)
         {
-            Become(user, answer.token, answer.accountIdByType);
+            Become(user, answer.token, answer.accountIdByType, isChosen: true);
             Log.Info($"GetAccountRoutine()\nuserId: {UserId}, userName: {UserName}");
         }
         else
@@ -241,7 +241,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
         }
     }
 
-    private void Become(UserDto user, string token, Dictionary<string, string> accountIdByType)
+    private void Become(UserDto user, string token, Dictionary<string, string> accountIdByType, bool isChosen)
     {
         var replacesAnother = UserId != 0 && UserId != user.id;
         (UserId, UserName, CurrentTier) = (user.id, user.name, user.tier);
@@ -251,7 +251,11 @@ public sealed class AccountModule : BaseModule, IAccountModule
         Network.CurrentSessionToken = token;
         if (accounts.TryGetValue(nameof(AccountType.GAME), out var gameAccountId) && gameAccountId != accountInfoData.gameAccountId)
         {
-            Save(ref accountInfoData.gameAccountId, gameAccountId);
+            accountInfoData.ReplaceId(gameAccountId, isChosen);
+
+            // Twice: the version before the last is what counts when the file is damaged, so it must hold the id as well.
+            Save();
+            Save();
         }
 
         if (replacesAnother)
@@ -328,8 +332,10 @@ public sealed class AccountModule : BaseModule, IAccountModule
     private void Save<T>(ref T member, T value)
     {
         member = value;
-        SaveHandle.SaveTextFile(LOCAL_ACCOUNT_KEY, accountInfoData);
+        Save();
     }
+
+    private void Save() => SaveHandle.SaveTextFile(LOCAL_ACCOUNT_KEY, accountInfoData);
 
     private void Fail(string operation, WebRequestException? error)
     {

@@ -32,9 +32,20 @@ public readonly struct SaveFile(string path)
         File.Move(fresh, path, overwrite: true);
     }
 
-    /// <summary>The newest version that can be read; null without any.</summary>
+    /// <summary>The newest version that can be read; null without any. One that is the only version left gets a copy.</summary>
     public T? Read<T>(Func<byte[], T?> read)
-        where T : class => TryRead(path, read) ?? TryRead(Old, read);
+        where T : class
+    {
+        // Both, so that a damaged copy is found before it is needed.
+        var (newest, older) = (TryRead(path, read), TryRead(Old, read));
+        if (File.Exists(path) != File.Exists(Old))
+        {
+            var (left, missing) = File.Exists(path) ? (path, Old) : (Old, path);
+            File.Copy(left, missing);
+        }
+
+        return newest ?? older;
+    }
 
     public void Delete()
     {

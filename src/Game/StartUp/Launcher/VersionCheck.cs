@@ -27,14 +27,22 @@ internal sealed class VersionCheck(Platform platform, BuildInfo buildInfo, float
             var call = NetworkCom.SendRequest<UserAgentCallback>(
                 WebServiceURL.UserAgent, HTTPMethods.Get, headerTable: new Dictionary<string, string> { ["User-Agent"] = buildInfo.UserAgent });
             yield return call;
-            if (call.Response is { } answer)
+            if (call.Response is not { } answer)
+            {
+                platform.Log.Error(call.Error?.Message ?? "The version answer is empty.");
+                Popup.ShowServerConnectionFailed();
+            }
+            else if (PlainAddress.Find(EndPoints.baseUrl, answer) is { } plain)
+            {
+                platform.Log.Error($"{EndPoints.baseUrl} leads to the unencrypted {plain}. Its proxy must set X-Forwarded-Proto.");
+                Popup.ShowServerUnencrypted();
+            }
+            else
             {
                 Take(answer);
                 yield break;
             }
 
-            platform.Log.Error(call.Error?.Message ?? "The version answer is empty.");
-            Popup.ShowServerConnectionFailed();
             yield return Popup.UntilConfirmed();
         }
     }

@@ -1,0 +1,23 @@
+using System.Globalization;
+using System.Text;
+
+namespace Fennow.Server.Players;
+
+/// <summary>Tells names that can be read from those that look like nothing, or exactly like somebody else's.</summary>
+internal static class VisibleText
+{
+    /// <summary>Something of it shows, and nothing but the plain blank does not.</summary>
+    public static bool IsVisible(string text) =>
+        text.EnumerateRunes().All(rune => rune.Value == ' ' || !IsHidden(rune))
+        && text.EnumerateRunes().Any(rune => rune.Value != ' ' && Rune.GetUnicodeCategory(rune) != UnicodeCategory.NonSpacingMark);
+
+    private static bool IsHidden(Rune rune) =>
+        Rune.IsWhiteSpace(rune)
+        || rune == Rune.ReplacementChar
+        || Rune.GetUnicodeCategory(rune)
+            is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
+
+        // Letters, marks and signs by their category, yet drawn as nothing: fillers, joiners, variation selectors, the empty Braille cell.
+        || rune.Value is 0x034F or 0x115F or 0x1160 or 0x17B4 or 0x17B5 or (>= 0x180B and <= 0x180F) or 0x2800 or 0x3164
+            or (>= 0xFE00 and <= 0xFE0F) or 0xFFA0 or (>= 0xE0100 and <= 0xE01EF);
+}

@@ -1,0 +1,81 @@
+using System.Net.Http.Headers;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Backend.Shop;
+using Fennow.Protocol.Json;
+
+namespace Fennow.Bench;
+
+/// <summary>A player with a connection of their own, who counts what they have bought.</summary>
+internal sealed class Shopper(string root) : IDisposable
+{
+    private const int Shards = 100_000_000;
+
+    private readonly HttpClient http = new();
+    private ShopBundleDto goldPack = new();
+    private int id;
+    private int renamings;
+    private int gold;
+    private int purchases;
+
+    /// <summary>The services.json under which shoppers never run out of shards.</summary>
+    public static string Settings => $$$"""{"newUser": {"shards": {{{Shards}}}}}""";
+
+    /// <param name="account">The id of a stored player's game account; a new player without one.</param>
+    public static async Task<Shopper> JoinAsync(string root, string account = "")
+    {
+        var player = new Shopper(root);
+        var request = new GetAccountRequest { accounts = [new() { accountType = nameof(AccountType.GAME), accountId = account }] };
+        var login = await player.SendAsync<GetAccountsResponse>(HttpMethod.Post, WebServiceURL.GetAccountsFull, request);
+        player.Use(login.token);
+        player.id = login.accounts.Values.Single().user!.id;
+        var shop = await player.SendAsync<GetShopResponse>(HttpMethod.Get, WebServiceURL.ShopFullFormat, null, PlatformType.ANDROID);
+        player.goldPack = shop.bundles.First(bundle => bundle.Type == ShopBundleType.SOFT_CURRENCY);
+        player.gold = (await player.InventoryAsync()).softCurrency;
+        return player;
+    }
+
+    public Task ActAsync(int step) => (step % 4) switch
+    {
+        0 => BuyAsync(),
+        1 => InventoryAsync(),
+        2 => SendAsync<ChestStatusResponse>(HttpMethod.Get, WebServiceURL.GetChest),
+        _ => SendAsync<GetUserPresetsResponse>(HttpMethod.Get, WebServiceURL.PresetFull),
+    };
+
+    public async Task<bool> HasRightBalanceAsync()
+    {
+        var inventory = await InventoryAsync();
+        return inventory.softCurrency == gold + (purchases * goldPack.items[0].quantity)
+            && inventory.hardCurrency == Shards - (purchases * goldPack.hardCurrencyCost);
+    }
+
+    public async Task BuyAsync()
+    {
+        await SendAsync<ShopPurchaseDto>(HttpMethod.Post, WebServiceURL.PurchaseFullFormat, null, goldPack.id, 1);
+        purchases++;
+    }
+
+    public Task<InventoryDto> InventoryAsync() => SendAsync<InventoryDto>(HttpMethod.Get, WebServiceURL.InventoryFull);
+
+    public async Task RenameAsync()
+    {
+        var wanted = new UpdateUsernameRequest { username = $"{id}-{++renamings}" };
+        Use((await SendAsync<GetAccountResponse>(HttpMethod.Post, WebServiceURL.SetUsername, wanted)).token);
+    }
+
+    public void Dispose() => http.Dispose();
+
+    private void Use(string token) => http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", token);
+
+    private async Task<T> SendAsync<T>(HttpMethod method, WebCallInfo route, object? body = null, params object[] parameters)
+    {
+        using var request = new HttpRequestMessage(method, $"{root}/{route.Service}/api{new WebCallInfo(route.Route).Fill(parameters).url}");
+        request.Content = body is null ? null : new StringContent(JSonConverter.ToJSon(body));
+        using var answer = await http.SendAsync(request);
+        return JSonConverter.ToObject<T>(await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync())
+            ?? throw new InvalidOperationException($"{route.Route} was answered with nothing.");
+    }
+}
