@@ -23,6 +23,7 @@ public sealed class SpellDefinition
 
     public SequenceId OnCastSequence { get; init; } = SequenceId.Invalid;
 
+    /// <summary>Whether it is of no use without a target in range; the HUD says so then.</summary>
     public bool IfTargetsValidate { get; init; }
 
     /// <summary>The tiles around the caster at which the spell may be aimed.</summary>

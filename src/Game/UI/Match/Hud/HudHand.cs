@@ -102,7 +102,8 @@ internal sealed class HudHand
             return;
         }
 
-        var refusal = Refusals.OfCard(options.CardRefusal(spell));
+        // One without a target is chosen all the same: the board then shows how far it reaches.
+        var refusal = Refusals.OfCard(options.CardRefusal(spell)) ?? (options.LacksTarget(spell) ? Refusals.NoTargetInRange : null);
         Controller.Hud.SelectCard(spell);
         view.Answer(card, isChoice: true, refusal);
     }

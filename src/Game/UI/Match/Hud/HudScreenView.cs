@@ -64,6 +64,8 @@ public sealed class HudScreenView : ScreenView, IHud
 
     public List<HudScreenMinionButton> MinionButtons { get; } = [];
 
+    public required HudScreenWorldEnchantButton WorldEnchantButton { get; set; }
+
     public required HudScreenActionPoints HeroActionPoint { get; set; }
 
     public List<HudScreenActionPoints> MinionActionPoint { get; } = [];
@@ -73,6 +75,8 @@ public sealed class HudScreenView : ScreenView, IHud
     public required HudScreenAbilityTooltip AbilityTooltip { get; set; }
 
     public required HudScreenMinionTooltip MinionTooltip { get; set; }
+
+    public required HudScreenWorldEnchantTooltip WorldEnchantTooltip { get; set; }
 
     public required HudScreenHeroTooltip PlayerHeroTooltip { get; set; }
 
@@ -95,7 +99,7 @@ public sealed class HudScreenView : ScreenView, IHud
     /// <summary>Whether the last turn that was announced is the local player's.</summary>
     public bool IsPlayerTurn { get; private set; }
 
-    private IEnumerable<HudButton> Buttons => [.. SpellCards, .. MinionButtons, AbilityButton, Player.Portrait, Opponent.Portrait];
+    private IEnumerable<HudButton> Buttons => [.. SpellCards, .. MinionButtons, AbilityButton, WorldEnchantButton, Player.Portrait, Opponent.Portrait];
 
     public void OnEndTurnButtonClick() => EndTurnButtonClick?.Invoke();
 
@@ -132,7 +136,7 @@ public sealed class HudScreenView : ScreenView, IHud
 
     public void ToggleHudInput(bool interactable)
     {
-        foreach (var button in Buttons.Where(button => button != AbilityButton).Append(CharacterTurns.EndTurnButton))
+        foreach (var button in Buttons.Where(button => button != AbilityButton && button != WorldEnchantButton).Append(CharacterTurns.EndTurnButton))
         {
             button.Interactable = interactable;
         }
@@ -141,6 +145,13 @@ public sealed class HudScreenView : ScreenView, IHud
     public void ToggleAllCardSelection(bool isSelected) => SpellCards.ForEach(card => card.ShowChosen(isSelected));
 
     public void ToggleInfiniteTimeVisual(bool active) => Timer.ToggleInfiniteTimeVisual(active);
+
+    /// <summary>For a rule that holds on the whole board. No map has one, so its button stays hidden.</summary>
+    public void SetWorldEnchantData(string titleTerm, string descriptionTerm, TextureId texture, bool isDay)
+    {
+        WorldEnchantTooltip.SetupWorldEnchantData(titleTerm, descriptionTerm);
+        WorldEnchantButton.SetupWorldEnchantData(texture, isDay);
+    }
 
     /// <summary>In place of any other, until the button is left.</summary>
     public void ShowTooltip(HudTooltip tooltip, HudButton button)
@@ -188,6 +199,7 @@ public sealed class HudScreenView : ScreenView, IHud
             button.InspectionEnded += () => HideTooltipOf(button);
         }
 
+        WorldEnchantButton.Inspected += () => ShowTooltip(WorldEnchantTooltip, WorldEnchantButton);
         yield break;
     }
 

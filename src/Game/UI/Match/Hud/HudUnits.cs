@@ -127,14 +127,8 @@ internal sealed class HudUnits
         }
 
         var isChoice = !IsAimed(options.AbilitySpell);
-        var refusal = Refusals.OfAbility(options.AbilityRefusal) ?? (isChoice && options.AbilityLacksTarget ? Refusals.NoTargetInRange : null);
-
-        // Without a target it still shows how far it reaches, unless that would waste it.
-        if (refusal is null || !PlayerOptions.SpellOf(options.AbilitySpell).AutoCastOnSelf)
-        {
-            Controller.Hud.SelectAbility(isChoice);
-        }
-
+        var refusal = Refusals.OfAbility(options.AbilityRefusal) ?? (isChoice && options.LacksTarget(options.AbilitySpell) ? Refusals.NoTargetInRange : null);
+        Controller.Hud.SelectAbility(isChoice);
         view.Answer(view.AbilityButton, isChoice, refusal);
     }
 

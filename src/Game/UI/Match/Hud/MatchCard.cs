@@ -2,6 +2,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Match.Spells;
+using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Widgets;
 using Fennow.Game.UI.Framework;
@@ -15,7 +16,7 @@ public readonly record struct MatchCard(SpellId SpellId)
 {
     public SpellDefinition Spell => GameEngine.Module<IDatabasesModule>().Spells[SpellId];
 
-    public CardDefinition Definition => GameEngine.Module<ICardModule>()[IdMapping.GetSpellGroupIdFromSpellId(SpellId)];
+    public CardDefinition Definition => GameEngine.Module<ICardModule>()[SpellId.Card()];
 
     /// <summary>With the price that it has for this hero now.</summary>
     public CardVisualData VisualData(EntityId caster)

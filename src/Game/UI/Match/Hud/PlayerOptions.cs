@@ -33,13 +33,10 @@ internal sealed class PlayerOptions
 
     public EUserActionError AbilityRefusal => abilities.CanActivateAbility(Player.PlayerId);
 
-    /// <summary>Whether the ability needs somebody to aim at, and nobody is there.</summary>
-    public bool AbilityLacksTarget => SpellOf(AbilitySpell).IfTargetsValidate && !HasTarget(Hero, AbilitySpell);
-
     /// <summary>Whether ending the turn now would leave anything unused.</summary>
     public bool HasActionRemaining =>
-        deck.ActiveCards.Any(card => CardRefusal(card.spellId) == EUserActionError.None)
-        || (AbilityRefusal == EUserActionError.None && !AbilityLacksTarget)
+        deck.ActiveCards.Any(card => CardRefusal(card.spellId) == EUserActionError.None && !LacksTarget(card.spellId))
+        || (AbilityRefusal == EUserActionError.None && !LacksTarget(AbilitySpell))
         || Player.Minions.Any(summons => SummonRefusal(summons) == EUserActionError.None)
         || entities.GetEntitiesForOwner(Player.PlayerId).Exists(unit => unit.IsUnit && CanMoveOrHit(unit));
 
@@ -47,6 +44,9 @@ internal sealed class PlayerOptions
 
     public EUserActionError CardRefusal(SpellId spellId) =>
         deck.CanUseCard(spellId) is var locked and not EUserActionError.None ? locked : spells.CanCastSpell(CostOf(spellId));
+
+    /// <summary>Whether a card or the ability needs somebody to aim at, and nobody is in range.</summary>
+    public bool LacksTarget(SpellId spellId) => SpellOf(spellId).IfTargetsValidate && !HasTarget(Hero, spellId);
 
     public SpellCostInfo CostOf(SpellId spellId) => new(Hero.Id, SpellOf(spellId));
 

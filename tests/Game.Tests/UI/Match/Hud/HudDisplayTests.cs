@@ -1,0 +1,193 @@
+using System.Globalization;
+using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Deck;
+using Fennow.Game.Match.Flow.Mana;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Collection.Cards;
+using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.Samples.Matches;
+using Fennow.Game.Tests.Match.Flow;
+using Fennow.Game.Tests.UI.Framework;
+using Fennow.Game.UI.Match.Hud;
+using Fennow.Game.UI.Match.Hud.Displays;
+using Fennow.Game.UI.Match.Hud.Tooltips;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Tests.UI.Match.Hud;
+
+public sealed class HudDisplayTests
+{
+    [Fact]
+    public void A_played_card_is_replaced_in_its_own_place_and_its_cost_leaves_the_bar()
+    {
+        using var hud = new HudFixture();
+        List<ManaSegment> bar = [];
+        hud.View.ManaCounter.Object.GetAll(bar);
+        Assert.Equal("SunBolt FireBall (MidnightSun) Shield", HudFixture.HandOf(hud.View));
+
+        hud.Click("spellCards2");
+        Assert.Equal([false, true, true, true, false], bar.Select(static segment => segment.Glow.IsActive));
+
+        hud.ClickTile(5, 2);
+        Assert.Equal("(SunBolt) (HealingTouch) (MidnightSun) (Shield)", HudFixture.HandOf(hud.View));
+        Assert.Equal([true, false, false, false, false], bar.Select(static segment => segment.Lit.IsActive));
+        Assert.DoesNotContain(hud.View.SpellCards, static card => card.IsChosen);
+    }
+
+    [Fact]
+    public void Pips_tell_who_can_still_act_and_the_button_glows_when_nobody_can()
+    {
+        using var hud = new HudFixture(static setup => setup with { Mana = 2 });
+        string Pips() => string.Join(" | ", hud.View.MinionActionPoint.Prepend(hud.View.HeroActionPoint).Select(HudFixture.PipsOf));
+        Assert.Equal("move attack | move attack | -", Pips());
+
+        hud.ClickTile(1, 2);
+        Assert.Equal("attack | move attack | -", Pips());
+
+        hud.Click("minionButtons2");
+        hud.ClickTile(1, 3);
+        Assert.Equal(" | move attack | ", Pips());
+
+        // The gnome's sword and the Sun Bolt are left, but nobody is in their reach. The Shield could be played.
+        hud.Click("minionButtons1");
+        hud.ClickTile(2, 4);
+        Assert.Equal((" | attack | ", false), (Pips(), hud.EndTurnGlows));
+
+        hud.Practice.LockCard(3);
+        hud.Game.Run(seconds: 0.1);
+        Assert.True(hud.EndTurnGlows);
+        Assert.Equal([false, false, false, true], hud.View.SpellCards.Select(static card => card.Padlock.IsActive));
+
+        hud.Click("endTurnButton");
+        hud.Game.Run(seconds: 1.2);
+        Assert.Equal("- | - | -", Pips());
+        Assert.Single(hud.Game.Texts, "Opponent’s turn");
+        Assert.False(hud.Game.Shows("End turn"));
+    }
+
+    [Fact]
+    public void The_timer_warns_from_six_seconds_and_allocates_only_for_a_new_second()
+    {
+        using var hud = new HudFixture();
+        var timer = hud.View.Timer;
+        hud.Game.Run(seconds: 2);
+
+        hud.Practice.SetTimeLeft(14_900);
+        hud.Game.Run(seconds: 0.2);
+        Assert.Equal(0, Enumerable.Range(0, 30).Sum(_ => hud.Game.RunMeasuredFrame()));
+        Assert.Equal(("10", false, false), (timer.TimerText.Value, timer.IsWarning, hud.EndTurnGlows));
+
+        hud.Game.Run(seconds: 3.4);
+        Assert.Equal(("6", true, true), (timer.WarningTimerText.Value, timer.WarningHighlight.IsActive, hud.EndTurnGlows));
+
+        hud.View.ToggleInfiniteTimeVisual(true);
+        hud.Game.Run(seconds: 0.1);
+        Assert.Equal((false, false, false), (timer.TimerText.Object.IsActive, timer.WarningHighlight.IsActive, hud.EndTurnGlows));
+    }
+
+    [ParallelTheory]
+    [InlineData("Shield05", 6, "Shield", "Level 5")]
+    [InlineData("Shield15", 6, "Shield", "Max")]
+    [InlineData("FireTrap03", 7, "A hidden card", "Level ?")]
+    public void The_opponents_card_is_shown_at_its_own_level_unless_it_is_a_secret(string card, int column, string name, string level)
+    {
+        using var hud = new HudFixture();
+        hud.Practice.NextTurn();
+
+        hud.Practice.OpponentPlays(new SpellId(card), PracticeMatch.TileAt(new Point(column, 2)));
+        hud.Game.RunUntil(() => hud.View.OpponentCard.NameTxt.Object.IsActive);
+
+        Assert.Equal((name, level), (hud.View.OpponentCard.NameTxt.Value, hud.View.OpponentCard.Card.LevelTxt.Value));
+    }
+
+    [ParallelTheory]
+    [InlineData("en")]
+    [InlineData("de")]
+    [InlineData("fr")]
+    [InlineData("es")]
+    public void Wide_names_and_the_text_of_every_card_and_ability_fit(string language)
+    {
+        var wide = new string('W', 16);
+        using var hud = new HudFixture(setup => setup with { Ours = setup.Ours with { Name = wide, Clan = wide } }, language);
+        var (view, cards, heroes) = (hud.View, GameEngine.Module<ICardModule>(), GameEngine.Module<IHeroModule>());
+        Readability.Check(view.Player.Object);
+
+        foreach (var id in cards.SpellCardsIds)
+        {
+            view.SpellTooltip.SetupSpellData(FirstLevel(id));
+            CheckTooltip(view.SpellTooltip);
+        }
+
+        foreach (var id in cards.MinionCardsIds)
+        {
+            view.MinionTooltip.SetupMinionData(FirstLevel(id));
+            CheckTooltip(view.MinionTooltip);
+        }
+
+        foreach (var hero in heroes.Config.HeroesDefinition.Where(static hero => hero.EntityDefinitionId.IsValid))
+        {
+            foreach (var (_, ability) in GameEngine.Module<IDatabasesModule>().Abilities.GetAbilitiesforHero(hero.EntityDefinitionId))
+            {
+                view.AbilityTooltip.SetupAbilityData(ability);
+                CheckTooltip(view.AbilityTooltip);
+                view.PlayerHeroTooltip.SetupHeroData(hero, level: 30, ability);
+                CheckTooltip(view.PlayerHeroTooltip);
+            }
+        }
+
+        var enemy = GamePlayEngine.Module<IEntityModule>().GetPlayerHero(LocalMatch.Second).Id;
+        foreach (var id in cards.SpellCardsIds.Concat(cards.MinionCardsIds))
+        {
+            view.OpponentCard.OnSpellCast(FirstLevel(id).SpellId, enemy);
+            hud.Game.Run();
+            Readability.Check(view.OpponentCard.Object);
+            Assert.True(view.OpponentCard.DescriptionTxt.Area.Bounds.Min.Y > ((RectTransform)view.OpponentCard.Transform).Bounds.Min.Y, $"{id}");
+        }
+
+        static MatchCard FirstLevel(SpellGroupId id) => new(IdMapping.GetSpellId(id.Number(), 1));
+
+        void CheckTooltip(HudTooltip tooltip)
+        {
+            view.ShowTooltip(tooltip, view.AbilityButton);
+            hud.Game.Run();
+            Readability.Check(tooltip.Object);
+            Assert.True(tooltip.Area.Bounds.Min.Y >= 0, tooltip.TitleTxt.Value);
+        }
+    }
+
+    [ParallelTheory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_reconnection_it_shows_the_turn_that_began_meanwhile_or_goes_on(bool missesTurnChange)
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+
+        second.Game.RoomLink.Cut();
+        if (missesTurnChange)
+        {
+            first.EndTurn();
+        }
+
+        second.Game.Run(seconds: 3);
+        second.Game.RoomLink.Mend();
+        second.Game.RunUntil(() => !second.HasPopup && second.MayAct == missesTurnChange);
+        second.RunUntilAtRest();
+        second.Game.Run(seconds: 1.5);
+
+        var view = HudFixture.ViewOf(second.Game);
+        var (mana, clock) = (second.Module<IManaModule>(), first.Module<IClockModule>());
+        var hand = second.Module<IInGameDeckModule>().ActiveCards.Select(static card => CardModule.CardName(card.spellId));
+        Assert.Equal(hand.Order(), HudFixture.HandOf(view).Split([' ', '(', ')'], StringSplitOptions.RemoveEmptyEntries).Order());
+        Assert.Equal($"{first.Module<IManaModule>().OpponentMana} {mana.OpponentMana}", $"{view.ManaCounter.CounterTxt.Value} {view.Opponent.ManaNumberTxt.Value}");
+        Assert.Equal(missesTurnChange ? "move attack" : "-", HudFixture.PipsOf(view.HeroActionPoint));
+        Assert.Equal((missesTurnChange, !missesTurnChange), (second.Game.Shows("End turn"), second.Game.Shows("Opponent’s turn")));
+        Assert.Equal((clock.EffectiveState.RemainingTime - clock.TimerEndingOffset) / 1000d, int.Parse(view.Timer.TimerText.Value, CultureInfo.InvariantCulture), 1.2);
+    }
+}

@@ -1,0 +1,214 @@
+using Fennow.Engine.Input;
+using Fennow.Engine.UI;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Flow.Emotes;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Samples.Matches;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.State;
+
+namespace Fennow.Game.Tests.UI.Match.Hud;
+
+public sealed class HudInputTests
+{
+    [ParallelTheory]
+    [InlineData("poor", "spellCards1", "Not enough mana")]
+    [InlineData("day", "spellCards3", "Only by night")]
+    [InlineData("night", "spellCards3", "Only by day")]
+    [InlineData("locked", "spellCards4", "This card is locked for now")]
+    [InlineData("SilenceStatus", "spellCards1", "Your hero cannot cast spells now")]
+    [InlineData("acted", "minionButtons2", "Your hero has already acted")]
+    [InlineData("StunStatus", "minionButtons2", "Your hero cannot summon now")]
+    [InlineData("acted", "abilityButton", "Your hero has already acted")]
+    [InlineData("StunStatus", "abilityButton", "Your hero cannot use it now")]
+    [InlineData("night", "abilityButton", "Only by day")]
+    [InlineData("night ability", "abilityButton", "Only by night")]
+    [InlineData("far", "abilityButton", "No target in range")]
+    [InlineData("far", "spellCards1", "No target in range")]
+    [InlineData("their turn", "spellCards2", "Wait for your turn")]
+    [InlineData("their turn", "minionButtons1", "Wait for your turn")]
+    public void A_refusal_names_its_cause_on_its_button_and_nothing_is_sent(string cause, string button, string words)
+    {
+        using var hud = new HudFixture(setup => cause switch
+        {
+            "poor" => setup with { Mana = 1 },
+            "night" => setup with { DayStep = 9, Deck = [.. setup.Deck.Take(2), new SpellId("InTheDarkOfDay01"), .. setup.Deck.Skip(3).Take(3)] },
+            "night ability" => setup with { Ours = setup.Ours with { Abilities = [4] } },
+            "far" => setup with { DayStep = 9, Ours = setup.Ours with { Abilities = [7], Start = new Point(0, 0) } },
+            _ => setup,
+        });
+        switch (cause)
+        {
+            case "locked":
+                hud.Practice.LockCard(3);
+                break;
+            case "acted":
+                hud.Spend(hud.Hero, EPlayerActionType.Combat);
+                break;
+            case "their turn":
+                hud.Practice.NextTurn();
+                break;
+            case "SilenceStatus" or "StunStatus":
+                GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(hud.Hero, hud.Hero, new StatusDataId(cause)));
+                break;
+        }
+
+        hud.Game.Run(seconds: 0.3);
+        hud.Sent.Clear();
+        hud.Click(button);
+        hud.Game.Run(seconds: 1.9);
+
+        var plate = hud.View.FloatingAlert.Plate.Bounds;
+        Assert.Contains(words, hud.Game.Texts);
+        Assert.InRange(hud.PlaceOf(button).X, plate.Min.X, plate.Max.X);
+        Assert.True(plate.Min.X >= 0 && plate.Max.X <= hud.Game.Platform.Screen.Width);
+        Assert.Empty(hud.Sent);
+        hud.Game.Run(seconds: 0.4);
+        Assert.DoesNotContain(words, hud.Game.Texts);
+    }
+
+    [Fact]
+    public void A_resting_pointer_shows_tooltips_and_leaves_the_aimed_card_aimed()
+    {
+        using var hud = new HudFixture();
+        hud.Click("spellCards2");
+
+        foreach (var (button, title) in ((string, string)[])
+            [("spellCards1", "Sun Bolt"), ("spellCards2", "Fireball"), ("minionButtons2", "Plush Bear"), ("abilityButton", "Sunbeam"), ("portrait", "Rodezuzu"), ("endTurnButton", "")])
+        {
+            hud.RestOn(button);
+            Assert.Equal((title, "FireBall"), (hud.Tooltip, hud.Aimed));
+        }
+
+        Assert.Equal([false, true, false, false], hud.View.SpellCards.Select(static card => card.IsChosen));
+        hud.Click("spellCards2");
+        Assert.Equal("", hud.Aimed);
+
+        hud.Practice.NextTurn();
+        hud.RestOn("spellCards4");
+        Assert.Equal("Shield", hud.Tooltip);
+    }
+
+    [Fact]
+    public void A_held_card_shows_its_range_until_it_is_let_go()
+    {
+        using var hud = new HudFixture();
+
+        hud.Hold("spellCards1");
+        Assert.Equal(("Sun Bolt", "SunBolt"), (hud.Tooltip, hud.Aimed));
+
+        hud.Release();
+        Assert.Equal(("", ""), (hud.Tooltip, hud.Aimed));
+    }
+
+    [ParallelTheory]
+    [InlineData("spellCards1")]
+    [InlineData("abilityButton")]
+    public void What_aims_itself_is_only_read_by_a_long_press_and_used_by_a_click(string button)
+    {
+        using var hud = new HudFixture(static setup => setup with
+        {
+            Deck = [.. setup.Deck.Reverse()],
+            Ours = setup.Theirs with { Start = new Point(4, 1), HirelingStart = setup.Ours.HirelingStart },
+        });
+
+        hud.Hold(button);
+        Assert.NotEmpty(hud.Tooltip);
+        hud.Release();
+        hud.Game.Run(seconds: 0.5);
+        Assert.Empty(hud.Sent);
+
+        hud.Click(button);
+        hud.Game.RunUntil(() => hud.Sent.Exists(static command => command is CastSpellCommandDto));
+    }
+
+    [Fact]
+    public void A_press_that_began_before_the_turn_changed_does_nothing()
+    {
+        using var hud = new HudFixture();
+        hud.Practice.NextTurn();
+        hud.Game.Do(new PointerMoved(hud.PlaceOf("spellCards1")), new PointerPressed(hud.PlaceOf("spellCards1")));
+
+        hud.Practice.NextTurn();
+        hud.Game.Run(seconds: 0.6);
+        Assert.Equal((true, ""), (hud.Player.Hud.IsEnabled, hud.Aimed));
+
+        hud.Release();
+        Assert.Equal("", hud.Aimed);
+    }
+
+    [Fact]
+    public void The_keys_read_a_card_play_it_on_the_board_and_end_the_turn()
+    {
+        using var hud = new HudFixture();
+        var focus = hud.Game.Platform.Interface.Focus;
+
+        hud.Type(Key.Tab, Key.Right);
+        hud.Game.Run(seconds: 0.5);
+        Assert.Equal(("Fireball", ""), (hud.Tooltip, hud.Aimed));
+
+        hud.Type(Key.Enter);
+        Assert.Equal(("", "FireBall"), (hud.Tooltip, hud.Aimed));
+
+        // The first arrow shows the cursor, on the own portal.
+        hud.Type([.. Enumerable.Repeat(Key.Right, 6), Key.Enter]);
+        hud.Game.RunUntil(() => hud.Sent.Exists(static command => command is CastSpellCommandDto));
+        hud.Game.Await(hud.Practice.UntilAtRest());
+
+        hud.Type(Key.Tab, Key.Escape);
+        Assert.NotNull(focus.Selected?.Get<TileCursor>());
+
+        hud.Type([.. Enumerable.Repeat(Key.Tab, 8), Key.Enter]);
+        hud.Game.RunUntil(() => hud.Practice.Match.Turn == 2);
+        hud.Game.Run(seconds: 0.2);
+        Assert.NotNull(focus.Selected?.Get<TileCursor>());
+    }
+
+    [Fact]
+    public void Forfeiting_asks_first_and_the_question_goes_with_the_turn()
+    {
+        using var hud = new HudFixture();
+        hud.Game.Click("forfeitButton");
+        hud.Game.Click("Screens/ForfeitPrompt/playOn");
+        hud.Game.Click("forfeitButton");
+        hud.Game.RunUntil(() => hud.Game.Shows("Screens/ForfeitPrompt/message"));
+
+        hud.Practice.NextTurn();
+        hud.Game.Run(seconds: 0.6);
+        Assert.False(hud.Game.Shows("Screens/ForfeitPrompt/message"));
+        Assert.DoesNotContain(hud.Sent, static command => command is ForfeitGameDto);
+
+        hud.Game.RunUntil(() => hud.Player.Hud.IsEnabled);
+        hud.Game.Click("forfeitButton");
+        hud.Game.Click("Screens/ForfeitPrompt/forfeit");
+        hud.Game.RunUntil(() => hud.Sent.Exists(static command => command is ForfeitGameDto));
+    }
+
+    [Fact]
+    public void An_emote_is_sent_from_the_menu_and_a_bubble_keeps_the_last_four_that_wait()
+    {
+        using var hud = new HudFixture();
+        hud.Game.Click("menuButton");
+        hud.Game.Click("Emotes/Thanks");
+        hud.Game.Run(seconds: 0.3);
+        Assert.Equal(new EmoteId("Thanks"), Assert.IsType<EmoteDto>(Assert.Single(hud.Sent)).id);
+        Assert.False(hud.Game.Shows("Emotes/Thanks"));
+        Assert.Equal("emotes/Thanks", hud.View.PlayerEmote.TextureItem.Get<Image>()!.Sprite);
+
+        var emotes = GamePlayEngine.Module<IEmoteModule>();
+        foreach (var emote in emotes.Emotes)
+        {
+            emotes.ShowEmote(LocalMatch.Second, emote.Id);
+        }
+
+        var shown = Enumerable.Range(0, 12).Select(_ =>
+        {
+            hud.Game.Run(seconds: 1);
+            return hud.View.OpponentEmote.TextureItem.Get<Image>()!.Sprite.Replace("emotes/", "");
+        });
+        Assert.Equal(["Hello", "Thanks", "Wow", "Oops", "Thinking"], shown.Distinct().ToList());
+    }
+}
