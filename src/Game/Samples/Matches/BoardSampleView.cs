@@ -164,14 +164,13 @@ public sealed class BoardSampleView : Component, IHudFeedback
         }
         while (!Player.IsWaitingForAction);
 
-        Player.Hud.DeselectCard();
-        if (action == ESampleAction.Walk)
-        {
-            Player.Hud.SelectHero(Match.LocalPlayer);
-        }
-        else
+        if (action != ESampleAction.Walk)
         {
             Player.Hud.SelectCard(action == ESampleAction.Push ? Setup.Push : Setup.Leap);
+        }
+        else if (!Player.SelectedEntity.IsValid)
+        {
+            Player.Hud.SelectHero(Match.LocalPlayer);
         }
     }
 

@@ -50,7 +50,7 @@ public class HumanController : BasePlayerController
         Hud.EndTurn += () => RegisterAction(EPlayerActionType.EndTurn);
         Hud.Forfeit += () => RegisterAction(EPlayerActionType.Forfeit);
         Hud.SpellCardActivate += OnSpellCardClicked;
-        Hud.SpellCardDeactivate += StopChoosing;
+        Hud.SpellCardDeactivate += DropAim;
         Hud.SummonMinion += OnMinionSummon;
         Hud.ActivateAbility += OnAbilitySelected;
         Hud.HeroSelected += OnHeroSelected;
@@ -219,9 +219,20 @@ public class HumanController : BasePlayerController
         }
     }
 
+    /// <summary>The unit that was selected before the aiming still wears its marker, so it takes orders again.</summary>
+    private void DropAim()
+    {
+        var wasAiming = spellController.IsActive;
+        StopChoosing();
+        if (wasAiming && EntityModule.GetEntity(EntityModule.SelectedEntityId) is { IsUnit: true } unit && unit.OwnerId == PlayerId && new UnitOrders(unit).CanAct)
+        {
+            movementController.Activate(unit.Id);
+        }
+    }
+
     private void TakeCommandOf(EntityId unit)
     {
-        if (new UnitOrders(EntityModule.GetEntity(unit)) is { CanMove: true } or { CanCombat: true })
+        if (new UnitOrders(EntityModule.GetEntity(unit)).CanAct)
         {
             movementController.Activate(unit);
             return;
@@ -238,7 +249,7 @@ public class HumanController : BasePlayerController
     private void OnUnitPressedInHud(EntityId unit)
     {
         var wasCommanded = unit == movementController.SelectedEntity;
-        movementController.Deactivate();
+        StopChoosing();
         if (wasCommanded)
         {
             Select(EntityId.Invalid);
@@ -273,7 +284,7 @@ public class HumanController : BasePlayerController
     {
         if (!isSelected)
         {
-            StopChoosing();
+            DropAim();
             return;
         }
 
@@ -281,7 +292,6 @@ public class HumanController : BasePlayerController
         var spellId = hirelings.GetSummonSpell(PlayerId, index);
         if (hirelings.FindHireling(PlayerId, hirelings.GetSummonedHireling(spellId)) is { Exists: true } hireling)
         {
-            StopAiming();
             OnUnitPressedInHud(hireling.Id);
         }
         else if (hirelings.CanSummonHireling(PlayerId, spellId) == EUserActionError.None)
@@ -301,7 +311,7 @@ public class HumanController : BasePlayerController
 
         if (!isSelected)
         {
-            StopChoosing();
+            DropAim();
             return;
         }
 
@@ -331,13 +341,14 @@ public class HumanController : BasePlayerController
 
     private void OnSpellCastComplete(CastSpellResult cast)
     {
-        StopChoosing();
         if (cast.Canceled)
         {
+            DropAim();
             Hud.View?.ResetSelection();
             return;
         }
 
+        StopChoosing();
         var actionType = spellModule.GetSpellActionCost(cast.SpellId);
         ActionAnalytics.Cast(cast.SpellId);
         Select(EntityId.Invalid);

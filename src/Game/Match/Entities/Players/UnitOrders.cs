@@ -38,6 +38,8 @@ public sealed class UnitOrders
 
     public bool CanCombat { get; }
 
+    public bool CanAct => CanMove || CanCombat;
+
     /// <summary>The tiles on which a move may end, its own among them; none when it cannot move.</summary>
     public IReadOnlyList<int> MoveCandidates => field ??= CanMove ? TilesWithin(MoveRange) : [];
 

@@ -102,8 +102,14 @@ internal sealed class HudHand
             return;
         }
 
+        var refusal = Refusals.OfCard(options.CardRefusal(spell));
+        if (refusal is not null && Controller.AimedSpell.IsValid)
+        {
+            Controller.Hud.DeselectCard();
+        }
+
         // One without a target is chosen all the same: the board then shows how far it reaches.
-        var refusal = Refusals.OfCard(options.CardRefusal(spell)) ?? (options.LacksTarget(spell) ? Refusals.NoTargetInRange : null);
+        refusal ??= options.LacksTarget(spell) ? Refusals.NoTargetInRange : null;
         Controller.Hud.SelectCard(spell);
         view.Answer(card, isChoice: true, refusal);
     }

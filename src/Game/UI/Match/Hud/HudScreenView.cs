@@ -182,8 +182,11 @@ public sealed class HudScreenView : ScreenView, IHud
         {
             button.Shake();
             FloatingAlert.DisplayAlert(button.Area, refusal);
+            return;
         }
-        else if (isChoice)
+
+        FloatingAlert.Hide();
+        if (isChoice)
         {
             // What is chosen is aimed next, so the keys go on at the board.
             Platform.Interface.Focus.Select(null);
@@ -218,6 +221,7 @@ public sealed class HudScreenView : ScreenView, IHud
         Hand.Shift = isPlayers ? ColorShift.None : waitingShift;
         Timer.ShowTurn(isPlayers);
         OpponentCard.Dismiss();
+        FloatingAlert.Hide();
         Platform.Interface.Pointer.CancelClick();
         TurnStarted?.Invoke();
     }

@@ -46,7 +46,7 @@ internal sealed class HudUnits
             var hireling = options.HirelingOf(summons);
             button.SetMinionActive(
                 canBeSummoned: options.SummonRefusal(summons) == EUserActionError.None,
-                canAct: hireling.Exists && new UnitOrders(hireling) is { CanMove: true } or { CanCombat: true });
+                canAct: hireling.Exists && new UnitOrders(hireling).CanAct);
             button.ShowChosen(IsChosen(summons));
             ShowPips(pips, hireling);
         }
@@ -82,18 +82,11 @@ internal sealed class HudUnits
 
     private void PressPortrait(HudButton portrait, PlayerId owner)
     {
-        if (!Controller.Hud.IsEnabled)
+        if (Controller.Hud.IsEnabled)
         {
-            return;
+            Controller.Hud.SelectHero(owner);
+            view.Answer(portrait, isChoice: Controller.SelectedEntity.IsValid);
         }
-
-        if (Controller.AimedSpell.IsValid)
-        {
-            Controller.Hud.DeselectCard();
-        }
-
-        Controller.Hud.SelectHero(owner);
-        view.Answer(portrait, isChoice: Controller.SelectedEntity.IsValid);
     }
 
     private void SetUpAbility()

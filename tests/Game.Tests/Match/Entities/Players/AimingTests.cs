@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Targeting;
 using Fennow.Game.Presentation.Board;
@@ -59,13 +60,13 @@ public sealed class AimingTests
     [InlineData("FireBall", "b6")]
     [InlineData("FrostBitterSBreath", "a4")]
     [InlineData("DuzevaShove", "d4 i1 i1")]
-    public void A_tap_where_the_card_would_hit_nobody_cancels(string card, string taps)
+    public void A_tap_where_the_card_would_hit_nobody_cancels_and_the_hero_takes_orders_again(string card, string taps)
     {
         using var seat = Holding(card, isRight: true, TwoTaps);
 
         seat.Tap(taps).Wait();
 
-        Assert.Equal(("", true), (seat.Actions, seat.IsBoardClear));
+        Assert.Equal(("", false, EDisplayState.Movement), (seat.Actions, seat.Player.AimedSpell.IsValid, seat.Player.CurrentSelectionState));
         Assert.Equal(["reset"], seat.HudCalls);
     }
 

@@ -105,6 +105,29 @@ public sealed class HudInputTests
     }
 
     [ParallelTheory]
+    [InlineData("spellCards2")]
+    [InlineData("spellCards3")]
+    [InlineData("portrait")]
+    [InlineData("a tile out of reach")]
+    public void When_the_aiming_is_dropped_the_hero_takes_orders_again(string press)
+    {
+        using var hud = new HudFixture();
+        hud.Click("spellCards2");
+
+        if (press.Contains(' '))
+        {
+            hud.ClickTile(8, 0);
+        }
+        else
+        {
+            hud.Click(press);
+        }
+
+        Assert.Equal(("", hud.Hero), (hud.Aimed, hud.Player.SelectedEntity));
+        Assert.Empty(hud.Sent);
+    }
+
+    [ParallelTheory]
     [InlineData("spellCards1")]
     [InlineData("abilityButton")]
     public void What_aims_itself_is_only_read_by_a_long_press_and_used_by_a_click(string button)

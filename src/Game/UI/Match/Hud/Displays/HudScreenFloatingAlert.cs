@@ -30,4 +30,6 @@ public sealed class HudScreenFloatingAlert : InterfaceComponent
         Area.AnchoredPosition = new Vector2(place.X, place.Y);
         Plate.AnchoredPosition = Plate.AnchoredPosition with { X = -Math.Clamp(place.X / OuterButton, -1, 1) * ((Plate.Size.X / 2) - ArrowInset) };
     }
+
+    public void Hide() => FloatingAlertAnimator.SetTrigger("Hidden");
 }
