@@ -25,6 +25,9 @@ internal sealed class UnlitMode(BlendState blending, DepthStencilState depth)
 
     public static UnlitMode Replace { get; } = new(BlendState.Opaque, DepthStencilState.None);
 
+    /// <summary>Replaces too, but smoothly: for an image whose pixels do not lie on those of the target.</summary>
+    public static UnlitMode Stretch { get; } = new(BlendState.Opaque, DepthStencilState.None);
+
     public BlendState Blending => blending;
 
     public DepthStencilState Depth => depth;

@@ -68,22 +68,17 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
     }
 
     /// <summary>Replaces the target's picture with one of the same size.</summary>
-    public void Cover(Texture2D picture)
+    public void Cover(Texture2D picture) => Cover(picture, Matrix4x4.Identity, alpha: 1);
+
+    /// <param name="warp">From the picture's clip space into the target's.</param>
+    public void Cover(Texture2D picture, in Matrix4x4 warp, float alpha)
     {
-        Use(TextureRegion.Whole(picture), UnlitMode.Replace);
-        FillTarget(Color.White);
+        Use(TextureRegion.Whole(picture), alpha < 1 ? UnlitMode.OnTop : warp.IsIdentity ? UnlitMode.Replace : UnlitMode.Stretch);
+        Fill(warp, Color.White.WithAlpha(alpha));
     }
 
     /// <summary>Stretches what it uses over the whole target, at once.</summary>
-    public void FillTarget(Color color)
-    {
-        Flush();
-        var kept = viewProjection;
-        viewProjection = Matrix4x4.Identity;
-        AddSquare(Vector3.Zero, Vector3.UnitX, Vector3.UnitY, Ink(color));
-        Flush();
-        viewProjection = kept;
-    }
+    public void FillTarget(Color color) => Fill(Matrix4x4.Identity, color);
 
     public void Flush()
     {
@@ -105,6 +100,16 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
     {
         effect.Dispose();
         bothSides.Dispose();
+    }
+
+    private void Fill(in Matrix4x4 warp, Color color)
+    {
+        Flush();
+        var kept = viewProjection;
+        viewProjection = warp;
+        AddSquare(Vector3.Zero, Vector3.UnitX, Vector3.UnitY, Ink(color));
+        Flush();
+        viewProjection = kept;
     }
 
     private void Use(TextureRegion picture, UnlitMode next)

@@ -132,10 +132,8 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
             lands[camera] = kept = new TerrainCache(device, brushes);
         }
 
-        var picture = kept.Refresh(land, placement, view, target.Width, target.Height);
-        device.SetRenderTarget(target);
+        kept.Draw(land, placement, view, world.LightFadeOf(camera), target);
         device.Clear(ClearOptions.DepthBuffer, XnaColor.Transparent, 1, 0);
-        brushes.Flat.Cover(picture);
         brushes.Solid.DrawDepth(land.Blockers, placement);
     }
 

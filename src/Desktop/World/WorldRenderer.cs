@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fennow.Engine;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
@@ -58,9 +59,15 @@ internal sealed class WorldRenderer : IDisposable
     /// <summary>Fills the current target with what the cameras of the screen saw, or with the backdrop.</summary>
     public void Draw()
     {
-        if (platform.World.MainCamera is not null && screen.Target is { } seen)
+        if (platform.World.MainCamera is { Shift: var shift } && screen.Target is { } seen)
         {
             brushes.Flat.Cover(seen);
+            if (shift != Vector2.Zero)
+            {
+                // By whole pixels, so that it stays sharp. The strip that it leaves bare shows the unshifted frame.
+                var size = platform.Screen.Size;
+                brushes.Flat.Cover(seen, Matrix4x4.CreateTranslation(new Vector3(2 * Vector2.Round(shift * size) / size, 0)), alpha: 1);
+            }
         }
         else
         {

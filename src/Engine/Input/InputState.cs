@@ -13,6 +13,7 @@ public sealed class InputState
     private readonly List<Touch> touches = [];
     private readonly HashSet<Key> heldKeys = [];
     private readonly HashSet<Key> pressedKeys = [];
+    private readonly HashSet<Key> releasedKeys = [];
     private readonly bool[] heldButtons = new bool[3];
     private readonly bool[] pressedButtons = new bool[3];
     private readonly bool[] releasedButtons = new bool[3];
@@ -37,6 +38,8 @@ public sealed class InputState
     /// <summary>In this frame, repeats not counted.</summary>
     public bool IsPressed(Key key) => pressedKeys.Contains(key);
 
+    public bool IsReleased(Key key) => releasedKeys.Contains(key);
+
     public bool IsHeld(PointerButton button) => heldButtons[(int)button];
 
     public bool IsPressed(PointerButton button) => pressedButtons[(int)button];
@@ -50,6 +53,7 @@ public sealed class InputState
     {
         events.Clear();
         pressedKeys.Clear();
+        releasedKeys.Clear();
         Array.Clear(pressedButtons);
         Array.Clear(releasedButtons);
         Wheel = Vector2.Zero;
@@ -105,6 +109,7 @@ public sealed class InputState
                 break;
             case KeyReleased released:
                 heldKeys.Remove(released.Key);
+                releasedKeys.Add(released.Key);
                 break;
         }
     }

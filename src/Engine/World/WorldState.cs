@@ -89,16 +89,20 @@ public sealed class WorldState
     }
 
     /// <summary>The light of the scenery that a camera sees, or the studio's, with what lights and settings change in it.</summary>
-    public Lighting LightingOf(Camera camera)
+    public Lighting LightingOf(Camera camera) => LightFadeOf(camera).Now;
+
+    /// <summary>Where that light comes from and where it is going.</summary>
+    public LightFade LightFadeOf(Camera camera)
     {
-        var lighting = Lighting.Studio;
-        if (SceneryOf(camera) is { } scenery)
+        // What is drawn over the main camera's frame stands in the same light.
+        if ((SceneryOf(camera) ?? (camera.IsOnScreen && MainCamera is { } main ? SceneryOf(main) : null)) is not { Fade: var fade })
         {
-            lighting = scenery.Lighting;
-            lighting = lighting with { Sky = Ambient ?? lighting.Sky, Haze = Fog ?? lighting.Haze };
+            return LightFade.None(Light.Shine(Lights, camera, Lighting.Studio));
         }
 
-        return Light.Shine(Lights, camera, lighting);
+        return fade with { From = Overridden(fade.From), To = Overridden(fade.To) };
+
+        Lighting Overridden(in Lighting own) => Light.Shine(Lights, camera, own with { Sky = Ambient ?? own.Sky, Haze = Fog ?? own.Haze });
     }
 
     private WorldHit? FindUnderPointer(Vector2 position)

@@ -14,6 +14,8 @@ public sealed class GamePlayConfig
 
     public required AssetPath CollectableModuleConfig { get; init; }
 
+    public required AssetPath CameraModuleConfig { get; init; }
+
     public required AssetPath InputModuleConfig { get; init; }
 
     public required AssetPath ScriptedSequenceConfig { get; init; }

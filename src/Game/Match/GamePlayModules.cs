@@ -21,7 +21,6 @@ using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Match.Protocol.Reconnection;
-using Fennow.Game.Match.Sample;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Status;
@@ -45,9 +44,7 @@ public static class GamePlayModules
         engine.Add<IGridModule>(new GridModule(config.GridModuleConfig));
         var players = engine.Add<IPlayerModule>(new PlayerModule());
         var entities = engine.Add<IEntityModule>(new EntityModule());
-
-        // Not built yet: the match's own camera.
-        engine.Add<ICameraModule>(new SampleCamera());
+        engine.Add<ICameraModule>(new CameraModule(config.CameraModuleConfig));
         engine.Add<IInputModule>(new InputModule(config.InputModuleConfig));
         engine.Add<IBoardModule>(new BoardModule());
         engine.Add<ISpellModule>(new SpellModule());

@@ -71,7 +71,7 @@ public sealed class FigureGallery : Component
             platform.Interface.Pointer.Click(control);
         }
 
-        while (platform.Scenes.FindAll<Scenery>().Exists(scenery => scenery.Night != platform.World.Globals.GetFloat(Scenery.DayNight)))
+        while (platform.Scenes.FindAll<Scenery>().Exists(static scenery => scenery.IsLightChanging))
         {
             yield return null;
         }

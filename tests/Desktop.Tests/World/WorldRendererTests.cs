@@ -114,22 +114,34 @@ public class WorldRendererTests(GraphicsFixture studio)
     });
 
     [Fact]
-    public void The_land_is_drawn_anew_only_when_camera_or_light_change() => studio.Run(device =>
+    public void The_land_is_drawn_once_for_a_move_once_more_at_rest_and_once_for_a_change_of_light() => studio.Run(device =>
     {
         using var easel = new DrawingFixture(device);
         easel.Open("figures-board");
-        long Calls(Action change)
+        var camera = easel.Platform.World.MainCamera!;
+        long Calls(Action? change = null)
         {
-            change();
+            change?.Invoke();
             var before = device.Metrics.DrawCount;
             easel.Draw();
             return device.Metrics.DrawCount - before;
         }
 
-        var atRest = Calls(static () => { });
-        Assert.True(Calls(() => easel.Platform.World.MainCamera!.Transform.Position += new Vector3(0.01f)) > atRest + 5);
-        Assert.Equal(atRest, Calls(static () => { }));
-        Assert.True(Calls(() => easel.Platform.World.Globals.SetFloat(Scenery.DayNight, 1)) > atRest + 5);
+        var atRest = Calls();
+        int Redraws(int frames, Action? change = null) => Enumerable.Range(0, frames).Count(_ => Calls(change) > atRest + 5);
+        Assert.Equal(1, Redraws(10, () => camera.Transform.Position += new Vector3(0.05f, 0, 0.05f)));
+        var warped = easel.Pixels();
+        Assert.Equal(1, Redraws(6));
+        Assert.InRange(easel.Pixels().Zip(warped).Average(static pair => Math.Abs(pair.First.G - pair.Second.G)), 0.1, 4);
+
+        var still = easel.At(0, -700);
+        camera.Shift = new Vector2(0.1f, 0);
+        Assert.Equal((0, still), (Redraws(2), easel.At(108, -700)));
+
+        easel.Platform.World.Globals.SetFloat(Scenery.DayNight, 1);
+        Assert.Equal(1, Redraws(3));
+        easel.Run(frames: 66);
+        Assert.Equal(0, Redraws(6));
     });
 
     [Fact]

@@ -42,7 +42,7 @@ internal sealed class PieceSheet(DefinitionSet set, SpellSheet spells)
         foreach (var row in set.Folder.Rows("traps"))
         {
             var levels = set.Folder.LevelsOf(row);
-            var hit = new Row($"{row.Name}Hit", row.Part("spell"));
+            var hit = new Row($"{row.Name}Hit", row.Part("spell").With(new { OnCastSequence = "ShakeCameraOnTrapStep" }));
             spells.Add(hit, ESpellType.None, levels);
             set.Entities.Add(DefinitionOf(row), row.Node.Without("levels", "spell", "stats").With(new
             {

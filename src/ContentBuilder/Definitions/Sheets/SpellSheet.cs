@@ -58,6 +58,13 @@ internal sealed class SpellSheet(DefinitionSet set)
     {
         var cost = row.Node["mana"] is { } mana ? new { CostQuantity = mana } : null;
         var spell = looks.Dress(row.Node, isCastByHand: type != ESpellType.None).Without("mana").With(new { SpellType = type, Cost = cost });
+        if (type is ESpellType.Card or ESpellType.Ability && spell["onCastSequence"] is null)
+        {
+            // The camera must not give away where the opponent has laid something hidden.
+            var isSecret = spell["powerCategory"]?.Content is "TRAP" or "TRICK" or "CURSE";
+            spell = spell.With(new { OnCastSequence = isSecret ? "FocusOnTrapSpellCast" : "FocusOnSpellCast" });
+        }
+
         foreach (var (name, level, node) in (row with { Node = spell }).Levels(levels))
         {
             set.Spells.Add(name, node.With(new { Level = level }));

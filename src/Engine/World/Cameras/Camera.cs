@@ -49,6 +49,9 @@ public sealed class Camera : Component
     /// <summary>Of that texture, in pixels of the reference screen.</summary>
     public Vector2 TextureSize { get; set; } = new(512);
 
+    /// <summary>Moves the main camera's finished frame by a fraction of its size. A shake made so needs no land drawn anew.</summary>
+    public Vector2 Shift { get; set; }
+
     public bool IsOnScreen => Texture.Length == 0;
 
     /// <summary>Without any layer it only clears the screen with its background, behind all other cameras.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
 
 namespace Fennow.Engine.World;
 
@@ -9,7 +10,15 @@ public sealed class VirtualCamera : Component
     /// <summary>What it keeps in the middle of the picture, looking along its own forward axis. Without it, it stands where its object does.</summary>
     public Transform? Follow { get; set; }
 
-    /// <summary>From what it follows to the point that it looks at.</summary>
+    /// <summary>How far it follows, in x and z; it then keeps to the ground. Without this it follows anywhere.</summary>
+    public Rect? Bounds { get; set; }
+
+    /// <summary>The point that it has followed to.</summary>
+    public Vector3 Focus => (Follow ?? Transform).Position is var point && Bounds is { } bounds
+        ? new Vector3(Math.Clamp(point.X, bounds.X, bounds.Max.X), 0, Math.Clamp(point.Z, bounds.Y, bounds.Max.Y))
+        : point;
+
+    /// <summary>From there to the point that it looks at.</summary>
     public Vector3 Aim { get; set; }
 
     /// <summary>From that point.</summary>
@@ -19,7 +28,7 @@ public sealed class VirtualCamera : Component
     public float FieldOfView { get; set; } = 24;
 
     internal Shot Shot => new(
-        Follow is { Object.Exists: true } followed ? followed.Position + Aim - (Transform.Forward * Distance) : Transform.Position,
+        Follow is { Object.Exists: true } ? Focus + Aim - (Transform.Forward * Distance) : Transform.Position,
         Transform.Rotation,
         FieldOfView);
 

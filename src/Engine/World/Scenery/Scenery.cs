@@ -12,10 +12,11 @@ public sealed class Scenery : Component, IAnimated
     /// <summary>The global value that is 0 by day and 1 by night.</summary>
     public const string DayNight = "DayNight";
 
-    private const float DuskSeconds = 1.2f;
+    private const float FadeSeconds = 1.2f;
 
     private SceneryFile? file;
     private Land? land;
+    private LightFade fade;
 
     /// <summary>The id of its file under <c>scenes/</c>.</summary>
     public string Scene
@@ -50,10 +51,20 @@ public sealed class Scenery : Component, IAnimated
         }
     } = [];
 
-    /// <summary>How far its light has come from day (0) to night (1). It follows <see cref="DayNight"/>.</summary>
-    public float Night { get; private set; }
+    /// <summary>What the hour changes in the light of its day or night.</summary>
+    public HourLight Hour { get; set; } = new();
 
-    public Lighting Lighting
+    /// <summary>Its light follows <see cref="DayNight"/> and <see cref="Hour"/>, and takes a moment to get there.</summary>
+    public LightFade Fade => IsStarted ? fade with { Fraction = Ease.Smooth(fade.Fraction) } : LightFade.None(WantedLighting);
+
+    public Lighting Lighting => Fade.Now;
+
+    public bool IsLightChanging => fade.Fraction < 1 || fade.To != WantedLighting;
+
+    /// <summary>Null while it has no scene or no rows.</summary>
+    public Land? Land => land ??= file is null || Rows.Length == 0 ? null : LandBuilder.Build(Platform.World.Figures, file, Rows);
+
+    private Lighting WantedLighting
     {
         get
         {
@@ -62,18 +73,26 @@ public sealed class Scenery : Component, IAnimated
                 return Lighting.Studio;
             }
 
-            var now = Lighting.Lerp(day, night, Ease.Smooth(Night));
-            return now with { From = now.From * new Vector3(1, 1, -1) };
+            var lighting = Platform.World.Globals.GetFloat(DayNight) < 0.5f ? day : night;
+            return Hour.Change(lighting with { From = lighting.From * new Vector3(1, 1, -1) });
         }
     }
 
-    /// <summary>Null while it has no scene or no rows.</summary>
-    public Land? Land => land ??= file is null || Rows.Length == 0 ? null : LandBuilder.Build(Platform.World.Figures, file, Rows);
+    /// <summary>Takes the light that is wanted at once: a match that begins by night does not begin with dusk.</summary>
+    public void SkipFade() => fade = LightFade.None(WantedLighting);
 
     public void Animate()
     {
-        var (goal, step) = (Platform.World.Globals.GetFloat(DayNight), (float)Platform.Clock.FrameTime / DuskSeconds);
-        Night = Math.Clamp(goal, Night - step, Night + step);
+        if (WantedLighting is var wanted && wanted != fade.To)
+        {
+            fade = new LightFade(Lighting, wanted, 0);
+        }
+
+        if (fade.Fraction < 1)
+        {
+            var fraction = fade.Fraction + ((float)Platform.Clock.FrameTime / FadeSeconds);
+            fade = fraction < 1 ? fade with { Fraction = fraction } : LightFade.None(fade.To);
+        }
     }
 
     protected override void OnEnabled()
@@ -82,8 +101,7 @@ public sealed class Scenery : Component, IAnimated
         Read();
     }
 
-    // A match that begins by night does not begin with dusk.
-    protected override void OnStart() => Night = Platform.World.Globals.GetFloat(DayNight);
+    protected override void OnStart() => SkipFade();
 
     protected override void OnDisabled() => Platform.World.Sceneries.Remove(this);
 
@@ -94,5 +112,7 @@ public sealed class Scenery : Component, IAnimated
         {
             Platform.Log.Error($"There is no scene \"{Scene}\", or none that it can be made from.");
         }
+
+        SkipFade();
     }
 }

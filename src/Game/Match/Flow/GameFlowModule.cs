@@ -11,6 +11,8 @@ using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Match.Flow.SetUp;
 using Fennow.Game.Match.Flow.Turns;
 using Fennow.Game.Match.Protocol;
+using Fennow.Game.Presentation.Camera;
+using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
@@ -192,15 +194,13 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
         }
     }
 
-    private static IEnumerator ShowGameIntro()
-    {
-        // Not built yet: the introduction sequence, which will be the one to bring up the HUD.
-        yield return GameEngine.Module<IUIModule>().ShowViewAsync(EScreen.HudScreen, EViewLayer.Main);
-    }
+    private static IEnumerator ShowGameIntro() => GamePlayEngine.Module<IScriptedSequenceModule>().Execute<IntroductionSequence>();
 
     private IEnumerator ShowTutorialStart()
     {
-        // Not built yet: the camera takes its default zoom and looks at the middle of the map.
+        var camera = GamePlayEngine.Module<ICameraModule>();
+        camera.ResetZoom();
+        camera.ScrollTo(GamePlayEngine.Module<IMapModule>().MapLayout.Center, instant: true);
         var ui = GameEngine.Module<IUIModule>();
         while (ui.IsTransitioning())
         {

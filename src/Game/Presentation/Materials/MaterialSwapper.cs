@@ -1,11 +1,12 @@
 using Fennow.Engine.Objects;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Flow.Clock;
 
 namespace Fennow.Game.Presentation.Materials;
 
 /// <summary>Gives a model or a piece of a scene its look for the day or the night, in a match or in the menus.</summary>
 public sealed class MaterialSwapper : Component
 {
-    // Not built yet: in a match it follows the turn clock, from its start on.
     public MaterialData[] MaterialsData { get; set; } = [];
 
     /// <summary>Every footer that any of the looks shows.</summary>
@@ -27,4 +28,16 @@ public sealed class MaterialSwapper : Component
 
         look.FooterObject?.SetActive(true);
     }
+
+    protected override void OnStart()
+    {
+        if (GamePlayEngine.IsEnabled)
+        {
+            var clock = GamePlayEngine.Module<IClockModule>();
+            Follow(clock.EffectiveState);
+            Subscribe<Action<IClockState>>(Follow, h => clock.ClockCycleUpdate += h, h => clock.ClockCycleUpdate -= h);
+        }
+    }
+
+    private void Follow(IClockState state) => Swap(state.IsDay ? MaterialType.DAY : MaterialType.NIGHT);
 }

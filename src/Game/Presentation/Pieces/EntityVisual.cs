@@ -10,6 +10,7 @@ using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Presentation.Effects;
+using Fennow.Game.Presentation.Sequences;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -65,6 +66,11 @@ public sealed class EntityVisual : Component
         visual.Object.Name = entity.DefinitionId.ToString();
         visual.Instance = instance;
         visual.isAlly = entity.OwnerId == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId;
+        if (entity.Type == EEntityType.Hero)
+        {
+            visual.Object.Add<KillHeroSequenceObject>();
+        }
+
         return visual;
     }
 

@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.World;
 using Fennow.Game.Match;
-using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Protocol.Identifiers;
@@ -42,10 +41,9 @@ public abstract class BaseKillSequence : BaseScriptedSequence
     protected void RemoveEntity()
     {
         // A resynchronisation may have been quicker.
-        var entities = GamePlayEngine.Module<IEntityModule>();
-        if (entities.GetEntity(EntityId).Exists)
+        if (EntityModule.GetEntity(EntityId).Exists)
         {
-            entities.RemoveEntity(EntityId);
+            EntityModule.RemoveEntity(EntityId);
         }
     }
 }

@@ -1,7 +1,13 @@
 using System.Collections;
+using System.Numerics;
 using System.Text.Json.Serialization;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Presentation.Camera;
+using Fennow.Game.Presentation.Camera.Contexts;
+using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
 
@@ -13,7 +19,18 @@ public enum ESequenceComplete
 }
 
 /// <summary>A short piece of choreography. It runs once; yield it to wait until it is over, however it ends.</summary>
-// Not built yet: the sequences of the camera, the introductions and the portal ending.
+[JsonDerivedType(typeof(IntroductionSequence), nameof(IntroductionSequence))]
+[JsonDerivedType(typeof(TutorialRodezuzuIntroSequence), nameof(TutorialRodezuzuIntroSequence))]
+[JsonDerivedType(typeof(TutorialVoriraIntroSequence), nameof(TutorialVoriraIntroSequence))]
+[JsonDerivedType(typeof(FocusHeroOnTurnBeginSequence), nameof(FocusHeroOnTurnBeginSequence))]
+[JsonDerivedType(typeof(FocusOnUnitClickSequence), nameof(FocusOnUnitClickSequence))]
+[JsonDerivedType(typeof(FocusOnEntityActionSequence), nameof(FocusOnEntityActionSequence))]
+[JsonDerivedType(typeof(FocusOnEntitySpawnSequence), nameof(FocusOnEntitySpawnSequence))]
+[JsonDerivedType(typeof(FocusOnSpellCastSequence), nameof(FocusOnSpellCastSequence))]
+[JsonDerivedType(typeof(FocusOnTrapSpellCastSequence), nameof(FocusOnTrapSpellCastSequence))]
+[JsonDerivedType(typeof(ShakeCameraSequence), nameof(ShakeCameraSequence))]
+[JsonDerivedType(typeof(ShakeCameraOnTrapStepSequence), nameof(ShakeCameraOnTrapStepSequence))]
+[JsonDerivedType(typeof(EnterPortalSequence), nameof(EnterPortalSequence))]
 [JsonDerivedType(typeof(KillHeroSequence), nameof(KillHeroSequence))]
 [JsonDerivedType(typeof(KillMinionSequence), nameof(KillMinionSequence))]
 public abstract class BaseScriptedSequence : IEnumerator
@@ -30,6 +47,12 @@ public abstract class BaseScriptedSequence : IEnumerator
 
     /// <summary>Whether this run may be skipped or cut short.</summary>
     internal virtual bool IsOptional => Optional;
+
+    protected static ICameraModule CameraModule => GamePlayEngine.Module<ICameraModule>();
+
+    protected static IEntityModule EntityModule => GamePlayEngine.Module<IEntityModule>();
+
+    protected static IPlayerModule PlayerModule => GamePlayEngine.Module<IPlayerModule>();
 
     private protected bool IsRunning => run is { IsOver: false };
 
@@ -54,6 +77,18 @@ public abstract class BaseScriptedSequence : IEnumerator
     internal abstract void Init(object[] args);
 
     internal void Execute(bool ignoreOptionalEvents) => run = GamePlayEngine.CoroutineRunner(ExecuteSequence(ignoreOptionalEvents));
+
+    /// <summary>None for a piece that is gone.</summary>
+    protected static Vector3? PositionOf(EntityId piece) => EntityModule.GetEntityInstance(piece)?.Visual.Transform.Position;
+
+    /// <summary>Begins a close-up; none for a piece that is gone.</summary>
+    protected static T? CloseUp<T>(EntityId piece)
+        where T : CloseUpOnPositionContext
+    {
+        var context = PositionOf(piece) is { } position ? CameraModule.SpawnCameraContext<T>(position) : null;
+        context?.Execute();
+        return context;
+    }
 
     /// <summary>The whole choreography.</summary>
     protected abstract IEnumerator ExecuteWithOptional();

@@ -1,19 +1,75 @@
 using System.Collections;
+using Fennow.Engine;
+using Fennow.Engine.Animation;
+using Fennow.Engine.Localisation;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Events;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Presentation.Camera.Contexts;
+using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Presentation.Sound;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Presentation.Sequences;
 
-/// <summary>A hero's death, which ends the match.</summary>
+/// <summary>A hero's death, which ends the match: close, in slow motion, before a backdrop in the winner's colour.</summary>
 public sealed class KillHeroSequence : BaseKillSequence
 {
     private static readonly WaitForSeconds Afterwards = new(2);
+    private static readonly PerGame<Action?> begin = new(() => null), end = new(() => null);
+
+    public static event Action Begin { add => begin.Value += value; remove => begin.Value -= value; }
+
+    public static event Action End { add => end.Value += value; remove => end.Value -= value; }
+
+    /// <summary>Of both heroes' clips.</summary>
+    public float AnimationSpeed { get; init; } = 1;
+
+    [Term]
+    public required IReadOnlyList<string> WinMessages { get; init; }
+
+    [Term]
+    public required IReadOnlyList<string> LoseMessages { get; init; }
+
+    public string GetMessage(bool isWinner)
+    {
+        var terms = isWinner ? WinMessages : LoseMessages;
+        return GameEngine.Platform.Texts[terms[GameEngine.Platform.CosmeticRandom.Next(terms.Count)]];
+    }
 
     protected override IEnumerator ExecuteWithOptional()
     {
-        // Not built yet: the kill cam around the fall, with its slow motion, background, caption, sound and events.
+        var background = CameraModule.CameraBackground;
+        var isWinner = EntityModule.GetPlayerId(EntityId) != PlayerModule.LocalPlayerId;
+        background.IsCameraOn = true;
+        begin.Value.RaiseSafely();
+        SetSpeedOfHeroes(AnimationSpeed);
+        IHud.Current?.ToggleHudVisual(false);
+        background.PlayIn(GetMessage(isWinner), isWinner);
+        var closeUp = CloseUp<FocusOnHeroKill>(EntityId);
+        GameEngine.Module<ISoundModule>().PlaySound(background.Object, new("hud_Sequence_KillCam"));
         yield return Fall();
         yield return LetStatusesReact();
+
+        SetSpeedOfHeroes(1);
+        background.PlayOut();
+        IHud.Current?.ToggleHudVisual(true);
+        closeUp?.PlayOut();
         yield return Afterwards;
+
         RemoveEntity();
+        end.Value.RaiseSafely();
+        background.IsCameraOn = false;
+    }
+
+    private static void SetSpeedOfHeroes(float speed)
+    {
+        List<Animator> animators = [];
+        foreach (var hero in EntityModule.GetEntityIds(static entity => entity.Type == EEntityType.Hero))
+        {
+            EntityModule.GetEntityInstance(hero)?.Visual.Object.GetAll(animators, includeInactive: true);
+        }
+
+        animators.ForEach(animator => animator.Speed = speed);
     }
 }

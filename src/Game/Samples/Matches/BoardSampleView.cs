@@ -4,7 +4,6 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
-using Fennow.Engine.World;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
@@ -73,9 +72,6 @@ public sealed class BoardSampleView : Component, IHudFeedback
         {
             dayStep = (dayStep + (LocalRoom.DayLength / 2)) % LocalRoom.DayLength;
             Match.Room.SetDayStep(dayStep);
-
-            // Not built yet: the match's own presentation of day and night, which will turn the land.
-            Platform.World.Globals.SetFloat(Scenery.DayNight, dayStep == 0 ? 0 : 1);
             running = StartTask(OfferAction());
         }
     }
@@ -134,7 +130,7 @@ public sealed class BoardSampleView : Component, IHudFeedback
         foreach (var (owner, piece) in players.SelectMany(player => PiecesOf(player.playerId).Skip(1), static (player, piece) => (player.playerId, piece)))
         {
             Match.Spawn(piece.Definition, owner, TileFor(piece, SideOf(owner)));
-            yield return UntilAtRest();
+            yield return Match.UntilAtRest();
         }
 
         Match.BeginTurn();
@@ -160,7 +156,7 @@ public sealed class BoardSampleView : Component, IHudFeedback
         Match.GiveActionsAndMana();
         do
         {
-            yield return UntilAtRest();
+            yield return Match.UntilAtRest();
         }
         while (!Player.IsWaitingForAction);
 
@@ -172,14 +168,5 @@ public sealed class BoardSampleView : Component, IHudFeedback
         {
             Player.Hud.SelectHero(Match.LocalPlayer);
         }
-    }
-
-    private IEnumerator UntilAtRest()
-    {
-        do
-        {
-            yield return null;
-        }
-        while (!Match.IsAtRest);
     }
 }

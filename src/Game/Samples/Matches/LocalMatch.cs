@@ -14,6 +14,7 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Turns;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Music;
+using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Services.Settings;
 using Fennow.Game.StartUp;
@@ -156,9 +157,10 @@ internal sealed class LocalMatch
         }
     }
 
-    /// <summary>The piece appears when the queue has run its command.</summary>
+    /// <summary>The piece appears when the queue has run its command. Nobody has summoned it, so the camera holds still until the next turn.</summary>
     public EntityId Spawn(EntityDefinitionId definition, PlayerId owner, int tile, int level = 1, EBoardOrientation? orientation = null)
     {
+        GamePlayEngine.Module<IScriptedSequenceModule>().ToggleOptionalEvent(false);
         var piece = Piece(definition, owner, tile, level, orientation ?? Facing(owner));
         Announce(new CreateEntityCommandDto { entities = [piece] });
         return piece.id;
@@ -195,6 +197,16 @@ internal sealed class LocalMatch
         command.args ??= new MessageArgs();
         Room.Book(command);
         Client.Receive(command, sender);
+    }
+
+    /// <summary>Takes at least a frame.</summary>
+    public IEnumerator UntilAtRest()
+    {
+        do
+        {
+            yield return null;
+        }
+        while (!IsAtRest);
     }
 
     /// <summary>Lets the modules take over what the room says.</summary>

@@ -31,10 +31,10 @@ public interface IInputModule : IBaseGameplayModule
 
     float TimeSelectionTimer { get; }
 
-    /// <summary>Whether the screen is touched anywhere; never while a popup is shown.</summary>
+    /// <summary>Whether the screen is touched anywhere, or Enter is down; never while a popup is shown.</summary>
     bool AnyInput { get; }
 
-    /// <summary>Whether a touch ended in this frame; never while a popup is shown.</summary>
+    /// <summary>Whether a touch or a press of Enter ended in this frame; never while a popup is shown.</summary>
     bool AnyInputUp { get; }
 
     void SetInputMode(EInputMode mode);

@@ -47,9 +47,11 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 
     public float TimeSelectionTimer => config.TileSelectionTimer;
 
-    public bool AnyInput => !InfoPopup.PopupDisplayed && (Input.Touches.Count > 0 || Input.IsHeld(PointerButton.Left));
+    public bool AnyInput => !InfoPopup.PopupDisplayed
+        && (Input.Touches.Count > 0 || Input.IsHeld(PointerButton.Left) || Input.IsHeld(Key.Enter) || Input.IsPressed(Key.Enter));
 
-    public bool AnyInputUp => !InfoPopup.PopupDisplayed && (Input.IsReleased(PointerButton.Left) || Input.Touches is [{ Phase: TouchPhase.Ended }]);
+    public bool AnyInputUp => !InfoPopup.PopupDisplayed
+        && (Input.IsReleased(PointerButton.Left) || Input.Touches is [{ Phase: TouchPhase.Ended }] || Input.IsReleased(Key.Enter));
 
     private static InputState Input => GameEngine.Platform.Input;
 

@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Presentation.Camera;
+using Fennow.Game.Presentation.Camera.Contexts;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;

@@ -7,8 +7,10 @@ using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Pieces;
+using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -256,8 +258,15 @@ public class HumanController : BasePlayerController
             return;
         }
 
-        // Not built yet: the camera scrolls to a unit of this player, by the FocusOnUnitClickSequence if it can still act.
         OnUnitClicked(unit);
+        if (unit == movementController.SelectedEntity)
+        {
+            GamePlayEngine.Module<IScriptedSequenceModule>().Execute<FocusOnUnitClickSequence>(unit);
+        }
+        else if (EntityModule.GetPlayerId(unit) == PlayerId)
+        {
+            GamePlayEngine.Module<ICameraModule>().ScrollTo(unit);
+        }
     }
 
     private void OnHeroSelected(PlayerId owner)

@@ -6,6 +6,7 @@ using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Presentation.Pieces;
+using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -115,15 +116,21 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
 
     private IEnumerator Arrive(EntityInfo info, EntityDefinition definition)
     {
+        FocusOnEntitySpawnSequence? closeUp = null;
         if (definition.Type == EEntityType.Hireling)
         {
-            // Not built yet: the FocusOnEntitySpawnSequence, which starts here and is waited for last.
+            closeUp = GamePlayEngine.Module<IScriptedSequenceModule>().Execute<FocusOnEntitySpawnSequence>(info.id);
             GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.spawnGame, info.definitionId);
         }
 
         if (tileEntry.OnTileEnter(info.id, info.tile, isLastMove: true, EMovementType.WALK) is { } entry)
         {
             yield return entry;
+        }
+
+        if (closeUp is not null)
+        {
+            yield return closeUp;
         }
     }
 }

@@ -76,10 +76,12 @@ public sealed class EntityDestroyedEntitySystem
             else if (dying.Add(id))
             {
                 var isHero = entity.Type == EEntityType.Hero;
-                BaseScriptedSequence sequence = isHero ? sequenceModule.Execute<KillHeroSequence>(id) : sequenceModule.Execute<KillMinionSequence>(id);
-                if (isHero || waitsForHireling)
+                BaseKillSequence sequence = isHero ? sequenceModule.Execute<KillHeroSequence>(id) : sequenceModule.Execute<KillMinionSequence>(id);
+
+                // Not the sequence alone: a player who pans cuts that short, and must not get ahead of the death.
+                while ((isHero || waitsForHireling) && sequence.IsDying)
                 {
-                    yield return sequence;
+                    yield return null;
                 }
             }
         }

@@ -6,6 +6,7 @@ using Fennow.Game.Core.Tasks;
 using Fennow.Game.Core.Time;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Protocol.Reconnection;
+using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
@@ -93,8 +94,11 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
     private IEnumerator Present()
     {
         // A hero's death has been shown by the command that destroyed it.
-        // Not built yet: after a portal rush the winner enters the portal, in place of the pause.
-        if (winCondition != EEndGameCondition.KillHero)
+        if (winCondition == EEndGameCondition.PortalRush)
+        {
+            yield return GamePlayEngine.Module<IScriptedSequenceModule>().Execute<EnterPortalSequence>(winner);
+        }
+        else if (winCondition != EEndGameCondition.KillHero)
         {
             yield return Yielders.WaitForSeconds(PauseSeconds);
         }

@@ -1,8 +1,10 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
@@ -57,7 +59,9 @@ public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
         activeTurnFlow = new TurnFlow(active, clockModule.BegunTurn, gameStateTracker);
         activeTurnFlow.ExecuteTurn();
 
-        // Not built yet: optional sequences are switched on, and the camera turns to the player's hero if there is one.
+        var sequences = GamePlayEngine.Module<IScriptedSequenceModule>();
+        sequences.ToggleOptionalEvent(true);
+        sequences.Execute<FocusHeroOnTurnBeginSequence>(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(active).Id);
     }
 
     public void EndTurn()

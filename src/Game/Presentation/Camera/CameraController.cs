@@ -1,0 +1,132 @@
+using System.Numerics;
+using Fennow.Engine.Input;
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Engine.World;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Presentation.Sequences;
+
+namespace Fennow.Game.Presentation.Camera;
+
+/// <summary>
+/// Frames the board with the main virtual camera, and lets the player change that: a drag pans, the wheel zooms, and the
+/// keys' cursor never leaves the frame. A zoom is a fraction of the distance that <see cref="BoardFraming"/> gives.
+/// </summary>
+public sealed class CameraController : Component, IUpdated
+{
+    private static readonly Plane Ground = new(Vector3.UnitY, 0);
+
+    private Vector3 defaultOffset;
+    private int columnsInView;
+    private float zoom = 1;
+    private float wantedZoom = 1;
+
+    /// <summary>The point of the ground that stays where it is on the screen while the zoom changes.</summary>
+    private Vector3 zoomAnchor;
+    private bool lockAllMovement;
+
+    public required Engine.World.Camera InputCamera { get; set; }
+
+    public required VirtualCamera VirtualCamera { get; set; }
+
+    public required CameraTarget ScrollCameraTarget { get; set; }
+
+    public float MinZoomBound { get; set; } = 0.6f;
+
+    public float MaxZoomBound { get; set; } = 1.4f;
+
+    /// <summary>For each notch of the wheel.</summary>
+    public float ZoomMultiplier { get; set; } = 0.1f;
+
+    /// <summary>For each second.</summary>
+    public float ZoomTransitionSpeed { get; set; } = 1.2f;
+
+    private static IInputModule Input => GamePlayEngine.Module<IInputModule>();
+
+    public float DefautlZoom() => (MinZoomBound + MaxZoomBound) / 2;
+
+    public void ResetZoom() => SetZoom(wantedZoom = DefautlZoom());
+
+    public void ToggleAllCameraMovementLock(bool isLocked) => lockAllMovement = isLocked;
+
+    public void Update()
+    {
+        // Over a list or a popup the wheel is not the camera's.
+        var input = Platform.Input;
+        if (!lockAllMovement && input.Wheel.Y != 0 && Platform.Interface.Pointer.FindGraphic(input.PointerPosition) is null)
+        {
+            wantedZoom = MathF.Round(Math.Clamp(wantedZoom - (input.Wheel.Y * ZoomMultiplier), MinZoomBound, MaxZoomBound), 3);
+            zoomAnchor = GroundAt(input.PointerPosition);
+        }
+
+        if (zoom != wantedZoom)
+        {
+            var step = MathF.Max(ZoomTransitionSpeed, MathF.Abs(wantedZoom - zoom) * 10) * (float)Platform.Clock.RealFrameTime;
+            var next = Math.Clamp(wantedZoom, zoom - step, zoom + step);
+            ScrollCameraTarget.SetPosition(Vector3.Lerp(zoomAnchor, VirtualCamera.Focus, next / zoom));
+            SetZoom(next);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        var (framing, borders) = (BoardFraming.Of(Platform), ScrollCameraTarget.GridBorders);
+        (columnsInView, defaultOffset) = (framing.Columns, framing.Frame(InputCamera, rows: (int)MathF.Round(borders.Height) + 1));
+        (VirtualCamera.Transform.Rotation, VirtualCamera.FieldOfView) = (InputCamera.Transform.Rotation, InputCamera.FieldOfView);
+
+        // From here on its director turns it.
+        InputCamera.Transform.LocalRotation = Quaternion.Identity;
+
+        // Of a board that is wider than the view, the player's own end.
+        ScrollCameraTarget.SetPosition(new Vector3(borders.X, 0, borders.Center.Y));
+        ResetZoom();
+        Subscribe<Action<PointerEvent>>(OnDrag, static h => Input.BoardDrag += h, static h => Input.BoardDrag -= h);
+        Subscribe<Action<int>>(OnCursorMoved, static h => Input.TileCursorMoved += h, static h => Input.TileCursorMoved -= h);
+    }
+
+    private void SetZoom(float next)
+    {
+        zoom = next;
+        var (offset, forward) = (defaultOffset * zoom, VirtualCamera.Transform.Forward);
+        VirtualCamera.Distance = -Vector3.Dot(offset, forward);
+        VirtualCamera.Aim = offset + (forward * VirtualCamera.Distance);
+
+        // The view goes only as far as there are tiles to bring into it; the default zoom shows all rows.
+        var borders = ScrollCameraTarget.GridBorders;
+        var tiles = borders.Size + Vector2.One;
+        var room = Vector2.Max(Vector2.Zero, tiles - (new Vector2(columnsInView, tiles.Y) * zoom));
+        VirtualCamera.Bounds = new Rect(borders.Center - (room / 2), room);
+    }
+
+    private void OnDrag(PointerEvent pointer)
+    {
+        if (!lockAllMovement && pointer.Movement != Vector2.Zero)
+        {
+            GamePlayEngine.Module<IScriptedSequenceModule>().ToggleOptionalEvent(false);
+
+            // From where the view is: a scroll may have left the target further out than the view could follow.
+            ScrollCameraTarget.SetPosition(VirtualCamera.Focus);
+            ScrollCameraTarget.MoveBy(GroundAt(pointer.Position - pointer.Movement) - GroundAt(pointer.Position));
+        }
+    }
+
+    private void OnCursorMoved(int tile)
+    {
+        var isByKey = Platform.Input.PointerMovement == Vector2.Zero && !Platform.Input.IsHeld(PointerButton.Left);
+        if (lockAllMovement || tile == Match.Board.Grid.OffBoard || !isByKey)
+        {
+            return;
+        }
+
+        var (cursor, focus) = (GamePlayEngine.Module<IGridModule>().IndexToWorld(tile) with { Y = 0 }, VirtualCamera.Focus);
+        var reach = ((new Vector3(columnsInView, 0, ScrollCameraTarget.GridBorders.Height + 1) * zoom) - new Vector3(0.99f, 0, 0.99f)) / 2;
+        if (Vector3.Clamp(focus, cursor - reach, cursor + reach) is var wanted && wanted != focus)
+        {
+            GamePlayEngine.Module<ICameraModule>().ScrollTo(wanted);
+        }
+    }
+
+    private Vector3 GroundAt(Vector2 position) => InputCamera.ScreenToRay(position).Meet(Ground) ?? VirtualCamera.Focus;
+}

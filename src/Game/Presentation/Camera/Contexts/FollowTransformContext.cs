@@ -1,0 +1,32 @@
+using System.Collections;
+using System.Numerics;
+using Fennow.Engine.Objects;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board.Input;
+
+namespace Fennow.Game.Presentation.Camera.Contexts;
+
+/// <summary>Keeps the camera on the transform that is its one argument, until the player touches anything.</summary>
+public sealed class FollowTransformContext : BaseCameraContext
+{
+    /// <summary>In tiles for each second.</summary>
+    private const float Speed = 10;
+
+    private Transform? target;
+
+    internal override void Init(object[] args) => target = (Transform)args[0];
+
+    protected override IEnumerator Execute_Internal()
+    {
+        var (input, follow) = (GamePlayEngine.Module<IInputModule>(), MainCameraFollow);
+        while (target is { Object.Exists: true } && !input.AnyInput)
+        {
+            var (distance, step) = (Vector3.Distance(follow.Position, target.Position), Speed * (float)Platform.Clock.FrameTime);
+            follow.Position = distance > step ? Vector3.Lerp(follow.Position, target.Position, step / distance) : target.Position;
+            yield return null;
+        }
+
+        SendComplete(wasCanceled: true);
+        Dispose();
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Fennow.Engine.Animation;
+using Fennow.Engine.Objects;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Presentation.Pieces;
+
+/// <summary>Lets a portal glow more strongly and blink faster as the hero who is after it comes nearer.</summary>
+public sealed class PortalTile : Component, IUpdated
+{
+    private const string StateProperty = "State";
+
+    private PortalStateByDistance[] stateByDistances = [];
+    private float minDistanceToStartBlinking;
+    private PlayerId attacker;
+
+    /// <summary>Whether it is the opponent's.</summary>
+    public bool IsEnemyPortal { get; set; }
+
+    /// <summary>Has a looping state for each <see cref="EPortalState"/>; its speed is that of the blinking.</summary>
+    public required Animator Animator { get; set; }
+
+    public EPortalState State { get; private set; }
+
+    private PortalHighlightConfig Config => field ??= Platform.Assets.Get<PortalHighlightConfig>("pieces/PortalHighlight");
+
+    public void PlayGameOver() => Show(Config.GameOverState, closeness: 1);
+
+    public void Update()
+    {
+        var hero = GamePlayEngine.Module<IEntityModule>().GetPlayerHero(attacker);
+        if (!hero.Exists)
+        {
+            Show(EPortalState.Inactive, closeness: 0);
+            return;
+        }
+
+        var grid = GamePlayEngine.Module<IGridModule>();
+        var distance = Vector3.Distance(Transform.Position, grid.IndexToWorld(grid.GetEntityTile(hero.Id)));
+        Show(StateAt(distance), (minDistanceToStartBlinking - distance) / minDistanceToStartBlinking);
+    }
+
+    protected override void OnStart()
+    {
+        // A gallery shows portals too.
+        if (Object.GetInParents<EntityVisual>() is null)
+        {
+            IsEnabled = false;
+            return;
+        }
+
+        var players = GamePlayEngine.Module<IPlayerModule>();
+        stateByDistances = [.. Config.StateByDistance.OrderBy(static row => row.Distance)];
+        minDistanceToStartBlinking = MathF.Max(1, stateByDistances.LastOrDefault()?.Distance ?? 0);
+        attacker = IsEnemyPortal ? players.LocalPlayerId : players.RemotePlayerId;
+    }
+
+    private EPortalState StateAt(float distance)
+    {
+        foreach (var row in stateByDistances)
+        {
+            if (row.Distance > distance)
+            {
+                return row.State;
+            }
+        }
+
+        return EPortalState.Inactive;
+    }
+
+    private void Show(EPortalState state, float closeness)
+    {
+        Animator.Speed = Config.MinBlinkingSpeed + ((1 - Config.BlinkingSpeed.Evaluate(Math.Clamp(closeness, 0, 1))) * Config.MaxBlinkingSpeed);
+        Animator.SetInteger(StateProperty, (int)state);
+        (State, IsEnabled) = (state, state != EPortalState.State3);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Board.Maps;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Camera.Contexts;
+using Fennow.Game.Presentation.Effects;
+using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Presentation.Pieces;
+using Fennow.Game.Presentation.Sound;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Presentation.Sequences;
+
+/// <summary>The player who is its one argument has won by a portal rush: their hero leaves through the opponent's portal.</summary>
+public sealed class EnterPortalSequence : BaseScriptedSequence
+{
+    private const float FadeSeconds = 0.5f;
+
+    /// <summary>For an effect that never says that it is complete.</summary>
+    private const double LongestDeparture = 4;
+
+    private static readonly WaitForSeconds InTheDark = new(0.6f), Afterwards = new(2);
+    private static readonly VfxId EnemyPortalVfx = new("Portal_FX_Root_Red"), OwnPortalVfx = new("Portal_FX_Root_Blue");
+    private static readonly AnimId Win = new("Win");
+
+    private PlayerId winner;
+    private bool isThrough;
+
+    private EntityId Hero => EntityModule.GetPlayerHero(winner).Id;
+
+    internal override void Init(object[] args) => winner = (PlayerId)args[0];
+
+    protected override IEnumerator ExecuteWithOptional()
+    {
+        IHud.Current?.ToggleHudVisual(false);
+        yield return IHud.Current?.FadeTransition(fadeIn: true, FadeSeconds);
+
+        var (grid, winnerIsLocalPlayer) = (GamePlayEngine.Module<IGridModule>(), winner == PlayerModule.LocalPlayerId);
+        var tile = GamePlayEngine.Module<IMapModule>().GetPortalTileOf(PlayerModule.GetPlayerInfo(PlayerModule.OpponentId(winner)));
+        CameraModule.SpawnCameraContext<EnterPortalContext>(winnerIsLocalPlayer ? BoardSideId.Right : BoardSideId.Left, grid.IndexToWorld(tile)).Execute();
+        GamePlayEngine.Module<IAnimationModule>().PlayAnim(Hero, Win);
+        yield return InTheDark;
+
+        GameEngine.Module<ISoundModule>().PlaySound("gameplay_PortalRush");
+        yield return IHud.Current?.FadeTransition(fadeIn: false, FadeSeconds);
+        foreach (var piece in grid.GetEntitiesOnTile(tile))
+        {
+            EntityModule.GetEntityInstance(piece)?.GetComponentInChildren<PortalTile>()?.PlayGameOver();
+        }
+
+        var effect = GameEngine.Module<IVfxModule>().SpawnVfx(grid.IndexToWorld(tile), winnerIsLocalPlayer ? EnemyPortalVfx : OwnPortalVfx, onVfxReady: Swallow);
+        var clock = GameEngine.Platform.Clock;
+        for (var deadline = clock.GameTime + LongestDeparture; !isThrough && clock.GameTime < deadline;)
+        {
+            yield return null;
+        }
+
+        HideHero();
+        yield return Afterwards;
+        effect.Dispose();
+    }
+
+    private void Swallow(VfxObject effect)
+    {
+        isThrough = effect.Content is null;
+    }
+
+    private void HideHero()
+    {
+        GamePlayEngine.Module<IStatusModule>().RemoveAllStatusForOwner(Hero);
+        EntityModule.GetEntityInstance(Hero)?.Visual.Object.SetActive(false);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Presentation.Camera.Contexts;
+using Fennow.Game.Presentation.Hud;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Presentation.Sequences;
+
+/// <summary>
+/// Opens a match: the flight over the board, the opponent's arrival, the match-up with its coin, the player's own
+/// arrival. It ends early when the match does.
+/// </summary>
+public sealed class IntroductionSequence : BaseIntroSequence
+{
+    private const float FadeInSeconds = 1, FadeOutSeconds = 0.5f;
+
+    /// <summary>The room does not wait for ever for a player to be ready.</summary>
+    private const double LongestMatchUp = 10;
+
+    private static IUIModule UI => GameEngine.Module<IUIModule>();
+
+    protected override IEnumerator ExecuteWithOptional()
+    {
+        PortalAnimation.HideHeroes();
+        TakeCamera();
+        CameraModule.ScrollTo(MapLayout.Center, instant: true);
+        foreach (var step in new[] { ShowHud(), ShowOpponent(), ShowMatchUp(), ShowPlayer() })
+        {
+            if (GamePlayEngine.GameIsOver)
+            {
+                yield break;
+            }
+
+            yield return step;
+        }
+
+        IHud.Current?.ToggleHudVisual(true);
+        CameraModule.ToggleAllCameraMovementLock(false);
+    }
+
+    private static IEnumerator ShowHud()
+    {
+        yield return UI.ShowViewAsync(EScreen.HudScreen, EViewLayer.Main);
+    }
+
+    private static IEnumerator ShowOpponent()
+    {
+        IHud.Current?.ShowObjectives();
+        IHud.Current?.FadeTransition(fadeIn: false, FadeInSeconds);
+
+        // On either client the opponent is at the right.
+        using var flyOver = CameraModule.SpawnCameraContext<IntroductionCameraContext>(BoardSideId.Right);
+        var introSkipped = false;
+        flyOver.Completed += wasCanceled => introSkipped = wasCanceled;
+        yield return flyOver.Execute();
+        if (!introSkipped && !GamePlayEngine.GameIsOver)
+        {
+            yield return PortalAnimation.PlaySpawnAnim(PlayerModule.RemotePlayerId, PlayerModule.LocalPlayerId, allowSkip: true);
+        }
+
+        PortalAnimation.ToggleHeroVisual(PlayerModule.RemotePlayerId, true);
+        IHud.Current?.HideObjectives();
+    }
+
+    private static IEnumerator ShowMatchUp()
+    {
+        if (!UI.IsConfigured(EScreen.MatchUpScreen))
+        {
+            yield break;
+        }
+
+        yield return UI.ShowViewAsync(EScreen.MatchUpScreen, EViewLayer.Prompt);
+        var (view, clock) = (UI.GetView<IMatchUp>(EScreen.MatchUpScreen), GameEngine.Platform.Clock);
+        var deadline = clock.RealTime + LongestMatchUp;
+        while ((view?.IsCoinFlipOver() == false || UI.IsTransitioning()) && clock.RealTime < deadline)
+        {
+            yield return null;
+        }
+
+        UI.CloseView(EScreen.MatchUpScreen);
+    }
+
+    private static IEnumerator ShowPlayer()
+    {
+        yield return IHud.Current?.FadeTransition(fadeIn: true, FadeOutSeconds);
+        CameraModule.ScrollTo(EntityModule.GetPlayerHero(PlayerModule.LocalPlayerId).Id, instant: true);
+        IHud.Current?.FadeTransition(fadeIn: false, FadeInSeconds);
+        yield return PortalAnimation.PlaySpawnAnim(PlayerModule.LocalPlayerId, PlayerModule.RemotePlayerId, allowSkip: false);
+    }
+}
