@@ -9,7 +9,7 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Match.Status.Effects;
-using Fennow.Game.Presentation.Camera;
+using Fennow.Game.Presentation.Camera.Contexts;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
