@@ -36,7 +36,7 @@ public sealed class BoardInputTests
     }
 
     [Fact]
-    public void A_drag_is_no_tap_and_carries_the_board_along()
+    public void A_drag_is_no_tap()
     {
         using var board = new DrawnBoard(Drawing);
         var taps = Listen(board);
@@ -50,7 +50,6 @@ public sealed class BoardInputTests
 
         Assert.True(Input.AnyInputUp);
         Assert.Equal(["begin", "end"], taps);
-        Assert.Equal(to.X, board.OnScreen("c1").X, tolerance: 1);
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class SpawnTests
         entities.SpawnListener.ListenSpawn(EEntityType.Trap, _ => told.Add("trap"));
         entities.SpawnListener.ListenSpawn(EEntityType.Hireling, info => told.Add($"hireling {info.id.Id}"));
 
-        entities.SpawnEntity([Info(7, "Argonaut", 0), Info(7, "Argonaut", 0), Info(8, "MadGnome", 1)]);
+        match.Game.Run(until: entities.SpawnEntity([Info(7, "Argonaut", 0), Info(7, "Argonaut", 0), Info(8, "MadGnome", 1)]));
         match.Settle().Name("argonaut", at: "a1");
 
         Assert.Equal(["hireling 7", "hireling 8"], told);

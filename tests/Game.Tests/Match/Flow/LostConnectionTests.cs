@@ -60,7 +60,7 @@ public sealed class LostConnectionTests
 
         one.ClickBattle();
         other.ClickBattle();
-        one.Game.RunUntil(() => one.Game.Shows("Screens/PopupPrompt/TitleReconnection"));
+        one.Game.RunUntil(() => one.Game.Shows("Screens/PopupPrompt/TitleReconnection") && one.Module<IGameFlowModule>().IsGamePlaying());
         one.Game.RoomLink.Mend();
         one.Game.Run(seconds: 3);
 

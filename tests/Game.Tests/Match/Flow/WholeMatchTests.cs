@@ -29,7 +29,7 @@ public sealed class WholeMatchTests
         {
             player.ClickBattle();
             game.Run(seconds: 6);
-            Assert.InRange(player.Turn, 0, 1);
+            Assert.True(GamePlayEngine.IsInGame);
             player.RunUntilMayAct();
             End(ending, player, opponent: null);
             player.RunToHub();

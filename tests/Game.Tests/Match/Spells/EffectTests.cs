@@ -138,7 +138,7 @@ public sealed class EffectTests
             var cast = match.Module<ISpellModule>().Cast(new SpellId("Test"), [match["d4"]], match.Id(caster));
             match.Game.Run(frames: 30);
             Assert.Equal(tap is null, cast.IsOver);
-            for (var i = 0; tap is not null && i < 2; i++)
+            for (var i = 0; tap is not null && i < 2 && !cast.IsOver; i++)
             {
                 match.Click(tap);
             }
