@@ -2,7 +2,6 @@ using System.Numerics;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Game.Match;
-using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Protocol.Identifiers;
@@ -17,6 +16,7 @@ public sealed class PortalTile : Component, IUpdated
     private PortalStateByDistance[] stateByDistances = [];
     private float minDistanceToStartBlinking;
     private PlayerId attacker;
+    private EntityVisual? hero;
 
     /// <summary>Whether it is the opponent's.</summary>
     public bool IsEnemyPortal { get; set; }
@@ -32,15 +32,14 @@ public sealed class PortalTile : Component, IUpdated
 
     public void Update()
     {
-        var hero = GamePlayEngine.Module<IEntityModule>().GetPlayerHero(attacker);
-        if (!hero.Exists)
+        // The hero may come after the portal, and a resynchronisation may replace it.
+        if (hero is not { Exists: true })
         {
-            Show(EPortalState.Inactive, closeness: 0);
-            return;
+            var entities = GamePlayEngine.Module<IEntityModule>();
+            hero = entities.GetPlayerHero(attacker) is { Exists: true } found ? entities.GetEntityInstance(found.Id)?.Visual : null;
         }
 
-        var grid = GamePlayEngine.Module<IGridModule>();
-        var distance = Vector3.Distance(Transform.Position, grid.IndexToWorld(grid.GetEntityTile(hero.Id)));
+        var distance = hero is null ? float.MaxValue : Vector3.Distance(Transform.Position, hero.Transform.Position);
         Show(StateAt(distance), (minDistanceToStartBlinking - distance) / minDistanceToStartBlinking);
     }
 

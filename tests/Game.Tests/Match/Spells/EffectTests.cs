@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Effects;
@@ -133,12 +134,14 @@ public sealed class EffectTests
     {
         using var match = Arena.Begin().WithSpell(new CastSecondarySpellEffectData { SpellId = new("FireTrap01") }, new ApplyDamageEffectData { Damage = 10 });
 
+        // The cast does not come from the controller, which would take the tap as an order to the selected hero.
+        match.Module<IPlayerModule>().LocalController.Hud.SelectHero(match.Local.LocalPlayer);
         Assert.Equal(expected, match.Tell(() =>
         {
             var cast = match.Module<ISpellModule>().Cast(new SpellId("Test"), [match["d4"]], match.Id(caster));
             match.Game.Run(frames: 30);
             Assert.Equal(tap is null, cast.IsOver);
-            for (var i = 0; tap is not null && i < 2 && !cast.IsOver; i++)
+            for (var i = 0; tap is not null && i < 2; i++)
             {
                 match.Click(tap);
             }
