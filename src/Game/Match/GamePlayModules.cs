@@ -25,6 +25,7 @@ using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Camera;
+using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sequences;
 
@@ -79,7 +80,7 @@ public static class GamePlayModules
 
         // Not built yet: IFloatingTextModule.
         // Not built yet: IActionSuggestionModule.
-        // Not built yet: IHudOverlayModule.
+        engine.Add<IHudOverlayModule>(new HudOverlayModule());
         engine.Add<IScriptedSequenceModule>(new ScriptedSequenceModule(config.ScriptedSequenceConfig));
         engine.Add<IEmoteModule>(new EmoteModule(config.EmotesConfig, commands, players));
     }

@@ -29,7 +29,7 @@ public sealed class HudScreenHeroTooltip : HudTooltip
         if (passive is not null)
         {
             PassiveAbility.Show(passive);
-            PassiveAbilityTitleTxt.Term = passive.AbilityName;
+            PassiveAbilityTitleTxt.Compose(texts => texts.Get("Screens/HudScreen/txtPassive", ("name", texts[passive.AbilityName])));
             Describe(PassiveAbilityDescTxt, passive.AbilityDesc);
         }
     }
