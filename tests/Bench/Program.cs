@@ -5,6 +5,7 @@ var subjects = new Dictionary<string, Action>
 {
     ["frame"] = FrameBench.Run,
     ["hub"] = HubBench.Run,
+    ["looks"] = () => LooksBench.Run(args[1..]),
     ["wire"] = WireBench.Run,
     ["board"] = BoardBench.Run,
     ["services"] = ServicesBench.Run,
@@ -12,7 +13,7 @@ var subjects = new Dictionary<string, Action>
     ["start"] = StartBench.Run,
 };
 
-if (args.Length != 1 || !subjects.TryGetValue(args[0], out var run))
+if (args.Length == 0 || !subjects.TryGetValue(args[0], out var run))
 {
     Console.Error.WriteLine($"Name one subject to measure: {string.Join(", ", subjects.Keys)}");
     return 1;

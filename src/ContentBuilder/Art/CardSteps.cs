@@ -4,6 +4,7 @@ using Fennow.ContentBuilder.Checks;
 using Fennow.ContentBuilder.Drawing;
 using Fennow.ContentBuilder.Painting;
 using Fennow.ContentBuilder.Painting.Cards;
+using Fennow.ContentBuilder.Painting.Effects;
 using Fennow.Engine.Assets;
 
 namespace Fennow.ContentBuilder.Art;
@@ -22,7 +23,13 @@ internal static class CardSteps
             () => Paint(art, cards => cards.Spells, SpellPainter.Picture)),
         AtlasStep.Create("abilities", [art.CardsFile, art.IconSetFile],
             () => Paint(art, cards => cards.Abilities, (name, _, school, icon) => AbilityPainter.Picture(name, school, icon))),
+
+        // One atlas, which the first effect of a match loads for all that follow.
+        AtlasStep.Create("effects", [art.CardsFile, art.IconSetFile],
+            () => [.. EffectSprites.All, .. Paint(art, cards => cards.Spells, Medal), .. Paint(art, cards => cards.Abilities, Medal)]),
     ];
+
+    private static SpriteRecipe Medal(string name, CardMotif motif, School school, Shape icon) => AbilityPainter.Medal(name, school, icon);
 
     private static IEnumerable<SpriteRecipe> Paint(ArtFolder art, Func<CardArt, Dictionary<string, CardMotif>> motifs, Painter painter)
     {

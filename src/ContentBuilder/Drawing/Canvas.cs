@@ -79,6 +79,13 @@ public sealed class Canvas(SKCanvas target)
         paint();
     });
 
+    /// <summary>Clockwise about the origin.</summary>
+    public void Turned(float degrees, Action paint) => Apart(() =>
+    {
+        target.RotateDegrees(degrees);
+        paint();
+    });
+
     /// <summary>Paints in perspective: the box's corners come to lie on the four points, clockwise from its upper left one.</summary>
     public void Warped(Box box, ReadOnlySpan<(float X, float Y)> corners, Action paint)
     {

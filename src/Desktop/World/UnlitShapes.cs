@@ -16,7 +16,7 @@ internal static class UnlitShapes
     {
         if (renderer is not MeshRenderer { Mesh: { } mesh, FacesCamera: false, IsOnTop: false, Blend: not Blend.Solid })
         {
-            return false;
+            return renderer is ParticleEmitter { IsFlat: true };
         }
 
         var placement = renderer.Transform.WorldMatrix;
@@ -62,7 +62,7 @@ internal static class UnlitShapes
     {
         var place = renderer.Transform;
         var placement = renderer.FacesCamera
-            ? Matrix4x4.CreateScale(place.WorldScale) * Matrix4x4.CreateFromQuaternion(view.Rotation) * Matrix4x4.CreateTranslation(place.Position)
+            ? Matrix4x4.CreateScale(place.WorldScale) * Matrix4x4.CreateFromQuaternion(view.Rotation) * Matrix4x4.CreateTranslation(place.Position + Lift(renderer, view))
             : place.WorldMatrix;
         var hasColors = renderer.Material.UsesVertexColors && mesh.Colors.Length > 0;
         var isLit = renderer.Blend == Blend.Solid && mesh.Normals.Length > 0;
@@ -89,19 +89,26 @@ internal static class UnlitShapes
 
     private static void AddParticles(UnlitRenderer brush, ParticleEmitter emitter, in Viewpoint view, Paint paint)
     {
-        var (origin, right, up) = (emitter.Origin, Vector3.Transform(Vector3.UnitX, view.Rotation), Vector3.Transform(Vector3.UnitY, view.Rotation));
+        var origin = emitter.Origin + Lift(emitter, view);
+        var (right, up) = emitter.IsFlat
+            ? (Vector3.UnitX, Vector3.UnitZ)
+            : (Vector3.Transform(Vector3.UnitX, view.Rotation), Vector3.Transform(Vector3.UnitY, view.Rotation));
         foreach (ref readonly var particle in emitter.Particles)
         {
             var radius = particle.Size * emitter.SizeOverLife.Evaluate(particle.Age) / 2;
-            var way = new Vector2(Vector3.Dot(particle.Velocity, right), Vector3.Dot(particle.Velocity, up)) * emitter.Stretch / 2;
-            var (sin, cos) = MathF.SinCos(emitter.Stretch > 0 ? MathF.Atan2(way.Y, way.X) : particle.Angle);
+            var way = new Vector2(Vector3.Dot(particle.Velocity, right), Vector3.Dot(particle.Velocity, up));
+            var (sin, cos) = MathF.SinCos(emitter.PointsAhead || emitter.Stretch > 0 ? MathF.Atan2(-way.X, way.Y) : particle.Angle);
+            var toTop = ((up * cos) - (right * sin)) * ((radius * emitter.Aspect) + (way.Length() * emitter.Stretch / 2));
             brush.AddSquare(
-                origin + particle.Position,
-                ((right * cos) + (up * sin)) * (radius + way.Length()),
-                ((up * cos) - (right * sin)) * radius,
+                origin + particle.Position + (emitter.Stands ? toTop : Vector3.Zero),
+                ((right * cos) + (up * sin)) * radius,
+                toTop,
                 paint.Ink(emitter.ColorOverLife.Evaluate(particle.Age)));
         }
     }
+
+    private static Vector3 Lift(Renderer renderer, in Viewpoint view) =>
+        renderer.Nearer == 0 ? Vector3.Zero : Vector3.Normalize(view.Eye - renderer.Transform.Position) * renderer.Nearer;
 
     private static void AddTrail(UnlitRenderer brush, Trail trail, in Viewpoint view, Paint paint)
     {

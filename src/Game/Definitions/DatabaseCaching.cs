@@ -15,6 +15,8 @@ public class DatabaseCaching<K, V> : IDatabaseCaching<K, V>
 
     public DatabaseCaching(OrderedDictionary<K, V> definitions) => source = Index(definitions.Select(pair => new Entry(pair.Key, pair.Value)));
 
+    public IEnumerable<K> Keys => source.Keys;
+
     protected IEnumerable<V> Values => source.Values.Select(entry => entry.Value);
 
     public V this[K key] => source[key].Value;

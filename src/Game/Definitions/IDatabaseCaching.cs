@@ -3,6 +3,8 @@ namespace Fennow.Game.Definitions;
 /// <summary>Definitions by identifier. An unknown one fails the indexer; the other two tell.</summary>
 public interface IDatabaseCaching<K, V>
 {
+    IEnumerable<K> Keys { get; }
+
     V this[K key] { get; }
 
     bool Contains(K key);

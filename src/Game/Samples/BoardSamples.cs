@@ -1,4 +1,5 @@
 using Fennow.Game.Samples.Matches;
+using Fennow.Game.Samples.Spells;
 
 namespace Fennow.Game.Samples;
 
@@ -8,6 +9,7 @@ internal sealed class BoardSamples : ISampleList
     public IEnumerable<Sample> Samples =>
     [
         new StandaloneSample("board", BoardSampleView.Show),
+        new StandaloneSample("spells", SpellSampleView.Show),
         new StandaloneSample("figures", static platform => FigureGallery.Show(platform)),
         new StandaloneSample("figures-board", static platform => FigureGallery.Show(platform, "boardTab")),
         new StandaloneSample("figures-hirelings", static platform => FigureGallery.Show(platform, "hirelingsTab")),

@@ -1,15 +1,17 @@
+using Fennow.ContentBuilder.Bundles;
 using Fennow.Engine;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Localisation;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI.Sprites;
 using Fennow.Game.Content;
+using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.ContentBuilder.Definitions.Rules;
 
-/// <summary>The texts, sprites, sounds, figures and scenes that definitions name are there.</summary>
+/// <summary>The texts, sprites, sounds, effects, figures and scenes that definitions name are there.</summary>
 internal sealed class AssetRules(Platform platform)
 {
     private readonly HashSet<string> files = [.. platform.Assets.Paths.Select(path => Path.ChangeExtension(path, null))];
@@ -27,6 +29,8 @@ internal sealed class AssetRules(Platform platform)
         AssetPath path => MissingFile($"{path}", part),
         SceneId scene => MissingFile($"scenes/{scene.Name}", part),
         TextureId texture => Missing(new SpriteNameAttribute(), texture.Name, part),
+        VfxId { IsValid: true } effect => MissingFile($"{VfxDatabaseStep.Bundle}/{effect.Name}", part),
+        VfxArguments arguments => Missing(new SpriteNameAttribute(), arguments.OverrideTexture, part),
         SoundId sound => Missing(new SoundNameAttribute(), sound.Name, part),
         _ => null,
     };

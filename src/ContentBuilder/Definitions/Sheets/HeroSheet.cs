@@ -50,7 +50,7 @@ internal static class HeroSheet
         var active = row.Node["spell"] is { } spell ? new Row($"{row.Name}Spell", spell) : null;
         if (active is not null)
         {
-            spells.Add(active, ESpellType.Ability);
+            spells.Add(active, ESpellType.Ability, medal: row.Name);
         }
 
         set.Abilities.Add(row.Name, row.Node.Without("spell")

@@ -38,6 +38,14 @@ internal sealed class Looks(DefinitionFolder folder)
         });
     }
 
+    /// <summary>Lets the medal of a card or ability rise over its caster.</summary>
+    /// <param name="isSecret">The opponent is not to see which it is.</param>
+    public Node AddIcon(Node spell, string medal, bool isSecret)
+    {
+        var steps = looks.GetValueOrDefault("icon")?["caster"]?.Map(step => Row.Fill(step, "{element}", medal, spell.Origin).With(new { IsSecret = isSecret }));
+        return spell.With(new { BaseSpellEffects = Before(spell["baseSpellEffects"], steps) });
+    }
+
     private static Node Checked(Node look, DefinitionFolder folder)
     {
         folder.Findings.AddRange(look.Without(Stages).Fields

@@ -1,4 +1,5 @@
 using Fennow.ContentBuilder.Definitions.Authoring;
+using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -7,6 +8,9 @@ namespace Fennow.ContentBuilder.Definitions.Sheets;
 /// <summary>Makes spells, cards and statuses, one definition for each level.</summary>
 internal sealed class SpellSheet(DefinitionSet set)
 {
+    /// <summary>The opponent does not see which card of these categories is played.</summary>
+    private static readonly string[] SecretCategories = [nameof(EPowerCategory.TRAP), nameof(EPowerCategory.TRICK), nameof(EPowerCategory.CURSE)];
+
     private readonly Looks looks = new(set.Folder);
 
     public void AddCards()
@@ -49,20 +53,26 @@ internal sealed class SpellSheet(DefinitionSet set)
         }
 
         var levels = IdMappingTables.CardRarity.First(rarity => rarity.Rarity == card.Rarity).MaxLevel;
-        Add(row with { Node = spell }, type, levels);
+        Add(row with { Node = spell }, type, levels, medal: type == ESpellType.Card ? row.Name : null);
         set.Cards.Add(row.Name, row.Part("shown").With(new { DebugCardId = row.Name, CardId = card.SpellGroup, card.Rarity }));
         return levels;
     }
 
-    public void Add(Row row, ESpellType type, int? levels = null)
+    /// <param name="medal">The card or ability whose icon rises over the caster.</param>
+    public void Add(Row row, ESpellType type, int? levels = null, string? medal = null)
     {
         var cost = row.Node["mana"] is { } mana ? new { CostQuantity = mana } : null;
         var spell = looks.Dress(row.Node, isCastByHand: type != ESpellType.None).Without("mana").With(new { SpellType = type, Cost = cost });
+        var isSecret = SecretCategories.Any($"{spell["powerCategory"]?.Content}".Contains);
         if (type is ESpellType.Card or ESpellType.Ability && spell["onCastSequence"] is null)
         {
             // The camera must not give away where the opponent has laid something hidden.
-            var isSecret = spell["powerCategory"]?.Content is "TRAP" or "TRICK" or "CURSE";
             spell = spell.With(new { OnCastSequence = isSecret ? "FocusOnTrapSpellCast" : "FocusOnSpellCast" });
+        }
+
+        if (medal is not null)
+        {
+            spell = looks.AddIcon(spell, medal, isSecret && type == ESpellType.Card);
         }
 
         foreach (var (name, level, node) in (row with { Node = spell }).Levels(levels))

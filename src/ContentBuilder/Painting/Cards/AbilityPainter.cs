@@ -16,6 +16,13 @@ internal static class AbilityPainter
     public static SpriteRecipe Picture(string name, School school, Shape icon) =>
         new($"abilities/{name}", 132, 132, (canvas, box) => Paint(canvas, box, school, icon)) { Scale = 1.5f };
 
+    /// <summary>What rises over the caster of a card or ability.</summary>
+    public static SpriteRecipe Medal(string name, School school, Shape icon) => new($"medals/{name}", 132, 132, (canvas, box) =>
+    {
+        Paint(canvas, box, school, icon);
+        PaintRing(canvas, box, school.Glow);
+    }) { Margin = 1, Scale = 0.7f };
+
     private static void Paint(Canvas canvas, Box box, School school, Shape icon)
     {
         canvas.Fill(Shape.Circle(box.CentreX, box.CentreY, 64),

@@ -29,6 +29,9 @@ public sealed class ParticleEmitter : Renderer, IAnimated
     /// <summary>Seconds of one pass.</summary>
     public float Duration { get; set; } = 1;
 
+    /// <summary>Seconds before the first pass.</summary>
+    public float Delay { get; set; }
+
     public bool Loops { get; set; }
 
     public bool PlaysWhenShown { get; set; } = true;
@@ -39,10 +42,19 @@ public sealed class ParticleEmitter : Renderer, IAnimated
     /// <summary>The width of a particle.</summary>
     public Vector2 Size { get; set; } = new(0.2f);
 
+    /// <summary>The height of a particle for each unit of its width.</summary>
+    public float Aspect { get; set; } = 1;
+
     public Vector2 Speed { get; set; } = Vector2.One;
 
-    /// <summary>Degrees a second. Particles that spin also begin at any angle.</summary>
+    /// <summary>Degrees a second.</summary>
     public Vector2 Spin { get; set; }
+
+    /// <summary>Degrees at which they begin. Without it, those that spin begin at any angle and the others upright.</summary>
+    public Vector2? Angle { get; set; }
+
+    /// <summary>Degrees a second at which they circle the object's upright axis.</summary>
+    public float Orbit { get; set; }
 
     /// <summary>Where they fly, in the object's space.</summary>
     public Vector3 Direction { get; set; } = Vector3.UnitY;
@@ -53,6 +65,9 @@ public sealed class ParticleEmitter : Renderer, IAnimated
     /// <summary>Of the egg inside which they appear, along each axis.</summary>
     public Vector3 Radius { get; set; }
 
+    /// <summary>Whether they miss the direction by exactly the spread, evenly all round, and begin as far out as the radius says.</summary>
+    public bool FansOut { get; set; }
+
     /// <summary>The share of gravity that pulls them; below 0 they rise.</summary>
     public float Weight { get; set; }
 
@@ -61,6 +76,15 @@ public sealed class ParticleEmitter : Renderer, IAnimated
 
     /// <summary>Draws each one as long as its way in so many seconds, like a spark.</summary>
     public float Stretch { get; set; }
+
+    /// <summary>Whether the top of each points where it flies.</summary>
+    public bool PointsAhead { get; set; }
+
+    /// <summary>Whether each has its foot at its place, not its middle, and so grows out of it.</summary>
+    public bool Stands { get; set; }
+
+    /// <summary>Whether they lie on the ground instead of facing the camera.</summary>
+    public bool IsFlat { get; set; }
 
     /// <summary>Whether they go along when the object moves; otherwise they stay behind.</summary>
     public bool CarriesParticles { get; set; }
@@ -82,7 +106,7 @@ public sealed class ParticleEmitter : Renderer, IAnimated
     /// <summary>Begins a pass. Its burst comes in this frame's turn, when whoever spawned the effect has placed it.</summary>
     public void Play()
     {
-        (IsEmitting, played, owed) = (true, 0, Burst);
+        (IsEmitting, played, owed) = (true, -Delay, Burst);
 
         // Room for all that can live at once: otherwise the list grows seconds later, in frames that should allocate nothing.
         var bursts = Loops && Duration > 0 ? MathF.Ceiling(Life.Y / Duration) : 1;
@@ -98,6 +122,12 @@ public sealed class ParticleEmitter : Renderer, IAnimated
         Move(seconds);
         if (!IsEmitting)
         {
+            return;
+        }
+
+        if (played < 0)
+        {
+            played = MathF.Min(0, played + seconds);
             return;
         }
 
@@ -132,10 +162,13 @@ public sealed class ParticleEmitter : Renderer, IAnimated
     private static float Draw(Random chance, Vector2 range) => float.Lerp(range.X, range.Y, chance.NextSingle());
 
     /// <summary>Evenly among those that lie within an angle of the forward axis.</summary>
-    private static Vector3 DrawDirection(Random chance, float degrees)
+    private static Vector3 DrawDirection(Random chance, float degrees) =>
+        Around(Draw(chance, new Vector2(1, float.CosPi(degrees / 180))), chance.NextSingle());
+
+    /// <summary>The direction that leads so far along the forward axis, at a fraction of the way round it.</summary>
+    private static Vector3 Around(float ahead, float fraction)
     {
-        var ahead = Draw(chance, new Vector2(1, float.CosPi(degrees / 180)));
-        var (sin, cos) = MathF.SinCos(chance.NextSingle() * MathF.Tau);
+        var (sin, cos) = MathF.SinCos(fraction * MathF.Tau);
         return new Vector3(new Vector2(cos, sin) * MathF.Sqrt(MathF.Max(0, 1 - (ahead * ahead))), ahead);
     }
 
@@ -143,6 +176,7 @@ public sealed class ParticleEmitter : Renderer, IAnimated
     {
         var pull = WorldState.Gravity * (Weight * Transform.WorldScale.Y * seconds);
         var kept = MathF.Exp(-Drag * seconds);
+        var (turn, axis) = (Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(Orbit * seconds)), Transform.Position - Origin);
         var all = CollectionsMarshal.AsSpan(particles);
         var living = 0;
         foreach (ref var particle in all)
@@ -151,6 +185,11 @@ public sealed class ParticleEmitter : Renderer, IAnimated
             particle.Velocity = (particle.Velocity + pull) * kept;
             particle.Position += particle.Velocity * seconds;
             particle.Angle += particle.Spin * seconds;
+            if (Orbit != 0)
+            {
+                (particle.Position, particle.Velocity) = (axis + Vector3.Transform(particle.Position - axis, turn), Vector3.Transform(particle.Velocity, turn));
+            }
+
             if (particle.Age < 1)
             {
                 all[living++] = particle;
@@ -165,15 +204,18 @@ public sealed class ParticleEmitter : Renderer, IAnimated
         // Its own chance: what is only seen must not change what the game draws from the platform's.
         chance ??= new Random(Object.InstanceId);
         var (aim, world, scale) = (Rotations.Look(Direction), Transform.WorldMatrix, Transform.WorldScale.X);
+        var first = chance.NextSingle();
         for (var i = 0; i < count; i++)
         {
+            var way = Vector3.Transform(FansOut ? Around(float.CosPi(Spread / 180), first + ((float)i / count)) : DrawDirection(chance, Spread), aim);
+            var place = FansOut ? way : DrawDirection(chance, 180) * MathF.Cbrt(chance.NextSingle());
             particles.Add(new Particle
             {
-                Position = Vector3.Transform(DrawDirection(chance, 180) * MathF.Cbrt(chance.NextSingle()) * Radius, world) - Origin,
-                Velocity = Vector3.TransformNormal(Vector3.Transform(DrawDirection(chance, Spread), aim), world) * Draw(chance, Speed),
+                Position = Vector3.Transform(place * Radius, world) - Origin,
+                Velocity = Vector3.TransformNormal(way, world) * Draw(chance, Speed),
                 Life = Draw(chance, Life),
                 Size = Draw(chance, Size) * scale,
-                Angle = Spin == Vector2.Zero ? 0 : chance.NextSingle() * MathF.Tau,
+                Angle = Angle is { } degrees ? float.DegreesToRadians(Draw(chance, degrees)) : Spin == Vector2.Zero ? 0 : chance.NextSingle() * MathF.Tau,
                 Spin = float.DegreesToRadians(Draw(chance, Spin)),
             });
         }

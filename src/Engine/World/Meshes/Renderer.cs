@@ -23,6 +23,12 @@ public abstract class Renderer : Component, IOrderedDrawing, IColored
         }
     }
 
+    /// <summary>
+    /// How far what faces the camera is drawn towards it without moving on the screen: so a flash lies in front of the
+    /// figure in which it stands, from whichever side one looks.
+    /// </summary>
+    public float Nearer { get; set; }
+
     public Color Color
     {
         get => Material.Color;

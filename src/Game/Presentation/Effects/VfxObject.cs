@@ -56,7 +56,7 @@ public sealed class VfxObject : PooledObject
 
     /// <summary>The longest pass of an emitter, or the longest first state of an animation.</summary>
     private float OwnDuration =>
-        particles.Select(static emitter => emitter.Duration).Concat(animators.Select(static animator => animator.State?.Length ?? 0)).DefaultIfEmpty().Max();
+        particles.Select(static emitter => emitter.Delay + emitter.Duration).Concat(animators.Select(static animator => animator.State?.Length ?? 0)).DefaultIfEmpty().Max();
 
     /// <summary>Lasts until the effect has its content, or has ended without it.</summary>
     public IEnumerator UntilReady()

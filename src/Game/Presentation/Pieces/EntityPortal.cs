@@ -17,18 +17,23 @@ public sealed class EntityPortal : Component
     /// <summary>Where the effect stands; on this object without one.</summary>
     public SceneObject? GateVfxParent { get; set; }
 
-    // Not built yet: PortalVfx, whose PlaySpawn (below, PlayUnSpawn) is called when the effect is ready.
-    public IEnumerator DisplaySpawnVfx() => ShowEffect(Opening);
+    public IEnumerator DisplaySpawnVfx() => ShowEffect(Opening, static portal => portal.PlaySpawn());
 
     public IEnumerator DisplayUnSpwanVfx()
     {
-        yield return ShowEffect(Closing);
+        yield return ShowEffect(Closing, static portal => portal.PlayUnSpawn());
         yield return AfterClosing;
     }
 
-    private IEnumerator ShowEffect(WaitForSeconds duration)
+    private IEnumerator ShowEffect(WaitForSeconds duration, Action<PortalVfx> play)
     {
-        var effect = GameEngine.Module<IVfxModule>().SpawnVfx(GateVfxParent ?? Object, new VfxId(TeleportVfx));
+        var effect = GameEngine.Module<IVfxModule>().SpawnVfx(GateVfxParent ?? Object, new VfxId(TeleportVfx), onVfxReady: ready =>
+        {
+            if (ready.Object.GetInChildren<PortalVfx>(includeInactive: true) is { } portal)
+            {
+                play(portal);
+            }
+        });
         yield return duration;
         effect.Dispose();
     }

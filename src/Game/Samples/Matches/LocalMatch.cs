@@ -166,6 +166,14 @@ internal sealed class LocalMatch
         return piece.id;
     }
 
+    /// <summary>Puts the piece into the room's books alone: it appears, without its arrival, at the next <see cref="Resync"/>.</summary>
+    public EntityId Place(EntityDefinitionId definition, PlayerId owner, int tile, int level = 1)
+    {
+        var piece = Piece(definition, owner, tile, level, Facing(owner));
+        Room.Add(piece);
+        return piece.id;
+    }
+
     /// <summary>Ends the running turn and begins the next: its side gets all actions and full mana. The day stays as it is.</summary>
     public void BeginTurn()
     {

@@ -18,6 +18,12 @@ public abstract class DayNightVfxEffectData<THandler> : SpellEffectData<THandler
 
     public VfxArguments VfxArguments { get; init; } = new();
 
+    /// <summary>Over an area, by how much each step further out comes later.</summary>
+    public float SecondsPerTile { get; init; }
+
+    /// <summary>For a tile so many steps from where the effect begins.</summary>
+    public VfxArguments ArgumentsAt(int steps) => VfxArguments with { DelayBeforeActivation = VfxArguments.DelayBeforeActivation + (steps * SecondsPerTile) };
+
     public VfxId ChooseVfx() => NightVfxId != VfxId.Invalid && !GamePlayEngine.Module<IClockModule>().EffectiveState.IsDay ? NightVfxId : VfxId;
 
     /// <summary>Lasts until the effect is over where <see cref="WaitMode"/> asks for that, and no time otherwise.</summary>

@@ -1,4 +1,8 @@
 using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Presentation.Effects;
 
 namespace Fennow.Game.Match.Spells.Effects.Show;
 
@@ -7,13 +11,42 @@ public sealed class PlayVfxEffect : TimedSpellEffect<PlayVfxEffectData>
 {
     protected override IEnumerator Play(PlayVfxEffectData data, SpellEffectArgs args)
     {
+        if ((data.IsSecret && OwnerOf(args.Caster) != GamePlayEngine.Module<IPlayerModule>().LocalPlayerId)
+            || (data.IsOncePerCast && args.Target != args.PossibleTargets[0]))
+        {
+            yield break;
+        }
+
+        foreach (var vfx in Spawn(data, args))
+        {
+            yield return data.WaitFor(vfx);
+        }
+    }
+
+    private static VfxObject[] Spawn(PlayVfxEffectData data, SpellEffectArgs args)
+    {
         if (data.ParentToEntity && data.EffectTarget != EEffectTarget.TargetTile && VisualOf(args.EntityOf(data.EffectTarget)) is { } visual)
         {
-            yield return data.WaitFor(Vfx.SpawnVfx(visual.Object, data.ChooseVfx(), data.VfxArguments));
+            return [Vfx.SpawnVfx(visual.Object, data.ChooseVfx(), data.VfxArguments)];
         }
-        else if (TileOf(data.EffectTarget, args) is { } tile)
+
+        if (TileOf(data.EffectTarget, args) is not { } middle)
         {
-            yield return data.WaitFor(Vfx.SpawnVfx(Grid.IndexToWorld(tile), data.ChooseVfx(), data.VfxArguments));
+            return [];
         }
+
+        return data.Area switch
+        {
+            EVfxArea.EachTile => [.. Area().Select(tile => On(tile, data.ArgumentsAt(StepsBetween(middle, tile))))],
+            EVfxArea.Fitted => [On(middle, data.VfxArguments with { Scale = data.VfxArguments.Scale * (Reach() + 0.5f) / 1.5f })],
+            _ => [On(middle, data.VfxArguments)],
+        };
+
+        VfxObject On(int tile, VfxArguments arguments) => Vfx.SpawnVfx(Grid.IndexToWorld(tile), data.ChooseVfx(), arguments);
+
+        int Reach() => Area().Append(middle).Max(tile => StepsBetween(middle, tile));
+
+        int[] Area() => GamePlayEngine.Module<ISpellModule>()
+            .GetSpellArea(GameEngine.Module<IDatabasesModule>().Spells[args.SourceSpellId].AoePattern, needLineOfSight: false, middle, args.Caster);
     }
 }

@@ -7,4 +7,12 @@ public sealed class PlayVfxEffectData : DayNightVfxEffectData<PlayVfxEffect>
 
     /// <summary>Moves with the unit.</summary>
     public bool ParentToEntity { get; init; }
+
+    public EVfxArea Area { get; init; }
+
+    /// <summary>Only the caster's own player sees it.</summary>
+    public bool IsSecret { get; init; }
+
+    /// <summary>Shown for the first of several aimed tiles or targets alone.</summary>
+    public bool IsOncePerCast { get; init; }
 }

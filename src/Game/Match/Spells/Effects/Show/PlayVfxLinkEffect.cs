@@ -27,12 +27,12 @@ public sealed class PlayVfxLinkEffect : TimedSpellEffect<PlayVfxLinkEffectData>
             yield break;
         }
 
-        var beam = Vfx.SpawnVfx(start, data.LinkVfx);
+        var beam = Vfx.SpawnVfx(start, data.LinkVfx, data.LinkVfxArguments);
         yield return beam.UntilReady();
         beam.Transform.Rotation = Rotations.Look(end - start);
         var length = Vector3.Distance(start, end) + Overshoot;
         yield return Progress.Over(data.LinkDuration, fraction => beam.Transform.LocalScale = new Vector3(1, 1, fraction * length));
-        beam.Dispose(isInstant: true);
+        beam.Dispose();
         Vfx.SpawnVfx(end, data.SecondaryVfx, data.SecondaryVfxArguments);
     }
 }

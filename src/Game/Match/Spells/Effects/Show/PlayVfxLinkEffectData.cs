@@ -20,5 +20,7 @@ public sealed class PlayVfxLinkEffectData : SpellEffectData<PlayVfxLinkEffect>
 
     public VfxArguments MainVfxArguments { get; init; } = new();
 
+    public VfxArguments LinkVfxArguments { get; init; } = new();
+
     public VfxArguments SecondaryVfxArguments { get; init; } = new();
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Spells.Targeting.Computations;
@@ -11,9 +12,13 @@ public sealed class PlayVfxOrientedAoeFromOriginEffect : TimedSpellEffect<PlayVf
     protected override IEnumerator Play(PlayVfxOrientedAoeFromOriginEffectData data, SpellEffectArgs args)
     {
         var spell = GameEngine.Module<IDatabasesModule>().Spells[args.SourceSpellId];
+        var origin = TileOf(args.Caster) ?? args.Target.TileTargeted;
+        var ahead = Grid.IndexToWorld(args.Target.TileTargeted) - Grid.IndexToWorld(origin);
+        var turn = Vector3.UnitY * float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z));
         foreach (var tile in ValidTargetsInOrientedAoeFromOriginTargetComputation.AreaInFront(spell, args.Target.TileTargeted, args.Caster))
         {
-            yield return data.WaitFor(Vfx.SpawnVfx(Grid.IndexToWorld(tile), data.ChooseVfx(), data.VfxArguments));
+            var arguments = data.ArgumentsAt(StepsBetween(args.Target.TileTargeted, tile)) with { RotationOffset = data.VfxArguments.RotationOffset + turn };
+            yield return data.WaitFor(Vfx.SpawnVfx(Grid.IndexToWorld(tile), data.ChooseVfx(), arguments));
         }
     }
 }

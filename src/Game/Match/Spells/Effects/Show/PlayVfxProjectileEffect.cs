@@ -44,6 +44,7 @@ public sealed class PlayVfxProjectileEffect : TimedSpellEffect<PlayVfxProjectile
             end.Y = start.Y;
         }
 
+        projectile.Transform.Rotation = Rotations.Look((end - start) with { Y = 0 });
         yield return Progress.Over(seconds, fraction =>
         {
             var arc = data.IsLinearTrajectory ? 0 : 4 * fraction * (1 - fraction);

@@ -7,6 +7,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Objects;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Presentation.Effects;
+using Fennow.Game.Presentation.Effects.Statuses;
 
 namespace Fennow.Game.Match.Status.Effects.Visual;
 
@@ -63,13 +64,15 @@ internal sealed class VfxStatusEffect(VfxStatusEffectData data, CompositeStatus 
         };
     }
 
-    private static void SetVfxFollowTarget(VfxObject follower, Transform target)
+    private void SetVfxFollowTarget(VfxObject follower, Transform target)
     {
         if (follower.Object.GetInChildren<FollowTransform>(includeInactive: true) is { } follow)
         {
-            // Not built yet: an effect with an FxPosition keeps its own height, and a ShieldFX is given the status (SetShieldInfo).
-            follow.SetTarget(target);
+            // At once, so that what adjusts to the unit on its tile finds it.
+            follower.Position += target.Position;
+            follow.SetTarget(target, ignoreY: follower.Object.GetInChildren<FxPosition>(includeInactive: true) is not null);
             follow.Object.SetActive(true);
+            follower.Object.GetInChildren<ShieldFX>(includeInactive: true)?.SetShieldInfo(Status);
         }
     }
 

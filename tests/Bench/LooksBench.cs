@@ -1,0 +1,143 @@
+using System.Collections;
+using System.Diagnostics;
+using System.Numerics;
+using Fennow.Desktop;
+using Fennow.Engine;
+using Fennow.Engine.Objects;
+using Fennow.Engine.Templates;
+using Fennow.Engine.UI;
+using Fennow.Game.Core;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Samples.Spells;
+using Fennow.Game.StartUp;
+using Fennow.Game.Tests.Samples;
+using Microsoft.Xna.Framework.Graphics;
+using GraphicsDeviceManager = Microsoft.Xna.Framework.GraphicsDeviceManager;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
+
+namespace Fennow.Bench;
+
+/// <summary>
+/// Plays every card, ability, attack, status and trap, tells the slowest, and draws each by day and by night.
+/// Words after the subject choose by name or kind: <c>./bench looks Fire Status</c>.
+/// </summary>
+internal sealed class LooksBench
+{
+    private const double FrameTime = 1 / 60d;
+    private const int Width = 540, Height = 960, CutWidth = 360, CutHeight = 270, ActsOnSheet = 6;
+
+    /// <summary>Wind-up, impact and twice the aftermath, in seconds from the impact.</summary>
+    private static readonly double[] Moments = [-0.13, 0.08, 0.28, 0.7];
+
+    private readonly ManualClock clock = new();
+    private readonly Platform platform;
+    private readonly SpellStage stage;
+    private (double Milliseconds, string Act) longestFrame;
+
+    private LooksBench(string folder)
+    {
+        platform = new Platform(clock, Installation.Device with { PersistentFolder = folder });
+        platform.Log.Written += static entry => Console.Error.Write(entry.Level >= LogLevel.Warning ? $"{entry.Message} {entry.Error}\n" : "");
+        platform.MakeCurrent();
+        BuiltIn.AddTo(platform);
+        platform.Screen.Resize(Width, Height);
+        stage = new SpellStage(platform);
+        Await(stage.Initialize());
+    }
+
+    public static void Run(string[] words)
+    {
+        using var game = new Microsoft.Xna.Framework.Game();
+        using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef };
+        game.RunOneFrame();
+        var folder = Directory.CreateTempSubdirectory("fennow-bench-");
+        var bench = new LooksBench(folder.FullName);
+        ActTiming[] timings = [.. bench.stage.Acts.Where(act => words.Length == 0 || words.Any($"{act.Name} {act.Kind}".Contains)).Select(bench.Time)];
+        bench.Print(timings);
+        bench.Draw(game.GraphicsDevice, timings);
+        Console.WriteLine($"The contact sheets are in {ContactSheets.Folder}.");
+        folder.Delete(recursive: true);
+    }
+
+    private ActTiming Time(Act act)
+    {
+        Await(stage.Prepare(act));
+        return ActTiming.Of(stage, act, FrameTime, () =>
+        {
+            var start = Stopwatch.GetTimestamp();
+            Frame();
+            var took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+
+            // The first act pays for compiling the game.
+            longestFrame = took > longestFrame.Milliseconds && act != stage.Acts[0] ? (took, act.Name) : longestFrame;
+        });
+    }
+
+    private void Print(ActTiming[] timings)
+    {
+        Console.WriteLine("From the command to the next input, without walking, pushes, deaths and arrivals:");
+        foreach (var alike in timings.Where(static timing => timing.Limit is not null).GroupBy(static timing => timing.Limit).OrderBy(static alike => alike.Key))
+        {
+            var slowest = alike.OrderByDescending(static timing => timing.Seconds).Take(3).Select(static timing => $"{timing.Act.Name} {timing.Seconds:0.00} s");
+            Console.WriteLine($"  limit {alike.Key} s: {alike.Count(static timing => timing.IsTooSlow)} of {alike.Count()} beyond it; {string.Join(", ", slowest)}");
+        }
+
+        Console.WriteLine($"The longest frame without drawing, each effect at its first use: {longestFrame.Milliseconds:0.0} ms in {longestFrame.Act}");
+    }
+
+    private void Draw(GraphicsDevice device, ActTiming[] timings)
+    {
+        using var renderer = new FrameRenderer(device, platform);
+        var middle = platform.World.MainCamera!.WorldToScreen(GamePlayEngine.Module<IGridModule>().IndexToWorld(stage.Middle));
+        var cut = new Rectangle((int)middle.X - (CutWidth / 2), Height - (int)middle.Y - (CutHeight * 3 / 5), CutWidth, CutHeight);
+        var screen = platform.Assets.Get<Template>("board/sample/SheetLabel").Instantiate(platform);
+        var label = screen.GetInChildren<Text>()!;
+        ((RectTransform)label.Transform).AnchoredPosition = new Vector2(cut.X + 6, -cut.Y) * 1080 / Width;
+        foreach (var isNight in new[] { false, true })
+        {
+            stage.IsNight = isNight;
+            using var sheets = new ContactSheets(renderer, isNight ? "looks-night" : "looks-day", cut, Moments.Length, ActsOnSheet);
+            foreach (var timing in timings)
+            {
+                label.Value = timing.Act.Name;
+                Draw(timing, sheets);
+            }
+        }
+    }
+
+    private void Draw(ActTiming timing, ContactSheets sheets)
+    {
+        Await(stage.Prepare(timing.Act));
+        var playing = platform.Tasks.Start(stage.Play(timing.Act));
+        var seconds = 0d;
+        foreach (var moment in Moments)
+        {
+            for (; seconds < timing.Impact + moment; seconds += FrameTime)
+            {
+                Frame();
+            }
+
+            sheets.AddFrame();
+        }
+
+        while (!playing.IsOver)
+        {
+            Frame();
+        }
+    }
+
+    private void Await(IEnumerator procedure)
+    {
+        for (var task = platform.Tasks.Start(procedure); !task.IsOver;)
+        {
+            Frame();
+        }
+    }
+
+    private void Frame()
+    {
+        clock.Move(FrameTime);
+        platform.RunFrame();
+    }
+}
