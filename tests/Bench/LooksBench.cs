@@ -11,7 +11,6 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Samples.Spells;
 using Fennow.Game.StartUp;
-using Fennow.Game.Tests.Samples;
 using Microsoft.Xna.Framework.Graphics;
 using GraphicsDeviceManager = Microsoft.Xna.Framework.GraphicsDeviceManager;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
@@ -101,7 +100,9 @@ internal sealed class LooksBench
             foreach (var timing in timings)
             {
                 label.Value = timing.Act.Name;
-                Draw(timing, sheets);
+
+                // The figures of the night have clips of their own.
+                Draw(isNight ? Time(timing.Act) : timing, sheets);
             }
         }
     }

@@ -62,8 +62,9 @@ internal static class UnlitShapes
     {
         var place = renderer.Transform;
         var placement = renderer.FacesCamera
-            ? Matrix4x4.CreateScale(place.WorldScale) * Matrix4x4.CreateFromQuaternion(view.Rotation) * Matrix4x4.CreateTranslation(place.Position + Lift(renderer, view))
+            ? Matrix4x4.CreateScale(place.WorldScale) * Matrix4x4.CreateFromQuaternion(view.Rotation) * Matrix4x4.CreateTranslation(place.Position)
             : place.WorldMatrix;
+        placement.Translation = Displacement.Of(renderer, view).Place(placement.Translation);
         var hasColors = renderer.Material.UsesVertexColors && mesh.Colors.Length > 0;
         var isLit = renderer.Blend == Blend.Solid && mesh.Normals.Length > 0;
         var plain = paint.Ink(Color.White);
@@ -89,30 +90,29 @@ internal static class UnlitShapes
 
     private static void AddParticles(UnlitRenderer brush, ParticleEmitter emitter, in Viewpoint view, Paint paint)
     {
-        var origin = emitter.Origin + Lift(emitter, view);
+        var (origin, shown) = (emitter.Origin, Displacement.Of(emitter, view));
         var (right, up) = emitter.IsFlat
             ? (Vector3.UnitX, Vector3.UnitZ)
             : (Vector3.Transform(Vector3.UnitX, view.Rotation), Vector3.Transform(Vector3.UnitY, view.Rotation));
         foreach (ref readonly var particle in emitter.Particles)
         {
             var radius = particle.Size * emitter.SizeOverLife.Evaluate(particle.Age) / 2;
-            var way = new Vector2(Vector3.Dot(particle.Velocity, right), Vector3.Dot(particle.Velocity, up));
+            var velocity = shown.Lean(particle.Velocity);
+            var way = new Vector2(Vector3.Dot(velocity, right), Vector3.Dot(velocity, up));
             var (sin, cos) = MathF.SinCos(emitter.PointsAhead || emitter.Stretch > 0 ? MathF.Atan2(-way.X, way.Y) : particle.Angle);
             var toTop = ((up * cos) - (right * sin)) * ((radius * emitter.Aspect) + (way.Length() * emitter.Stretch / 2));
             brush.AddSquare(
-                origin + particle.Position + (emitter.Stands ? toTop : Vector3.Zero),
+                shown.Place(origin + particle.Position) + (emitter.Stands ? toTop : Vector3.Zero),
                 ((right * cos) + (up * sin)) * radius,
                 toTop,
                 paint.Ink(emitter.ColorOverLife.Evaluate(particle.Age)));
         }
     }
 
-    private static Vector3 Lift(Renderer renderer, in Viewpoint view) =>
-        renderer.Nearer == 0 ? Vector3.Zero : Vector3.Normalize(view.Eye - renderer.Transform.Position) * renderer.Nearer;
-
     private static void AddTrail(UnlitRenderer brush, Trail trail, in Viewpoint view, Paint paint)
     {
         var points = trail.Points;
+        var shown = Displacement.Of(trail, view);
         var half = trail.Width * trail.Transform.WorldScale.X / 2;
         var (lastAcross, lastInk) = (Vector3.Zero, 0u);
         for (var i = 0; i < points.Length; i++)
@@ -122,7 +122,7 @@ internal static class UnlitShapes
             var (across, ink) = (Across(along, view.Eye - at) * half * (1 - age), paint.Ink(trail.ColorOverLife.Evaluate(age)));
             if (i > 0)
             {
-                brush.AddBand(points[i - 1].At, lastAcross, lastInk, at, across, ink);
+                brush.AddBand(shown.Place(points[i - 1].At), lastAcross, lastInk, shown.Place(at), across, ink);
             }
 
             (lastAcross, lastInk) = (across, ink);

@@ -10,8 +10,10 @@ public class AssetRulesTests
     [Theory]
     [InlineData("texts/en/cards.json", "'SunBolt': { 'name'", "'SunBolt': { 'title'",
         "SunBolt: There is no text 'Cards/SunBolt/name'. Write it in texts/ in all four languages.")]
-    [InlineData("definitions/cards.json", "'burst.fire'", "'burst.fira'",
-        "FireBall.look: There is no sound 'spell_burst_fira'. Add it to a file in sound/, or write 'spell_burst_fire'.")]
+    [InlineData("definitions/looks.json", "'spell_heal'", "'spell_heel'",
+        "heal.tile[0].soundId: There is no sound 'spell_heel'. Add it to a file in sound/, or write 'spell_heal'.")]
+    [InlineData("definitions/looks.json", "'FX_Heal'", "'FX_Heel'",
+        "heal.target[0].vfxId: There is no file 'effects/FX_Heel'. Add it, or write 'effects/FX_Heal'.")]
     [InlineData("definitions/tiers.json", "'id': 1,", "'id': 1, 'lowResIconId': 'tiers/teir1',",
         "tier1.lowResIconId: There is no such sprite. Write 'tiers/tier1'.")]
     [InlineData("definitions/pieces.json", "'figures/SunGem'", "'figures/SunGen'",

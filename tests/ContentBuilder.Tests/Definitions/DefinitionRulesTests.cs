@@ -30,7 +30,7 @@ public class DefinitionRulesTests
     [InlineData("cards", "'aoePattern': 'Range2', 'additionalTargets'", "'additionalTargets'", "needs an area")]
     [InlineData("cards", "'like': 'AtArea',", "'like': 'AtArea', 'targetingMethod': 1,", "cannot be read as ETargetingMode")]
     [InlineData("attacks", "'BasicMelee': {", "'BurnTick': {}, 'BasicMelee': {", "has the same id as")]
-    [InlineData("cards", "'look': 'burst.fire'", "'look': 'bust.fire'", "no look")]
+    [InlineData("cards", "'look': 'lob.fire'", "'look': 'lop.fire'", "no look")]
     [InlineData("cards", "'FireBall': {", "'FireBall' {", "cannot be read")]
     [InlineData("cards", "'FireBall': {", "'FireWall': {", "no number at the backend")]
     [InlineData("cards", "{ 'kind': 'SwapEntitiesPositionEffectData' }", "{ 'kind': 'LeapToTileEffectData' }", "does nothing")]

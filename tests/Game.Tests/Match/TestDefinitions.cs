@@ -52,6 +52,8 @@ internal sealed class TestDefinitions : BaseModule, IDatabasesModule
     private sealed class Overlay<TKey, TValue>(Dictionary<object, object> added, IDatabaseCaching<TKey, TValue> below) : IDatabaseCaching<TKey, TValue>
         where TKey : notnull
     {
+        public IEnumerable<TKey> Keys => below.Keys.Union(added.Keys.OfType<TKey>());
+
         public TValue this[TKey key] => added.TryGetValue(key, out var own) ? (TValue)own : below[key];
 
         public bool Contains(TKey key) => added.ContainsKey(key) || below.Contains(key);

@@ -19,15 +19,15 @@ internal static class AbilityPainter
     /// <summary>What rises over the caster of a card or ability.</summary>
     public static SpriteRecipe Medal(string name, School school, Shape icon) => new($"medals/{name}", 132, 132, (canvas, box) =>
     {
-        Paint(canvas, box, school, icon);
+        Paint(canvas, box, school, icon, inset: 21);
         PaintRing(canvas, box, school.Glow);
     }) { Margin = 1, Scale = 0.7f };
 
-    private static void Paint(Canvas canvas, Box box, School school, Shape icon)
+    private static void Paint(Canvas canvas, Box box, School school, Shape icon, float inset = 30)
     {
         canvas.Fill(Shape.Circle(box.CentreX, box.CentreY, 64),
             Fill.Around(box.CentreX, box.Top + 49, 99, (0, school.Light), (0.48f, school.Mid), (1, school.Deep)));
-        IconPainter.Paint(canvas, box.Inset(30), icon, school.Icon[0], school.Icon[1]);
+        IconPainter.Paint(canvas, box.Inset(inset), icon, school.Icon[0], school.Icon[1]);
     }
 
     private static void PaintRing(Canvas canvas, Box box, HexColor metal)

@@ -13,7 +13,7 @@ internal static class ElementPainter
 
     private static Shape Shard => Shape.Polygon((0, -45), (18, -12), (10, 44), (-10, 44), (-18, -12));
 
-    private static Shape Zigzag => Shape.Polygon((12, -45), (-23, 8), (-4, 8), (-12, 45), (23, -11), (4, -11));
+    private static Shape Zigzag => Shape.Polygon((14, -45), (-27, 11), (-5, 11), (-14, 45), (27, -13), (5, -13));
 
     private static Shape Ray => Shape.Polygon((0, -45), (11, 24), (0, 44), (-11, 24));
 
@@ -25,7 +25,7 @@ internal static class ElementPainter
     [
         .. Of("fire", Inks.Fire, Flame, tips: 8, PaintFlame),
         .. Of("ice", Inks.Ice, Shard, tips: 8, PaintShard),
-        .. Of("lightning", Inks.Lightning, Zigzag, tips: 6, static canvas => Inks.Lightning.Layer(canvas, paint => paint(Zigzag), 9)),
+        .. Of("lightning", Inks.Lightning, Zigzag, tips: 6, static canvas => Inks.Lightning.Paint(canvas, Zigzag, 7)),
         .. Of("sun", Inks.Sun, Ray, tips: 16, static canvas => Inks.Sun.Paint(canvas, Ray, 7)),
         .. Of("gas", Inks.Gas, Bubble, tips: 7, PaintBubble),
         .. Of("plain", Inks.Wood, Splinter, tips: 10, static canvas => Inks.Wood.Paint(canvas, Splinter)),

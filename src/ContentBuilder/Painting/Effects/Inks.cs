@@ -7,7 +7,7 @@ internal sealed record Inks(HexColor Edge, HexColor Deep, HexColor Light, HexCol
 {
     public static readonly Inks Fire = new("#7A1A14", "#F2521E", "#FFA62E", "#FFF3B0");
     public static readonly Inks Ice = new("#1B4A8F", "#5CBCF5", "#B4EEFF", "#FFFFFF");
-    public static readonly Inks Lightning = new("#321C8A", "#9470FF", "#DCD0FF", "#FFFFFF");
+    public static readonly Inks Lightning = new("#4420B8", "#C9B4FF", "#F6F0FF", "#FFFFFF");
     public static readonly Inks Sun = new("#94500F", "#FFBE2E", "#FFE678", "#FFFDF0");
     public static readonly Inks Gas = new("#1C4422", "#5FA82A", "#B2E63E", "#F2FFB8");
     public static readonly Inks Wood = new("#3E2019", "#A06A3C", "#DDA96C", "#FFEBC8");

@@ -28,7 +28,8 @@ internal static class LightPainter
     private static void PaintWave(Canvas canvas)
     {
         canvas.Fill(Shape.Circle(0, 0, 46), Fill.Around(0, 0, 46, (0.6f, Clear), (1, Palette.White.At(0.5f))));
-        Paint(canvas, Shape.Circle(0, 0, 48).Without(Shape.Circle(0, 0, 44)), 1.6f);
+        canvas.Line(Shape.Circle(0, 0, 46), Edge, 5.6f);
+        canvas.Line(Shape.Circle(0, 0, 46), Palette.White, 4);
     }
 
     private static void PaintRunes(Canvas canvas)

@@ -25,7 +25,7 @@ internal static class SignPainter
         Sign("cross", Inks.Life, Cross), Sign("chevron", Inks.Sun, Chevron), Sign("drop", Inks.Shadow, Drop),
         Sign("star", Inks.Sun, Shape.Star(0, 3, 5, 44, 21)), Sign("sleep", Inks.Steel, Sleep), Sign("charge", Inks.Ice, Shield),
         Sign("fang", Inks.Wood with { Deep = "#E0C49A", Light = "#FFF6E0" }, Fang), Sign("thorn", Inks.Danger with { Deep = "#8A2A48" }, Fang),
-        Sprite("moon", Medium, static canvas => (Inks.Lightning with { Deep = "#B9B4F2" }).Paint(canvas, Moon, 6)),
+        Sprite("moon", Medium, static canvas => Inks.Lightning.Paint(canvas, Moon, 6)),
         Sprite("alert", Medium, PaintAlert), Sprite("slash", 192, PaintSlash), Sprite("hit", Medium, PaintHit),
         Sprite("dial", 192, PaintDial), Sprite("hand", 192, PaintHand),
         Sprite("block", 192, PaintBlock), Sprite("frost", Medium, PaintFrost), Sprite("bubble", 192, PaintBubble), Sprite("briar", 192, PaintBriar),
@@ -72,7 +72,7 @@ internal static class SignPainter
     private static void PaintBlock(Canvas canvas)
     {
         var block = Shape.Polygon((-27, -43), (8, -48), (35, -34), (40, 28), (12, 47), (-36, 36), (-40, -14));
-        canvas.Fill(block, Fill.Down(-48, 47, Inks.Ice.Light.At(0.3f), Inks.Ice.Light.At(0.3f), Inks.Ice.Deep.At(0.8f)));
+        canvas.Fill(block, Fill.Down(-48, 47, Inks.Ice.Deep.At(0.4f), Inks.Ice.Deep.At(0.4f), Inks.Ice.Deep.At(0.9f)));
         canvas.Fill(Shape.Polygon((35, -34), (40, 28), (12, 47), (19, -22)), Inks.Ice.Deep, 0.4f);
         canvas.Fill(Shape.Polygon((-27, -43), (8, -48), (35, -34), (19, -22), (-34, -28)), Palette.White, 0.45f);
         canvas.Line(Shape.Line((-34, -28), (19, -22), (12, 47)), Palette.White, 1.2f, 0.8f);

@@ -24,7 +24,13 @@ public abstract class Renderer : Component, IOrderedDrawing, IColored
     }
 
     /// <summary>
-    /// How far what faces the camera is drawn towards it without moving on the screen: so a flash lies in front of the
+    /// Whether its height above the board shows as that of a figure does, which leans back under a steep camera: the
+    /// higher, the further back it is drawn. So what is made for a head stays there from every angle.
+    /// </summary>
+    public bool Leans { get; set; }
+
+    /// <summary>
+    /// How far it is drawn towards the camera without moving on the screen: so a flash lies in front of the
     /// figure in which it stands, from whichever side one looks.
     /// </summary>
     public float Nearer { get; set; }

@@ -31,7 +31,7 @@ internal sealed record Act(EActKind Kind, string Id, EntityDefinitionId Caster)
                where databases.Spells[id].SpellType == ESpellType.Attack
                select new Act(EActKind.Attack, id.Name, databases.Entities.Keys.FirstOrDefault(unit => Shoots(databases.Entities[unit], id), setup.Hero)),
             .. from id in databases.Status.Keys
-               where IsFirstLevel(id.Name) && databases.Status[id].StatusEffects.OfType<VfxStatusEffectData>().Any()
+               where IsFirstLevel(id.Name) && databases.Status[id].StatusEffectsData.OfType<VfxStatusEffectData>().Any()
                select new Act(EActKind.Status, id.Name, setup.Hero),
             .. from id in databases.Entities.Keys
                where databases.Entities[id].Type == EEntityType.Trap

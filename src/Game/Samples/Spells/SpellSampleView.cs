@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
@@ -50,7 +51,7 @@ public sealed class SpellSampleView : Component
             choice.Changed += isOn => Choose(isOn ? index : chosen);
         }
 
-        Choices.GetInParents<ScrollRect>()?.VerticalPosition = 1;
+        Choices.GetInParents<ScrollView>()?.NormalizedPosition = Vector2.UnitY;
         Choose(0);
     }
 

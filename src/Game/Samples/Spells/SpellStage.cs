@@ -5,6 +5,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Spells;
@@ -14,6 +15,8 @@ using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Samples.Matches;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Samples.Spells;
 
@@ -21,9 +24,9 @@ namespace Fennow.Game.Samples.Spells;
 /// Plays one act after the other under the real rules, each on a board that is set up afresh. No turn begins, so this
 /// game speaks for both sides and nobody's controller listens.
 /// <code>
-/// . . . . . e . . .      C the caster, f its friend, h its hero where a hireling casts
+/// . . . . . . e . .      C the caster, f its friend, h its hero where a hireling casts
 /// . h C . . V . . .      V the victim, nearer where the spell does not reach so far
-/// . . f . . . e . .      e the victim's company
+/// . . . f . . e . .      e the victim's company
 /// </code>
 /// </summary>
 internal sealed class SpellStage(Platform platform)
@@ -73,18 +76,20 @@ internal sealed class SpellStage(Platform platform)
     {
         side = IsOpponents ? LocalMatch.Second : LocalMatch.First;
         var hero = Databases.Entities[act.Caster].Type == EEntityType.Hero ? act.Caster : Setup.Hero;
+        var dayStep = IsNight ? LocalRoom.DayLength / 2 : 0;
         if (begun != (hero, side))
         {
             begun = (hero, side);
             PlayerStaticInfo[] players = [LocalMatch.Player(side, hero, Level), LocalMatch.Player(OtherSide, Setup.Victim, Level)];
-            yield return match.Begin(Setup.Map, players, heroTile: static _ => null);
+            yield return match.Begin(Setup.Map, players, dayStep, heroTile: static _ => null);
         }
 
         var used = GamePlayEngine.Module<IEntityModule>().GetEntityIds(static piece => piece.Type is not (EEntityType.Portal or EEntityType.Blocker));
         match.Room.Book(new DestroyEntityCommandDto { ids = [.. used] });
-        match.Room.SetDayStep(IsNight ? LocalRoom.DayLength / 2 : 0);
+        match.Room.SetDayStep(dayStep);
         platform.World.Globals.SetFloat(Scenery.DayNight, IsNight ? 1 : 0);
         yield return match.Resync();
+        yield return UntilAtRest();
         GameEngine.Module<IVfxModule>().Clear();
         PlacePieces(act, hero);
         yield return match.Resync();
@@ -125,8 +130,8 @@ internal sealed class SpellStage(Platform platform)
 
         var column = CasterColumn + Reach(SpellOf(act));
         victim = match.Place(Setup.Victim, OtherSide, Tile(column, Row), Level);
-        match.Place(Setup.Hireling, side, Tile(CasterColumn, Row - 1), Level);
-        match.Place(Setup.Hireling, OtherSide, Tile(column, Row + 1), Level);
+        match.Place(Setup.Hireling, side, Tile(CasterColumn + 1, Row - 1), Level);
+        match.Place(Setup.Hireling, OtherSide, Tile(column + 1, Row + 1), Level);
         match.Place(Setup.Hireling, OtherSide, Tile(column + 1, Row - 1), Level);
         if (act.Kind == EActKind.Trap)
         {
@@ -137,6 +142,7 @@ internal sealed class SpellStage(Platform platform)
     /// <summary>How far away the victim stands.</summary>
     private static int Reach(SpellDefinition? spell) => spell switch
     {
+        { TargetComputation: ESpellTargetComputation.ValidTiles or ESpellTargetComputation.AllValidTargetsOnBoard } => LongestReach,
         { AutoCastOnSelf: true, AoePattern.IsValid: true } => Math.Clamp(Databases.GridPaterns[spell.AoePattern].RangeInfo, 1, LongestReach),
         { TargetingMethod: ETargetingMode.OrientedAoeFromOrigin } => 2,
         { AutoCastOnSelf: false } => Math.Clamp(Databases.GridPaterns[spell.CastPattern].RangeInfo, 1, LongestReach),
@@ -154,8 +160,8 @@ internal sealed class SpellStage(Platform platform)
 
         var range = Spells.GetSpellArea(spell.CastPattern, needLineOfSight: false, from, caster);
         int[] choices = spell.TargetComputation == ESpellTargetComputation.ValidTiles
-            ? [Tile(CasterColumn + 2, Row - 1)]
-            : [target, Tile(CasterColumn + 1, Row), Tile(CasterColumn, Row - 1)];
+            ? [spell.SpellType == ESpellType.Minion ? Tile(CasterColumn + 1, Row + 1) : Middle]
+            : [target, Tile(CasterColumn + 1, Row), Tile(CasterColumn + 1, Row - 1)];
         return [choices.FirstOrDefault(tile => range.Contains(tile) && Spells.GetSpellTargets(id, [tile], caster).Count > 0, from)];
     }
 

@@ -6,9 +6,8 @@ using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Effects.Show;
 using Fennow.Game.Match.Spells.Targeting;
-using Fennow.Game.Samples.Spells;
 
-namespace Fennow.Game.Tests.Samples;
+namespace Fennow.Game.Samples.Spells;
 
 /// <summary>How long an act holds the players up.</summary>
 /// <param name="Seconds">From the command until the board is at rest, without the frames in which a unit moves, falls or arrives.</param>
