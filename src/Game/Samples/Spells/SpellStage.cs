@@ -1,6 +1,5 @@
 using System.Collections;
 using Fennow.Engine;
-using Fennow.Engine.World;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match;
@@ -87,7 +86,6 @@ internal sealed class SpellStage(Platform platform)
         var used = GamePlayEngine.Module<IEntityModule>().GetEntityIds(static piece => piece.Type is not (EEntityType.Portal or EEntityType.Blocker));
         match.Room.Book(new DestroyEntityCommandDto { ids = [.. used] });
         match.Room.SetDayStep(dayStep);
-        platform.World.Globals.SetFloat(Scenery.DayNight, IsNight ? 1 : 0);
         yield return match.Resync();
         yield return UntilAtRest();
         GameEngine.Module<IVfxModule>().Clear();
