@@ -29,7 +29,7 @@ internal sealed class Shopper(string root) : IDisposable
         var player = new Shopper(root);
         var request = new GetAccountRequest { accounts = [new() { accountType = nameof(AccountType.GAME), accountId = account }] };
         var login = await player.SendAsync<GetAccountsResponse>(HttpMethod.Post, WebServiceURL.GetAccountsFull, request);
-        player.Use(login.token);
+        player.http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", login.token);
         player.id = login.accounts.Values.Single().user!.id;
         var shop = await player.SendAsync<GetShopResponse>(HttpMethod.Get, WebServiceURL.ShopFullFormat, null, PlatformType.ANDROID);
         player.goldPack = shop.bundles.First(bundle => bundle.Type == ShopBundleType.SOFT_CURRENCY);
@@ -60,15 +60,10 @@ internal sealed class Shopper(string root) : IDisposable
 
     public Task<InventoryDto> InventoryAsync() => SendAsync<InventoryDto>(HttpMethod.Get, WebServiceURL.InventoryFull);
 
-    public async Task RenameAsync()
-    {
-        var wanted = new UpdateUsernameRequest { username = $"{id}-{++renamings}" };
-        Use((await SendAsync<GetAccountResponse>(HttpMethod.Post, WebServiceURL.SetUsername, wanted)).token);
-    }
+    public Task RenameAsync() =>
+        SendAsync<GetAccountResponse>(HttpMethod.Post, WebServiceURL.SetUsername, new UpdateUsernameRequest { username = $"{id}-{++renamings}" });
 
     public void Dispose() => http.Dispose();
-
-    private void Use(string token) => http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", token);
 
     private async Task<T> SendAsync<T>(HttpMethod method, WebCallInfo route, object? body = null, params object[] parameters)
     {

@@ -23,7 +23,7 @@ internal sealed class AccountRoutes(Services services) : IRoutes
     {
         router.Open<GetAccountRequest, GetAccountsResponse>(WebServiceURL.GetAccountsFull, logins.LogIn);
         router.Change<GetAccountResponse>("GET", WebServiceURL.GetAccountFormat, request =>
-            logins.Choose(request, request.Text(0), request.Text(1)));
+            Logins.Choose(request, request.Text(0), request.Text(1)));
         router.Change<LinkAccountResponse>("PUT", WebServiceURL.LinkAccountFormat, request =>
             logins.Link(request, request.Text(0), request.Text(1)));
         router.Change<UpdateUsernameRequest, GetAccountResponse>("POST", WebServiceURL.SetUsername, Rename);
@@ -50,7 +50,7 @@ internal sealed class AccountRoutes(Services services) : IRoutes
         }
 
         request.Player.Onboarding.ChangeNameCompleted = true;
-        return logins.Begin(request.State, request.Player);
+        return Logins.Account(request, request.Player);
     }
 
     private Answer<GetAccountStatResponse> Profile(Request request)

@@ -46,7 +46,7 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
     }
 
     /// <summary>One account of the session's player, or one that its login left to choose.</summary>
-    public Answer<GetAccountResponse> Choose(Request request, string? type, string? id)
+    public static Answer<GetAccountResponse> Choose(Request request, string? type, string? id)
     {
         if (!EnumName.TryRead<AccountType>(type, out var known) || id is null || Owner(request.State, new(known, id)) is not { } owner)
         {
@@ -54,15 +54,16 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
         }
 
         return owner == request.Session.Player || request.Session.Choices.Contains($"{known}/{id}")
-            ? Begin(request.State, request.State.Player(owner)!)
+            ? Account(request, request.State.Player(owner)!)
             : Refusal.Forbidden;
     }
 
-    public GetAccountResponse Begin(Transaction state, Player player) => new()
+    /// <summary>A player's own session goes on: a new token would push out that of another of his devices.</summary>
+    public static GetAccountResponse Account(Request request, Player player) => new()
     {
-        accountIdByType = AccountsOf(state, player).ToDictionary(account => account.Type.ToString(), account => account.Id),
+        accountIdByType = AccountsOf(request.State, player).ToDictionary(account => account.Type.ToString(), account => account.Id),
         user = Answer(player),
-        token = Sessions.Begin(state, player.Id),
+        token = player.Id == request.Session.Player ? request.Token : Sessions.Begin(request.State, player.Id),
     };
 
     public LinkAccountResponse Link(Request request, string? type, string? accessToken)

@@ -25,8 +25,9 @@ internal static class Sessions
     }
 
     /// <param name="authorization">The header of that name.</param>
-    public static Session? Find(Transaction state, string? authorization) =>
-        authorization?.StartsWith(Scheme, StringComparison.Ordinal) == true ? ByToken(state, authorization[Scheme.Length..]) : null;
+    /// <returns>Empty when it holds none.</returns>
+    public static string TokenIn(string? authorization) =>
+        authorization?.StartsWith(Scheme, StringComparison.Ordinal) == true ? authorization[Scheme.Length..] : "";
 
     public static Session? ByToken(Transaction state, string token) => state
         .Rows(

@@ -14,6 +14,8 @@ public sealed class Request(HttpContext context, WebCallInfo route, Transaction 
 
     public Session Session => session;
 
+    public string Token => Sessions.TokenIn(context.Request.Headers.Authorization);
+
     /// <summary>The acting player, always by the session and never by what the request says.</summary>
     public Player Player => state.Player(session.Player)
         ?? throw new InvalidOperationException($"The session names player {session.Player}, who does not exist");

@@ -50,7 +50,7 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
     private void MapInSession<T>(string method, WebCallInfo route, Func<HttpContext, Session, Task<Answer<T>>> answer)
         where T : class => Map<T>(method, route, async context =>
         {
-            var session = database.Read(state => Sessions.Find(state, context.Request.Headers.Authorization));
+            var session = database.Read(state => Sessions.ByToken(state, Sessions.TokenIn(context.Request.Headers.Authorization)));
             return session is not null && (session.HasPlayer || route.Route == WebServiceURL.GetAccountFormat.Route)
                 ? await answer(context, session)
                 : Refusal.Unauthorized;

@@ -84,6 +84,8 @@ public class AccountTests
             tokens.Add((await client.LogInAsync(OldDatabase.Account)).token);
         }
 
+        // Asking for the own account again uses up no place.
+        Assert.Equal(client.Token, (await client.GetAsync<GetAccountResponse>(WebServiceURL.GetAccountFormat, "GAME", OldDatabase.Account.accountId)).token);
         var statuses = await Task.WhenAll(new[] { tokens[0], tokens[1], tokens[2], tokens[9], other.Token }.Select(StatusAsync));
         Assert.Equal([401, 401, 200, 200, 200], statuses);
 
