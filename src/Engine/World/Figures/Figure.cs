@@ -16,10 +16,10 @@ public sealed class Figure : Renderer
     private const float TurnAtRest = 0.24f, TurnInAction = 0.5f;
 
     /// <summary>A larger unit is shrunk to this size, or it would hide what lies on the tiles behind and beside it.</summary>
-    private const float TallestUnit = 1.34f, WidestUnit = 1.2f;
+    private const float TallestUnit = 1.25f, WidestUnit = 1.2f;
 
     /// <summary>For the same reason what leans stands before the middle of its tile: so far for each radian.</summary>
-    private const float UnitStep = 0.24f, ThingStep = 0.28f;
+    private const float UnitStep = 0.24f, ThingStep = 0.22f;
 
     private readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.MostBones];
     private readonly BonePose[] poses = new BonePose[Skeleton.MostBones];
