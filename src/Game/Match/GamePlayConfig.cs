@@ -22,5 +22,9 @@ public sealed class GamePlayConfig
 
     public required AssetPath EmotesConfig { get; init; }
 
+    public required AssetPath LifebarModuleConfig { get; init; }
+
+    public required AssetPath FloatingTextModuleConfig { get; init; }
+
     public static GamePlayConfig Load() => GameEngine.Platform.Assets.Get<GamePlayConfig>(nameof(GamePlayConfig));
 }

@@ -25,7 +25,9 @@ using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Camera;
+using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Game.Presentation.Hud.Overlays;
+using Fennow.Game.Presentation.LifeBars;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sequences;
 
@@ -62,7 +64,7 @@ public static class GamePlayModules
             engine.Add<IGameFlowModule>(new GameFlowModule(commands, protocol, players, clock));
         }
 
-        // Not built yet: ILifeBarModule.
+        engine.Add<ILifeBarModule>(new LifeBarModule(config.LifebarModuleConfig));
         engine.Add<IInGameAbilityModule>(new InGameAbilityModule());
         engine.Add<IInGameHirelingsModule>(new InGameHirelingsModule());
         engine.Add<IInGameDeckModule>(new InGameDeckModule(properties, players, clock));
@@ -78,7 +80,7 @@ public static class GamePlayModules
         // Not built yet: ITutorialHintModule.
         engine.Add<IAiModule>(new AiModule(config.AiModuleConfig, entities, players, clock));
 
-        // Not built yet: IFloatingTextModule.
+        engine.Add<IFloatingTextModule>(new FloatingTextModule(config.FloatingTextModuleConfig));
         // Not built yet: IActionSuggestionModule.
         engine.Add<IHudOverlayModule>(new HudOverlayModule());
         engine.Add<IScriptedSequenceModule>(new ScriptedSequenceModule(config.ScriptedSequenceConfig));

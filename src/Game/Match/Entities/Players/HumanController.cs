@@ -9,6 +9,7 @@ using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Effects;
+using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Tutorial;
@@ -242,8 +243,7 @@ public class HumanController : BasePlayerController
 
         Toggle(unit);
 
-        // Not built yet: the floating texts.
-        GamePlayEngine.FindModule<IFloatingTextModule>()?.AddFloatingText(
+        GamePlayEngine.Module<IFloatingTextModule>().AddFloatingText(
             unit, GameEngine.Platform.Texts["Screens/HudScreen/txtUnitAlert_NoAction"], FloatingTextType.Info);
     }
 

@@ -4,7 +4,7 @@ using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
-using Fennow.Game.Presentation.Pieces;
+using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Entities.Systems;
@@ -22,9 +22,8 @@ public abstract class HitPointsEntitySystem
 
     protected IStatusModule StatusModule { get; } = GamePlayEngine.Module<IStatusModule>();
 
-    // Not built yet: the floating texts' module.
     protected static void Show(Entity unit, int amount, FloatingTextType type) =>
-        GamePlayEngine.FindModule<IFloatingTextModule>()?.AddFloatingText(unit.Id, amount.ToString(CultureInfo.InvariantCulture), type, 1);
+        GamePlayEngine.Module<IFloatingTextModule>().AddFloatingText(unit.Id, amount.ToString(CultureInfo.InvariantCulture), type, 1);
 
     protected int HitPointsOf(Entity unit) => StatsModule.GetStatValue(unit.StatsPackId, EStat.HitPoints);
 

@@ -6,6 +6,7 @@ using Fennow.Game.Core.Tasks;
 using Fennow.Game.Core.Time;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Protocol.Reconnection;
+using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Tutorial;
@@ -54,7 +55,9 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
             yield return Present();
         }
 
-        // Not built yet: the floating texts and the tutorial's hint are taken away.
+        GamePlayEngine.Module<IFloatingTextModule>().Clear();
+
+        // Not built yet: the tutorial's hint is taken away.
         var isCanceled = winCondition == EEndGameCondition.MatchCanceled;
         var hasResultScreen = uiModule.IsConfigured(EScreen.ResultScreen);
         if (!isCanceled && hasResultScreen)

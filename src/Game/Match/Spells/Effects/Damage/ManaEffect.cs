@@ -1,6 +1,6 @@
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Status;
-using Fennow.Game.Presentation.Pieces;
+using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Spells.Effects.Damage;
@@ -14,7 +14,6 @@ public abstract class ManaEffect<TData> : InstantSpellEffect<TData>
     {
         GamePlayEngine.Module<IManaModule>().AddMana(OwnerOf(unit), change);
 
-        // Not built yet: the floating texts.
-        GamePlayEngine.FindModule<IFloatingTextModule>()?.AddFloatingText(unit, $"{change:+0;-0}", FloatingTextType.Mana);
+        GamePlayEngine.Module<IFloatingTextModule>().AddFloatingText(unit, $"{change:+0;-0}", FloatingTextType.Mana);
     }
 }

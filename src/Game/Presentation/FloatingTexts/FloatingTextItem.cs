@@ -1,0 +1,41 @@
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Game.Match.Status;
+
+namespace Fennow.Game.Presentation.FloatingTexts;
+
+/// <summary>One rising text. Its template has a text element for each style, named like the style, and one for all others.</summary>
+public sealed class FloatingTextItem : Component, ILateUpdated
+{
+    private FloatingTextAnchor? anchor;
+    private double endsAt;
+
+    public required Text DefaultText { get; set; }
+
+    /// <summary>In seconds.</summary>
+    public float Duration { get; set; } = 1;
+
+    /// <summary>The seconds after which the next text over the same thing may begin.</summary>
+    public float NextAllowedTreshold { get; set; } = 0.25f;
+
+    public void LateUpdate()
+    {
+        if (Platform.Clock.RealTime >= endsAt)
+        {
+            Object.Destroy();
+        }
+        else if (anchor is not null && Transform is RectTransform area)
+        {
+            area.AnchorMin = area.AnchorMax = anchor.ViewportPoint;
+        }
+    }
+
+    internal void Play(FloatingTextAnchor at, string text, FloatingTextType type)
+    {
+        (anchor, endsAt) = (at, Platform.Clock.RealTime + Duration);
+        var styled = Object.Find(type.ToString())?.Get<Text>() ?? DefaultText;
+        styled.Value = text;
+        styled.Object.SetActive(true);
+        LateUpdate();
+    }
+}

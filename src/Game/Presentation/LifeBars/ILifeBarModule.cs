@@ -1,0 +1,11 @@
+using Fennow.Game.Match;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Presentation.LifeBars;
+
+/// <summary>Gives every hero and hireling a bar in the HUD. A match without a HUD has none.</summary>
+public interface ILifeBarModule : IBaseGameplayModule
+{
+    /// <summary>A selected bar is larger; one that is told to be unselected also hides its statuses.</summary>
+    void LifeBarSelected(EntityId entityId, bool selected);
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.Numerics;
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Engine.UI.Sprites;
+using Fennow.Game.Match;
+using Fennow.Game.Presentation.Camera;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Presentation.LifeBars;
+
+/// <summary>A unit's hit points, actions and statuses, in the HUD at the place where the unit is seen.</summary>
+public sealed class LifeBar : Component, ILateUpdated
+{
+    private Transform? unit;
+    private float anchorHeight;
+    private float displayOffset;
+    private float drainSpeed;
+
+    public required Bar Health { get; set; }
+
+    /// <summary>Lies behind the health and follows it down, so that a loss can be seen.</summary>
+    public required Bar Remainder { get; set; }
+
+    public required Text HealthTxt { get; set; }
+
+    public Text? LevelTxt { get; set; }
+
+    public required SceneObject MovementObjAvailable { get; set; }
+
+    public required SceneObject ActionObjAvailable { get; set; }
+
+    public required SceneObject StatusContainer { get; set; }
+
+    /// <summary>Each stands on a plate that is shown with it.</summary>
+    public required List<Image> StatusIcons { get; set; }
+
+    /// <summary>Counts the statuses for which there is no room.</summary>
+    public required Text MoreStatusesTxt { get; set; }
+
+    [SpriteName]
+    public required string AllyFill { get; set; }
+
+    [SpriteName]
+    public required string EnemyFill { get; set; }
+
+    public float DrainSeconds { get; set; } = 0.4f;
+
+    private ICameraModule Camera => field ??= GamePlayEngine.Module<ICameraModule>();
+
+    /// <param name="height">Of the point that it follows, above the unit's feet.</param>
+    /// <param name="offset">From there down the screen, in world units.</param>
+    public void Follow(Transform target, float height, float offset) => (unit, anchorHeight, displayOffset) = (target, height, offset);
+
+    public void SetHealth(int current, int total)
+    {
+        HealthTxt.Value = current.ToString(CultureInfo.InvariantCulture);
+        if (total > 0)
+        {
+            Health.Value = current / (float)total;
+            Remainder.Value = Math.Max(Remainder.Value, Health.Value);
+            drainSpeed = (Remainder.Value - Health.Value) / DrainSeconds;
+        }
+    }
+
+    public void SetLevel(int level) => LevelTxt?.Value = level.ToString(CultureInfo.InvariantCulture);
+
+    public void SetAllegeance(bool isAlly) => Health.FillSprite = isAlly ? AllyFill : EnemyFill;
+
+    public void SetSelected(bool isSelected)
+    {
+        LevelTxt?.Object.SetActive(isSelected);
+        StatusContainer.SetActive(isSelected);
+    }
+
+    public void SetActionsAvailable(bool canMove, bool canAttack)
+    {
+        MovementObjAvailable.SetActive(canMove);
+        ActionObjAvailable.SetActive(canAttack);
+    }
+
+    public void ShowStatuses(IReadOnlyList<TextureId> icons)
+    {
+        foreach (var (index, image) in StatusIcons.Index())
+        {
+            image.Object.Parent?.SetActive(index < icons.Count);
+            image.Sprite = index < icons.Count ? icons[index].Name : "";
+        }
+
+        MoreStatusesTxt.Value = icons.Count > StatusIcons.Count ? $"+{icons.Count - StatusIcons.Count}" : "";
+    }
+
+    public void LateUpdate()
+    {
+        if (Remainder.Value > Health.Value)
+        {
+            Remainder.Value = Math.Max(Health.Value, Remainder.Value - (drainSpeed * (float)Platform.Clock.FrameTime));
+        }
+
+        if (unit is not null && Transform is RectTransform area)
+        {
+            area.AnchorMin = area.AnchorMax =
+                Camera.WorldToViewportPoint(unit.Position + (Vector3.UnitY * anchorHeight) + (Camera.ProjectOnPlane() * displayOffset));
+        }
+    }
+}

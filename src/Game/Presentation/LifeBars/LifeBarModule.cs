@@ -1,0 +1,150 @@
+using System.Collections;
+using System.Numerics;
+using Fennow.Engine.Templates;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Flow.Actions;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Hud;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Presentation.LifeBars;
+
+/// <summary>Makes a unit's bar once both the unit and the HUD are there, and keeps it in step with hit points, actions and statuses.</summary>
+public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(configPath), ILifeBarModule
+{
+    private const float NonSelectedSize = 0.8f;
+
+    private readonly Dictionary<EntityId, LifeBar> lifeBars = [];
+    private Template? template;
+    private Vector3 selectedScale;
+
+    public override string Id => nameof(ILifeBarModule);
+
+    private static IEntityModule Entities => GamePlayEngine.Module<IEntityModule>();
+
+    private static IGameActionModule Actions => GamePlayEngine.Module<IGameActionModule>();
+
+    private static IStatusModule Statuses => GamePlayEngine.Module<IStatusModule>();
+
+    public void LifeBarSelected(EntityId entityId, bool selected)
+    {
+        if (lifeBars.TryGetValue(entityId, out var bar))
+        {
+            bar.Transform.LocalScale = selectedScale * (selected ? 1 : NonSelectedSize);
+            bar.SetSelected(selected);
+        }
+    }
+
+    /// <summary>The listeners of stats, actions and spawns end with their modules' match.</summary>
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        foreach (var bar in lifeBars.Values)
+        {
+            bar.Object.Destroy();
+        }
+
+        lifeBars.Clear();
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        AssetPath? path = null;
+        yield return LoadConfig<LifeBarModuleConfig>(config => (path, selectedScale) = (config.LifeBarPrefab, config.LifebarScale));
+        yield return LoadAsset<Template>(path, loaded => template = loaded);
+        Statuses.OnStatusAddedEvent += (_, owner) => ShowStatuses(owner);
+        Statuses.OnStatusRemovedEvent += (_, owner) => ShowStatuses(owner);
+        GameEngine.FindModule<IUIModule>()?.OnViewReveal.AddListener(OnViewReveal);
+    }
+
+    protected override IEnumerator OnEnable()
+    {
+        Entities.SpawnListener.ListenSpawn(piece => AddBar(Entities.GetEntity(piece.id)));
+        Entities.SpawnListener.ListenDespawn((id, _) => RemoveBar(id));
+        yield break;
+    }
+
+    protected override IEnumerator OnResync()
+    {
+        StartCoroutine(ShowAllAfterResync());
+        yield break;
+    }
+
+    private static bool IsAlly(Entity unit) => unit.OwnerId == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId;
+
+    private void OnViewReveal(EScreen screen)
+    {
+        if (screen == EScreen.HudScreen && IsEnable)
+        {
+            Entities.GetEntities(static piece => piece.IsUnit).ForEach(AddBar);
+        }
+    }
+
+    private void AddBar(Entity unit)
+    {
+        if (unit.Definition is not CharacterDefinition character || lifeBars.ContainsKey(unit.Id)
+            || template is null || IHud.Current is not { } hud || Entities.GetEntityInstance(unit.Id) is not { } instance)
+        {
+            return;
+        }
+
+        var bar = template.Instantiate<LifeBar>(GameEngine.Platform, hud.LifeBarContainer.Object);
+        lifeBars.Add(unit.Id, bar);
+        bar.Transform.LocalScale = selectedScale * NonSelectedSize;
+        bar.Follow(instance.Visual.Transform, character.LifeBarAnchorY, character.LifeBarDisplayOffset);
+        bar.SetAllegeance(IsAlly(unit));
+        bar.SetLevel(unit.Level);
+
+        var stats = GamePlayEngine.Module<IStatsModule>();
+        var health = stats.GetStatInfo(unit.StatsPackId, EStat.HitPoints);
+        bar.SetHealth(health.Value, health.Max);
+        stats.RegisterStatModifiedEvent(unit.StatsPackId, EStat.HitPoints, (value, _, max) => lifeBars.GetValueOrDefault(unit.Id)?.SetHealth(value, max));
+        Actions.AddListener(unit.Id, ShowActions);
+        ShowActions(unit.Id, Actions.AvailableActions.GetValueOrDefault(unit.Id));
+        ShowStatuses(unit.Id);
+    }
+
+    private void RemoveBar(EntityId id)
+    {
+        if (lifeBars.Remove(id, out var bar))
+        {
+            Actions.RemoveListener(id, ShowActions);
+            bar.Object.Destroy();
+        }
+    }
+
+    private void ShowActions(EntityId id, EPlayerActionType actions) =>
+        lifeBars.GetValueOrDefault(id)?.SetActionsAvailable(actions.HasFlag(EPlayerActionType.Move), actions.HasFlag(EPlayerActionType.Combat));
+
+    private void ShowStatuses(EntityId id) => lifeBars.GetValueOrDefault(id)?.ShowStatuses(
+    [
+        .. Statuses.GetStatuses(id)
+            .Where(status => status.Data.IconId.IsValid && (!status.Data.ShowForLocalPlayerOnly || IsAlly(Entities.GetEntity(id))))
+            .Select(static status => status.Data.IconId)
+            .Distinct(),
+    ]);
+
+    /// <summary>A resynchronisation changes actions and statuses without a word, partly after this module's turn.</summary>
+    private IEnumerator ShowAllAfterResync()
+    {
+        do
+        {
+            yield return null;
+        }
+        while (GamePlayEngine.IsResynching);
+
+        foreach (var id in lifeBars.Keys)
+        {
+            ShowActions(id, Actions.AvailableActions.GetValueOrDefault(id));
+            ShowStatuses(id);
+        }
+    }
+}

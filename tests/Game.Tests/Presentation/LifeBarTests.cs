@@ -1,0 +1,98 @@
+using System.Numerics;
+using Fennow.Engine.UI;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities.Systems;
+using Fennow.Game.Match.Flow.Actions;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.FloatingTexts;
+using Fennow.Game.Presentation.LifeBars;
+using Fennow.Game.Samples.Matches;
+using Fennow.Game.Tests.UI.Match.Hud;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Tests.Presentation;
+
+public sealed class LifeBarTests : IDisposable
+{
+    private readonly HudFixture hud = new();
+
+    private static IEntityModule Entities => GamePlayEngine.Module<IEntityModule>();
+
+    private static IStatusModule Statuses => GamePlayEngine.Module<IStatusModule>();
+
+    private static EntityId TheirHero => Entities.GetPlayerHero(LocalMatch.Second).Id;
+
+    private IReadOnlyList<LifeBar> Bars => [.. hud.Game.Platform.Scenes.FindAll<LifeBar>().Where(static bar => bar.Exists)];
+
+    private string[] Rising =>
+        [.. hud.Game.Platform.Scenes.FindAll<FloatingTextItem>().Where(static item => item.Exists).Select(static item => item.Object.GetInChildren<Text>()!.Value)];
+
+    [Fact]
+    public void A_bar_shows_health_and_actions_drains_after_a_hit_and_goes_with_its_unit()
+    {
+        var bar = BarOf(hud.Hero);
+        Assert.Equal((4, "495", "fill-blue", "fill-red"), (Bars.Count, bar.HealthTxt.Value, bar.Health.FillSprite, BarOf(TheirHero).Health.FillSprite));
+
+        Hit(hud.Hero, 99);
+        GamePlayEngine.Module<IGameActionModule>().RegisterAction(hud.Hero, EPlayerActionType.Move);
+        Assert.Equal(("396", 0.8f, 1f), (bar.HealthTxt.Value, bar.Health.Value, bar.Remainder.Value));
+        Assert.Equal((false, true), (bar.MovementObjAvailable.IsActive, bar.ActionObjAvailable.IsActive));
+        hud.Game.Run(seconds: 0.5);
+        Assert.Equal(0.8f, bar.Remainder.Value);
+
+        Entities.RemoveEntity(hud.Hero);
+        Assert.Equal(3, Bars.Count);
+        hud.Practice.Match.End();
+        Assert.Empty(Bars);
+        Assert.Empty(Rising);
+    }
+
+    [Theory]
+    [InlineData(true, "SlowStatus", 1)]
+    [InlineData(false, "SlowStatus", 1)]
+    [InlineData(true, "KamikazeStatus01", 1)]
+    [InlineData(false, "KamikazeStatus01", 0)]
+    public void A_status_is_announced_and_has_an_icon_while_it_lasts_but_the_opponents_secret_has_neither(bool isOurs, string status, int shown)
+    {
+        var unit = isOurs ? hud.Hero : TheirHero;
+        int Icons() => BarOf(unit).StatusIcons.Count(static icon => icon.IsRunning);
+        var before = Icons();
+
+        Statuses.AddStatus(new StatusInfoToAdd(unit, unit, new StatusDataId(status)));
+        Assert.Equal((shown, shown), (Icons() - before, Rising.Count(static text => text.StartsWith('+'))));
+
+        Statuses.RemoveStatus(unit, new StatusDataId(status));
+        Assert.Equal(before, Icons());
+    }
+
+    [Fact]
+    public void Numbers_over_one_unit_come_one_after_the_other_and_live_a_second()
+    {
+        Hit(hud.Hero, 1);
+        Hit(hud.Hero, 2);
+        Hit(TheirHero, 3);
+        Assert.Equal(["1", "3"], Rising);
+
+        hud.Game.Run(seconds: 0.4);
+        Assert.Equal(["1", "3", "2"], Rising);
+        hud.Game.Run(seconds: 0.7);
+        Assert.Equal(["2"], Rising);
+        hud.Game.Run(seconds: 0.4);
+        Assert.Empty(Rising);
+    }
+
+    public void Dispose() => hud.Dispose();
+
+    private static void Hit(EntityId unit, int damage) =>
+        Entities.EntitySystem<ReceiveDamageEntitySystem>().ReceiveDamage(new HitInfo { Source = unit, Target = unit, Damage = damage, InstantKill = true });
+
+    /// <summary>The one that lies on the unit.</summary>
+    private LifeBar BarOf(EntityId unit)
+    {
+        var place = hud.Game.Platform.World.MainCamera!.WorldToScreen(Entities.GetEntityInstance(unit)!.Visual.Transform.Position).AsVector2();
+        return Assert.Single(Bars, bar => ((RectTransform)bar.Transform).Contains(place));
+    }
+}
