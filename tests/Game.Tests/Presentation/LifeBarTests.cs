@@ -53,8 +53,8 @@ public sealed class LifeBarTests : IDisposable
     [Theory]
     [InlineData(true, "SlowStatus", 1)]
     [InlineData(false, "SlowStatus", 1)]
-    [InlineData(true, "KamikazeStatus01", 1)]
-    [InlineData(false, "KamikazeStatus01", 0)]
+    [InlineData(true, "DeadlyGuardStatus01", 1)]
+    [InlineData(false, "DeadlyGuardStatus01", 0)]
     public void A_status_is_announced_and_has_an_icon_while_it_lasts_but_the_opponents_secret_has_neither(bool isOurs, string status, int shown)
     {
         var unit = isOurs ? hud.Hero : TheirHero;
