@@ -1,0 +1,209 @@
+using Fennow.Engine.Input;
+using Fennow.Engine.World;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities.Systems;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Presentation.Camera;
+using Fennow.Game.Presentation.Camera.Contexts;
+using Fennow.Game.Presentation.Pieces;
+using Fennow.Game.Presentation.Sequences;
+using Fennow.Game.Samples.Matches;
+using Fennow.Game.Tests.Match;
+using Fennow.Game.Tests.Match.Flow;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Tests.Presentation;
+
+public sealed class SequenceTests
+{
+    private const string Portals = "........./........./L.......R/........./.........";
+
+    [Fact]
+    public void A_hirelings_tile_is_free_in_the_same_frame_whatever_the_camera_does_and_the_queue_waits_for_that()
+    {
+        int FramesUntilGone(int? dragsAt, bool isClose)
+        {
+            using var match = DrawnMatch.OnBoard("flat 9x5").Hireling("theirs", at: "e3").Begin();
+            var (width, frames) = (CameraTests.TileWidth(match), 0);
+            if (dragsAt < 0)
+            {
+                match.Module<IScriptedSequenceModule>().ToggleOptionalEvent(false);
+            }
+
+            Kill(match, "theirs");
+            for (; match.Has("theirs"); frames++)
+            {
+                if (frames == dragsAt)
+                {
+                    match.Game.Platform.Input.Post(new PointerPressed(match.OnScreen("d3")));
+                    match.Game.Platform.Input.Post(new PointerMoved(match.OnScreen("e3")));
+                }
+
+                match.Game.Run(seconds: 1 / 30d);
+                Assert.True(frames != 35 || (CameraTests.TileWidth(match) > 1.5 * width == isClose && match.Module<ICommandModule>().HasActiveCommand));
+            }
+
+            match.Settle();
+            match.Game.Run(seconds: 0.5);
+            Assert.Equal(width, CameraTests.TileWidth(match));
+            return frames;
+        }
+
+        Assert.Single(new[] { FramesUntilGone(null, isClose: true), FramesUntilGone(10, isClose: false), FramesUntilGone(-1, isClose: false) }.Distinct());
+    }
+
+    [Theory]
+    [InlineData("ours", 1, true)]
+    [InlineData("theirs", 1, false)]
+    [InlineData("theirs", 2, true)]
+    public void Only_who_lays_a_trap_sees_the_camera_turn_to_it(string caster, int localPlayer, bool turns)
+    {
+        using var match = DrawnMatch.OnBoard("flat 9x5", localPlayer).Hero(caster, at: "e3").Begin();
+        CameraTests.Zoom(match, 4, at: "e3");
+        var before = match.OnScreen("e3");
+
+        match.Cast("FireTrap", on: "h3", by: caster);
+
+        Assert.Equal(turns, Math.Abs(before.X - match.OnScreen("e3").X) > 10);
+    }
+
+    [Fact]
+    public void A_trap_that_springs_shakes_the_frame()
+    {
+        using var match = DrawnMatch.OnBoard("flat 3x1").Hero("ours", at: "a1").Piece("their trap", at: "b1", "FireTrap").Begin();
+        var hasShaken = false;
+        match.Game.Platform.Tasks.Start(Watch());
+
+        match.Move("ours", "a1 b1");
+
+        Assert.True(hasShaken);
+
+        System.Collections.IEnumerator Watch()
+        {
+            for (; !hasShaken; hasShaken = match.Game.Platform.World.MainCamera?.Shift.Length() > 0)
+            {
+                yield return null;
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("theirs", "win")]
+    [InlineData("ours", "lose")]
+    public void A_hero_falls_in_slow_motion_before_a_backdrop_with_a_caption(string victim, string caption)
+    {
+        using var match = Duel();
+        var survivor = match.Module<IAnimationModule>().GetEntityAnimation(match.Id(victim == "ours" ? "theirs" : "ours"))!;
+        var label = match.Module<ICameraModule>().CameraBackground.MessageLabel;
+
+        Kill(match, victim);
+        match.Game.Run(seconds: 2);
+        Assert.Equal((0.45f, CameraBackground.Layer, true), (survivor.Animator.Speed, survivor.Object.Layer, label.IsRunning));
+        Assert.Contains(label.Value, Enumerable.Range(1, 5).Select(number => match.Game.Platform.Texts[$"KillCam/{caption}{number}"]));
+
+        match.Settle();
+        Assert.Equal((1, 0, false, false), (survivor.Animator.Speed, survivor.Object.Layer, label.IsRunning, match.Has(victim)));
+    }
+
+    [Fact]
+    public void A_match_that_is_left_in_the_middle_of_a_kill_leaves_no_camera_and_no_sequence_behind()
+    {
+        using var match = Duel();
+        Kill(match, "theirs");
+        match.Game.Run(seconds: 1);
+
+        match.Local.End();
+        match.Game.Run(seconds: 6);
+
+        Assert.Null(match.Game.Platform.World.MainCamera);
+        Assert.False(match.Module<IScriptedSequenceModule>().IsKilling);
+        Assert.Empty(match.Game.Platform.Scenes.FindAll<BaseCameraContext>());
+    }
+
+    [Theory]
+    [InlineData(1, "ours", "e3 f3 g3", "g3 h3", "h3 d3")]
+    [InlineData(2, "ours", "e3 f3 g3", "g3 h3", "h3 d3")]
+    [InlineData(1, "theirs", "d2 c3", "c3 b3", "b3 f3")]
+    public void A_portal_blinks_faster_as_the_enemy_hero_comes_and_calms_down_when_it_leaves(int localPlayer, string hero, string near, string nearer, string away)
+    {
+        using var match = DrawnMatch.OnBoard(Portals, localPlayer).Hero(hero, at: near[..2]).Begin();
+        var portal = PortalOn(match, hero == "ours" ? "i3" : "a3");
+        Assert.Equal((EPortalState.State1, EPortalState.Inactive), (portal.State, PortalOn(match, hero == "ours" ? "a3" : "i3").State));
+
+        match.Move(hero, near);
+        var speed = portal.Animator.Speed;
+        match.Move(hero, nearer);
+        Assert.Equal((EPortalState.State2, true), (portal.State, portal.Animator.Speed > speed));
+
+        match.Move(hero, away);
+        Assert.Equal(EPortalState.Inactive, portal.State);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_winner_of_a_rush_leaves_through_the_portal_on_which_it_stands(int localPlayer)
+    {
+        using var match = DrawnMatch.OnBoard(Portals, localPlayer).Hero("ours", at: "i3").Begin();
+
+        match.Run(match.Module<IScriptedSequenceModule>().Execute<EnterPortalSequence>(LocalMatch.First));
+
+        Assert.Equal((EPortalState.State3, false), (PortalOn(match, "i3").State, IsShown(match, "ours")));
+        Assert.InRange(match.OnScreen("i3").X / match.Game.Platform.Screen.Width, 0.4, 0.6);
+    }
+
+    [Fact]
+    public void The_tutorials_intros_bring_one_hero_each_into_view_and_keep_the_camera_locked()
+    {
+        using var match = DrawnMatch.OnBoard("............/............/L..........R").Hero("ours", at: "b1").Hero("theirs", at: "k1").Begin();
+        var sequences = match.Module<IScriptedSequenceModule>();
+        match.Module<IEntityModule>().EntitySystem<PortalAnimationEntitySystem>().HideHeroes();
+        bool IsInView(string tile) => match.OnScreen(tile).X / match.Game.Platform.Screen.Width is > 0 and < 1;
+
+        match.Run(sequences.Execute<TutorialRodezuzuIntroSequence>());
+        Assert.Equal((true, false, true), (IsShown(match, "ours"), IsShown(match, "theirs"), IsInView("a1")));
+
+        match.Run(sequences.Execute<TutorialVoriraIntroSequence>());
+        var seen = match.OnScreen("l1");
+        CameraTests.Zoom(match, 3, at: "h2");
+        Assert.Equal((true, true, seen), (IsShown(match, "theirs"), IsInView("l1"), match.OnScreen("l1")));
+    }
+
+    [ParallelTheory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_introduction_brings_the_opponent_first_and_Enter_skips_the_way_there(bool skips)
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+        bool Shows(Entity hero) => player.Module<IEntityModule>().GetEntityInstance(hero.Id)!.Visual.Object.IsActive;
+        player.ClickBattle();
+        game.RunUntil(() => game.Platform.Scenes.FindAll<IntroductionCameraContext>().Count > 0);
+
+        if (skips)
+        {
+            game.Platform.Input.Post(new KeyPressed(Key.Enter));
+            game.Platform.Input.Post(new KeyReleased(Key.Enter));
+        }
+
+        game.Run(seconds: 0.3);
+        Assert.Equal((skips, false), (Shows(player.EnemyHero), Shows(player.Hero)));
+
+        game.RunUntil(() => Shows(player.Hero));
+        Assert.True(Shows(player.EnemyHero));
+        player.RunUntilMayAct();
+        Assert.Same(player.Module<ICameraModule>().MainVirtualCamera, game.Platform.Scenes.FindAll<CameraDirector>().Single().Live);
+    }
+
+    private static DrawnMatch Duel() => DrawnMatch.OnBoard("flat 9x5").Hero("ours", at: "d3").Hero("theirs", at: "e3").Begin();
+
+    private static void Kill(DrawnMatch match, string unit) => match.Module<IStatsModule>().SetStatValue(match.Entity(unit).StatsPackId, EStat.HitPoints, 0);
+
+    private static bool IsShown(DrawnMatch match, string unit) => match.Module<IEntityModule>().GetEntityInstance(match.Id(unit))!.Visual.Object.IsActive;
+
+    private static PortalTile PortalOn(DrawnMatch match, string tile) =>
+        match.Game.Platform.Scenes.FindAll<PortalTile>().Single(portal => portal.Object.IsActive && match.Grid.WorldToIndex(portal.Transform.Position) == match[tile]);
+}
