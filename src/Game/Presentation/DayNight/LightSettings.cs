@@ -31,7 +31,7 @@ public abstract class LightSettings
     };
 
     /// <summary>The arc runs across the screen: along the view it would light the figures from behind.</summary>
-    protected virtual Vector3 GetPosition(float progress) => new Vector3(-MathF.Cos(progress * MathF.PI), MathF.Sin(progress * MathF.PI) / 2, 0) * Distance;
+    protected virtual Vector3 GetPosition(float progress) => new Vector3(-MathF.Cos(progress * MathF.PI), MathF.Sin(progress * MathF.PI) / 4, 0) * Distance;
 }
 
 /// <summary>The sun goes from the left to the right.</summary>
