@@ -127,7 +127,24 @@ internal sealed class FrameBench
         Console.WriteLine($"{"  in each of those frames",-40} {calls / Frames,10} draw calls, {bytes / Frames} bytes");
         Measure.PrintFrames("  with drawing, camera moving", () =>
         {
-            camera.Transform.Position += new Vector3(0.001f, 0, 0);
+            camera.Transform.Position += new Vector3(0.02f, 0, 0);
+            Draw();
+        });
+        Measure.PrintFrames("  with drawing, frame shaking", () =>
+        {
+            camera.Shift = new Vector2(camera.Shift.X > 0 ? -0.01f : 0.01f);
+            Draw();
+        });
+
+        camera.Shift = Vector2.Zero;
+        var scenery = platform.Scenes.FindAll<Scenery>().Single();
+        Measure.PrintFrames("  with drawing, light changing", () =>
+        {
+            if (!scenery.IsLightChanging)
+            {
+                platform.World.Globals.SetFloat(Scenery.DayNight, 1 - platform.World.Globals.GetFloat(Scenery.DayNight));
+            }
+
             Draw();
         });
     }

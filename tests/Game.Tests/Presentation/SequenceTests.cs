@@ -55,6 +55,30 @@ public sealed class SequenceTests
         Assert.Single(new[] { FramesUntilGone(null, isClose: true), FramesUntilGone(10, isClose: false), FramesUntilGone(-1, isClose: false) }.Distinct());
     }
 
+    [Fact]
+    public void A_move_that_comes_while_several_hirelings_fall_finds_their_tiles_free()
+    {
+        using var match = DrawnMatch.OnBoard("flat 3x1").Hero("ours", at: "a1").Hireling("theirs", at: "b1").Hireling("their bear", at: "c1", "PolarRuk").Begin();
+        Kill(match, "theirs");
+        Kill(match, "their bear");
+        match.Game.Run(frames: 5);
+
+        Assert.Equal("b1", match.Move("ours", "a1 b1").TileOf("ours"));
+    }
+
+    [Fact]
+    public void A_summoned_hireling_is_shown_close_and_the_camera_is_back_when_the_board_is_at_rest()
+    {
+        using var match = Duel();
+        var width = CameraTests.TileWidth(match);
+
+        match.Module<ICommandModule>().GetCommand<CastSpellEvent>().SendEvent(LocalMatch.First, ESpellType.Minion, match.Id("ours"), [match["c3"]], match.Spell("MadGnome"));
+        match.Game.Run(seconds: 1.8);
+        Assert.True(CameraTests.TileWidth(match) > 1.5 * width);
+
+        Assert.Equal(width, CameraTests.TileWidth(match.Settle()));
+    }
+
     [Theory]
     [InlineData("ours", 1, true)]
     [InlineData("theirs", 1, false)]

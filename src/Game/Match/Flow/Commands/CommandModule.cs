@@ -5,6 +5,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Protocol;
+using Fennow.Game.Presentation.Sequences;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
@@ -117,7 +118,7 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
     {
         while (true)
         {
-            if (commandQueue.Count == 0)
+            if (commandQueue.Count == 0 || MustWaitForDeaths(commandQueue.Head))
             {
                 yield return null;
                 continue;
@@ -129,6 +130,13 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
             commandQueue.PopHead();
         }
     }
+
+    /// <summary>
+    /// An action was chosen on a board at rest. A client that lags, if only by a close-up which the other has skipped,
+    /// gets to it while hirelings still fall, and must not find their tiles taken.
+    /// </summary>
+    private static bool MustWaitForDeaths(CommandQueueEntry entry) =>
+        entry.Dto is MoveCommandDto or CastSpellCommandDto or MoveAndCastCommandDto && GamePlayEngine.Module<IScriptedSequenceModule>().IsKilling;
 
     private IEnumerator UntilComplete(QueueId id)
     {
