@@ -69,7 +69,7 @@ public sealed class SequenceTests
     [Fact]
     public void A_summoned_hireling_is_shown_close_and_the_camera_is_back_when_the_board_is_at_rest()
     {
-        using var match = Duel();
+        using var match = DrawnMatch.OnBoard("flat 9x5").Hero("ours", at: "d3", hirelings: ["MadGnome"]).Begin();
         var width = CameraTests.TileWidth(match);
 
         match.Module<ICommandModule>().GetCommand<CastSpellEvent>().SendEvent(LocalMatch.First, ESpellType.Minion, match.Id("ours"), [match["c3"]], match.Spell("MadGnome"));
