@@ -21,9 +21,9 @@ public sealed class CameraTests
         bool? wasCanceled = null;
 
         match.Module<ICameraModule>().ScrollTo(match.Grid.IndexToWorld(match[tile]), onComplete: canceled => wasCanceled = canceled);
-        match.Game.Run(seconds: 0.1);
+        match.Game.Run(frames: 6);
         Assert.Null(wasCanceled);
-        match.Game.Run(seconds: 0.2);
+        match.Game.Run(frames: 12);
 
         Assert.Equal((false, moves), (wasCanceled, match.OnScreen(tile) != before));
         Assert.InRange(match.OnScreen(tile).X / match.Game.Platform.Screen.Width, 0.85, 0.95);
@@ -72,7 +72,7 @@ public sealed class CameraTests
         using var match = DrawnMatch.OnBoard("flat 12x5").Begin();
 
         match.Do([.. Enumerable.Repeat(new KeyPressed(Key.Right), 13)]);
-        match.Game.Run(seconds: 0.3);
+        match.Game.Run(frames: 18);
 
         Assert.InRange(match.OnScreen("l3").X, 0, match.Game.Platform.Screen.Width);
     }
@@ -91,14 +91,14 @@ public sealed class CameraTests
         Assert.NotEqual(pinned, cameras.WorldToViewportPoint(point));
         Assert.Equal(seen, match.OnScreen("a5"));
 
-        match.Game.Run(seconds: 0.5);
+        match.Game.Run(frames: 30);
         Assert.Equal(pinned, cameras.WorldToViewportPoint(point));
     }
 
     internal static void Zoom(DrawnMatch match, int notches, string at)
     {
         match.Do(new PointerMoved(match.OnScreen(at)), new WheelTurned(new Vector2(0, notches)));
-        match.Game.Run(seconds: 0.5);
+        match.Game.Run(frames: 30);
     }
 
     internal static float TileWidth(DrawnMatch match) => match.OnScreen("b3").X - match.OnScreen("a3").X;

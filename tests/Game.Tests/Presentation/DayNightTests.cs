@@ -14,10 +14,10 @@ public sealed class DayNightTests
         var scenery = match.Game.Platform.Scenes.FindAll<Scenery>().Single();
         var morning = scenery.Lighting;
 
-        match.NextTurnAt(dayStep: 7).Game.Run(seconds: 1.3);
+        match.NextTurnAt(dayStep: 7).Game.Run(frames: 78);
         Assert.Equal((true, 0), (scenery.Lighting.From.X > morning.From.X, scenery.Lighting.Lamps));
 
-        match.NextTurnAt(dayStep: 8).Game.Run(seconds: 0.5);
+        match.NextTurnAt(dayStep: 8).Game.Run(frames: 30);
         Assert.InRange(scenery.Lighting.Lamps / scenery.Fade.To.Lamps, 0.3, 0.7);
     }
 
@@ -39,7 +39,7 @@ public sealed class DayNightTests
         var time = () => (manager.RealIsDay, manager.RealProgress, manager.CurrentIsDay, manager.CurrentProgress);
 
         manager.AddTime(-1);
-        game.Run(seconds: 5);
+        game.Run(frames: 300);
         Assert.Equal((false, 7, false, 7), time());
         Assert.Equal(15 / 16f, light.Realrogress, tolerance: 0.01f);
 

@@ -47,7 +47,7 @@ public sealed class SequenceTests
             }
 
             match.Settle();
-            match.Game.Run(seconds: 0.5);
+            match.Game.Run(frames: 30);
             Assert.Equal(width, CameraTests.TileWidth(match));
             return frames;
         }
@@ -73,7 +73,7 @@ public sealed class SequenceTests
         var width = CameraTests.TileWidth(match);
 
         match.Module<ICommandModule>().GetCommand<CastSpellEvent>().SendEvent(LocalMatch.First, ESpellType.Minion, match.Id("ours"), [match["c3"]], match.Spell("MadGnome"));
-        match.Game.Run(seconds: 1.8);
+        match.Game.Run(frames: 108);
         Assert.True(CameraTests.TileWidth(match) > 1.5 * width);
 
         Assert.Equal(width, CameraTests.TileWidth(match.Settle()));
@@ -124,7 +124,7 @@ public sealed class SequenceTests
         var label = match.Module<ICameraModule>().CameraBackground.MessageLabel;
 
         Kill(match, victim);
-        match.Game.Run(seconds: 2);
+        match.Game.Run(frames: 120);
         Assert.Equal((0.45f, CameraBackground.Layer, true), (survivor.Animator.Speed, survivor.Object.Layer, label.IsRunning));
         Assert.Contains(label.Value, Enumerable.Range(1, 5).Select(number => match.Game.Platform.Texts[$"KillCam/{caption}{number}"]));
 
@@ -137,10 +137,10 @@ public sealed class SequenceTests
     {
         using var match = Duel();
         Kill(match, "theirs");
-        match.Game.Run(seconds: 1);
+        match.Game.Run(frames: 60);
 
         match.Local.End();
-        match.Game.Run(seconds: 6);
+        match.Game.Run(frames: 360);
 
         Assert.Null(match.Game.Platform.World.MainCamera);
         Assert.False(match.Module<IScriptedSequenceModule>().IsKilling);

@@ -27,7 +27,6 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
     private static readonly AnimId Win = new("Win");
 
     private PlayerId winner;
-    private bool isThrough;
 
     private EntityId Hero => EntityModule.GetPlayerHero(winner).Id;
 
@@ -51,21 +50,38 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
             EntityModule.GetEntityInstance(piece)?.GetComponentInChildren<PortalTile>()?.PlayGameOver();
         }
 
-        var effect = GameEngine.Module<IVfxModule>().SpawnVfx(grid.IndexToWorld(tile), winnerIsLocalPlayer ? EnemyPortalVfx : OwnPortalVfx, onVfxReady: Swallow);
-        var clock = GameEngine.Platform.Clock;
-        for (var deadline = clock.GameTime + LongestDeparture; !isThrough && clock.GameTime < deadline;)
+        var effect = GameEngine.Module<IVfxModule>().SpawnVfx(grid.IndexToWorld(tile), winnerIsLocalPlayer ? EnemyPortalVfx : OwnPortalVfx);
+        yield return effect.UntilReady();
+        if (effect.Object.GetInChildren<PortalVfx>(includeInactive: true) is { } gate)
         {
-            yield return null;
+            yield return Swallow(gate);
         }
 
-        HideHero();
         yield return Afterwards;
         effect.Dispose();
     }
 
-    private void Swallow(VfxObject effect)
+    private IEnumerator Swallow(PortalVfx gate)
     {
-        isThrough = effect.Content is null;
+        var (clock, isComplete) = (GameEngine.Platform.Clock, false);
+        void OnComplete() => isComplete = true;
+
+        gate.Despawned += HideHero;
+        gate.Complete += OnComplete;
+        try
+        {
+            gate.PlayUnSpawn();
+            for (var deadline = clock.GameTime + LongestDeparture; !isComplete && clock.GameTime < deadline;)
+            {
+                yield return null;
+            }
+        }
+        finally
+        {
+            // The effect goes back into its pool.
+            gate.Despawned -= HideHero;
+            gate.Complete -= OnComplete;
+        }
     }
 
     private void HideHero()
