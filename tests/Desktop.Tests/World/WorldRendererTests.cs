@@ -134,9 +134,9 @@ public class WorldRendererTests(GraphicsFixture studio)
         Assert.Equal(1, Redraws(6));
         Assert.InRange(easel.Pixels().Zip(warped).Average(static pair => Math.Abs(pair.First.G - pair.Second.G)), 0.1, 4);
 
-        var still = easel.At(0, -700);
+        var still = easel.At(0, 450);
         camera.Shift = new Vector2(0.1f, 0);
-        Assert.Equal((0, still), (Redraws(2), easel.At(108, -700)));
+        Assert.Equal((0, still), (Redraws(2), easel.At(108, 450)));
 
         easel.Platform.World.Globals.SetFloat(Scenery.DayNight, 1);
         Assert.Equal(1, Redraws(3));
