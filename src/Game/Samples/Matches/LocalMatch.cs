@@ -11,6 +11,7 @@ using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Turns;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Music;
@@ -34,9 +35,6 @@ internal sealed class LocalMatch
     public static readonly PlayerId First = new(1), Second = new(2);
 
     private const int TurnTime = 45_000;
-
-    /// <summary>What a new piece says of its health; more than any has, so it arrives whole.</summary>
-    private const short FullHealth = 1000;
 
     private static readonly SceneId Container = new("container");
 
@@ -270,7 +268,7 @@ internal sealed class LocalMatch
         tile = (ushort)tile,
         tiles = Grid.GetTilePattern(tile, definition, orientation),
         orientation = (byte)orientation,
-        health = FullHealth,
+        health = CreateEntityEvent.FullHealth,
 
         // A hireling that counts as made in this turn would fall asleep.
         turnCreated = Databases.Entities[definition].Type == EEntityType.Hireling ? Turn - 1 : Math.Max(Turn, 0),

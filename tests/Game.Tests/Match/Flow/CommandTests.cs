@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol;
@@ -5,6 +6,7 @@ using Fennow.Game.Samples.Matches;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Tests.Match.Flow;
 
@@ -40,7 +42,7 @@ public sealed class CommandTests
     public void Only_the_player_of_the_turn_begun_here_reports_however_far_the_room_is(int localPlayer, int turnsBegun, bool isSpeaker)
     {
         using var match = DrawnMatch.OnBoard("flat 5x5", localPlayer).Hero("ours", at: "a1").Begin(beginsTurn: false).NextTurn(turnsBegun);
-        match.Local.Client.Set(Fennow.Protocol.Match.State.RoomProperties.TimerState, new() { turnNumber = turnsBegun });
+        match.Local.Client.Set(RoomProperties.TimerState, new() { turnNumber = turnsBegun });
         var commands = match.Module<ICommandModule>();
         match.Sent.Clear();
 
@@ -106,7 +108,7 @@ public sealed class CommandTests
     {
         using var match = DrawnMatch.OnBoard("flat 5x5").Hero("ours", at: "a1").Hero("theirs", at: "d1").Begin();
         var actions = match.Module<IGameActionModule>();
-        var attack = match.Module<Fennow.Game.Match.Entities.IEntityModule>().GetEntityBasicAttack(match.Id("ours"), isRanged: false);
+        var attack = match.Module<IEntityModule>().GetEntityBasicAttack(match.Id("ours"), isRanged: false);
         var command = match.Module<ICommandModule>().GetCommand<MoveAndCastEvent>();
         int? damageAfterMove = null;
         command.OnEntityMoveCompleted += () => damageAfterMove = match.DamageOf("theirs");

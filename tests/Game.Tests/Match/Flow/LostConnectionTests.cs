@@ -1,9 +1,12 @@
+using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol;
+using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.Realtime;
@@ -158,6 +161,26 @@ public sealed class LostConnectionTests
     }
 
     [Fact]
+    public void The_end_of_a_turn_and_the_resynchronisation_wait_for_a_cast_that_no_command_holds()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        var (attacker, target) = (first.Hero, first.EnemyHero);
+        var attack = first.Module<IEntityModule>().GetEntityBasicAttack(attacker.Id, isRanged: false);
+        var before = first.HealthOf(target);
+
+        // As a status would start it, and on the watching game later.
+        first.Module<ISpellModule>().Cast(attack, [first.TileOf(target)], attacker.Id);
+        first.EndTurn();
+        first.Game.RunUntil(() => first.HealthOf(target) < before);
+        second.Module<ISpellModule>().Cast(attack, [second.TileOf(target)], attacker.Id);
+        var units = first.Units;
+        second.RunUntilMayAct();
+
+        Assert.Equal((units, units), (first.Units, second.Units));
+    }
+
+    [Fact]
     public void Back_from_a_minimised_window_in_the_opponents_turn_a_game_keeps_quiet_until_the_next()
     {
         using var services = new RunningServices();
@@ -200,7 +223,7 @@ public sealed class LostConnectionTests
         Assert.Contains(first.Game.Log, entry => entry.Message.StartsWith("Received but BLOCKED"));
         Assert.True(givesUp ? GamePlayEngine.GameIsOver : first.Turn == 2 && first.MayAct);
 
-        System.Collections.IEnumerator KeepBusy()
+        IEnumerator KeepBusy()
         {
             yield return null;
             for (var frames = 0; frames < 60; frames++)
@@ -211,7 +234,10 @@ public sealed class LostConnectionTests
     }
 
     [ParallelTheory]
-    [MemberData(nameof(Seeds))]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
     public void Cut_mutated_and_unknown_events_and_properties_keep_no_game_from_the_hub(int seed)
     {
         using var services = new RunningServices(roomsInMemory: true, seed: seed);
@@ -267,7 +293,29 @@ public sealed class LostConnectionTests
         }
     }
 
-    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("SEEDS") ?? "4"))];
+    [ParallelTheory]
+    [InlineData("startTurn")]
+    [InlineData("gameOver")]
+    [InlineData("room")]
+    public void A_game_follows_a_room_that_goes_on_or_closes_without_a_word(string lost)
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        second.Game.RoomLink.Tamper = message =>
+            lost == "room" ? new ServiceMessage.BackInLobby()
+            : message is ServiceMessage.GameEvent raised && GameEventCode.Get(raised.Code).DebugName == lost ? null
+            : message;
+
+        (lost == "gameOver" ? (Action)first.Forfeit : first.EndTurn)();
+        second.Game.Run(seconds: 7);
+
+        Assert.True(lost switch
+        {
+            "startTurn" => second.MayAct,
+            "gameOver" => second.IsInHub,
+            _ => second.Game.Shows("Screens/PopupPrompt/TitleMatchCanceled"),
+        });
+    }
 
     private static void Cut(MatchDriver player, double seconds)
     {

@@ -1,3 +1,4 @@
+using Fennow.Engine.Animation;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
@@ -91,7 +92,7 @@ internal sealed class MatchDriver(RunningGame game)
 
         // The button has a twin for double gold and one for the training, all in the same place.
         var hub = game.Platform.Scenes.FindAll<MainHubBattleSection>().Single();
-        game.ClickAt(hub.Object.GetInChildren<Fennow.Engine.Animation.Animator>()!.Object.Get<UButton>()!.Area.Bounds.Center);
+        game.ClickAt(hub.Object.GetInChildren<Animator>()!.Object.Get<UButton>()!.Area.Bounds.Center);
     }
 
     public void RunUntilMayAct() => game.RunUntil(() => MayAct);

@@ -1,6 +1,8 @@
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions.Balancing;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Protocol.Matchmaking;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
@@ -49,6 +51,39 @@ public sealed class MatchStartTests
         }
 
         player.RunUntilMayAct();
+    }
+
+    [Fact]
+    public void With_a_module_that_has_failed_every_start_ends_in_the_hub()
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+        ((BaseModule)player.Module<IEmoteModule>()).ForceKillInitialize();
+
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            player.ClickBattle();
+            player.Confirm("TitleErrorReachingGameServer");
+            player.RunToHub();
+        }
+    }
+
+    [Fact]
+    public void A_tutorial_match_that_cannot_start_is_left_to_the_tutorial_and_can_be_begun_again()
+    {
+        using var game = RunningGame.InMenu("""{"newUser": {"onboardingStep": 1}}""");
+        var player = new MatchDriver(game);
+        game.ExpectsErrors = true;
+        game.RoomLink.Cut();
+
+        GameEngine.Module<IAppTransitionModule>().GoToTutorialGame();
+        player.Confirm("TitleReconnection");
+        player.RunToHub();
+        game.RoomLink.Mend();
+        GameEngine.Module<IAppTransitionModule>().GoToTutorialGame();
+        player.RunUntilMayAct();
+
+        Assert.True(player.Module<IClockModule>().EffectiveState.IsPaused);
     }
 
     [Fact]

@@ -1,11 +1,16 @@
+using Fennow.Game.Backend;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Flow.Turns;
 using Fennow.Game.Match.Protocol.Reconnection;
+using Fennow.Game.Tutorial;
+using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
@@ -53,7 +58,8 @@ public sealed class WholeMatchTests
         var winner = ending is EEndGameCondition.Forfeit or EEndGameCondition.Disconnected ? second : first;
         var expected = (winner.Id, ending);
         (PlayerId, EEndGameCondition)? seen = null;
-        second.Game.Read(() => { GameOverEvent.Receive += (who, how) => seen = (who, how); return 0; });
+        second.Game.Platform.MakeCurrent();
+        GameOverEvent.Receive += (who, how) => seen = (who, how);
 
         End(ending, first, second);
         first.RunToHub();
@@ -111,29 +117,57 @@ public sealed class WholeMatchTests
         using var game = RunningGame.InMenu($$$"""{"newUser": {"onboardingStep": {{{step}}}}}""");
         var player = new MatchDriver(game);
 
-        GameEngine.Module<Fennow.Game.Core.Lifecycle.IAppTransitionModule>().GoToGame(isReconnect: false);
+        GameEngine.Module<IAppTransitionModule>().GoToGame(isReconnect: false);
         player.RunUntilMayAct();
-        Assert.Equal("Challenger", player.Module<Fennow.Game.Match.Entities.Players.IPlayerModule>().GetRemotePlayerInfo().Name);
+        Assert.Equal("Challenger", player.Module<IPlayerModule>().GetRemotePlayerInfo().Name);
         player.KillEnemyHero();
         player.RunToHub();
 
         Assert.Contains(game.Tracked, tracked => tracked.StartsWith(fact));
-        Assert.Equal(stepAfter, (int)GameEngine.Module<Fennow.Game.Tutorial.ITutorialModule>().CurrentMainStep);
+        Assert.Equal(stepAfter, (int)GameEngine.Module<ITutorialModule>().CurrentMainStep);
     }
 
     [Fact]
-    public void A_result_whose_push_was_missed_is_fetched()
+    public void Without_a_result_the_hub_still_gets_what_the_match_has_brought()
     {
         using var game = RunningGame.InMenu();
         var player = new MatchDriver(game);
         player.ClickBattle();
         player.RunUntilMayAct();
-        game.Read(() => GameEngine.Module<Fennow.Game.Backend.INetworkModule>().SocketEvents).RemoveListener<Fennow.Protocol.Backend.Progression.EndOfGamePlayerUpdate>();
+        game.Read(() => GameEngine.Module<INetworkModule>().SocketEvents).RemoveListener<EndOfGamePlayerUpdate>();
 
         player.KillEnemyHero();
         player.RunToHub();
 
         Assert.True(game.Stored.Matches.Trophies > 0);
+    }
+
+    [Fact]
+    public void A_second_word_of_the_end_is_ignored()
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+        player.ClickBattle();
+        player.Forfeit();
+        game.RunUntil(static () => GamePlayEngine.GameIsOver);
+
+        player.Module<ICommandModule>().Queue.Push(GameEventCode.gameOver, new GameOverDto { winCondition = EEndGameCondition.MatchCanceled });
+        player.RunToHub();
+
+        Assert.DoesNotContain(game.Tracked, fact => fact.StartsWith("Game_Fail"));
+    }
+
+    [Fact]
+    public void A_frame_in_which_nothing_happens_allocates_nothing()
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+        player.ClickBattle();
+        player.RunUntilMayAct();
+        game.Run(seconds: 3);
+
+        // Pings and the questions for the time are the few others.
+        Assert.InRange(Enumerable.Range(0, 300).Count(_ => game.RunMeasuredFrame() > 0), 0, 20);
     }
 
     private static void End(EEndGameCondition ending, MatchDriver player, MatchDriver? opponent)

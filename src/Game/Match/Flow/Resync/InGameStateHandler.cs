@@ -32,9 +32,9 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
     private bool isTransitionOccurring;
     private bool isEndWritten;
 
-    /// <summary>Whether the room has ended the match or started a turn, and nothing is under way here that would follow it.</summary>
-    private bool IsBehind => connection.IsInRoom && GamePlayEngine.IsAtRest && !resyncProcess.IsRunning && !gameFlowModule.InBetweenTurns
-        && (isEndWritten || (gameFlowModule.IsGamePlaying() && clockModule.CurrentTurn > clockModule.BegunTurn));
+    /// <summary>Whether the room has closed, ended the match or started a turn, and nothing is under way here that would follow it.</summary>
+    private bool IsBehind => connection.Connected && GamePlayEngine.IsAtRest && !resyncProcess.IsRunning && !gameFlowModule.InBetweenTurns
+        && (!connection.IsInRoom || isEndWritten || (gameFlowModule.IsGamePlaying() && clockModule.CurrentTurn > clockModule.BegunTurn));
 
     public void Enable()
     {
@@ -131,10 +131,10 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
             if (isBehind && wasBehind)
             {
                 yield return GamePlayEngine.Resync(isAutoResync: true, isNewTurn: false);
-                if (isEndWritten && connection.IsInRoom && !GamePlayEngine.GameIsOver)
+                if ((isEndWritten || !connection.IsInRoom) && connection.Connected && !GamePlayEngine.GameIsOver)
                 {
-                    // Neither the event nor the property tells how it ended.
-                    GameOverEvent.Announce(PlayerId.Invalid, EEndGameCondition.None);
+                    // It is over, and neither an event nor a property tells how.
+                    GameOverEvent.Announce(PlayerId.Invalid, isEndWritten ? EEndGameCondition.None : EEndGameCondition.MatchCanceled);
                 }
             }
 

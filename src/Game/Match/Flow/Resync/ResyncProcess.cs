@@ -96,7 +96,8 @@ internal sealed class ResyncProcess(GamePlayEngine engine)
             (protocolModule.BlockInGoingCommand, commandModule.BlockOutGoingCommand) = (true, true);
         }
 
-        while (!GamePlayEngine.IsAtRest || !connection.IsInRoom)
+        // A room that has closed can still tell how the match ended.
+        while (!GamePlayEngine.IsAtRest || !connection.Connected)
         {
             yield return null;
         }

@@ -1,0 +1,19 @@
+using Fennow.Game.Match.Flow.Ending;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Tests.Match.Flow;
+
+public sealed class EndGameHandlerTests
+{
+    [Theory]
+    [InlineData("+++", true)]
+    [InlineData("++-++", false)]
+    public void A_portal_rush_takes_three_ends_of_a_turn_in_a_row(string isOnPortal, bool wins)
+    {
+        var handler = new EndGameHandler();
+
+        var last = isOnPortal.Select(mark => handler.CheckEndOfTurn(PlayerId.Ai, mark == '+')).ToArray()[^1];
+
+        Assert.Equal((wins, wins ? PlayerId.Ai : PlayerId.Invalid), (last, last.Winner));
+    }
+}
