@@ -10,12 +10,18 @@ var subjects = new Dictionary<string, Action>
     ["board"] = BoardBench.Run,
     ["services"] = ServicesBench.Run,
     ["rooms"] = RoomsBench.Run,
+    ["match"] = MatchBench.Run,
     ["start"] = StartBench.Run,
 };
 
+if (args is ["agree", .. var numbers])
+{
+    return AgreeBench.Run(numbers);
+}
+
 if (args.Length == 0 || !subjects.TryGetValue(args[0], out var run))
 {
-    Console.Error.WriteLine($"Name one subject to measure: {string.Join(", ", subjects.Keys)}");
+    Console.Error.WriteLine($"Name one subject to measure: {string.Join(", ", subjects.Keys)}, agree COUNT FIRST-SEED");
     return 1;
 }
 

@@ -43,6 +43,7 @@ public sealed class RunningGame : IDisposable
     private readonly bool ownsServices;
     private FennowGame game;
     private long allocatedInLastFrame;
+    private int skippedFrames;
 
     /// <summary>Stands at the title picture, before the first frame, with a player who has accepted the terms and is alone.</summary>
     /// <param name="settings">What differs from the services' shipped settings: <c>{"newUser": {"gold": 9000}}</c>.</param>
@@ -95,6 +96,15 @@ public sealed class RunningGame : IDisposable
 
     /// <summary>For tests of failures: errors in the game's log no longer fail the test.</summary>
     public bool ExpectsErrors { get; set; }
+
+    /// <summary>For a slow machine: the game runs only one of so many frames.</summary>
+    public int FrameStride { get; set; } = 1;
+
+    /// <summary>False while a slow game is still busy with its last frame.</summary>
+    public bool HasJustRun => skippedFrames == 0;
+
+    /// <summary>The real time that the game's own part of the last frame took.</summary>
+    public TimeSpan TimeOfLastFrame { get; private set; }
 
     /// <summary>All texts that are drawn, from back to front.</summary>
     public IEnumerable<string> Texts => Drawn<Text>().Select(static text => text.Value).Where(static value => value.Length > 0);
@@ -258,10 +268,17 @@ public sealed class RunningGame : IDisposable
 
     internal void RunOwnFrame()
     {
+        skippedFrames = (skippedFrames + 1) % FrameStride;
+        if (!HasJustRun)
+        {
+            return;
+        }
+
         // Before the count: changing the current game allocates.
         Platform.MakeCurrent();
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var (before, began) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
         Platform.RunFrame();
+        TimeOfLastFrame = Stopwatch.GetElapsedTime(began);
         allocatedInLastFrame = GC.GetAllocatedBytesForCurrentThread() - before;
     }
 

@@ -3,6 +3,7 @@ namespace Fennow.Game.Definitions;
 /// <summary>Definitions by identifier. An unknown one fails the indexer; the other two tell.</summary>
 public interface IDatabaseCaching<K, V>
 {
+    /// <summary>With their names, which an identifier from the wire lacks.</summary>
     IEnumerable<K> Keys { get; }
 
     V this[K key] { get; }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
 using Fennow.Game.Match.Flow.Clock;
@@ -33,12 +34,28 @@ public sealed class GamePlayEngine
     private bool isEnabled;
     private bool isInGame;
     private bool gameIsOver;
+    private Action? resyncing;
+    private Action? resynced;
 
     public GamePlayEngine()
     {
         var tasks = GameEngine.Platform.Tasks;
         matchRunner = procedure => tasks.Start(procedure, owner: this);
         instance.Value = this;
+    }
+
+    /// <summary>The modules are about to take over what the room holds.</summary>
+    public static event Action Resyncing
+    {
+        add => Instance.resyncing += value;
+        remove => Instance.resyncing -= value;
+    }
+
+    /// <summary>They all have.</summary>
+    public static event Action Resynced
+    {
+        add => Instance.resynced += value;
+        remove => Instance.resynced -= value;
     }
 
     /// <summary>What a match needs of the program in order to go on.</summary>
@@ -181,7 +198,12 @@ public sealed class GamePlayEngine
     public IEnumerator GameWillBegin() => OneAfterTheOther(module => module.GameSetupComplete());
 
     /// <summary>Lets the modules take over what the room says; the first time, that brings the pieces onto the board.</summary>
-    public IEnumerator ResyncModules() => OneAfterTheOther(module => module.Resync());
+    public IEnumerator ResyncModules()
+    {
+        resyncing.RaiseSafely();
+        yield return OneAfterTheOther(module => module.Resync());
+        resynced.RaiseSafely();
+    }
 
     /// <summary>After each match.</summary>
     public void Disable()

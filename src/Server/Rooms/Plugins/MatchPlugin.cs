@@ -81,6 +81,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         if (GameEventCode.Get(code).Queue)
         {
             room.EventNumber = header.id;
+            play?.Turns.HeardFrom(sender.Id);
         }
 
         if (verdict == Verdict.Relayed)

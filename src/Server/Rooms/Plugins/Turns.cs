@@ -9,6 +9,9 @@ namespace Fennow.Server.Rooms.Plugins;
 /// <summary>Whose turn it is and until when, who speaks for the fight, and what happens between two turns.</summary>
 internal sealed class Turns(Room room, MatchState match, MatchPlan plan, MatchSettings settings, ServerClock clock)
 {
+    /// <summary>The longest silence within an action: a trap lingers and a hireling dies without a word to the room.</summary>
+    private const int LongestPauseMs = 5000;
+
     private long beganAt;
 
     /// <summary>Counts from 0; -1 before the first turn.</summary>
@@ -63,6 +66,18 @@ internal sealed class Turns(Room room, MatchState match, MatchPlan plan, MatchSe
         // Against the bot a client does not resynchronise, and would never read the actions in the properties.
         room.Raise(new UpdateEntityActionsDtos { entries = [.. actions] }, side.Id);
         room.Raise(new StartTurnCommandDto { turnNumber = Number }, side.Id);
+    }
+
+    /// <summary>
+    /// An action of the last moment may outlast the clock, and the next player would begin on a board that lacks its outcome.
+    /// So the turn waits while its player's game is telling of it; that game ends the turn when it is done.
+    /// </summary>
+    public void HeardFrom(PlayerId sender)
+    {
+        if (sender == Active?.Id && !match.HasBot)
+        {
+            EndsAt = Math.Max(EndsAt, Math.Min(clock.Milliseconds + LongestPauseMs, beganAt + settings.turnTime + settings.reportGraceMs));
+        }
     }
 
     public void EndByClock()

@@ -74,11 +74,15 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
         }
         else if (!key.IsRepeat)
         {
-            Tap();
+            Tap(tile);
         }
 
         return true;
     }
+
+    /// <summary>Taps a tile, or whoever stands there, wherever the camera looks.</summary>
+    public void Tap(int target) =>
+        (InputModule.UnitOn(target)?.Visual.Get<InputTrigger>() ?? GridTrigger).ExecuteEvent(PointerEventKind.Click, GridModule.IndexToWorld(target));
 
     public void OnSelected()
     {
@@ -117,9 +121,6 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
             MoveTo(next);
         }
     }
-
-    private void Tap() =>
-        (InputModule.UnitOn(tile)?.Visual.Get<InputTrigger>() ?? GridTrigger).ExecuteEvent(PointerEventKind.Click, GridModule.IndexToWorld(tile));
 
     private void MoveTo(int next)
     {

@@ -27,7 +27,7 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
 
     public bool BlockOutGoingCommand { get; set; }
 
-    public bool HasActiveCommand => commandQueue.Count > 0;
+    public bool HasActiveCommand => commandQueue.HasCommand;
 
     public bool IsSpeaker => Players.IsAiGame()
         || Players.LocalPlayerId == (Clock.BegunTurn < 0 ? Players.MasterPlayerId : Clock.PlayerOfTurn(Clock.BegunTurn));
@@ -125,7 +125,14 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
             }
 
             var entry = commandQueue.Head;
-            yield return ProcessCommand(entry.Code, entry.Dto);
+            var task = ProcessCommand(entry.Code, entry.Dto);
+
+            // A ping costs no frame: one is enough for this client to resynchronise after the other has begun its turn.
+            if (task is not null || entry.Code.Queue)
+            {
+                yield return task;
+            }
+
             CommandComplete.RaiseSafely(entry);
             commandQueue.PopHead();
         }

@@ -11,8 +11,12 @@ public sealed class CommandQueue : ICommandQueue
 {
     private readonly Queue<CommandQueueEntry> queue = [];
     private int nextId;
+    private int commandCount;
 
     public int Count => queue.Count;
+
+    /// <summary>Whether it holds more than pings and emotes, which change nothing.</summary>
+    public bool HasCommand => commandCount > 0;
 
     public CommandQueueEntry Head => queue.Peek();
 
@@ -20,13 +24,18 @@ public sealed class CommandQueue : ICommandQueue
     {
         var id = new QueueId(nextId++);
         queue.Enqueue(new CommandQueueEntry(code, dto, id));
+        commandCount += code.Queue ? 1 : 0;
         return id;
     }
 
-    public void PopHead() => queue.Dequeue();
+    public void PopHead() => commandCount -= queue.Dequeue().Code.Queue ? 1 : 0;
 
     /// <summary>The identifiers in the queue are always the last ones given.</summary>
     public bool Contains(QueueId id) => id.Id >= nextId - Count && id.Id < nextId;
 
-    public void Clear() => queue.Clear();
+    public void Clear()
+    {
+        queue.Clear();
+        commandCount = 0;
+    }
 }

@@ -20,7 +20,7 @@ public interface ICommandModule : IBaseGameplayModule
     /// <summary>While it is set, nothing but pings reaches the room; a two-way command still runs here.</summary>
     bool BlockOutGoingCommand { get; set; }
 
-    /// <summary>Whether a command runs or waits for its turn.</summary>
+    /// <summary>Whether a command runs or waits for its turn. Pings and emotes do not count.</summary>
     bool HasActiveCommand { get; }
 
     /// <summary>

@@ -2,6 +2,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Presentation.Sequences;
@@ -14,6 +15,7 @@ namespace Fennow.Game.Match.Flow.Turns;
 /// <summary>The turns of one match: it begins each for the rules, and lets its player act until it ends.</summary>
 public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
 {
+    private readonly IInGameAbilityModule abilityModule = GamePlayEngine.Module<IInGameAbilityModule>();
     private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
     private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
     private readonly IStatusModule statusModule = GamePlayEngine.Module<IStatusModule>();
@@ -32,6 +34,7 @@ public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
 
         // First: from here on the turn's player is the speaker, and reports what nightfall, statuses and traps set off.
         clockModule.BeginTurn(turnNumber);
+        abilityModule.StartTurn();
         statusModule.StartTurn(GetActivePlayer(turnNumber), turnNumber);
         ResumeTurn();
     }

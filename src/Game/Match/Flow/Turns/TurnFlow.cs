@@ -97,6 +97,12 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
         }
 
         stateTraker.Set(AnybodysTurn, false);
+        if (clockModule.TimerLock)
+        {
+            // The other client shows the last action a moment later, and should be done with it when the turn changes.
+            yield return Yielders.WaitForSeconds(PollSeconds);
+        }
+
         yield return UntilAtRest();
         commandModule.GetCommand<EndTurnEvent>().SendEvent(playerId, turnNumber);
     }

@@ -14,4 +14,7 @@ public interface IInGameAbilityModule : IBaseGameplayModule
 
     /// <summary>The spell of the player's active ability; invalid for a player who has none.</summary>
     SpellId GetActivatedSpell(PlayerId playerId);
+
+    /// <summary>Gives back the statuses of passive abilities that a spell has wiped.</summary>
+    void StartTurn();
 }

@@ -54,6 +54,8 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
 
     public SpellId GetActivatedSpell(PlayerId playerId) => GetActiveAbility(playerId)?.ActiveAbilitySpell ?? SpellId.Invalid;
 
+    public void StartTurn() => StartCoroutine(UpdatePassiveAbilities(Clock.CurrentCycle, isResynch: true));
+
     public override void OnDisable()
     {
         base.OnDisable();
@@ -84,7 +86,8 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
         yield break;
     }
 
-    protected override IEnumerator OnResync() => UpdatePassiveAbilities(Clock.CurrentCycle, isResynch: true);
+    /// <summary>Once the turns have begun the room holds the statuses, and a resynchronisation adds none of its own.</summary>
+    protected override IEnumerator OnResync() => UpdatePassiveAbilities(Clock.CurrentCycle, isResynch: true, keepsStatuses: Clock.BegunTurn >= 0);
 
     private static bool Teleports(SpellDefinition spell) =>
         spell.SpellEffects.Concat(spell.BaseSpellEffects).Any(effect => effect is TeleportEntityEffectData);
@@ -108,13 +111,14 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
         }
     }
 
-    private IEnumerator UpdatePassiveAbilities(EClockCycle cycle, bool isResynch)
+    private IEnumerator UpdatePassiveAbilities(EClockCycle cycle, bool isResynch, bool keepsStatuses = false)
     {
         foreach (var (playerId, abilities) in activeAbilities)
         {
             var args = new AbilityEffectArgs(playerId, cycle, isResynch);
             var effects = abilities.Where(ability => ability.ActivationType == ESpellActivationType.Passive)
                 .SelectMany(ability => ability.AbilityEffects, (ability, effect) => (ability, effect))
+                .Where(entry => !keepsStatuses || entry.effect is not ApplyStatusAbilityEffectData)
                 .ToLookup(entry => cycle == EClockCycle.None || entry.ability.ClockCycle == EClockCycle.None || entry.ability.ClockCycle == cycle, entry => entry.effect);
 
             // What ends goes first: the day's attack would keep the night's away, and then leave none.
