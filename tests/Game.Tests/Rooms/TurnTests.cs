@@ -36,6 +36,26 @@ public class TurnTests
         Assert.Equal((5, 5), (ann.Mana, bob.Mana));
     }
 
+    [Theory]
+    [InlineData(1, 48)]
+    [InlineData(4, 55)]
+    public void A_turn_waits_for_an_action_of_its_last_moment_but_not_beyond_the_grace(int reports, double endsAfter)
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.BeginMatch();
+        var began = rooms.Services.Clock.RealTime;
+
+        rooms.Run(40);
+        for (var i = 0; i < reports; i++)
+        {
+            rooms.Run(3);
+            rooms.Send(ann, new UpdateManaDto { playerId = bob.Id, delta = -1 });
+        }
+
+        rooms.RunUntil(() => bob.Turn == 1);
+        Assert.Equal(endsAfter, rooms.Services.Clock.RealTime - began, 0.7);
+    }
+
     [Fact]
     public void A_clock_that_leaps_ends_one_turn()
     {

@@ -26,6 +26,9 @@ public sealed class AgreementTests
         Referee.Judge("cut", seed: 7, first.Add);
         Referee.Judge("cut", seed: 7, second.Add);
 
-        Assert.Equal(first, second);
+        // The log also tells of the services' pushes, which travel in real time.
+        Assert.Equal(first.Where(IsPlay), second.Where(IsPlay));
+
+        static bool IsPlay(string line) => !line.Contains(" logs ");
     }
 }

@@ -54,6 +54,21 @@ public sealed class CommandTests
     }
 
     [Fact]
+    public void A_ping_neither_disturbs_the_rest_nor_holds_up_the_command_behind_it()
+    {
+        using var match = Duel();
+        var commands = match.Module<ICommandModule>();
+        List<double> doneAt = [];
+        commands.CommandComplete += _ => doneAt.Add(match.Game.Platform.Clock.GameTime);
+
+        commands.GetCommand<PingEvent>().SendEvent();
+        Assert.False(commands.HasActiveCommand);
+        match.Game.Run(until: commands.WaitForCommandComplete(commands.GetCommand<PingEvent>().SendEvent()));
+
+        Assert.Equal([doneAt[0], doneAt[0]], doneAt);
+    }
+
+    [Fact]
     public void Behind_the_blocks_own_commands_still_run_and_only_pings_pass()
     {
         using var match = Duel();

@@ -51,10 +51,19 @@ public sealed class InGameAbilityTests
         Assert.Equal("LightAttunementStatus | ComingThruStatus | ", Statuses(match));
         Assert.Equal(" | ComingThruStatus | FearsomeStatus, NightRangersStatus", Statuses(match.NextTurnAt(Night)));
 
-        match.Hireling("their bear", at: "d6", "PlushDoll").Resync();
+        match.Hireling("their bear", at: "d6", "PlushDoll").Resync().NextTurnAt(Night);
         Assert.Equal(" | ComingThruStatus | FearsomeStatus, NightRangersStatus", Statuses(match));
         Assert.Equal("FearsomeStatus, NightRangersStatus", match.StatusesOf("their bear"));
         Assert.Equal("LightAttunementStatus | ComingThruStatus | ", Statuses(match.NextTurnAt(Day)));
+    }
+
+    [Fact]
+    public void A_wiped_passive_status_returns_with_the_next_turn_and_not_by_a_resynchronisation()
+    {
+        using var match = DrawnMatch.OnBoard("flat 5x5").Hero("ours", at: "b2", "Veredaro", abilities: ["GasGrenade", "ComingThru"]).Begin();
+
+        Assert.Equal("", match.Take("ours", "ComingThruStatus").Resync().StatusesOf("ours"));
+        Assert.Equal("ComingThruStatus", match.NextTurn().StatusesOf("ours"));
     }
 
     [Theory]
