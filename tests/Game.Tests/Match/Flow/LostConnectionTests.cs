@@ -228,7 +228,7 @@ public sealed class LostConnectionTests
             yield return null;
             for (var frames = 0; frames < 60; frames++)
             {
-                first.Module<ICommandModule>().Queue.Push(GameEventCode.ping, new PingCommandDto());
+                first.Module<ICommandModule>().Queue.Push(GameEventCode.updateEntityAction, new UpdateEntityActionsDtos());
             }
         }
     }
