@@ -21,7 +21,8 @@ internal static class AbilityPainter
     {
         Paint(canvas, box, school, icon, inset: 21);
         PaintRing(canvas, box, school.Glow);
-    }) { Margin = 1, Scale = 0.7f };
+    })
+    { Margin = 1, Scale = 0.7f };
 
     private static void Paint(Canvas canvas, Box box, School school, Shape icon, float inset = 30)
     {
