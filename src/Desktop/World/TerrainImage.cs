@@ -78,7 +78,8 @@ internal sealed class TerrainImage(GraphicsDevice device, SurfaceRenderers brush
     public void Dispose() => target.Dispose();
 
     /// <summary>From its own clip space over the ground into that of the view.</summary>
-    private Matrix4x4 WarpTo(in Viewpoint view) => Matrix4x4.Invert(GroundToClip(ViewProjection), out var toGround) ? toGround * GroundToClip(view.ViewProjection) : default;
+    private Matrix4x4 WarpTo(in Viewpoint view) =>
+        Matrix4x4.Invert(GroundToClip(ViewProjection), out var toGround) ? toGround * GroundToClip(view.ViewProjection) : default;
 
     /// <summary>Takes a point of the board's plane as x and y, and leaves z alone, so that it has an inverse.</summary>
     private Matrix4x4 GroundToClip(in Matrix4x4 viewProjection)

@@ -72,7 +72,8 @@ public sealed class SequenceTests
         using var match = DrawnMatch.OnBoard("flat 9x5").Hero("ours", at: "d3", hirelings: ["MadGnome"]).Begin();
         var width = CameraTests.TileWidth(match);
 
-        match.Module<ICommandModule>().GetCommand<CastSpellEvent>().SendEvent(LocalMatch.First, ESpellType.Minion, match.Id("ours"), [match["c3"]], match.Spell("MadGnome"));
+        match.Module<ICommandModule>().GetCommand<CastSpellEvent>()
+            .SendEvent(LocalMatch.First, ESpellType.Minion, match.Id("ours"), [match["c3"]], match.Spell("MadGnome"));
         match.Game.Run(frames: 108);
         Assert.True(CameraTests.TileWidth(match) > 1.5 * width);
 
