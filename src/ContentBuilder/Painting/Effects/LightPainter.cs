@@ -34,8 +34,8 @@ internal static class LightPainter
 
     private static void PaintRunes(Canvas canvas)
     {
-        canvas.Fill(Shape.Circle(0, 0, 46), Palette.White, 0.2f);
-        foreach (var (ink, width) in new[] { (Edge, 4.2f), (Palette.White, 2.2f) })
+        canvas.Fill(Shape.Circle(0, 0, 46), Palette.White, 0.3f);
+        foreach (var (ink, width) in new[] { (Edge, 5f), (Palette.White, 3.4f) })
         {
             canvas.Line(Shape.Circle(0, 0, 47), ink, width);
             canvas.Line(Shape.Circle(0, 0, 35), ink, width - 0.8f);

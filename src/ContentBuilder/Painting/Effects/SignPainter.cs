@@ -24,7 +24,7 @@ internal static class SignPainter
     [
         Sign("cross", Inks.Life, Cross), Sign("chevron", Inks.Sun, Chevron), Sign("drop", Inks.Shadow, Drop),
         Sign("star", Inks.Sun, Shape.Star(0, 3, 5, 44, 21)), Sign("sleep", Inks.Steel, Sleep), Sign("charge", Inks.Ice, Shield),
-        Sign("fang", Inks.Wood with { Deep = "#E0C49A", Light = "#FFF6E0" }, Fang), Sign("thorn", Inks.Danger with { Deep = "#8A2A48" }, Fang),
+        Sign("fang", Inks.Bone, Fang),
         Sprite("moon", Medium, static canvas => Inks.Lightning.Paint(canvas, Moon, 6)),
         Sprite("alert", Medium, PaintAlert), Sprite("slash", 192, PaintSlash), Sprite("hit", Medium, PaintHit),
         Sprite("dial", 192, PaintDial), Sprite("hand", 192, PaintHand),
@@ -72,7 +72,7 @@ internal static class SignPainter
     private static void PaintBlock(Canvas canvas)
     {
         var block = Shape.Polygon((-27, -43), (8, -48), (35, -34), (40, 28), (12, 47), (-36, 36), (-40, -14));
-        canvas.Fill(block, Fill.Down(-48, 47, Inks.Ice.Deep.At(0.4f), Inks.Ice.Deep.At(0.4f), Inks.Ice.Deep.At(0.9f)));
+        canvas.Fill(block, Fill.Down(-48, 47, Inks.Ice.Light.At(0.45f), Inks.Ice.Deep.At(0.3f), Inks.Ice.Light.At(0.8f)));
         canvas.Fill(Shape.Polygon((35, -34), (40, 28), (12, 47), (19, -22)), Inks.Ice.Deep, 0.4f);
         canvas.Fill(Shape.Polygon((-27, -43), (8, -48), (35, -34), (19, -22), (-34, -28)), Palette.White, 0.45f);
         canvas.Line(Shape.Line((-34, -28), (19, -22), (12, 47)), Palette.White, 1.2f, 0.8f);
@@ -101,8 +101,8 @@ internal static class SignPainter
 
     private static void PaintBriar(Canvas canvas)
     {
-        var inks = Inks.Danger with { Deep = "#8A2A48", Core = "#E0667A" };
-        canvas.Round(12, i => canvas.Moved(0, i % 2 == 0 ? -41 : -39, i % 2 == 0 ? 0.18f : 0.12f, () => Inks.Danger.Paint(canvas, Fang, 14)));
-        canvas.Round(2, i => canvas.Turned(90 * i, () => inks.Stroke(canvas, Shape.Ellipse(0, 0, 36, 31), 3)));
+        var vine = Inks.Life with { Deep = "#1F8A4E", Core = "#5FD078" };
+        canvas.Round(14, i => canvas.Moved(0, i % 2 == 0 ? -39 : -37, i % 2 == 0 ? 0.21f : 0.14f, () => Inks.Bone.Paint(canvas, Fang, 14)));
+        canvas.Round(2, i => canvas.Turned(90 * i, () => vine.Stroke(canvas, Shape.Ellipse(0, 0, 32, 28), 3.5f)));
     }
 }
