@@ -9,6 +9,7 @@ using Fennow.Engine.UI;
 using Fennow.Game.Core;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
+using Fennow.Game.Samples.Matches;
 using Fennow.Game.Samples.Spells;
 using Fennow.Game.StartUp;
 using Microsoft.Xna.Framework.Graphics;
@@ -32,7 +33,7 @@ internal sealed class LooksBench
     private readonly ManualClock clock = new();
     private readonly Platform platform;
     private readonly SpellStage stage;
-    private (double Milliseconds, string Act) longestFrame;
+    private readonly Dictionary<Act, double> longestFrames = [];
 
     private LooksBench(string folder)
     {
@@ -41,7 +42,7 @@ internal sealed class LooksBench
         platform.MakeCurrent();
         BuiltIn.AddTo(platform);
         platform.Screen.Resize(Width, Height);
-        stage = new SpellStage(platform);
+        stage = new SpellStage(platform, LocalMatch.OnShippedContent(LocalMatch.First));
         Await(stage.Initialize());
     }
 
@@ -53,9 +54,13 @@ internal sealed class LooksBench
         var folder = Directory.CreateTempSubdirectory("fennow-bench-");
         var bench = new LooksBench(folder.FullName);
         ActTiming[] timings = [.. bench.stage.Acts.Where(act => words.Length == 0 || words.Any($"{act.Name} {act.Kind}".Contains)).Select(bench.Time)];
-        bench.Print(timings);
-        bench.Draw(game.GraphicsDevice, timings);
-        Console.WriteLine($"The contact sheets are in {ContactSheets.Folder}.");
+        if (timings.Length > 0)
+        {
+            bench.Print(timings);
+            bench.Draw(game.GraphicsDevice, timings);
+        }
+
+        Console.WriteLine($"{timings.Length} were played; their contact sheets are in {ContactSheets.Folder}.");
         folder.Delete(recursive: true);
     }
 
@@ -66,10 +71,7 @@ internal sealed class LooksBench
         {
             var start = Stopwatch.GetTimestamp();
             Frame();
-            var took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-
-            // The first act pays for compiling the game.
-            longestFrame = took > longestFrame.Milliseconds && act != stage.Acts[0] ? (took, act.Name) : longestFrame;
+            longestFrames[act] = Math.Max(longestFrames.GetValueOrDefault(act), Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         });
     }
 
@@ -82,7 +84,9 @@ internal sealed class LooksBench
             Console.WriteLine($"  limit {alike.Key} s: {alike.Count(static timing => timing.IsTooSlow)} of {alike.Count()} beyond it; {string.Join(", ", slowest)}");
         }
 
-        Console.WriteLine($"The longest frame without drawing, each effect at its first use: {longestFrame.Milliseconds:0.0} ms in {longestFrame.Act}");
+        var frames = longestFrames.OrderByDescending(static frame => frame.Value).ToList();
+        Console.WriteLine("The longest frame of each without drawing, first uses included:");
+        Console.WriteLine($"  median {frames[frames.Count / 2].Value:0.0} ms; {string.Join(", ", frames.Take(5).Select(static frame => $"{frame.Key.Name} {frame.Value:0.0} ms"))}");
     }
 
     private void Draw(GraphicsDevice device, ActTiming[] timings)

@@ -12,6 +12,8 @@ public class ParticleTests
     [InlineData("""burst="5" rate="8" duration="0.5" """, 9, false)]
     [InlineData("""burst="5" duration="0.4" loops="true" """, 15, true)]
     [InlineData("""rate="100000" loops="true" """, 1000, true)]
+    [InlineData("""burst="5" rate="8" duration="0.5" delay="1.5" """, 0, true)]
+    [InlineData("""burst="5" rate="8" duration="0.5" delay="0.25" """, 9, false)]
     [InlineData("""burst="5" playsWhenShown="false" """, 0, false)]
     public void After_a_second_there_are_as_many_as_rate_and_burst_say(string settings, int count, bool isEmitting)
     {
@@ -20,6 +22,20 @@ public class ParticleTests
         stage.Run(1);
 
         Assert.Equal((count, isEmitting), (emitter.LiveCount, emitter.IsEmitting));
+    }
+
+    [Fact]
+    public void A_fan_is_an_even_ring_which_an_orbit_turns()
+    {
+        var emitter = stage.Build<ParticleEmitter>("""<Particles burst="3" life="9" speed="0" fansOut="true" spread="90" radius="2" orbit="180"/>""");
+        stage.Run(0.25);
+        var before = emitter.Particles.ToArray().Select(static particle => particle.Position).ToList();
+
+        stage.Run(1);
+
+        Assert.All(before, place => Assert.Equal(2, place.Length(), tolerance: 0.01));
+        Assert.Equal(0, before.Aggregate(Vector3.Add).Length(), tolerance: 0.01);
+        Assert.Equal(0, (emitter.Particles[0].Position + before[0]).Length(), tolerance: 0.01);
     }
 
     [Fact]

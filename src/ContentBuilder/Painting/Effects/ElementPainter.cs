@@ -27,7 +27,7 @@ internal static class ElementPainter
         .. Of("ice", Inks.Ice, Shard, tips: 8, PaintShard),
         .. Of("lightning", Inks.Lightning, Zigzag, tips: 6, static canvas => Inks.Lightning.Paint(canvas, Zigzag, 7)),
         .. Of("sun", Inks.Sun, Ray, tips: 16, static canvas => Inks.Sun.Paint(canvas, Ray, 7)),
-        .. Of("gas", Inks.Gas, Bubble, tips: 7, PaintBubble),
+        .. Of("gas", Inks.Gas, Bubble, tips: 10, PaintBubble),
         .. Of("plain", Inks.Wood, Splinter, tips: 10, static canvas => Inks.Wood.Paint(canvas, Splinter)),
         Sprite("fire-cloud", Medium, static canvas => PaintCloud(canvas, Inks.Fire)),
         Sprite("gas-cloud", Medium, static canvas => PaintCloud(canvas, Inks.Gas)),

@@ -12,8 +12,8 @@ internal sealed record Inks(HexColor Edge, HexColor Deep, HexColor Light, HexCol
     public static readonly Inks Gas = new("#1C4422", "#5FA82A", "#B2E63E", "#F2FFB8");
     public static readonly Inks Wood = new("#3E2019", "#A06A3C", "#DDA96C", "#FFEBC8");
     public static readonly Inks Bone = new("#3E2019", "#E0C49A", "#FFF6E0", "#FFFFFF");
-    public static readonly Inks Life = new("#0C4A34", "#2FC868", "#9CF58E", "#FFFFF0");
-    public static readonly Inks Shadow = new("#230C40", "#7F35C4", "#C488F2", "#F6E2FF");
+    public static readonly Inks Life = new("#0A4630", "#3FE07C", "#C4FFB0", "#FFFFF0");
+    public static readonly Inks Shadow = new("#230C40", "#A24CF0", "#DCAAFF", "#FBF0FF");
     public static readonly Inks Steel = new("#2A2450", "#C4CCEC", "#FFFFFF", "#FFFFFF");
     public static readonly Inks Danger = new("#5A1024", "#EE4456", "#FF8E86", "#FFF4DC");
 

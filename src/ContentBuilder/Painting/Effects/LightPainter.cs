@@ -46,7 +46,7 @@ internal static class LightPainter
     }
 
     private static void PaintSwirl(Canvas canvas) =>
-        canvas.Round(3, _ => Paint(canvas, Shape.Parse("M0 -3C-2 -26 24 -36 39 -22C46 -14 48 -4 46 8C42 -14 30 -24 17 -19C9 -16 3 -10 0 -3Z"), 2.5f));
+        canvas.Round(3, _ => Paint(canvas, Shape.Parse("M0 -2C-8 -30 20 -42 38 -25C47 -15 49 -2 45 12C42 -10 30 -21 18 -17C10 -14 4 -9 0 -2Z"), 2.5f));
 
     /// <summary>Round at its foot, as the circle on which it stands is seen.</summary>
     private static void PaintPillar(Canvas canvas)

@@ -29,7 +29,7 @@ internal sealed record Act(EActKind Kind, string Id, EntityDefinitionId Caster)
                select new Act(EActKind.Ability, ability.ActiveAbilitySpell.Name, ability.HeroId),
             .. from id in spells
                where databases.Spells[id].SpellType == ESpellType.Attack
-               select new Act(EActKind.Attack, id.Name, databases.Entities.Keys.FirstOrDefault(unit => Shoots(databases.Entities[unit], id), setup.Hero)),
+               select new Act(EActKind.Attack, id.Name, databases.Entities.Keys.LastOrDefault(unit => Shoots(databases.Entities[unit], id), setup.Hero)),
             .. from id in databases.Status.Keys
                where IsFirstLevel(id.Name) && databases.Status[id].StatusEffectsData.OfType<VfxStatusEffectData>().Any()
                select new Act(EActKind.Status, id.Name, setup.Hero),
@@ -43,5 +43,5 @@ internal sealed record Act(EActKind Kind, string Id, EntityDefinitionId Caster)
     private static bool IsFirstLevel(string name) => !char.IsAsciiDigit(name[^1]) || name.EndsWith("01", StringComparison.Ordinal);
 
     private static bool Shoots(EntityDefinition piece, SpellId attack) =>
-        piece is CharacterDefinition unit && unit.RangedBasicAttackDay != unit.MeleeBasicAttackNight && unit.RangedBasicAttackDay == attack;
+        piece is CharacterDefinition unit && (unit.RangedBasicAttackDay == attack || unit.RangedBasicAttackNight == attack);
 }

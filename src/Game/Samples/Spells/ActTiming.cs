@@ -41,7 +41,8 @@ internal sealed record ActTiming(Act Act, double Seconds, double Impact)
         {
             runFrame();
             var (units, isCasting) = (Units(), GamePlayEngine.Module<ISpellModule>().IsCasting);
-            excused += units.Count != first.Count || units.Any(static unit => unit.Health <= 0) || units.Sum(Place) != last.Sum(Place) ? frameTime : 0;
+            var comesOrGoes = units.Count != first.Count || units.Exists(static unit => unit.Health <= 0);
+            excused += comesOrGoes || !Places(units).SequenceEqual(Places(last)) ? frameTime : 0;
             hit ??= units.Sum(static unit => unit.Health) < first.Sum(static unit => unit.Health) ? seconds : null;
             castOver ??= wasCasting && !isCasting ? seconds : null;
             (last, wasCasting) = (units, isCasting);
@@ -49,7 +50,7 @@ internal sealed record ActTiming(Act Act, double Seconds, double Impact)
 
         return new ActTiming(act, seconds - excused, hit ?? castOver ?? EarliestImpact);
 
-        static float Place((Vector3 At, int Health) unit) => unit.At.X + (100 * unit.At.Z);
+        static IEnumerable<Vector3> Places(List<(Vector3 At, int Health)> units) => units.Select(static unit => unit.At);
     }
 
     private static List<(Vector3 At, int Health)> Units() =>

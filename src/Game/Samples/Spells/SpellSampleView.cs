@@ -4,6 +4,7 @@ using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
+using Fennow.Game.Samples.Matches;
 
 namespace Fennow.Game.Samples.Spells;
 
@@ -30,7 +31,7 @@ public sealed class SpellSampleView : Component
 
     public static IEnumerator Show(Platform platform)
     {
-        var stage = new SpellStage(platform);
+        var stage = new SpellStage(platform, LocalMatch.OnShippedContent(LocalMatch.First));
         yield return stage.Initialize();
         var view = platform.Assets.Get<Template>("board/sample/SpellScreen").Instantiate<SpellSampleView>(platform);
         view.Stage = stage;

@@ -28,14 +28,14 @@ namespace Fennow.Game.Samples.Spells;
 /// . . . f . . e . .      e the victim's company
 /// </code>
 /// </summary>
-internal sealed class SpellStage(Platform platform)
+/// <param name="match">With the first player as the local one.</param>
+internal sealed class SpellStage(Platform platform, LocalMatch match)
 {
     private const int Row = 2, CasterColumn = 2, LongestReach = 3;
 
     /// <summary>So high that nobody falls.</summary>
     private const int Level = 15;
 
-    private readonly LocalMatch match = LocalMatch.OnShippedContent(LocalMatch.First);
     private (EntityDefinitionId Hero, PlayerId Side)? begun;
     private PlayerId side;
     private EntityId caster;

@@ -37,7 +37,7 @@ public sealed class ShowTests
         AssertNear(((weapon + target) / 2) + (isLinear ? Vector3.Zero : Vector3.UnitY), Assert.Single(Shown(First)).Position);
         match.Settle();
         Assert.Empty(Shown(First));
-        AssertNear(target, Assert.Single(Shown(Second)).Position);
+        AssertNear(PlaceOf(match, "h3"), Assert.Single(Shown(Second)).Position);
     }
 
     [Fact]
@@ -68,6 +68,25 @@ public sealed class ShowTests
         match.Cast("Test", on: "d5");
 
         Assert.Equal(["d5", "e6", "f7"], Shown(dayStep == Arena.Day ? First : Second).Select(vfx => match.NameOf(match.Grid.WorldToIndex(vfx.Position))));
+        AssertNear(Vector3.Normalize(new Vector3(1, 0, 1)), Shown(dayStep == Arena.Day ? First : Second).First().Transform.Forward);
+    }
+
+    [Theory]
+    [InlineData(EVfxArea.EachTile, "Plus1", 5, 1)]
+    [InlineData(EVfxArea.Fitted, "Square1", 1, 1)]
+    [InlineData(EVfxArea.Fitted, "Square2", 1, 5 / 3f)]
+    public void An_effect_shows_the_area_of_its_spell(EVfxArea area, string pattern, int copies, float scale)
+    {
+        using var match = Arena.Begin().WithSpell(new SpellDefinition
+        {
+            AoePattern = new(pattern),
+            BaseSpellEffects = [new PlayVfxEffectData { VfxId = First, EffectTarget = EEffectTarget.TargetTile, Area = area }],
+        });
+
+        match.Cast("Test", on: "e4");
+
+        Assert.Equal(copies, Shown(First).Count());
+        AssertNear(new Vector3(scale), Shown(First).First().Transform.LocalScale);
     }
 
     private static Vector3 PlaceOf(DrawnMatch match, string tile) => match.Grid.IndexToWorld(match[tile]);

@@ -7,4 +7,6 @@ namespace Fennow.Game.Presentation.Effects.Motion;
 public sealed class FreezeFX : Component, ILateUpdated
 {
     public void LateUpdate() => Transform.Rotation = Quaternion.Identity;
+
+    protected override void OnEnabled() => LateUpdate();
 }

@@ -36,14 +36,10 @@ public sealed class PlayVfxProjectileEffect : TimedSpellEffect<PlayVfxProjectile
     private static float FlightTime(PlayVfxProjectileEffectData data, int from, int to) =>
         data.UseSpeed ? MathF.Sqrt(Grid.Pathfinder.GetDistanceBetweenTiles(from, to)) / Math.Max(data.Speed, 1) : data.TravelTime;
 
-    private static IEnumerator Fly(PlayVfxProjectileEffectData data, VfxObject projectile, Vector3 end, float seconds)
+    private static IEnumerator Fly(PlayVfxProjectileEffectData data, VfxObject projectile, Vector3 target, float seconds)
     {
         var start = projectile.Transform.Position;
-        if (data.IsLinearTrajectory)
-        {
-            end.Y = start.Y;
-        }
-
+        var end = data.IsLinearTrajectory ? target with { Y = start.Y } : target;
         projectile.Transform.Rotation = Rotations.Look((end - start) with { Y = 0 });
         yield return Progress.Over(seconds, fraction =>
         {
@@ -53,7 +49,8 @@ public sealed class PlayVfxProjectileEffect : TimedSpellEffect<PlayVfxProjectile
         projectile.Dispose(isInstant: false);
         if (data.ImpactVfx != VfxId.Invalid)
         {
-            Vfx.SpawnVfx(end, data.ImpactVfx, data.ImpactArgs);
+            // On the ground, like every effect on a unit: however high the weapon was held.
+            Vfx.SpawnVfx(target, data.ImpactVfx, data.ImpactArgs);
         }
     }
 }

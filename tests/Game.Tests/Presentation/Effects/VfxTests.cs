@@ -6,7 +6,7 @@ using Fennow.Game.Content.Pools;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Protocol.Identifiers;
 
-namespace Fennow.Game.Tests.Presentation;
+namespace Fennow.Game.Tests.Presentation.Effects;
 
 public sealed class VfxTests : IDisposable
 {
