@@ -22,7 +22,7 @@ namespace Fennow.Bench;
 /// Plays every card, ability, attack, status and trap, tells the slowest, and draws each by day and by night.
 /// Words after the subject choose by name or kind: <c>./bench looks Fire Status</c>.
 /// </summary>
-internal sealed class LooksBench
+internal sealed class LooksBench : IDisposable
 {
     private const double FrameTime = 1 / 60d;
     private const int Width = 540, Height = 960, CutWidth = 360, CutHeight = 270, ActsOnSheet = 6;
@@ -33,9 +33,10 @@ internal sealed class LooksBench
     private readonly ManualClock clock = new();
     private readonly Platform platform;
     private readonly SpellStage stage;
+    private readonly FrameRenderer renderer;
     private readonly Dictionary<Act, double> longestFrames = [];
 
-    private LooksBench(string folder)
+    private LooksBench(GraphicsDevice device, string folder)
     {
         platform = new Platform(clock, Installation.Device with { PersistentFolder = folder });
         platform.Log.Written += static entry => Console.Error.Write(entry.Level >= LogLevel.Warning ? $"{entry.Message} {entry.Error}\n" : "");
@@ -44,6 +45,7 @@ internal sealed class LooksBench
         platform.Screen.Resize(Width, Height);
         stage = new SpellStage(platform, LocalMatch.OnShippedContent(LocalMatch.First));
         Await(stage.Initialize());
+        renderer = new FrameRenderer(device, platform);
     }
 
     public static void Run(string[] words)
@@ -52,21 +54,26 @@ internal sealed class LooksBench
         using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef };
         game.RunOneFrame();
         var folder = Directory.CreateTempSubdirectory("fennow-bench-");
-        var bench = new LooksBench(folder.FullName);
+        using var bench = new LooksBench(game.GraphicsDevice, folder.FullName);
         ActTiming[] timings = [.. bench.stage.Acts.Where(act => words.Length == 0 || words.Any($"{act.Name} {act.Kind}".Contains)).Select(bench.Time)];
         if (timings.Length > 0)
         {
             bench.Print(timings);
-            bench.Draw(game.GraphicsDevice, timings);
+            bench.Draw(timings);
         }
 
         Console.WriteLine($"{timings.Length} were played; their contact sheets are in {ContactSheets.Folder}.");
         folder.Delete(recursive: true);
     }
 
+    public void Dispose() => renderer.Dispose();
+
     private ActTiming Time(Act act)
     {
         Await(stage.Prepare(act));
+
+        // As in a match, the figures have been drawn before they act.
+        renderer.Compose();
         return ActTiming.Of(stage, act, FrameTime, () =>
         {
             var start = Stopwatch.GetTimestamp();
@@ -89,9 +96,8 @@ internal sealed class LooksBench
         Console.WriteLine($"  median {frames[frames.Count / 2].Value:0.0} ms; {string.Join(", ", frames.Take(5).Select(static frame => $"{frame.Key.Name} {frame.Value:0.0} ms"))}");
     }
 
-    private void Draw(GraphicsDevice device, ActTiming[] timings)
+    private void Draw(ActTiming[] timings)
     {
-        using var renderer = new FrameRenderer(device, platform);
         var middle = platform.World.MainCamera!.WorldToScreen(GamePlayEngine.Module<IGridModule>().IndexToWorld(stage.Middle));
         var cut = new Rectangle((int)middle.X - (CutWidth / 2), Height - (int)middle.Y - (CutHeight * 3 / 5), CutWidth, CutHeight);
         var screen = platform.Assets.Get<Template>("board/sample/SheetLabel").Instantiate(platform);

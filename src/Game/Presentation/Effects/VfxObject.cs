@@ -41,6 +41,9 @@ public sealed class VfxObject : PooledObject
     /// <summary>The copy of its template, while it has one.</summary>
     public SceneObject? Content { get; private set; }
 
+    /// <summary>The emitters of its content, hidden ones too.</summary>
+    public IReadOnlyList<ParticleEmitter> Particles => Content is null ? [] : particles;
+
     /// <summary>In the world. It may be set before the effect is ready, and then holds in place of the arguments' offset.</summary>
     public Vector3 Position
     {

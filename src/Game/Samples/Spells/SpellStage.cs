@@ -131,6 +131,11 @@ internal sealed class SpellStage(Platform platform, LocalMatch match)
         match.Place(Setup.Hireling, side, Tile(CasterColumn + 1, Row - 1), Level);
         match.Place(Setup.Hireling, OtherSide, Tile(column + 1, Row + 1), Level);
         match.Place(Setup.Hireling, OtherSide, Tile(column + 1, Row - 1), Level);
+        if (SpellOf(act)?.TargetComputation == ESpellTargetComputation.AllValidTargetsOnBoard)
+        {
+            match.Place(Setup.SecondFriend, side, Tile(CasterColumn + 2, Row + 1));
+        }
+
         if (act.Kind == EActKind.Trap)
         {
             match.Place(new EntityDefinitionId(act.Id), side, Middle);

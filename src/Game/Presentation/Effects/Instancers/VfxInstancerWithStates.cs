@@ -21,10 +21,9 @@ public sealed class VfxInstancerWithStates : BaseVfxInstancer
             return States[Math.Max(ForceChoseState, 0)];
         }
 
-        if (GamePlayEngine.IsEnabled)
+        if (GamePlayEngine.FindModule<IClockModule>() is ClockModule { IsEnable: true } clock)
         {
-            var isDay = GamePlayEngine.Module<IClockModule>().EffectiveState.IsDay;
-            currentState = (isDay
+            currentState = (clock.EffectiveState.IsDay
                 ? Array.Find(States, static options => options.State == EClockCycle.Day)
                 : Array.Find(States, static options => options.State == EClockCycle.Night)) ?? currentState;
         }
