@@ -43,7 +43,7 @@ public sealed class IntroductionSequence : BaseIntroSequence
 
     private static IEnumerator ShowHud()
     {
-        yield return UI.ShowViewAsync(EScreen.HudScreen, EViewLayer.Main);
+        yield return UI.ShowViewAsync(EScreen.HudScreen, EViewLayer.Main, viewInfo: new CoveredHudViewInfo());
     }
 
     private static IEnumerator ShowOpponent()

@@ -84,8 +84,13 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
     public void Tap(int target) =>
         (InputModule.UnitOn(target)?.Visual.Get<InputTrigger>() ?? GridTrigger).ExecuteEvent(PointerEventKind.Click, GridModule.IndexToWorld(target));
 
+    /// <summary>Who comes back to the board by keys sees at once where they are.</summary>
     public void OnSelected()
     {
+        if (Platform.Interface.Focus.IsVisible)
+        {
+            MoveTo(lastTile);
+        }
     }
 
     public void OnDeselected() => MoveTo(Grid.OffBoard);

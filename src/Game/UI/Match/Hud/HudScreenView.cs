@@ -195,6 +195,12 @@ public sealed class HudScreenView : ScreenView, IHud
 
     protected override IEnumerator Initialize_Internal()
     {
+        if (ViewInfo is CoveredHudViewInfo)
+        {
+            ToggleHudVisual(false);
+            Fade.Cover();
+        }
+
         var isBeginner = GameEngine.Module<ITutorialModule>().CurrentMainStep == ETutorialMainStep.FirstGame;
         foreach (var button in Buttons)
         {

@@ -10,6 +10,7 @@ using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.UI.Framework;
@@ -89,6 +90,34 @@ public sealed class HudDisplayTests
         hud.View.ToggleInfiniteTimeVisual(true);
         hud.Game.Run(seconds: 0.1);
         Assert.Equal((false, false, false), (timer.TimerText.Object.IsActive, timer.WarningHighlight.IsActive, hud.EndTurnGlows));
+    }
+
+    [Fact]
+    public void The_dots_count_the_day_and_nightfall_is_announced_and_turns_the_cards()
+    {
+        using var hud = new HudFixture(static setup => setup with { DayStep = 7 });
+        var clock = hud.View.DayClock;
+        Assert.Equal(("medal-day", 8), (clock.Medal.Sprite, clock.Dots.Count(static dot => dot.Sprite == "dot-day")));
+
+        hud.Practice.NextTurn();
+        hud.Game.Run(seconds: 0.5);
+
+        Assert.Equal(("medal-night", 7), (clock.Medal.Sprite, clock.Dots.Count(static dot => dot.Sprite == "dot-off")));
+        Assert.True(hud.Game.Shows("Night falls"));
+        Assert.Equal("SunBolt FireBall MidnightSun Shield", HudFixture.HandOf(hud.View));
+    }
+
+    [Fact]
+    public void It_is_not_seen_before_the_introduction_has_ended()
+    {
+        using var services = new RunningServices();
+        var (one, other) = MatchDriver.Pair(services);
+        one.ClickBattle();
+        other.ClickBattle();
+
+        one.Game.RunUntil(static () => IHud.Current is HudScreenView { IsDrawn: true });
+
+        Assert.Equal(0, HudFixture.ViewOf(one.Game).Visuals.Alpha);
     }
 
     [ParallelTheory]

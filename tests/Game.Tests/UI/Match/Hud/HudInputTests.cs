@@ -176,8 +176,8 @@ public sealed class HudInputTests
         hud.Type(Key.Enter);
         Assert.Equal(("", "FireBall"), (hud.Tooltip, hud.Aimed));
 
-        // The first arrow shows the cursor, on the own portal.
-        hud.Type([.. Enumerable.Repeat(Key.Right, 6), Key.Enter]);
+        // The cursor stands on the own portal.
+        hud.Type([.. Enumerable.Repeat(Key.Right, 5), Key.Enter]);
         hud.Game.RunUntil(() => hud.Sent.Exists(static command => command is CastSpellCommandDto));
         hud.Game.Await(hud.Practice.UntilAtRest());
 

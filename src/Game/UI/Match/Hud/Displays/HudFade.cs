@@ -13,6 +13,12 @@ public sealed class HudFade : InterfaceComponent
 
     public required CanvasGroup FadeImage { get; set; }
 
+    public void Cover()
+    {
+        FadeImage.Alpha = 1;
+        FadeImage.Object.SetActive(true);
+    }
+
     public FrameTask? Begin(bool fadeIn, float seconds)
     {
         if (running is not null)
