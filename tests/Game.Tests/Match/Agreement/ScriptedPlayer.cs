@@ -141,7 +141,8 @@ internal sealed class ScriptedPlayer
             return false;
         }
 
-        var enemy = driver.TileOf(driver.EnemyHero);
+        // On a dead line the match goes on after the enemy's hero has fallen.
+        var enemy = driver.EnemyHero is { Exists: true } hero ? driver.TileOf(hero) : orders.Origin;
         var goal = random.Next(2) == 0 ? random.Pick(free) : free.MinBy(tile => GridModule.Pathfinder.GetDistanceBetweenTiles(tile, enemy));
         free.Remove(goal);
         Order(goal, free);
