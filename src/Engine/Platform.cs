@@ -57,7 +57,8 @@ public sealed class Platform
     public Preferences Preferences { get; }
 
     /// <summary>Only for what decides play, so that a seed gives the same match whatever is seen and heard.</summary>
-    public Random Random { get; }
+    /// <remarks>Whoever plays seeded matches one after the other gives each a new one; so nobody keeps it.</remarks>
+    public Random Random { get; set; }
 
     /// <summary>For what decides nothing: sounds, tips, idle animations.</summary>
     public Random CosmeticRandom { get; }

@@ -8,6 +8,7 @@ var subjects = new Dictionary<string, Action>
     ["looks"] = () => LooksBench.Run(args[1..]),
     ["wire"] = WireBench.Run,
     ["board"] = BoardBench.Run,
+    ["bots"] = () => BotsBench.Run(args[1..]),
     ["services"] = ServicesBench.Run,
     ["rooms"] = RoomsBench.Run,
     ["match"] = MatchBench.Run,
@@ -26,4 +27,4 @@ if (args.Length == 0 || !subjects.TryGetValue(args[0], out var run))
 }
 
 run();
-return 0;
+return Environment.ExitCode;

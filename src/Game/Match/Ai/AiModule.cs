@@ -39,7 +39,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
 
     public event Action? Deciding;
 
-    public event Action<AiBehaviour?>? Decided;
+    public event Action<AiBehaviour?, AiBehaviorInfo>? Decided;
 
     public override string Id => nameof(IAiModule);
 
@@ -112,7 +112,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
             best.Behaviour.ExecuteBehaviour(best.Unit, best.Info, registerAction);
         }
 
-        Decided?.Invoke(best?.Behaviour);
+        Decided?.Invoke(best?.Behaviour, best?.Info ?? AiBehaviorInfo.EndTurn);
     }
 
     private AiDecision NewDecision(PlayerId playerId)

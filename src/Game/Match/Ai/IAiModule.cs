@@ -14,8 +14,8 @@ public interface IAiModule : IBaseGameplayModule
     /// <summary>The pause is over; <see cref="Decided"/> follows in the same frame.</summary>
     event Action Deciding;
 
-    /// <summary>With the behaviour that has registered its action; nothing for the end of the turn.</summary>
-    event Action<AiBehaviour?> Decided;
+    /// <summary>An action is registered and has not run yet. The end of the turn comes from no behaviour.</summary>
+    event Action<AiBehaviour?, AiBehaviorInfo> Decided;
 
     AiModuleConfig Config { get; }
 

@@ -6,6 +6,7 @@ using Fennow.Game.Definitions;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Spells;
@@ -233,9 +234,14 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
         }
     }
 
-    private void SendStatusesToServer(EntityId owner) =>
-        GamePlayEngine.Module<ICommandModule>().GetCommand<UpdateEntityStatusEvent>()
-            .SendEvent(GamePlayEngine.Module<IPlayerModule>().LocalPlayerId, owner, Array.ConvertAll(table.Of(owner), status => status.ToRecord()));
+    private void SendStatusesToServer(EntityId owner)
+    {
+        if (!Entities.EntitySystem<EntityDestroyedEntitySystem>().IsLeaving(owner))
+        {
+            GamePlayEngine.Module<ICommandModule>().GetCommand<UpdateEntityStatusEvent>()
+                .SendEvent(GamePlayEngine.Module<IPlayerModule>().LocalPlayerId, owner, Array.ConvertAll(table.Of(owner), status => status.ToRecord()));
+        }
+    }
 
     private int ModifyCost(EntityId casterId, int cost, bool isCast)
     {

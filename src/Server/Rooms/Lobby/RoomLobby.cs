@@ -171,7 +171,8 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
     private Room AddRoom(Peer peer, Player player, MatchPlan plan)
     {
         var room = new Room(peer.GameVersion, Standing.Of(player));
-        rooms.Add(room, new MatchPlugin(room, plan, context, new Random(seeds.Next())));
+        plan = context.Arrange?.Invoke(plan) ?? plan;
+        rooms.Add(room, new MatchPlugin(room, plan, context, new Random(plan.Seed ?? seeds.Next())));
         return room;
     }
 

@@ -10,7 +10,7 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
 {
     public PlayerStaticInfo OfHuman(Player player)
     {
-        var info = plan.IsTutorial ? HeroDefaults(MatchPlan.TutorialHero, level: 1, cardLevel: 1) : SelectedPreset(player);
+        var info = plan.HumanHero is { } hero ? HeroDefaults(hero, level: 1, cardLevel: 1) : SelectedPreset(player);
         info.name = player.Name;
         info.trophy = player.Matches.Trophies;
         info.tier = (sbyte)player.Matches.Tier;

@@ -10,14 +10,22 @@ namespace Fennow.Server.Rooms.Plugins;
 /// <param name="BotHero">Nothing leaves it to chance.</param>
 internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int BotLevel, int BotCardLevel)
 {
-    public const int TutorialHero = 1;
-
+    private const int TutorialHero = 1;
     private const int TutorialBotHero = 2;
     private const int FirstTrainingStep = 6;
 
     private static readonly IReadOnlyList<int> trainingBotHeroes = [2, 3, 4];
 
-    /// <summary>Takes a second player, and chance decides who begins. Everywhere else the human begins against the bot.</summary>
+    /// <summary>With its own loadout at level 1, in the place of what the player has chosen.</summary>
+    public int? HumanHero { get; init; }
+
+    /// <summary>Whether the player who opens the room begins; nothing leaves it to chance.</summary>
+    public bool? HumanBegins { get; init; } = true;
+
+    /// <summary>Of all that the room leaves to chance; nothing draws one.</summary>
+    public int? Seed { get; init; }
+
+    /// <summary>Takes a second player.</summary>
     public bool IsRanked => Plugin == PluginName.StandardMatch;
 
     /// <summary>Follows a script: a fixed loadout, no shuffling, no clock, full mana.</summary>
@@ -33,7 +41,7 @@ internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int Bo
         return plugin switch
         {
             PluginName.StandardMatch => Ranked(rules, player),
-            PluginName.FtueMatch when training < 0 => new MatchPlan(plugin, rules.Settings.match.tutorialMap, TutorialBotHero, 1, 1),
+            PluginName.FtueMatch when training < 0 => new MatchPlan(plugin, rules.Settings.match.tutorialMap, TutorialBotHero, 1, 1) { HumanHero = TutorialHero },
             PluginName.TrainingMatch when training >= 0 && training < trainingBotHeroes.Count =>
                 new MatchPlan(plugin, MapOfTier(rules, player), trainingBotHeroes[training], 1, 1),
             _ => Stage(plugin, rules, player),
@@ -41,7 +49,7 @@ internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int Bo
     }
 
     public static MatchPlan Ranked(GameRules rules, Player player) =>
-        new(PluginName.StandardMatch, MapOfTier(rules, player), null, player.Level, 1 + (player.Matches.Tier / 2));
+        new(PluginName.StandardMatch, MapOfTier(rules, player), null, player.Level, 1 + (player.Matches.Tier / 2)) { HumanBegins = null };
 
     private static MatchPlan? Stage(string? plugin, GameRules rules, Player player) => rules.Catalogue.Content.campaignStages
         .Where(stage => stage.stage <= player.Matches.CampaignStage)

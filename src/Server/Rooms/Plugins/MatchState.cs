@@ -25,7 +25,7 @@ internal sealed class MatchState
             ? Human(second, BoardSideId.Right)
             : NewSide(loadouts.OfBot(left.Info, random), PlayerId.Ai, BoardSideId.Right, Side.BotAccount);
         Sides = [left, right];
-        First = plan.IsRanked ? Sides[random.Next(Sides.Count)] : left;
+        First = plan.HumanBegins is { } humanBegins ? (humanBegins ? left : right) : Sides[random.Next(Sides.Count)];
 
         var map = context.Rules.Catalogue.Content.maps.First(map => map.id == plan.Map);
         var starts = settings.clockStartPositions;

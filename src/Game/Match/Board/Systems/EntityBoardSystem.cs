@@ -35,6 +35,11 @@ public abstract class EntityBoardSystem
     protected FrameTask? EnterTile(EntityId id, int tile, bool isLastMove, EMovementType movementType) =>
         EntityModule.EntitySystem<OnTileEnterEntitySystem>().OnTileEnter(id, tile, isLastMove, movementType);
 
-    protected void Report(EntityId id, int tile) =>
-        commandModule.GetCommand<UpdateEntityPositionEvent>().SendEvent(PlayerModule.LocalPlayerId, id, tile);
+    protected void Report(EntityId id, int tile)
+    {
+        if (!EntityModule.EntitySystem<EntityDestroyedEntitySystem>().IsLeaving(id))
+        {
+            commandModule.GetCommand<UpdateEntityPositionEvent>().SendEvent(PlayerModule.LocalPlayerId, id, tile);
+        }
+    }
 }

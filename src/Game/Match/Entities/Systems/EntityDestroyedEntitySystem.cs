@@ -28,11 +28,15 @@ public sealed class EntityDestroyedEntitySystem
     /// <summary>Those whose kill sequence runs.</summary>
     private readonly HashSet<EntityId> dying = [];
 
+    /// <summary>Whether the room has let go of a piece that may still be seen here. It takes no more reports on it.</summary>
+    public bool IsLeaving(EntityId id) => reported.Contains(id) || dying.Contains(id);
+
     /// <summary>Removes nothing itself; so on the client that is not the speaker it does nothing at all.</summary>
     public void DestroyEntity(EntityId id)
     {
-        if (commandModule.IsSpeaker && entityModule.GetEntity(id).Exists && !dying.Contains(id) && reported.Add(id))
+        if (commandModule.IsSpeaker && entityModule.GetEntity(id).Exists && !IsLeaving(id))
         {
+            reported.Add(id);
             commandModule.GetCommand<DestroyEntityEvent>().SendEvent(playerModule.LocalPlayerId, [id]);
         }
     }

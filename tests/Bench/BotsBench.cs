@@ -1,0 +1,107 @@
+using System.Diagnostics;
+using Fennow.Game.Match.Ai;
+using Fennow.Game.Tests.Match.Ai;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Bench;
+
+/// <summary>How the bots play against each other: whether every match ends, how well heroes and levels are matched, and how fast it goes.</summary>
+internal static class BotsBench
+{
+    /// <summary>So many matches take each pair of heroes round all maps, with either beginning.</summary>
+    private const int WholeRound = 1800;
+
+    /// <param name="arguments">The number of matches, and the first seed.</param>
+    public static void Run(string[] arguments)
+    {
+        if (!TryRead(arguments, 0, WholeRound, out var count) || !TryRead(arguments, 1, 0, out var firstSeed) || count == 0)
+        {
+            Console.Error.WriteLine("Write ./bench bots COUNT FIRST-SEED, both whole numbers.");
+            Environment.ExitCode = 1;
+            return;
+        }
+
+        using var league = new BotLeague();
+        var (began, worked) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
+        List<BotMatch> matches = [];
+        foreach (var match in Enumerable.Range(firstSeed, count).Select(league.Play))
+        {
+            matches.Add(match);
+            if (match.Failure is not null)
+            {
+                Console.WriteLine($"seed {match.Pairing.Seed} failed: {match.Failure}");
+                Environment.ExitCode = 1;
+            }
+        }
+
+        var (took, work) = (Stopwatch.GetElapsedTime(began), Environment.CpuUsage.TotalTime - worked);
+        Print("failures", $"{matches.Count(static match => match.Failure is not null)} of {count}");
+        List<BotMatch> ended = [.. matches.Where(static match => match.Failure is null)];
+        if (ended.Count > 0)
+        {
+            PrintWins(ended, league.Heroes);
+            PrintCourse(ended);
+            PrintDecisions(ended, league.Ai.Config);
+        }
+
+        Print("matches a second", $"{count / took.TotalSeconds:0.0}; by the work of all threads {count / work.TotalSeconds:0.0}");
+    }
+
+    private static bool TryRead(string[] arguments, int index, int usual, out int value)
+    {
+        value = usual;
+        return index >= arguments.Length || (int.TryParse(arguments[index], out value) && value >= 0);
+    }
+
+    private static void PrintWins(List<BotMatch> matches, IReadOnlyList<int> heroes)
+    {
+        var even = matches.FindAll(static match => match.Pairing.IsEven);
+        foreach (var hero in heroes)
+        {
+            PrintShare(
+                $"wins of {IdMapping.EnityDefinitionIdByHeroId(hero).Name.Replace("Definition", "", StringComparison.Ordinal)}",
+                even.FindAll(match => match.Pairing.Left.Hero == hero || match.Pairing.Right.Hero == hero),
+                match => match.Winner.Hero == hero);
+        }
+
+        PrintShare("wins of the side that begins", even, static match => match.LeftWins == match.Pairing.LeftBegins);
+        PrintShare("wins of the left side", even, static match => match.LeftWins);
+        foreach (var level in new[] { Difficulty.HARD, Difficulty.NORMAL })
+        {
+            PrintShare(
+                $"wins of {level} against {level - 1}",
+                matches.FindAll(match => !match.Pairing.IsEven && new[] { match.Pairing.Left.Level, match.Pairing.Right.Level }.Max() == level),
+                match => match.Winner.Level == level);
+        }
+    }
+
+    private static void PrintCourse(List<BotMatch> matches)
+    {
+        foreach (var ending in matches.Select(static match => match.Ending).Distinct().Order())
+        {
+            PrintShare($"ended by {ending}", matches, match => match.Ending == ending);
+        }
+
+        int[] lengths = [.. matches.Select(static match => match.OwnTurns).Order()];
+        Print("own turns of a match", $"half within {lengths[(lengths.Length - 1) / 2]}, the longest {lengths[^1]}");
+        PrintShare("turns that the clock cut short", matches.Sum(static match => match.TurnsCutShort), matches.Sum(static match => match.Turns));
+    }
+
+    private static void PrintDecisions(List<BotMatch> matches, AiModuleConfig config)
+    {
+        var decisions = matches.SelectMany(static match => match.Decisions).ToList();
+        foreach (var kind in config.AiEntities.Values.SelectMany(static set => set.Behaviours).Select(static behaviour => behaviour.GetType().Name).Distinct())
+        {
+            Print(kind, $"{decisions.Count(decision => decision.Behaviour == kind)} times");
+        }
+
+        double[] times = [.. decisions.Select(static decision => decision.Time.TotalMilliseconds).Order()];
+        Print("time of a decision", $"{times.Average():0.00} ms on average, 99 of 100 below {times[times.Length * 99 / 100]:0.00}");
+    }
+
+    private static void PrintShare(string name, List<BotMatch> matches, Func<BotMatch, bool> counts) => PrintShare(name, matches.Count(counts), matches.Count);
+
+    private static void PrintShare(string name, int part, int whole) => Print(name, whole == 0 ? "not played" : $"{100.0 * part / whole:0.0} in 100 ({part} of {whole})");
+
+    private static void Print(string name, string figure) => Console.WriteLine($"{name,-40} {figure}");
+}

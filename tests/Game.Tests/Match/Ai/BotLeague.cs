@@ -1,0 +1,155 @@
+using System.Diagnostics;
+using Fennow.Engine;
+using Fennow.Game.Core.Lifecycle;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Ai;
+using Fennow.Game.Match.Ai.Behaviours;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Tests.Match.Flow;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Tests.Match.Ai;
+
+/// <summary>
+/// Seeded matches with the behaviours on both sides, one after the other in one whole game against the real rooms. A seed
+/// gives the same match, whatever was played before it.
+/// </summary>
+public sealed class BotLeague : IDisposable
+{
+    public const int MostOwnTurns = 60;
+
+    private const double FrameSeconds = 0.1;
+
+    /// <summary>Longer than the longest action, the waits after it and a turn's last seconds together.</summary>
+    private const double StandstillSeconds = 25;
+    private const double LongestTransitionSeconds = 60;
+
+    // Without trophies the player stays in the first tier, and the hub has nothing to announce.
+    private readonly RunningServices services = new("""{"result": {"trophyWin": 0, "trophyLoss": 0}}""", roomsInMemory: true);
+    private readonly MatchDriver player;
+    private BotMatch? match;
+    private long decisionBegan;
+    private double lastProgress;
+
+    public BotLeague()
+    {
+        player = new MatchDriver(services.AddPlayerInMenu());
+        player.Game.ExpectsErrors = true;
+        player.Game.Platform.Log.Written += OnLogged;
+        services.Failed = Fail;
+        services.Rooms.EventDropped += code => Fail($"The room has dropped {GameEventCode.Get(code).DebugName} after {Match.Decisions.LastOrDefault().Action}.");
+        Ai.Deciding += () => decisionBegan = Stopwatch.GetTimestamp();
+        Ai.Decided += OnDecided;
+        player.Module<IGameFlowModule>().GameSetupComplete += HandOver;
+        GameOverEvent.Receive += OnGameOver;
+
+        var content = services.Host.Services.Rules.Catalogue.Content;
+        Heroes = [.. content.heroes.Select(static hero => hero.id)];
+        Maps = [.. content.tiers.Select(static tier => tier.map).Distinct()];
+    }
+
+    public IReadOnlyList<int> Heroes { get; }
+
+    /// <summary>Those of ranked matches.</summary>
+    public IReadOnlyList<string> Maps { get; }
+
+    public IAiModule Ai => player.Module<IAiModule>();
+
+    private double Now => services.Clock.RealTime;
+
+    private BotMatch Match => match ?? throw new InvalidOperationException("No match has begun.");
+
+    /// <summary>From the hub to the hub.</summary>
+    public BotMatch Play(int seed)
+    {
+        var pairing = Pairing.Of(seed, Heroes, Maps);
+        match = new BotMatch(pairing);
+        services.Host.Services.Realtime.Context.Arrange = plan => plan with
+        {
+            Map = pairing.Map,
+            HumanHero = pairing.Left.Hero,
+            BotHero = pairing.Right.Hero,
+            BotLevel = 1,
+            BotCardLevel = 1,
+            HumanBegins = pairing.LeftBegins,
+            Seed = seed,
+        };
+
+        player.Game.Platform.MakeCurrent();
+        var transitions = GameEngine.Module<IAppTransitionModule>();
+        transitions.GoToGame(isReconnect: false);
+        RunUntil(() => player.Turn >= 0, "The match does not begin.");
+        RunTurns();
+        RunUntil(() => match.Failure is not null || GamePlayEngine.IsAtRest, "The last action does not end.");
+        transitions.GoToMenu();
+        RunUntil(() => player.IsInHub, "The hub does not come back.");
+        return match;
+    }
+
+    public void Dispose() => services.Dispose();
+
+    private void RunTurns()
+    {
+        while (Match is { Ending: null, Failure: null })
+        {
+            if (Match.Turns != player.Turn + 1)
+            {
+                (Match.Turns, lastProgress) = (player.Turn + 1, Now);
+            }
+
+            if (Match.OwnTurns > MostOwnTurns)
+            {
+                Fail($"It goes beyond {MostOwnTurns} own turns: {player.Units}");
+            }
+            else if (Now - lastProgress > StandstillSeconds)
+            {
+                Fail($"Turn {player.Turn} stands still after {Match.Decisions.LastOrDefault().Action}.");
+            }
+
+            services.RunFrame(FrameSeconds);
+        }
+    }
+
+    private void RunUntil(Func<bool> isReached, string failure)
+    {
+        for (var end = Now + LongestTransitionSeconds; !isReached(); services.RunFrame(FrameSeconds))
+        {
+            if (Now > end)
+            {
+                Fail(failure);
+                return;
+            }
+        }
+    }
+
+    private void HandOver()
+    {
+        var (players, pairing) = (player.Module<IPlayerModule>(), Match.Pairing);
+        player.Game.Platform.Random = new Random(~pairing.Seed);
+        Ai.PlayFor(players.LocalPlayerId, pairing.Left.Level);
+        Ai.PlayFor(players.RemotePlayerId, pairing.Right.Level);
+    }
+
+    private void OnDecided(AiBehaviour? behaviour, AiBehaviorInfo action)
+    {
+        var time = Stopwatch.GetElapsedTime(decisionBegan);
+        Match.Decisions.Add((behaviour?.GetType().Name, $"{action.EntityId} {action}", time));
+        lastProgress = Now;
+    }
+
+    private void OnGameOver(PlayerId winner, EEndGameCondition ending) => (Match.Ending, Match.LeftWins) = (ending, winner == player.Id);
+
+    private void OnLogged(LogEntry entry)
+    {
+        if (entry.Level >= LogLevel.Error)
+        {
+            Fail($"{entry.Message}\n{entry.Error}".Trim());
+        }
+    }
+
+    private void Fail(string reason) => Match.Failure ??= reason;
+}

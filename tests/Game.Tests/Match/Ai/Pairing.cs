@@ -1,0 +1,41 @@
+using Fennow.Game.Match.Ai;
+
+namespace Fennow.Game.Tests.Match.Ai;
+
+/// <summary>One side of a match between bots.</summary>
+/// <param name="Hero">Its backend number.</param>
+public sealed record Contender(int Hero, Difficulty Level);
+
+/// <summary>Who plays whom, and where, in the match of a seed.</summary>
+/// <param name="Left">Plays in the person's place.</param>
+public sealed record Pairing(int Seed, Contender Left, Contender Right, string Map, bool LeftBegins)
+{
+    public bool IsEven => Left.Level == Right.Level;
+
+    /// <summary>
+    /// Of six seeds in a row four are normal against normal with different heroes; then come hard against normal and normal
+    /// against easy, each with one hero on both sides. Heroes, maps and who begins go round.
+    /// </summary>
+    public static Pairing Of(int seed, IReadOnlyList<int> heroes, IReadOnlyList<string> maps)
+    {
+        var (round, place) = Math.DivRem(seed, 6);
+        if (place < 4)
+        {
+            var (lap, pair) = Math.DivRem((round * 4) + place, heroes.Count * (heroes.Count - 1));
+            var (step, left) = Math.DivRem(pair, heroes.Count);
+            var right = (left + step + 1) % heroes.Count;
+            return new(
+                seed,
+                new(heroes[left], Difficulty.NORMAL),
+                new(heroes[right], Difficulty.NORMAL),
+                maps[(pair + lap) % maps.Count],
+                LeftBegins: (pair + step + (lap / maps.Count)) % 2 == 0);
+        }
+
+        var (turn, hero) = Math.DivRem(round, heroes.Count);
+        var weaker = new Contender(heroes[hero], place == 4 ? Difficulty.NORMAL : Difficulty.EASY);
+        var stronger = weaker with { Level = weaker.Level + 1 };
+        var (strongerBegins, strongerIsLeft) = ((hero + turn) % 2 == 0, (hero + (turn / 2)) % 2 == 0);
+        return new(seed, strongerIsLeft ? stronger : weaker, strongerIsLeft ? weaker : stronger, maps[round % maps.Count], strongerBegins == strongerIsLeft);
+    }
+}
