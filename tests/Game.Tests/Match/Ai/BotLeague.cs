@@ -8,9 +8,12 @@ using Fennow.Game.Match.Ai.Behaviours;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Flow.Ending;
+using Fennow.Game.Match.Protocol;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Tests.Match.Ai;
 
@@ -32,6 +35,7 @@ public sealed class BotLeague : IDisposable
     private readonly RunningServices services = new("""{"result": {"trophyWin": 0, "trophyLoss": 0}}""", roomsInMemory: true);
     private readonly MatchDriver player;
     private BotMatch? match;
+    private string? dropped;
     private long decisionBegan;
     private double lastProgress;
 
@@ -41,7 +45,7 @@ public sealed class BotLeague : IDisposable
         player.Game.ExpectsErrors = true;
         player.Game.Platform.Log.Written += OnLogged;
         services.Failed = Fail;
-        services.Rooms.EventDropped += code => Fail($"The room has dropped {GameEventCode.Get(code).DebugName} after {Match.Decisions.LastOrDefault().Action}.");
+        services.Rooms.EventDropped += code => dropped ??= GameEventCode.Get(code).DebugName;
         Ai.Deciding += () => decisionBegan = Stopwatch.GetTimestamp();
         Ai.Decided += OnDecided;
         player.Module<IGameFlowModule>().GameSetupComplete += HandOver;
@@ -61,13 +65,16 @@ public sealed class BotLeague : IDisposable
 
     private double Now => services.Clock.RealTime;
 
+    /// <summary>From then on it drops the reports that are still on their way.</summary>
+    private bool IsOverInRoom => player.Module<IGameplayProtocolModule>().Properties.GetRoomProperty(RoomProperties.GameOver) is { isOver: true };
+
     private BotMatch Match => match ?? throw new InvalidOperationException("No match has begun.");
 
     /// <summary>From the hub to the hub.</summary>
     public BotMatch Play(int seed)
     {
         var pairing = Pairing.Of(seed, Heroes, Maps);
-        match = new BotMatch(pairing);
+        (match, dropped) = (new BotMatch(pairing), null);
         services.Host.Services.Realtime.Context.Arrange = plan => plan with
         {
             Map = pairing.Map,
@@ -85,6 +92,7 @@ public sealed class BotLeague : IDisposable
         RunUntil(() => player.Turn >= 0, "The match does not begin.");
         RunTurns();
         RunUntil(() => match.Failure is not null || GamePlayEngine.IsAtRest, "The last action does not end.");
+        player.Game.WaitUntil(() => match.Failure is not null || player.IsInHub || player.Module<IGameResultModule>().EndGameResultReceived);
         transitions.GoToMenu();
         RunUntil(() => player.IsInHub, "The hub does not come back.");
         return match;
@@ -104,6 +112,10 @@ public sealed class BotLeague : IDisposable
             if (Match.OwnTurns > MostOwnTurns)
             {
                 Fail($"It goes beyond {MostOwnTurns} own turns: {player.Units}");
+            }
+            else if (dropped is not null && !IsOverInRoom)
+            {
+                Fail($"The room has dropped {dropped} after {Match.Decisions.LastOrDefault().Action}.");
             }
             else if (Now - lastProgress > StandstillSeconds)
             {

@@ -1,5 +1,12 @@
+using Fennow.Game.Core.Lifecycle;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Ai;
+using Fennow.Game.Match.Ai.Behaviours;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Spells.Targeting.Modes;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Protocol.Identifiers;
 
@@ -14,9 +21,7 @@ public sealed class BotMatchTests
         var player = new MatchDriver(game);
         var gold = game.Stored.Gold;
         List<PlayerId> winners = [];
-        List<byte> dropped = [];
         GameOverEvent.Receive += (winner, _) => winners.Add(winner);
-        game.Services.Rooms.EventDropped += dropped.Add;
 
         player.ClickBattle();
         player.RunUntilMayAct();
@@ -30,6 +35,63 @@ public sealed class BotMatchTests
         player.RunToHub();
         Assert.Equal([PlayerId.Ai], winners);
         Assert.Equal((1, true), (game.Stored.Matches.Losses, game.Stored.Gold > gold));
-        Assert.Empty(dropped);
+    }
+
+    [ParallelTheory]
+    [InlineData("""{"newUser": {"onboardingStep": 6}}""", 0, "HeroTrainingAi")]
+    [InlineData("""{"newUser": {"onboardingStep": 8}}""", 0, "HeroNormalAi")]
+    [InlineData("{}", 0, "HeroEasyAi")]
+    [InlineData("{}", 5, "HeroHardAi")]
+    public void The_bot_meets_a_player_with_the_set_for_their_training_or_their_wins_in_a_row(string settings, int winStreak, string set)
+    {
+        using var game = RunningGame.InMenu(settings);
+        game.Give(stored => stored.Matches.WinStreak = winStreak);
+        var player = new MatchDriver(game);
+        var ai = player.Module<IAiModule>();
+        AiBehaviour? first = null;
+        ai.Decided += (behaviour, _) => first ??= behaviour;
+
+        GameEngine.Module<IAppTransitionModule>().GoToGame(isReconnect: false);
+        player.EndTurn();
+        game.RunUntil(() => first is not null);
+
+        Assert.Contains(first, ai.Config.AiEntities[set].Behaviours);
+    }
+
+    [Fact]
+    public void Bots_play_to_the_end_do_only_what_a_person_could_and_repeat_the_match_of_a_seed()
+    {
+        using var league = new BotLeague();
+        List<AiBehaviorInfo> forbidden = [];
+        league.Ai.Decided += (_, action) => forbidden.AddRange(IsOpenToAPerson(action) ? [] : [action]);
+
+        BotMatch[] matches = [.. new[] { 0, 2, 4, 7, 17, 0 }.Select(league.Play)];
+
+        Assert.All(matches, static match => Assert.Null(match.Failure));
+        Assert.Empty(forbidden);
+        Assert.Equal(matches[0].Decisions.Select(static decision => decision.Action), matches[^1].Decisions.Select(static decision => decision.Action));
+    }
+
+    private static bool IsOpenToAPerson(AiBehaviorInfo action)
+    {
+        if (action.BehaviourType == EBehaviourType.EndTurn)
+        {
+            return true;
+        }
+
+        var orders = new UnitOrders(GamePlayEngine.Module<IEntityModule>().GetEntity(action.EntityId));
+        switch (action.BehaviourType)
+        {
+            case EBehaviourType.Move:
+                return action.Path[0] == orders.Origin && orders.MoveCandidates.Contains(action.TargetTile);
+            case EBehaviourType.BasicAttack:
+                return orders.Targets.Any(target =>
+                    orders.Attack(target, []) is { Path: null, AttackedTiles: [var tile] } blow && (tile, blow.Spell) == (action.TargetTile, action.SpellToCast));
+            default:
+                var aiming = BaseTargetingMode.For(new Aim(action.SpellToCast, AiUnit.DefinitionOf(action.SpellToCast), action.EntityId, static _ => { }, static () => { }));
+                aiming.Init();
+                aiming.Reset();
+                return aiming.AcceptsTile(action.TargetTile) && (action.BehaviourType == EBehaviourType.CastSpell || orders.CanCombat);
+        }
     }
 }

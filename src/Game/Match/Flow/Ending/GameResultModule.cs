@@ -83,7 +83,8 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
 
     private void Receive(EndOfGamePlayerUpdate result)
     {
-        if (!EndGameResultReceived)
+        // What comes during the search belongs to the match before, which was left without it.
+        if (!EndGameResultReceived && GamePlayEngine.Module<IGameFlowModule>().PreGameFlowComplete)
         {
             EndGameResult = result;
             StartCoroutine(Apply(result));

@@ -1,0 +1,136 @@
+using Fennow.Game.Match;
+using Fennow.Game.Match.Ai;
+using Fennow.Game.Match.Ai.Behaviours;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Samples.Matches;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match.Commands;
+using static Fennow.Game.Tests.Match.Ai.BotBoard;
+
+namespace Fennow.Game.Tests.Match.Ai;
+
+public sealed class DecisionTests
+{
+    [Fact]
+    public void The_level_follows_the_victory_score_and_the_set_the_training_step()
+    {
+        using var match = Begin(Lane, "ours b2");
+        var config = match.Module<IAiModule>().Config;
+
+        Assert.Equal(
+            ["HeroEasyAi", "HeroEasyAi", "HeroNormalAi", "HeroNormalAi", "HeroHardAi", "HeroHardAi"],
+            new[] { 0, 10, 11, 40, 41, int.MaxValue }.Select(score => NameOf(config.GetRandomAiEntity(EUnitType.HERO, score))));
+        Assert.Equal(
+            ["HeroTrainingAi", "HeroTrainingAi", "HeroEasyAi", "HeroNormalAi", "HeroNormalAi"],
+            new[] { -1, 0, 1, 2, 3 }.Select(step => NameOf(config.GetAiTrainingGame(EUnitType.HERO, step))));
+        Assert.Equal("HirelingHardAi", NameOf(config.GetRandomAiEntity(EUnitType.MINION, 50)));
+
+        string NameOf(AiEntity set) => config.AiEntities.Single(entry => entry.Value == set).Key;
+    }
+
+    [Theory]
+    [InlineData("a:1 b:2 c:2", "b", 0)]
+    [InlineData("a:-1 b:0", "b", 0)]
+    [InlineData("a:-1", null, 0)]
+    [InlineData("ignored:9 b:1", "b", 0)]
+    [InlineData("idle:9 b:1", "b", 0)]
+    [InlineData("broken:9 b:1", "b", 1)]
+    [InlineData("idle:9 broken:5", null, 1)]
+    public void The_best_behaviour_wins_and_one_that_comes_to_nothing_makes_way_at_once(string set, string? winner, int errors)
+    {
+        using var match = Begin(Lane, "ours b2");
+        var behaviours = set.Split(' ').Select(static entry => entry.Split(':'))
+            .Select(static entry => new Scripted(entry[0]) { BaseScore = int.Parse(entry[1]), IgnoreForDebug = entry[0] == "ignored" });
+
+        var best = new AiDecision([(new AiUnit(match.Entity("ours"), new AiBlackboard()), new AiEntity { Behaviours = [.. behaviours] })]).Make();
+
+        Assert.Equal((winner, errors), ((best?.Behaviour as Scripted)?.Name, match.TakeErrors().Length));
+    }
+
+    [Fact]
+    public void Any_unit_may_act_next_whatever_its_score_and_asking_sends_nothing()
+    {
+        using var match = Begin(Lane, "ours g2, beaver a1, theirs h2");
+        var ai = match.Module<IAiModule>();
+
+        var asked = Enumerable.Range(0, 200).Select(_ => ai.GetBestBehaviorInfo(LocalMatch.First).EntityId).ToList();
+
+        Assert.InRange(asked.Count(id => id == match.Id("beaver")), 75, 125);
+        Assert.Equal(AiBehaviorInfo.EndTurn, ai.GetBestBehaviorInfo(LocalMatch.Second));
+        Assert.Empty(match.Sent);
+    }
+
+    [ParallelTheory]
+    [InlineData(Difficulty.NORMAL, "d2", true)]
+    [InlineData(Difficulty.HARD, "d2", true)]
+    [InlineData(Difficulty.NORMAL, "f2", false)]
+    [InlineData(Difficulty.HARD, "f2", false)]
+    public void A_hero_on_the_portal_is_struck_or_else_run_after(Difficulty level, string from, bool isInReach)
+    {
+        using var match = Begin(Lane, $"ours {from}, theirs a2");
+        var decisions = Watch(match);
+
+        match.Module<IAiModule>().PlayFor(LocalMatch.First, level);
+        match.Pass(seconds: 20);
+
+        Assert.Equal(isInReach ? ["AttackEnemy", "AttackEnemy", "EndTurn"] : ["ProtectPortal", "EndTurn"], decisions);
+        Assert.Equal((isInReach ? 'b' : 'c', isInReach), (match.TileOf("ours")[0], match.DamageOf("theirs") > 0));
+    }
+
+    [Fact]
+    public void It_pauses_before_each_action_and_longer_while_the_room_has_not_taken_a_card()
+    {
+        using var match = Begin(Lane, "ours b2, theirs e2", "moved", cards: "DuzevaLightning");
+        var decisions = Watch(match);
+
+        match.Module<IAiModule>().PlayFor(LocalMatch.First, Difficulty.HARD);
+        Assert.Equal([0, 1], [After(2.9), After(0.2)]);
+        match.Settle();
+        Assert.Equal([1, 2], [After(5.5), After(1)]);
+        Assert.Equal(["CastSpell", "EndTurn"], decisions);
+
+        int After(double seconds)
+        {
+            match.Pass(seconds);
+            return decisions.Count;
+        }
+    }
+
+    [Fact]
+    public void A_decision_waits_for_the_connection_and_dies_with_its_turn()
+    {
+        using var match = Begin(Lane, "ours b2, theirs c2");
+        var decisions = Watch(match);
+        GamePlayEngine.UpdateAppState(GamePlayEngine.AppState.HasFocus);
+
+        match.Module<IAiModule>().PlayFor(LocalMatch.First, Difficulty.NORMAL);
+        match.Pass(seconds: 5);
+        match.NextTurn();
+        GamePlayEngine.UpdateAppState(GamePlayEngine.AppState.Running);
+        match.Pass(seconds: 5);
+
+        Assert.Empty(decisions);
+        Assert.DoesNotContain(match.Sent, static command => command is CastSpellCommandDto or MoveCommandDto or EndTurnCommandDto);
+        match.NextTurn().Pass(seconds: 3.1);
+        Assert.Equal(["AttackEnemy"], decisions);
+    }
+
+    private static List<string> Watch(DrawnMatch match)
+    {
+        List<string> decisions = [];
+        match.Module<IAiModule>().Decided += (behaviour, _) => decisions.Add(behaviour?.GetType().Name.Replace("AiBehaviour", "") ?? "EndTurn");
+        return decisions;
+    }
+
+    /// <summary>The "idle" one comes to nothing when it has won, and the "broken" one fails.</summary>
+    private sealed class Scripted(string name) : AiBehaviour
+    {
+        public string Name => name;
+
+        protected override string Title => name;
+
+        public override bool EvaluateCanExecuteBehavior(AiUnit unit) => name != "broken" ? true : throw new InvalidOperationException(name);
+
+        public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) => name == "idle" ? null : new(EBehaviourType.Move, unit.Id, unit.Tile, SpellId.Invalid);
+    }
+}
