@@ -91,8 +91,8 @@ public sealed class BotLeague : IDisposable
         transitions.GoToGame(isReconnect: false);
         RunUntil(() => player.Turn >= 0, "The match does not begin.");
         RunTurns();
+        player.Game.WaitUntil(() => match.Failure is not null || player.Module<IGameResultModule>().EndGameResultReceived);
         RunUntil(() => match.Failure is not null || GamePlayEngine.IsAtRest, "The last action does not end.");
-        player.Game.WaitUntil(() => match.Failure is not null || player.IsInHub || player.Module<IGameResultModule>().EndGameResultReceived);
         transitions.GoToMenu();
         RunUntil(() => player.IsInHub, "The hub does not come back.");
         return match;
