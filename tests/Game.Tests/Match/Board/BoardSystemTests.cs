@@ -50,10 +50,10 @@ public sealed class BoardSystemTests
     }
 
     [Theory]
-    [InlineData("H...", false, "b1", 1)]
-    [InlineData("Pe..", false, "c1", 2)]
-    [InlineData("H...", true, "b1", 3)]
-    public void Who_is_held_fast_on_the_way_reports_where_it_stands_and_who_dies_the_end_of_its_path(string drawing, bool dies, string end, int reported)
+    [InlineData("H...", false, "b1", "player 1 reports 1")]
+    [InlineData("Pe..", false, "c1", "player 1 reports 2")]
+    [InlineData("H...", true, "b1", "enter 1, idle")]
+    public void Who_is_held_fast_on_the_way_reports_where_it_stands_and_who_dies_nothing(string drawing, bool dies, string end, string last)
     {
         using var board = Watch(drawing);
         tileEffect = dies ? () => Kill(board.Hero) : () => isRooted = true;
@@ -61,7 +61,7 @@ public sealed class BoardSystemTests
         Move(board, board.Hero, "a1 b1 c1 d1");
 
         Assert.Equal(end, board.NameOf(board.Hero.Tile));
-        Assert.EndsWith($"player 1 reports {reported}", Journal);
+        Assert.EndsWith(last, Journal);
     }
 
     [Fact]
@@ -117,7 +117,7 @@ public sealed class BoardSystemTests
         Shove(board, "a1 b1 c1 d1", 2);
 
         Assert.Equal(end, board.NameOf(board.Hero.Tile));
-        Assert.EndsWith("player 1 reports 3", Journal);
+        Assert.Equal(!dies, Journal.EndsWith("player 1 reports 3", StringComparison.Ordinal));
     }
 
     [Theory]

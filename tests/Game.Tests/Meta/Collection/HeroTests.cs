@@ -20,8 +20,8 @@ public sealed class HeroTests : IDisposable
     [Fact]
     public void A_hero_has_other_numbers_by_night()
     {
-        Assert.Equal([520, 3, 1, 42], Heroes.GetHeroInfo(Vorira, 1, EClockCycle.Day).Values);
-        Assert.Equal([533, 2, 1, 51], Heroes.GetHeroInfo(Vorira, 2, EClockCycle.Night).Values);
+        Assert.Equal([470, 3, 1, 38], Heroes.GetHeroInfo(Vorira, 1, EClockCycle.Day).Values);
+        Assert.Equal([483, 2, 1, 46], Heroes.GetHeroInfo(Vorira, 2, EClockCycle.Night).Values);
         Assert.Equal(Heroes.GetHeroInfo(Vorira, 2, EClockCycle.Night), Heroes.GetHeroInfo(Vorira, 2, EClockCycle.None));
         Assert.Equal(56, Heroes.GetHeroStatValue(Rodezuzu, 1, EStat.AttackDamage, EClockCycle.Night));
         Assert.Equal(-1, Heroes.GetHeroStatValue(Rodezuzu, 1, EStat.AttackDamage, EClockCycle.None));

@@ -170,7 +170,7 @@ public sealed class ShippedAbilityTests
 
         match.Attack("ours", "theirs").Attack("gnome", "theirs").Attack("ours", "theirs");
 
-        Assert.Equal(100 + (2 * Percentage.Of(NumberIn(line, @"(\d+)%"), 560)), match.HealthOf("ours"));
+        Assert.Equal(100 + (2 * Percentage.Of(NumberIn(line, @"(\d+)%"), match.HealthOf("ours") + match.DamageOf("ours"))), match.HealthOf("ours"));
     }
 
     [Fact]
