@@ -21,6 +21,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 {
     private readonly StatusTable table = new();
     private int idPool;
+    private bool isTakingOver;
 
     public event Action<StatusDataId, EntityId>? OnStatusAddedEvent;
 
@@ -34,17 +35,19 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     private IClockModule Clock => field ??= GamePlayEngine.Module<IClockModule>();
 
+    /// <summary>What changes meanwhile, the room has already, with all that it set off: it is not reported, and no status answers it.</summary>
+    private bool IsResyncing => isTakingOver || Entities.IsResyncing;
+
     public void AddStatus(StatusInfoToAdd request)
     {
         var definition = Databases.Status[request.StatusId];
-        if (!Entities.GetEntity(request.Target).Exists || TryAddStack(definition.StatusData, request.Target)
-            || !ResolveConflict(definition.StatusData, request.Target))
-        {
-            return;
-        }
 
-        // What a unit brings along when a resynchronisation spawns it must not replace the room's list of it.
-        Add(Create(definition, request), isResync: Entities.IsResyncing);
+        // A status that comes from the room gives no others: those are in the room's lists too.
+        if (!isTakingOver && Entities.GetEntity(request.Target).Exists
+            && !TryAddStack(definition.StatusData, request.Target) && ResolveConflict(definition.StatusData, request.Target))
+        {
+            Add(Create(definition, request));
+        }
     }
 
     public void RemoveStatus(StatusId id) => Remove(Array.Find(table.All, status => status.Id == id));
@@ -116,17 +119,12 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     internal CompositeStatus Create(StatusDefinition definition, StatusInfoToAdd request) =>
         new(definition, new StatusId($"{idPool++}"), request, createTurn: Math.Max(0, Clock.BegunTurn), OnStackModified);
 
-    /// <param name="isResync">The room has it already, with all that it set off: it is not reported, and no status answers it.</param>
-    internal void Add(CompositeStatus status, bool isResync)
+    internal void Add(CompositeStatus status)
     {
         table.Add(status);
-        if (!isResync)
-        {
-            SendStatusesToServer(status.Owner);
-        }
-
+        SendStatusesToServer(status.Owner);
         OnStatusAddedEvent.RaiseSafely(status.Data.Id, status.Owner);
-        if (!isResync)
+        if (!IsResyncing)
         {
             Tell(table.Of(status.Owner), static (effect, statusId) => effect.OnStatusAdded(statusId), status.Data.Id);
         }
@@ -134,8 +132,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
         status.OnApply();
     }
 
-    /// <inheritdoc cref="Add"/>
-    internal void Remove(CompositeStatus? status, bool isResync = false)
+    internal void Remove(CompositeStatus? status)
     {
         if (status is null)
         {
@@ -149,13 +146,9 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
             return;
         }
 
-        if (!isResync)
-        {
-            SendStatusesToServer(status.Owner);
-        }
-
+        SendStatusesToServer(status.Owner);
         OnStatusRemovedEvent.RaiseSafely(status.Data.Id, status.Owner);
-        if (!isResync)
+        if (!IsResyncing)
         {
             Tell(listeners, static (effect, statusId) => effect.OnStatusRemoved(statusId), status.Data.Id);
         }
@@ -177,7 +170,16 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     protected override IEnumerator OnResync()
     {
-        new StatusResync(this, table).Run();
+        isTakingOver = true;
+        try
+        {
+            new StatusResync(this, table).Run();
+        }
+        finally
+        {
+            isTakingOver = false;
+        }
+
         yield break;
     }
 
@@ -236,7 +238,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     private void SendStatusesToServer(EntityId owner)
     {
-        if (!Entities.EntitySystem<EntityDestroyedEntitySystem>().IsLeaving(owner))
+        if (!IsResyncing && !Entities.EntitySystem<EntityDestroyedEntitySystem>().IsLeaving(owner))
         {
             GamePlayEngine.Module<ICommandModule>().GetCommand<UpdateEntityStatusEvent>()
                 .SendEvent(GamePlayEngine.Module<IPlayerModule>().LocalPlayerId, owner, Array.ConvertAll(table.Of(owner), status => status.ToRecord()));

@@ -52,7 +52,7 @@ internal sealed class StatusResync(StatusModule module, StatusTable table)
         foreach (var status in table.Of(owner).Except(paired).OfType<CompositeStatus>().Reverse())
         {
             WarnOfCorrection($"Removing a status {status.Id} not found in Photon!");
-            module.Remove(status, isResync: true);
+            module.Remove(status);
         }
 
         table.Reorder(owner, [.. records.Select((record, i) => TakeOver(owner, record, paired[i]))]);
@@ -66,7 +66,7 @@ internal sealed class StatusResync(StatusModule module, StatusTable table)
             WarnOfCorrection($"Adding a status {definition.StatusData.Id} found in Photon but not found locally!");
             status = module.Create(definition, new StatusInfoToAdd(owner, owner, record.definitionId));
             status.TakeOver(record);
-            module.Add(status, isResync: true);
+            module.Add(status);
         }
         else if (status.TakeOver(record))
         {

@@ -1,6 +1,7 @@
 using Fennow.Engine;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Status.Effects.Events;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match.State;
 
@@ -43,6 +44,19 @@ public sealed class StatusResyncTests
 
         match.NextTurn();
         Assert.Equal((2, 40), (match.StatOf("ours", EStat.MoveRange), match.StatOf("ours", EStat.AttackDamage)));
+    }
+
+    [Fact]
+    public void A_status_from_the_room_does_not_hand_out_again_what_it_gives_to_others()
+    {
+        using var match = StatusStories.Duel().Define("Banner", new ApplyStatusOnUnitSpawnData { StatusId = new("BootsStatus") });
+        SetRoom(match, "ours", "BootsStatus:1");
+        SetRoom(match, "theirs", "Banner:1");
+        match.Sent.Clear();
+
+        match.Resync();
+
+        Assert.Equal(("BootsStatus", "Banner", ""), (match.StatusesOf("ours"), match.StatusesOf("theirs"), match.Reports()));
     }
 
     [Fact]
