@@ -4,6 +4,7 @@ using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities.Traps;
 using Fennow.Game.Match.Spells.Effects.Board;
 using Fennow.Game.Match.Spells.Effects.Show;
 using Fennow.Game.Meta.Collection.Cards;

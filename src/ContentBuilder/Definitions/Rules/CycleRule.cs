@@ -1,6 +1,6 @@
 using Fennow.ContentBuilder.Definitions.Authoring;
 using Fennow.Engine.Assets;
-using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Traps;
 using Fennow.Game.Match.Spells.Effects.Board;
 using Fennow.Game.Match.Spells.Effects.Statuses;
 using Fennow.Game.Match.Status.Effects.Events;

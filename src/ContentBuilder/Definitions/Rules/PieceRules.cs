@@ -1,7 +1,9 @@
 using Fennow.ContentBuilder.Definitions.Authoring;
 using Fennow.Engine.Assets;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Collectibles;
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities.Traps;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Spells.Effects.Board;
 using Fennow.Game.Match.Status.Effects.Events;

@@ -1,6 +1,8 @@
 using System.Text.Json.Serialization;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Entities.Collectibles;
+using Fennow.Game.Match.Entities.Traps;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;

@@ -1,12 +1,10 @@
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
-using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Spells.Casting;
 using Fennow.Game.Match.Spells.Info;
@@ -52,10 +50,9 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
             return EUserActionError.StatusPrevent;
         }
 
-        var cycle = spellCostInfo.SpellDefinition.ClockCycle;
-        if (cycle != EClockCycle.None && cycle != GamePlayEngine.Module<IClockModule>().CurrentCycle)
+        if (spellCostInfo.SpellDefinition.ClockCycle.Refusal() is not EUserActionError.None and var refusal)
         {
-            return cycle == EClockCycle.Day ? EUserActionError.SunpopOnly : EUserActionError.NightOnly;
+            return refusal;
         }
 
         var isTooDear = spellCostInfo.CostType == ESpellCostType.Mana && ManaOfOwner(spellCostInfo.CasterId) < spellCostInfo.CostQuantity;

@@ -11,6 +11,7 @@ using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Traps;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Turns;
 using Fennow.Game.Presentation.Effects;
@@ -258,22 +259,16 @@ internal sealed class LocalMatch
         GamePlayEngine.StaticRoomInfo(new StaticInfoDto { room = info, player = players });
     }
 
-    private EntityInfo Piece(EntityDefinitionId definition, PlayerId owner, int tile, int level, EBoardOrientation orientation) => new()
+    private EntityInfo Piece(EntityDefinitionId definitionId, PlayerId owner, int tile, int level, EBoardOrientation orientation)
     {
-        id = LocalRoom.NextId,
-        definitionId = definition,
-        type = Databases.Entities[definition].Type,
-        owner = owner,
-        level = (sbyte)level,
-        tile = (ushort)tile,
-        tiles = Grid.GetTilePattern(tile, definition, orientation),
-        orientation = (byte)orientation,
-        health = CreateEntityEvent.FullHealth,
+        var definition = Databases.Entities[definitionId];
 
         // A hireling that counts as made in this turn would fall asleep.
-        turnCreated = Databases.Entities[definition].Type == EEntityType.Hireling ? Turn - 1 : Math.Max(Turn, 0),
-        visibleToOpponent = Databases.Entities[definition] is not TrapDefinition { DefaultVisibleToOpponent: false },
-    };
+        var turnCreated = definition.Type == EEntityType.Hireling ? Turn - 1 : Math.Max(Turn, 0);
+        var isVisible = definition is not TrapDefinition { DefaultVisibleToOpponent: false };
+        return GamePlayEngine.Module<ICommandModule>().GetCommand<CreateEntityEvent>()
+            .Describe(owner, new EntityCreationInfo(LocalRoom.NextId, definitionId, tile, orientation, turnCreated, isVisible, level));
+    }
 
     private void WriteTimer() => Client.Set(RoomProperties.TimerState, new TimerState { remainingTime = TurnTime, turnNumber = Turn });
 

@@ -1,5 +1,6 @@
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Traps;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tests.Match.Entities;

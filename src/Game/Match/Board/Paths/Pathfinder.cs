@@ -111,6 +111,13 @@ public sealed class Pathfinder
     /// <summary>The square of the distance.</summary>
     public float GetDistanceBetweenTiles(int t1, int t2) => TileDistanceComparer.SquaredDistance(PositionOf(t1), PositionOf(t2));
 
+    /// <summary>As a king walks over an empty board: a diagonal step counts as one.</summary>
+    public int StepsBetween(int firstTile, int secondTile)
+    {
+        var (first, second) = (PositionOf(firstTile), PositionOf(secondTile));
+        return Math.Max(Math.Abs(first.x - second.x), Math.Abs(first.y - second.y));
+    }
+
     private static TilePath ComputePathInterruption(int[] tiles, in Mover mover, Func<Mover, int, bool> interrupts)
     {
         for (var i = 1; i < tiles.Length; i++)

@@ -21,7 +21,8 @@ namespace Fennow.Game.Match.Entities.Hirelings;
 /// <inheritdoc cref="IInGameHirelingsModule"/>
 public sealed class InGameHirelingsModule : BaseGameplayModule, IInGameHirelingsModule
 {
-    private static readonly StatusDataId sleep = new("HirelingSleepStatus");
+    /// <summary>What a hireling has in the turn in which it comes.</summary>
+    internal static readonly StatusDataId Sleep = new("HirelingSleepStatus");
 
     public override string Id => nameof(IInGameHirelingsModule);
 
@@ -95,7 +96,7 @@ public sealed class InGameHirelingsModule : BaseGameplayModule, IInGameHirelings
     {
         if (hireling.turnCreated == ClockModule.BegunTurn)
         {
-            StatusModule.AddStatus(new StatusInfoToAdd(hireling.id, hireling.id, sleep));
+            StatusModule.AddStatus(new StatusInfoToAdd(hireling.id, hireling.id, Sleep));
         }
     }
 }

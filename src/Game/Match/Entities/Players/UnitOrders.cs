@@ -91,8 +91,7 @@ public sealed class UnitOrders
         }
 
         var tile = gridModule.GetEntityTile(target);
-        var (attacker, attacked) = (gridModule.IndexToGrid(from), gridModule.IndexToGrid(tile));
-        var isRanged = Math.Abs(attacker.x - attacked.x) > 1 || Math.Abs(attacker.y - attacked.y) > 1;
+        var isRanged = gridModule.Pathfinder.StepsBetween(from, tile) > 1;
         return new MovementResult(
             Unit.Id, from == Origin ? null : PathThrough(waypoints.Append(from)), [tile], entityModule.GetEntityBasicAttack(Unit.Id, isRanged));
     }

@@ -44,9 +44,7 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
             return EUserActionError.StatusPrevent;
         }
 
-        return ability.ClockCycle == EClockCycle.None || ability.ClockCycle == Clock.CurrentCycle ? EUserActionError.None
-            : ability.ClockCycle == EClockCycle.Day ? EUserActionError.SunpopOnly
-            : EUserActionError.NightOnly;
+        return ability.ClockCycle.Refusal();
     }
 
     public AbilityDefinition? GetAbility(IPlayerInfo player, ESpellActivationType type) =>

@@ -36,12 +36,7 @@ public abstract class BaseSpellEffect
 
     protected static EntityVisual? VisualOf(EntityId id) => Entities.GetEntityInstance(id)?.Visual;
 
-    /// <summary>As a king walks: a diagonal step counts as one.</summary>
-    protected static int StepsBetween(int firstTile, int secondTile)
-    {
-        var (first, second) = (Grid.IndexToGrid(firstTile), Grid.IndexToGrid(secondTile));
-        return Math.Max(Math.Abs(first.x - second.x), Math.Abs(first.y - second.y));
-    }
+    protected static int StepsBetween(int firstTile, int secondTile) => Grid.Pathfinder.StepsBetween(firstTile, secondTile);
 
     protected abstract IEnumerator ApplyEffect_internal(SpellEffectArgs args);
 }

@@ -3,7 +3,7 @@ using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Match.Board;
-using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Traps;
 using Fennow.Game.Match.Spells.Effects.Board;
 using Fennow.Game.Match.Spells.Effects.Movement;
 using Fennow.Game.Match.Status;

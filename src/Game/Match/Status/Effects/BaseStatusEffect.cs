@@ -1,6 +1,5 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
@@ -96,9 +95,6 @@ internal abstract class BaseStatusEffect(CompositeStatus status)
     public virtual IEnumerator? OnEnterGuardZone(EntityId guardZoneOwner, EntityId entityEntering) => null;
 
     public virtual IEnumerator? OnEntityDeath(EntityId deadId) => null;
-
-    /// <summary>None is always.</summary>
-    protected static bool IsNow(EClockCycle cycle) => cycle == EClockCycle.None || cycle == GamePlayEngine.Module<IClockModule>().CurrentCycle;
 
     /// <summary>On this very piece. Nothing is cast when one of the two is not on the board.</summary>
     protected static IEnumerator CastOn(EntityId target, SpellId spellId, EntityId caster)

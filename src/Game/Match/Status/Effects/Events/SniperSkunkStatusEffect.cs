@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Status.Effects.Events;
@@ -11,7 +12,7 @@ internal sealed class SniperSkunkStatusEffect(SniperSkunkStatusEffectData data, 
 
     public override IEnumerator? OnStartTurn(PlayerId player)
     {
-        if (!IsNow(data.Cycle))
+        if (!data.Cycle.IsNow())
         {
             tile = null;
         }

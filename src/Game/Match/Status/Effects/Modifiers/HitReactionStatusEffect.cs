@@ -1,6 +1,5 @@
-using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Entities.Stats;
-using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Spells;
 
 namespace Fennow.Game.Match.Status.Effects.Modifiers;
 
@@ -9,7 +8,7 @@ internal abstract class HitReactionStatusEffect(HitReactionStatusEffectData data
 {
     protected void React(HitInfo hit)
     {
-        if (Status.Stack < 1 || !IsClockCycleValid() || !CanBeAnswered(hit))
+        if (Status.Stack < 1 || !data.CycleCondition.IsNow() || !CanBeAnswered(hit))
         {
             return;
         }
@@ -23,8 +22,4 @@ internal abstract class HitReactionStatusEffect(HitReactionStatusEffectData data
     }
 
     protected abstract void Answer(HitInfo hit);
-
-    private bool IsClockCycleValid() =>
-        data.CycleCondition == EClockCycle.None
-        || (data.CycleCondition == EClockCycle.Day) == GamePlayEngine.Module<IClockModule>().EffectiveState.IsDay;
 }

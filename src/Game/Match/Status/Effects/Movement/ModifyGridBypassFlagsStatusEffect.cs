@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Status.Effects.Movement;
@@ -9,5 +10,5 @@ internal sealed class ModifyGridBypassFlagsStatusEffect(ModifyGridBypassFlagsSta
 
     public override void OnRemove() => Grid.FlagBypass.RemoveGridBypassFlag(OwnerEntityId, GetGridFlag);
 
-    private EGridFlag GetGridFlag() => IsNow(data.CycleCondition) ? data.Flags : EGridFlag.Empty;
+    private EGridFlag GetGridFlag() => data.CycleCondition.IsNow() ? data.Flags : EGridFlag.Empty;
 }

@@ -1,6 +1,6 @@
 using Fennow.Protocol.Identifiers;
 
-namespace Fennow.Game.Match.Entities;
+namespace Fennow.Game.Match.Entities.Traps;
 
 /// <summary>The spell of a trap from a level on.</summary>
 public sealed class TrapEffectEntry

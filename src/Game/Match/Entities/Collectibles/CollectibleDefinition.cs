@@ -1,7 +1,7 @@
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
-namespace Fennow.Game.Match.Entities;
+namespace Fennow.Game.Match.Entities.Collectibles;
 
 /// <summary>Something that lies on the board until a unit picks it up.</summary>
 public sealed class CollectibleDefinition : EntityDefinition

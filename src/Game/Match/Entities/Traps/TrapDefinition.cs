@@ -1,7 +1,7 @@
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Protocol.Identifiers;
 
-namespace Fennow.Game.Match.Entities;
+namespace Fennow.Game.Match.Entities.Traps;
 
 /// <summary>A trap: it casts its spell on the enemy that steps on it.</summary>
 public sealed class TrapDefinition : EntityDefinition
