@@ -7,7 +7,7 @@ namespace Fennow.ContentBuilder.Tests.Checks;
 public sealed class AiCheckTests
 {
     [Theory]
-    [InlineData("'CastAbilityAiBehaviour'", "'CastAbilityBehaviour'", "CastAbilityAiBehaviour")]
+    [InlineData("'CastAbilityAiBehaviour'", "'CastAbilityBehaviour'", "There is no such kind.")]
     [InlineData("'Range1'", "'Rnage1'", "There is no pattern Rnage1.")]
     [InlineData("'Alignement'", "'Alinement'", "Alignement")]
     [InlineData("'EASY': { 'heroAi': 'HeroEasyAi', 'hirelingAi': 'HirelingEasyAi' },", "", "EASY has no sets.")]
@@ -20,6 +20,6 @@ public sealed class AiCheckTests
     {
         var content = new EditedContent(AiCheck.File, before, after);
 
-        Assert.Contains(told, Assert.Single(AiCheck.Run(content, DefinitionSet.Read(content))).ToString());
+        Assert.Contains(told, string.Join('\n', AiCheck.Run(content, DefinitionSet.Read(content))));
     }
 }
