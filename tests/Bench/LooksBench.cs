@@ -93,7 +93,8 @@ internal sealed class LooksBench : IDisposable
 
         var frames = longestFrames.OrderByDescending(static frame => frame.Value).ToList();
         Console.WriteLine("The longest frame of each without drawing, first uses included:");
-        Console.WriteLine($"  median {frames[frames.Count / 2].Value:0.0} ms; {string.Join(", ", frames.Take(5).Select(static frame => $"{frame.Key.Name} {frame.Value:0.0} ms"))}");
+        var longest = frames.Take(5).Select(static frame => $"{frame.Key.Name} {frame.Value:0.0} ms");
+        Console.WriteLine($"  median {frames[frames.Count / 2].Value:0.0} ms; {string.Join(", ", longest)}");
     }
 
     private void Draw(ActTiming[] timings)

@@ -9,7 +9,8 @@ namespace Fennow.ContentBuilder.Painting.Effects;
 /// </summary>
 internal static class ElementPainter
 {
-    private static Shape Flame => Shape.Parse("M5 -45C8 -27 29 -16 29 12C29 31 16 43 0 43C-16 43 -29 31 -29 12C-29 0 -25 -9 -21 -21C-17 -13 -14 -9 -10 -7C-12 -22 -6 -35 5 -45Z");
+    private static Shape Flame =>
+        Shape.Parse("M5 -45C8 -27 29 -16 29 12C29 31 16 43 0 43C-16 43 -29 31 -29 12C-29 0 -25 -9 -21 -21C-17 -13 -14 -9 -10 -7C-12 -22 -6 -35 5 -45Z");
 
     private static Shape Shard => Shape.Polygon((0, -45), (18, -12), (10, 44), (-10, 44), (-18, -12));
 
@@ -84,7 +85,11 @@ internal static class ElementPainter
 
     private static void PaintCloud(Canvas canvas, Inks inks)
     {
-        Shape[] billows = [Shape.Circle(0, 4, 28), Shape.Circle(-24, 12, 20), Shape.Circle(25, 10, 20), Shape.Circle(-12, -18, 22), Shape.Circle(17, -16, 19), Shape.Circle(2, 24, 19)];
+        Shape[] billows =
+        [
+            Shape.Circle(0, 4, 28), Shape.Circle(-24, 12, 20), Shape.Circle(25, 10, 20),
+            Shape.Circle(-12, -18, 22), Shape.Circle(17, -16, 19), Shape.Circle(2, 24, 19),
+        ];
         Array.ForEach(billows, billow => canvas.Silhouette(billow, inks.Edge, 5));
         Array.ForEach(billows, billow => canvas.Fill(billow, inks.Deep));
         canvas.Moved(-2, -6, 0.8f, () => Array.ForEach(billows, billow => canvas.Fill(billow, inks.Light)));

@@ -12,7 +12,8 @@ internal static class LightPainter
 
     public static IEnumerable<SpriteRecipe> Sprites =>
     [
-        Sprite("glow", Small, static canvas => canvas.Fill(Shape.Circle(0, 0, 49), Fill.Around(0, 0, 49, (0, Palette.White), (0.45f, Palette.White.At(0.45f)), (1, Clear)))),
+        Sprite("glow", Small, static canvas =>
+            canvas.Fill(Shape.Circle(0, 0, 49), Fill.Around(0, 0, 49, (0, Palette.White), (0.45f, Palette.White.At(0.45f)), (1, Clear)))),
         Sprite("dot", Small / 2, static canvas => canvas.Fill(Shape.Circle(0, 0, 44), Palette.White)),
         Sprite("glint", Small, static canvas => Paint(canvas, Shape.Parse("M0 -47Q6 -6 47 0Q6 6 0 47Q-6 6 -47 0Q-6 -6 0 -47Z"), 5)),
         Sprite("streak", Small, static canvas => canvas.Fill(Shape.Polygon((0, -48), (30, -24), (0, 48), (-30, -24)), Palette.White)),
@@ -53,7 +54,8 @@ internal static class LightPainter
     {
         foreach (var width in new[] { 46, 34, 18 })
         {
-            canvas.Fill(Shape.Rounded(new Box(-width, -99, 2 * width, 152 + width), width), Fill.Down(-99, 99, Clear, Palette.White.At(0.3f), Palette.White.At(0.45f)));
+            canvas.Fill(Shape.Rounded(new Box(-width, -99, 2 * width, 152 + width), width),
+                Fill.Down(-99, 99, Clear, Palette.White.At(0.3f), Palette.White.At(0.45f)));
         }
     }
 }

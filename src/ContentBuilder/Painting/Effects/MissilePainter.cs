@@ -16,20 +16,21 @@ internal static class MissilePainter
 
     private static void PaintComet(Canvas canvas)
     {
-        var comet = Shape.Parse("M0 -22C14 -22 23 -11 23 2C23 16 17 28 16 46C12 40 9 34 8 30C8 44 3 56 -1 68C-4 56 -8 44 -8 32C-11 36 -14 42 -18 48C-18 30 -23 16 -23 2C-23 -11 -14 -22 0 -22Z");
+        var comet = Shape.Parse("M0 -22C14 -22 23 -11 23 2C23 16 17 28 16 46C12 40 9 34 8 30C8 44 3 56 -1 68"
+            + "C-4 56 -8 44 -8 32C-11 36 -14 42 -18 48C-18 30 -23 16 -23 2C-23 -11 -14 -22 0 -22Z");
         canvas.Moved(0, -23, 1, () => Inks.Fire.Layer(canvas, paint => paint(comet), 5));
     }
 
     private static void PaintLog(Canvas canvas)
     {
-        var (trunk, twig, end) = (Shape.Rounded(new Box(-16, -44, 32, 88), 11), Shape.Polygon((10, -16), (28, -28), (33, -19), (12, 0)), Shape.Ellipse(0, 35, 14, 9));
+        var (trunk, twig) = (Shape.Rounded(new Box(-16, -44, 32, 88), 11), Shape.Polygon((10, -16), (28, -28), (33, -19), (12, 0)));
         canvas.Silhouette(twig, Inks.Wood.Edge, 7);
         canvas.Silhouette(trunk, Inks.Wood.Edge, 7);
         canvas.Fill(twig, Inks.Wood.Deep);
         canvas.Fill(trunk, Inks.Wood.Deep);
         canvas.Line(Shape.Line((-6, -34), (-8, -8), (-5, 18)), Inks.Wood.Light, 4);
         canvas.Line(Shape.Line((6, -24), (7, 14)), Inks.Wood.Edge, 2.5f);
-        canvas.Fill(end, Inks.Wood.Core);
+        canvas.Fill(Shape.Ellipse(0, 35, 14, 9), Inks.Wood.Core);
         canvas.Line(Shape.Ellipse(0, 35, 7, 4), Inks.Wood.Deep, 2);
     }
 
@@ -43,7 +44,8 @@ internal static class MissilePainter
 
     private static void PaintFeather(Canvas canvas)
     {
-        (Inks.Shadow with { Light = "#E8DCFF" }).Paint(canvas, Shape.Parse("M0 -46C18 -28 19 -4 14 8L7 7L12 16C8 26 4 30 0 32C-10 26 -15 14 -16 0L-9 -1L-16 -10C-14 -24 -9 -36 0 -46Z"), 6);
+        var vane = Shape.Parse("M0 -46C18 -28 19 -4 14 8L7 7L12 16C8 26 4 30 0 32C-10 26 -15 14 -16 0L-9 -1L-16 -10C-14 -24 -9 -36 0 -46Z");
+        Inks.Shadow.Paint(canvas, vane, 6);
         canvas.Line(Shape.Line((0, -30), (0, 47)), Inks.Shadow.Edge, 3);
     }
 

@@ -63,7 +63,8 @@ internal sealed class SpellStage(Platform platform, LocalMatch match)
 
     private static ICommandModule Commands => GamePlayEngine.Module<ICommandModule>();
 
-    public static SpellDefinition? SpellOf(Act act) => act.Kind is EActKind.Card or EActKind.Ability or EActKind.Attack ? Databases.Spells[new SpellId(act.Id)] : null;
+    public static SpellDefinition? SpellOf(Act act) =>
+        act.Kind is EActKind.Card or EActKind.Ability or EActKind.Attack ? Databases.Spells[new SpellId(act.Id)] : null;
 
     public IEnumerator Initialize()
     {

@@ -81,8 +81,8 @@ public sealed class ComponentTests : IDisposable
     public void A_fuse_rests_on_each_stretch_until_its_last_second(double seconds, double burnt)
     {
         var rope = game.Platform.Scenes.Lasting.Create("rope", isInterface: true).Add<Image>();
-        thing.Add(new BombTimerFx { SparkObject = thing.Transform, TimerRope = rope, SparkPositions = [Vector3.Zero, Vector3.UnitX, Vector3.UnitX], RopeFills = [1, 0, 0] })
-            .StartCountDown();
+        Vector3[] way = [Vector3.Zero, Vector3.UnitX, Vector3.UnitX];
+        thing.Add(new BombTimerFx { SparkObject = thing.Transform, TimerRope = rope, SparkPositions = way, RopeFills = [1, 0, 0] }).StartCountDown();
 
         game.Run(frames: (int)(seconds * 60));
 
