@@ -2,10 +2,12 @@ using Fennow.ContentBuilder.Building;
 using Fennow.ContentBuilder.Checks;
 using Fennow.ContentBuilder.Definitions.Authoring;
 using Fennow.ContentBuilder.Definitions.Rules;
+using Fennow.ContentBuilder.Definitions.Sheets;
 using Fennow.Engine.Assets;
 using Fennow.Game.Definitions;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Json;
 
 namespace Fennow.ContentBuilder.Definitions;
@@ -48,6 +50,7 @@ internal static class DefinitionStep
         [nameof(TierDatabase)] = new { Entries = set.Tiers.Select(entry => entry.Node) },
         [nameof(CardModuleConfig)] = set.CardLegend.Node.With(new { CardsDefinition = set.Cards.Select(entry => entry.Node) }),
         [nameof(HeroModuleConfig)] = new { HeroesDefinition = set.Heroes.Select(entry => entry.Node) },
+        [nameof(SfxModuleConfig)] = new SfxModuleConfig([.. VoiceSheet.RowsOf(set)]),
         [nameof(GameBalancingConfig)] = set.Balancing.Node,
     };
 }

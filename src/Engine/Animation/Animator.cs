@@ -14,6 +14,7 @@ public sealed class Animator : Component, IAnimated
     private readonly Dictionary<string, float> parameters = [];
     private readonly Dictionary<string, Action<string>?> receivers = [];
     private AnimationLayer[]? layers;
+    private float heldSeconds;
 
     /// <summary>The text of a timed call that names no method.</summary>
     public event Action<string>? Marked;
@@ -95,10 +96,15 @@ public sealed class Animator : Component, IAnimated
     /// <summary>Transitions look at the parameters once a frame, so that several can be set together.</summary>
     public void SetFloat(string name, float value) => parameters[name] = value;
 
+    /// <summary>Stands still for so long, whatever its speed.</summary>
+    public void Hold(float seconds) => heldSeconds = Math.Max(heldSeconds, seconds);
+
     public void Animate()
     {
-        var seconds = Object.Transform is RectTransform ? Platform.Clock.RealFrameTime : Platform.Clock.FrameTime;
-        Advance((float)seconds * Math.Max(Speed, 0));
+        var seconds = (float)(Object.Transform is RectTransform ? Platform.Clock.RealFrameTime : Platform.Clock.FrameTime);
+        var held = Math.Min(heldSeconds, seconds);
+        heldSeconds -= held;
+        Advance((seconds - held) * Math.Max(Speed, 0));
     }
 
     internal void Tell(AnimationLayer layer, Action<IStateBehaviour, AnimationLayer> tell)

@@ -91,4 +91,5 @@ public readonly partial struct VoEventId
     public static readonly VoEventId move = new("move");
     public static readonly VoEventId select = new("select");
     public static readonly VoEventId hurt = new("hurt");
+    public static readonly VoEventId death = new("death");
 }

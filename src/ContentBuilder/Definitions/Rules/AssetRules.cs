@@ -1,4 +1,5 @@
 using Fennow.ContentBuilder.Bundles;
+using Fennow.ContentBuilder.Definitions.Sheets;
 using Fennow.Engine;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Localisation;
@@ -20,6 +21,8 @@ internal sealed class AssetRules(Platform platform)
     [
         .. Part.AllOf(set).Select(Check).OfType<Finding>(),
         .. set.Maps.Select(map => MissingText($"Maps/{map.Name}", new Part(map, map.Node))).OfType<Finding>(),
+        .. VoiceSheet.RowsOf(set).DistinctBy(row => row.SoundId)
+            .Select(row => Check(new Part(row.SoundId, set.Entities.Find(row.EntityDefinitionId.Name)!.Node))).OfType<Finding>(),
         .. MarkRule.Check(set, platform.World.Figures),
     ]);
 

@@ -10,6 +10,11 @@ public static class FigureStateMachine
 {
     public const string Idle = "idle";
 
+    public const string Hurt = "hurt";
+
+    /// <summary>The mark at which a dying unit lands on the ground.</summary>
+    public const string Fall = "fall";
+
     /// <summary>The mark at the end of every clip that does not loop.</summary>
     public const string Done = "done";
 

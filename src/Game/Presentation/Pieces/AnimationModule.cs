@@ -3,6 +3,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Presentation.Effects;
+using Fennow.Game.Presentation.Sequences;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Pieces;
@@ -10,11 +11,31 @@ namespace Fennow.Game.Presentation.Pieces;
 /// <summary>Finds the figure that a piece shows, and hands it what the rules want it to play.</summary>
 public sealed class AnimationModule : BaseGameplayModule, IAnimationModule
 {
+    private const float HitHoldSeconds = 0.06f;
+    private const int HeavyDamage = 70;
+
+    private static readonly CameraShakeId HeavyHitShake = new("low");
+
     public override string Id => nameof(IAnimationModule);
 
     // Not built yet: the AnimationInstance of each play, which waits for a state to begin or end, and the relay
     // components that the clips of sequences call.
     public void PlayAnim(EntityId entityId, AnimId animId) => GetEntityAnimation(entityId)?.Play(animId);
+
+    public void PlayHit(EntityId source, EntityId target, int damage)
+    {
+        GetEntityAnimation(source)?.Animator.Hold(HitHoldSeconds);
+        if (GetEntityAnimation(target) is { } victim)
+        {
+            victim.Animator.Hold(HitHoldSeconds);
+            victim.Object.Get<HitReaction>()?.Begin();
+        }
+
+        if (damage >= HeavyDamage)
+        {
+            GamePlayEngine.Module<IScriptedSequenceModule>().Execute<ShakeCameraSequence>(HeavyHitShake);
+        }
+    }
 
     public EntityAnimation? GetEntityAnimation(EntityId entityId) =>
         GamePlayEngine.Module<IEntityModule>().GetEntityInstance(entityId)?.Visual?.Object.GetInChildren<EntityAnimation>();

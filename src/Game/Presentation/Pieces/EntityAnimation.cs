@@ -78,9 +78,21 @@ public sealed class EntityAnimation : Component
         GameEngine.Module<IVfxModule>().SpawnVfx(parent, new VfxId(pieces[0]), arguments);
     }
 
-    protected override void OnCreated() => Animator.Marked += logic;
+    protected override void OnCreated()
+    {
+        Animator.Marked += logic;
+        OnLogicEvent += SoundFall;
+    }
 
     protected override void OnEnabled() => OnAnimatorEnable?.Invoke();
+
+    private void SoundFall(string mark)
+    {
+        if (mark == FigureStateMachine.Fall)
+        {
+            sfxDeath("unit_Fall");
+        }
+    }
 
     private IEnumerator Wait(string eventName, EntityId entityId, bool ignoreDeath)
     {

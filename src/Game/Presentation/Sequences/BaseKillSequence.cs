@@ -1,9 +1,11 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.World;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Pieces;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
@@ -30,6 +32,7 @@ public abstract class BaseKillSequence : BaseScriptedSequence
     {
         var animations = GamePlayEngine.Module<IAnimationModule>();
         animations.PlayAnim(EntityId, DeathAnim);
+        GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.death, EntityModule.GetEntity(EntityId).DefinitionId);
         return animations.GetEntityAnimation(EntityId)?.WaitForAnimEvent(FigureStateMachine.Done, EntityId, ignoreDeath: true);
     }
 

@@ -1,6 +1,7 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
@@ -37,6 +38,7 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
         if (damage > 0)
         {
             Report(target.Id, left);
+            GamePlayEngine.Module<IAnimationModule>().PlayHit(hit.Source, target.Id, damage);
             Speak(VoEventId.hurt, target);
             if (left < 1)
             {

@@ -1,0 +1,34 @@
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Presentation.Sound;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.ContentBuilder.Definitions.Sheets;
+
+/// <summary>Gives every hero and hireling the calls of the creature that has its name among the voices.</summary>
+internal static class VoiceSheet
+{
+    private static readonly VoEventId[] OfEverybody =
+        [VoEventId.spawnGame, VoEventId.select, VoEventId.move, VoEventId.hurt, VoEventId.killingBlow, VoEventId.death];
+
+    public static IEnumerable<SfxData> RowsOf(DefinitionSet set) => set.Entities.SelectMany(entry =>
+        entry.Value is CharacterDefinition { StatsPackDayIds.Count: > 0 } character ? RowsOf(set, new EntityDefinitionId(entry.Name), character) : []);
+
+    private static IEnumerable<SfxData> RowsOf(DefinitionSet set, EntityDefinitionId id, CharacterDefinition character)
+    {
+        SfxData Row(VoEventId call) => new(call, id, new SoundId($"voice_{id.Name[..^"Definition".Length]}_{call.Name}"));
+
+        var isHero = character.Type == EEntityType.Hero;
+        SpellId[] spells =
+        [
+            character.MeleeBasicAttackDay, character.RangedBasicAttackDay, character.MeleeBasicAttackNight, character.RangedBasicAttackNight,
+            .. set.Abilities.Where(ability => ability.Value.HeroId == id).Select(ability => ability.Value.ActiveAbilitySpell),
+            .. set.Spells.Where(spell => isHero && spell.Value.SpellType is ESpellType.Card or ESpellType.Minion).Select(spell => new SpellId(spell.Name)),
+        ];
+        return
+        [
+            .. (isHero ? OfEverybody.Append(VoEventId.spawnMenu) : OfEverybody).Select(Row),
+            .. spells.Where(spell => spell.IsValid).Distinct().Select(spell => Row(VoEventId.castSpell) with { SpellId = spell }),
+        ];
+    }
+}
