@@ -52,7 +52,8 @@ public class SceneryTests
     {
         var (world, red) = (stage.Platform.World, new Color(1, 0, 0));
         var camera = stage.Build<Camera>("""<Object><Scenery scene="Yard"/><Camera/></Object>""");
-        var stageCamera = stage.Build<Camera>("""<Camera layers="[8]"/>""");
+        var stageCamera = stage.Build<Camera>("""<Camera layers="[8]" texture="stage"/>""");
+        var overlayCamera = stage.Build<Camera>("""<Camera layers="[9]" depth="1"/>""");
         Assert.Equal(new Vector3(0, 1, -1), world.LightingOf(camera).From);
 
         stage.Build("""<Light color="#00FF00" intensity="0.5" rotation="90 0 0"/>""");
@@ -62,5 +63,6 @@ public class SceneryTests
         AssertNear(Vector3.UnitY, Vector3.Normalize(lighting.From));
         Assert.Equal((new Color(0, 0.5f, 0), red, red), (lighting.Key, lighting.Sky, lighting.Haze));
         Assert.Equal(Lighting.Studio, world.LightingOf(stageCamera));
+        Assert.Equal(red, world.LightingOf(overlayCamera).Sky);
     }
 }
