@@ -50,7 +50,8 @@ internal static class FigureSteps
         .. definitions.Rows("hirelings").Select(row => new Portrait($"hirelings/{row.Name}", row.Name, Form.Card)),
         .. definitions.Rows("hirelings").Select(row => new Portrait($"summons/{row.Name}", row.Name, Form.Disc)),
         .. definitions.Rows("heroes").Where(row => row.Part("loadout")["daySkin"] is not null)
-            .Select(row => new Portrait($"heroes/{row.Name}", $"{row.Part("loadout")["daySkin"]?.Content}", Form.Face)),
+            .Select(row => (row.Name, Figure: $"{row.Part("loadout")["daySkin"]?.Content}"))
+            .SelectMany(hero => new Portrait[] { new($"heroes/{hero.Name}", hero.Figure, Form.Face), new($"cutouts/{hero.Name}", hero.Figure, Form.Cutout) }),
         .. definitions.Rows("skins").Select(row =>
             new Portrait($"skins/{row.Name}", row.Name, $"{row.Node["clockCycle"]?.Content}" == nameof(EClockCycle.Night) ? Form.NightTile : Form.DayTile)),
     ];
@@ -67,6 +68,7 @@ internal static class FigureSteps
                     Form.Card => painter.Card(sprite),
                     Form.Disc => painter.Disc(sprite),
                     Form.Face => painter.Face(sprite),
+                    Form.Cutout => painter.Cutout(sprite),
                     _ => painter.Tile(sprite, form == Form.NightTile),
                 };
             }
@@ -88,7 +90,7 @@ internal static class FigureSteps
         return StagePainter.Picture($"stages/{cycle}", cycle == EClockCycle.Night, lens, [.. set]);
     }
 
-    private enum Form { Card, Disc, Face, DayTile, NightTile }
+    private enum Form { Card, Disc, Face, Cutout, DayTile, NightTile }
 
     /// <summary>A sprite and the figure that it shows.</summary>
     private sealed record Portrait(string Sprite, string Figure, Form Form);

@@ -67,11 +67,6 @@ public sealed class IntroductionSequence : BaseIntroSequence
 
     private static IEnumerator ShowMatchUp()
     {
-        if (!UI.IsConfigured(EScreen.MatchUpScreen))
-        {
-            yield break;
-        }
-
         yield return UI.ShowViewAsync(EScreen.MatchUpScreen, EViewLayer.Prompt);
         var (view, clock) = (UI.GetView<IMatchUp>(EScreen.MatchUpScreen), GameEngine.Platform.Clock);
         var deadline = clock.RealTime + LongestMatchUp;

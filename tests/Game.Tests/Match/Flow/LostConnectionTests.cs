@@ -272,14 +272,15 @@ public sealed class LostConnectionTests
             first.Forfeit();
         }
 
-        second.Game.RunUntil(() => second.IsInHub || second.HasPopup);
+        second.Game.RunUntil(() => second.IsInHub || second.ShowsResult || second.HasPopup);
         if (second.HasPopup)
         {
             second.Confirm("TitleMatchCanceled", "ConfirmMatchCanceled");
         }
 
         second.Game.RoomLink.Tamper = null;
-        second.Game.RunUntil(() => first.IsInHub && second.IsInHub);
+        first.LeaveMatch();
+        second.LeaveMatch();
         second.Game.ExpectsErrors = first.Game.ExpectsErrors = false;
         MatchDriver.Begin(first, second);
 
@@ -312,7 +313,7 @@ public sealed class LostConnectionTests
         Assert.True(lost switch
         {
             "startTurn" => second.MayAct,
-            "gameOver" => second.IsInHub,
+            "gameOver" => second.ShowsResult,
             _ => second.Game.Shows("Screens/PopupPrompt/TitleMatchCanceled"),
         });
     }

@@ -12,6 +12,7 @@ using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
@@ -44,6 +45,9 @@ internal sealed class MatchDriver(RunningGame game)
     public bool IsInHub => game.Read(static () => !GamePlayEngine.IsEnabled
         && ((AppTransitionModule)GameEngine.Module<IAppTransitionModule>()).State == AppTransitionModule.ETransitionState.InMenu
         && GameEngine.Module<IUIModule>() is var ui && ui.IsViewRevealed(EScreen.MainHubScreen) && !ui.IsTransitioning());
+
+    public bool ShowsResult => game.Read(static () => GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.ResultScreen)
+        && GameEngine.Module<IAppTransitionModule>().IsInGame);
 
     public bool HasPopup => game.Read(static () => InfoPopup.PopupDisplayed);
 
@@ -142,10 +146,24 @@ internal sealed class MatchDriver(RunningGame game)
         game.Click(button.Contains('/') ? button : $"Screens/PopupPrompt/{button}");
     }
 
+    /// <summary>Waits for the hub. On the result screen it gives the rewards some seconds to come, and presses Done.</summary>
+    public void LeaveMatch()
+    {
+        game.RunUntil(() => IsInHub || ShowsResult);
+        if (ShowsResult)
+        {
+            var patienceEnds = game.Platform.Clock.RealTime + 3;
+            game.RunUntil(() => Module<IGameResultModule>().EndGameResultReceived || game.Platform.Clock.RealTime >= patienceEnds);
+            game.RunUntil(static () => !GameEngine.Module<IUIModule>().IsTransitioning());
+            game.Click("doneButton");
+            game.RunUntil(() => IsInHub);
+        }
+    }
+
     /// <summary>And sees that no popup is open there, and that the hub knows what the services hold.</summary>
     public void RunToHub()
     {
-        game.RunUntil(() => IsInHub);
+        LeaveMatch();
         game.Run(seconds: 0.5);
         Assert.False(HasPopup, game.ToString());
         var stored = game.Stored;

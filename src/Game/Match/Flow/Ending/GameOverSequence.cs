@@ -3,7 +3,6 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
-using Fennow.Game.Core.Time;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Presentation.FloatingTexts;
@@ -23,7 +22,6 @@ namespace Fennow.Game.Match.Flow.Ending;
 internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCondition)
 {
     private const float PauseSeconds = 1;
-    private const int LongestWaitForResultMs = 3000;
 
     private readonly IAppTransitionModule appTransitionModule = GameEngine.Module<IAppTransitionModule>();
     private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
@@ -59,8 +57,7 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
 
         // Not built yet: the tutorial's hint is taken away.
         var isCanceled = winCondition == EEndGameCondition.MatchCanceled;
-        var hasResultScreen = uiModule.IsConfigured(EScreen.ResultScreen);
-        if (!isCanceled && hasResultScreen)
+        if (!isCanceled)
         {
             yield return uiModule.ShowViewAsync(EScreen.ResultScreen, EViewLayer.Main, new ResultScreenControllerInfo(winner));
         }
@@ -71,10 +68,6 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
         if (isCanceled)
         {
             yield return LeaveCanceledMatch();
-        }
-        else if (!hasResultScreen)
-        {
-            yield return LeaveWithResult();
         }
     }
 
@@ -125,24 +118,6 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
         }
 
         yield return InfoPopup.UntilConfirmed(InfoPopup.ShowMatchCanceled);
-        appTransitionModule.GoToMenu();
-    }
-
-    // Not built yet: the result screen, whose button does this.
-    private IEnumerator LeaveWithResult()
-    {
-        var results = GamePlayEngine.Module<IGameResultModule>();
-        var deadline = TimeUtil.Epoch + LongestWaitForResultMs;
-        while (!results.EndGameResultReceived && TimeUtil.Epoch < deadline)
-        {
-            yield return null;
-        }
-
-        if (!results.EndGameResultReceived)
-        {
-            results.ForceUpdateEndGameResult();
-        }
-
         appTransitionModule.GoToMenu();
     }
 }

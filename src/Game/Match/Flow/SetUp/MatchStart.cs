@@ -53,18 +53,7 @@ internal sealed class MatchStart(GamePlayEngine engine, InGameStateHandler state
 
     private IEnumerator ShowSearchAndStart(bool isReconnect)
     {
-        var ui = GameEngine.Module<IUIModule>();
-        if (ui.IsConfigured(EScreen.OpponentSearchScreen))
-        {
-            yield return ui.ShowViewAsync(EScreen.OpponentSearchScreen, EViewLayer.Main);
-        }
-        else if (ui.MainView is { } menu)
-        {
-            // Not built yet: the search screen, which takes the menu's place.
-            ui.CloseView(menu, new CloseViewParameters { ForceTransition = true });
-            ui.CloseAuxiliaryViewsFromScreen(menu, skipOutro: true);
-        }
-
+        yield return GameEngine.Module<IUIModule>().ShowViewAsync(EScreen.OpponentSearchScreen, EViewLayer.Main);
         GameEngine.Module<ISceneModule>().Unload(heroScreenScene);
         yield return Start(isReconnect);
     }

@@ -41,6 +41,9 @@ public sealed class HeroDefinition
 
     public TextureId PortraitCampaignReward { get; init; } = TextureId.Invalid;
 
+    /// <summary>The whole figure, without a ground.</summary>
+    public TextureId Cutout { get; init; } = TextureId.Invalid;
+
     public TextureId IconDeckBuilding { get; init; } = TextureId.Invalid;
 
     public TextureId IconShop { get; init; } = TextureId.Invalid;

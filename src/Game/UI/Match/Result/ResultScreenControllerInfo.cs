@@ -3,5 +3,5 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Match.Result;
 
-/// <summary>Who has won the match. Not built yet: the screen that takes it.</summary>
+/// <summary>Who has won the match.</summary>
 public sealed record ResultScreenControllerInfo(PlayerId Winner) : IScreenControllerInfo;

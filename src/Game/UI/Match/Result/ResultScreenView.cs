@@ -1,0 +1,163 @@
+using System.Collections;
+using Fennow.Engine.Animation;
+using Fennow.Engine.Objects;
+using Fennow.Engine.Tasks;
+using Fennow.Engine.UI;
+using Fennow.Game.Content.Textures;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Presentation.Sound;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Widgets;
+using Fennow.Game.UI.Match.MatchUp;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.UI.Match.Result;
+
+/// <summary>Shows who has won at once, and what the match has brought, row by row, as soon as that is known.</summary>
+public sealed class ResultScreenView : VersusScreenView
+{
+    private const float SecondsBeforeCounting = 2;
+
+    private static readonly ColorShift Grey = ColorShift.None with { Saturation = 0.25f, Brightness = 0.6f };
+
+    private bool? showVictory;
+    private ResultScreenRewardVisualData? rewards;
+
+    public event Action? DoneButtonClicked;
+
+    public event Action? TapjoyClicked;
+
+    public required Animator StatsAnimator { get; set; }
+
+    public required SceneObject GemRewards { get; set; }
+
+    public required SceneObject TierReward { get; set; }
+
+    public required SceneObject ChestReward { get; set; }
+
+    public required SceneObject NoMoreChestSlotsObj { get; set; }
+
+    /// <summary>Offers a video for more gold.</summary>
+    public required SceneObject TapjoyButton { get; set; }
+
+    public required Text ChestRewardTxt { get; set; }
+
+    public required Text TierGainTxt { get; set; }
+
+    public required Text TierLossTxt { get; set; }
+
+    public required TextureItem ChestRewardImage { get; set; }
+
+    public required TextureItem TierIcon { get; set; }
+
+    public required ValueTransfertAnimation GoldAnimation { get; set; }
+
+    public required ValueTransfertAnimation DoubleCoinAnimation { get; set; }
+
+    public required ValueTransfertAnimation TierPositiveAnimation { get; set; }
+
+    public required ValueTransfertAnimation TierNegativeAnimation { get; set; }
+
+    public required ValueTransfertAnimation SunGemAnimation { get; set; }
+
+    public required ValueTransfertAnimation MoonGemAnimation { get; set; }
+
+    /// <summary>The seconds that the heroes have to themselves.</summary>
+    public float IntroAnimationDuration { get; set; }
+
+    public float LowerMusicVolume { get; set; }
+
+    public float LowerMusicFadeDuration { get; set; }
+
+    [SoundName]
+    public SoundId VictorySfx { get; set; } = SoundId.Invalid;
+
+    [SoundName]
+    public SoundId DefeatSfx { get; set; } = SoundId.Invalid;
+
+    /// <summary>The one of the two gold rows that is shown.</summary>
+    public ValueTransfertAnimation Gold => rewards is { DoubleCoinActive: true } ? DoubleCoinAnimation : GoldAnimation;
+
+    public void StartResultAnimation(bool isVictory)
+    {
+        showVictory = isVictory;
+        (isVictory ? OpponentFigure : PlayerFigure).Object.Get<Image>()?.Shift = Grey;
+        InterfaceSounds.Play(isVictory ? VictorySfx : DefeatSfx);
+    }
+
+    public void UpdateTierIcon(TextureId textureId) => TierIcon.UpdateTextureIfValid(textureId);
+
+    public void UpdateRewards(ResultScreenRewardVisualData data)
+    {
+        rewards = data;
+        var tutorial = GameEngine.Module<ITutorialModule>();
+        GemRewards.SetActive(!tutorial.IsTutorialInProgress());
+        SunGemAnimation.Init(0, data.SunGems);
+        MoonGemAnimation.Init(0, data.MoonGems);
+
+        GoldAnimation.Object.SetActive(!data.DoubleCoinActive);
+        DoubleCoinAnimation.Object.SetActive(data.DoubleCoinActive);
+        Gold.Init(0, data.GoldDelta);
+
+        TierReward.SetActive(tutorial.StageMode != EBattleType.Campaign && (data.Tier > 0 || data.TierDelta != 0));
+        TierPositiveAnimation.Object.SetActive(data.TierDelta >= 0);
+        TierNegativeAnimation.Object.SetActive(data.TierDelta < 0);
+        (data.TierDelta < 0 ? TierNegativeAnimation : TierPositiveAnimation).Init(data.Tier - data.TierDelta, data.TierDelta);
+        TierGainTxt.Value = TierLossTxt.Value = $"{data.TierDelta:+0;-0}";
+
+        NoMoreChestSlotsObj.SetActive(data.DisplayNoMoreChestSlots);
+        ChestReward.SetActive(data.Chest is not null);
+        if (data.Chest is { } chest)
+        {
+            ChestRewardTxt.Term = chest.ChestName;
+            ChestRewardImage.UpdateTextureIfValid(chest.MainTexture);
+        }
+    }
+
+    public void OnTapjoyRewarded(int reward)
+    {
+        Gold.Init(rewards?.GoldDelta ?? 0, reward);
+        Gold.Animate();
+    }
+
+    public void OnDoneButtonClick() => DoneButtonClicked?.Invoke();
+
+    public void OnTapjoyButtonClick() => TapjoyClicked?.Invoke();
+
+    public override void OnReveal()
+    {
+        if (showVictory is { } isVictory)
+        {
+            StartTask(PlayResult(isVictory));
+        }
+
+        base.OnReveal();
+    }
+
+    // Who leaves early does not take the fanfare into the hub.
+    protected override void OnDestroy_Internal() => InterfaceSounds.Stop(showVictory == true ? VictorySfx : DefeatSfx);
+
+    private IEnumerator PlayResult(bool isVictory)
+    {
+        VersusAnimator.SetTrigger(isVictory ? "Victory" : "Defeat");
+        yield return new WaitForSeconds(IntroAnimationDuration, IsRealTime: true);
+        if (rewards is null)
+        {
+            StatsAnimator.SetTrigger("Waiting");
+        }
+
+        while (rewards is null)
+        {
+            yield return null;
+        }
+
+        StatsAnimator.SetTrigger("Rows");
+        yield return new WaitForSeconds(SecondsBeforeCounting, IsRealTime: true);
+        foreach (var counter in new[] { Gold, TierPositiveAnimation, TierNegativeAnimation, SunGemAnimation, MoonGemAnimation })
+        {
+            counter.Animate();
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Flow.Ending;
+using Fennow.Game.Match.Protocol.Matchmaking;
+using Fennow.Game.Samples;
+using Fennow.Game.Tests.Match.Flow;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Match.Result;
+using Fennow.Game.UI.Match.Search;
+using Fennow.Protocol.Backend.Balancing;
+using Fennow.Protocol.Backend.Progression;
+
+namespace Fennow.Game.Tests.UI.Match;
+
+public sealed class VersusScreenTests
+{
+    [Fact]
+    public void The_search_counts_its_time_changes_its_tip_and_keeps_searching_while_it_waits_in_a_room()
+    {
+        using var game = RunningGame.InMenu();
+        game.Await(ManagedScreenSamples.Open(EScreen.OpponentSearchScreen));
+        var view = GameEngine.Module<IUIModule>().GetView<OpponentSearchScreenView>(EScreen.OpponentSearchScreen)!;
+        var firstTip = view.TipTxt.Value;
+
+        view.ShowStep(ESearchStep.WaitingForJoin);
+        game.Run(seconds: 7.3);
+
+        Assert.Equal("00:07", view.ProgressionTxt.Value);
+        Assert.NotEqual(firstTip, view.TipTxt.Value);
+        Assert.True(game.Shows("Screens/OpponentSearch/txtSearching"));
+        Assert.False(game.Shows("Screens/OpponentSearch/btnCancel"));
+        view.ShowStep(ESearchStep.OpponentFound);
+        game.Run(seconds: 0.5);
+        Assert.True(game.Shows("Screens/OpponentSearch/txtOpponentFound"));
+    }
+
+    [Fact]
+    public void A_player_cancels_a_search_then_sees_the_coin_wins_and_reads_what_the_services_have_given()
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+        var goldBefore = game.Stored.Gold;
+        player.ClickBattle();
+        game.Click("cancelButton");
+        player.ClickBattle();
+
+        game.RunUntil(() => game.Shows("Screens/MatchUp/txtYouBegin") || game.Shows("Screens/MatchUp/txtOpponentBegins"));
+        var begins = game.Shows("Screens/MatchUp/txtYouBegin");
+        player.RunUntilMayAct();
+        Assert.Equal(begins, player.Turn == 0);
+
+        player.KillEnemyHero();
+        game.RunUntil(() => player.ShowsResult && player.Module<IGameResultModule>().EndGameResultReceived);
+        game.Run(seconds: 6);
+        var view = GameEngine.Module<IUIModule>().GetView<ResultScreenView>(EScreen.ResultScreen)!;
+        Assert.True(game.Shows("Screens/Result/txtVictory") && game.Shows("Screens/Result/txtChestWaits"));
+        Assert.False(game.Shows("Screens/Result/txtNoChestSlot"));
+        Assert.Equal(
+            ($"{game.Stored.Gold - goldBefore}", $"{game.Stored.Matches.Trophies}"),
+            (view.Gold.ValueLabel.Value, view.TierPositiveAnimation.ValueLabel.Value));
+        player.RunToHub();
+    }
+
+    [Theory]
+    [InlineData(980, 1010, 999)]
+    [InlineData(950, 980, 980)]
+    [InlineData(1030, 1010, 1010)]
+    public void Only_a_gain_beyond_every_tier_is_cut_off(int before, int after, int shown)
+    {
+        var result = new EndOfGamePlayerUpdate { oldTrophies = before, newTrophies = after };
+
+        Assert.Equal(shown, ResultScreenRewardVisualData.ClampTrophies(result, [new MatchTierDto { tier = 1, maxTrophy = 999 }], currentTier: 1));
+    }
+}
