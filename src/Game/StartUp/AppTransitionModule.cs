@@ -102,7 +102,9 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
         State = ETransitionState.GoingToMenu;
         var ui = GameEngine.Module<IUIModule>();
         yield return ui.ShowViewAsync(EScreen.TransitionPrompt, EViewLayer.Prompt);
-        while (ui.IsTransitioning(EScreen.TransitionPrompt))
+
+        // Also for the search screen: while that is still replacing the hub, the hub cannot be shown.
+        while (ui.IsTransitioning())
         {
             yield return null;
         }

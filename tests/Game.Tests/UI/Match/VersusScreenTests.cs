@@ -3,8 +3,10 @@ using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Match.Protocol.Matchmaking;
 using Fennow.Game.Samples;
 using Fennow.Game.Tests.Match.Flow;
+using Fennow.Game.Tests.UI.Framework;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Match.MatchUp;
 using Fennow.Game.UI.Match.Result;
 using Fennow.Game.UI.Match.Search;
 using Fennow.Protocol.Backend.Balancing;
@@ -59,6 +61,45 @@ public sealed class VersusScreenTests
             ($"{game.Stored.Gold - goldBefore}", $"{game.Stored.Matches.Trophies}"),
             (view.Gold.ValueLabel.Value, view.TierPositiveAnimation.ValueLabel.Value));
         player.RunToHub();
+    }
+
+    [ParallelTheory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_video_adds_gold_only_when_watched_to_its_end_and_the_player_can_leave_either_way(bool isWatched)
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+        player.ClickBattle();
+        player.RunUntilMayAct();
+        player.KillEnemyHero();
+        game.RunUntil(() => player.ShowsResult && player.Module<IGameResultModule>().EndGameResultReceived);
+        game.Run(seconds: 1);
+        var goldBefore = game.Stored.Gold;
+
+        game.Click("tapjoyButton");
+        game.Run(seconds: isWatched ? 30 : 1);
+        if (GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.RewardedVideoModal))
+        {
+            game.Click("closeButton");
+        }
+
+        player.RunToHub();
+
+        Assert.Equal(isWatched, game.Stored.Gold > goldBefore);
+    }
+
+    [Fact]
+    public void Names_of_sixteen_wide_letters_fit()
+    {
+        using var game = RunningGame.InMenu();
+        game.Await(ManagedScreenSamples.Open(EScreen.MatchUpScreen));
+        var view = GameEngine.Module<IUIModule>().GetView<MatchUpScreenView>(EScreen.MatchUpScreen)!;
+
+        view.Opponent.PlayerTxt.Value = view.Opponent.ClanTxt.Value = new string('W', 16);
+        game.Run(seconds: 0.2);
+
+        Readability.Check(view.Object);
     }
 
     [Theory]
