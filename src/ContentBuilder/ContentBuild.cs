@@ -29,8 +29,8 @@ public static class ContentBuild
             .. CardSteps.Create(art),
             .. ChestSteps.Create(art),
             AtlasStep.Create("board", [], () => BoardSprites.All),
-            AtlasStep.Create("hud", [art.IconSetFile], () => [.. HudPainter.Pictures(art.IconSet), .. EmotePainter.Pictures(art.IconSet)]),
-            AtlasStep.Create("skies", [], () => SkyPainter.Pictures),
+            AtlasStep.Create("hud", [art.IconSetFile], () => [.. HudPainter.Recipes(art.IconSet), .. EmotePainter.Recipes(art.IconSet)]),
+            AtlasStep.Create("skies", [], () => SkyPainter.Recipes),
             TitleStep.Create(art),
         ];
         var sounds = SoundSteps.Create(content);

@@ -7,7 +7,7 @@ using Color = Microsoft.Xna.Framework.Color;
 namespace Fennow.Desktop;
 
 /// <summary>
-/// Makes the picture of a frame out of what the objects say: the world, then the canvases, and between them the meshes
+/// Makes the frame of a frame out of what the objects say: the world, then the canvases, and between them the meshes
 /// and particles that have an order of their own.
 /// </summary>
 public sealed class FrameRenderer : IDisposable
@@ -28,38 +28,38 @@ public sealed class FrameRenderer : IDisposable
         this.platform = platform;
         Textures = new TextureCache(device, atlases ?? new AtlasReader(platform));
         canvases = new InterfaceRenderer(device, platform, Textures, (in item) => World.DrawOrdered(item));
-        Picture = CreatePicture();
+        Frame = CreateFrame();
     }
 
     public TextureCache Textures { get; }
 
     /// <summary>The last one composed, as large as the platform's screen.</summary>
-    public RenderTarget2D Picture { get; private set; }
+    public RenderTarget2D Frame { get; private set; }
 
-    /// <summary>Made when there first is something of a world to draw: the first picture does not wait for its shaders.</summary>
+    /// <summary>Made when there first is something of a world to draw: the first frame does not wait for its shaders.</summary>
     private WorldRenderer World => world ??= new WorldRenderer(device, platform, Textures);
 
-    /// <returns>False when the last picture still holds, and nothing was drawn.</returns>
+    /// <returns>False when the last frame still holds, and nothing was drawn.</returns>
     public bool Compose()
     {
-        if (Picture.Width != platform.Screen.Width || Picture.Height != platform.Screen.Height)
+        if (Frame.Width != platform.Screen.Width || Frame.Height != platform.Screen.Height)
         {
-            Picture.Dispose();
-            Picture = CreatePicture();
+            Frame.Dispose();
+            Frame = CreateFrame();
         }
 
-        Textures.Serve(Picture.Width);
+        Textures.Serve(Frame.Width);
         var look = (platform.Interface.Drawing.Version, Textures.Version, platform.Screen.Version, platform.World.Backdrop);
         if (look == restingLook && platform.World.IsEmpty)
         {
             return false;
         }
 
-        // Nothing in a world tells when it moves, so only a picture without one can rest.
+        // Nothing in a world tells when it moves, so only a frame without one can rest.
         restingLook = platform.World.IsEmpty ? look : null;
         var shown = platform.World.Cameras.Count > 0 ? World : world;
         shown?.Prepare();
-        device.SetRenderTarget(Picture);
+        device.SetRenderTarget(Frame);
         if (shown is null)
         {
             device.Clear(Backdrop);
@@ -78,7 +78,7 @@ public sealed class FrameRenderer : IDisposable
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using var stream = File.Create(file);
-        Picture.SaveAsPng(stream, Picture.Width, Picture.Height);
+        Frame.SaveAsPng(stream, Frame.Width, Frame.Height);
     }
 
     public void Dispose()
@@ -86,9 +86,9 @@ public sealed class FrameRenderer : IDisposable
         canvases.Dispose();
         world?.Dispose();
         Textures.Dispose();
-        Picture.Dispose();
+        Frame.Dispose();
     }
 
-    private RenderTarget2D CreatePicture() =>
+    private RenderTarget2D CreateFrame() =>
         new(device, platform.Screen.Width, platform.Screen.Height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents);
 }

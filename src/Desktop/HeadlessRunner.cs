@@ -18,16 +18,16 @@ internal static class HeadlessRunner
         return session.HasLoggedErrors ? 1 : 0;
     }
 
-    public static int TakePicture(Session session, Options options, string file)
+    public static int TakeScreenshot(Session session, Options options, string file)
     {
         Sdl.DrawOffScreen();
         using var game = new Microsoft.Xna.Framework.Game();
         using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef };
         game.RunOneFrame();
-        using var composer = new FrameRenderer(game.GraphicsDevice, session.Platform);
+        using var frameRenderer = new FrameRenderer(game.GraphicsDevice, session.Platform);
         Play(session, options, endsWhenSettled: true);
-        session.Platform.RunFrame(() => composer.Compose());
-        composer.Save(file);
+        session.Platform.RunFrame(() => frameRenderer.Compose());
+        frameRenderer.Save(file);
         return session.HasLoggedErrors ? 1 : 0;
     }
 
@@ -35,8 +35,8 @@ internal static class HeadlessRunner
     {
         var platform = session.Platform;
         var (width, height) = options.Size ?? (platform.Screen.Width, platform.Screen.Height);
-        var picture = Letterbox.In(width, height);
-        platform.Screen.Resize(picture.Width, picture.Height);
+        var viewport = Letterbox.In(width, height);
+        platform.Screen.Resize(viewport.Width, viewport.Height);
         var opening = session.Begin();
         var settled = double.PositiveInfinity;
         while (!platform.Application.IsQuitting && platform.Clock.RealTime < settled)

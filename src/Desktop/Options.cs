@@ -17,10 +17,10 @@ internal sealed record Options
           --language XX       {string.Join(", ", Texts.Languages)}
           --size WxH          of the window or the screenshot, such as 540x960
           --screen NAME       open one screen with sample data: {string.Join(", ", ScreenNames)}
-          --screenshot FILE   save the picture as PNG when the screen has settled, then leave
+          --screenshot FILE   save a screenshot as PNG when the screen has settled, then leave
           --wait SECONDS      how long a screen has to settle; 1 when not given
           --headless          run without a window; with --screen, only until that has settled
-          --timed             print a line as soon as the first picture is shown, then leave
+          --timed             print a line as soon as the first frame is shown, then leave
         """;
 
     private static IEnumerable<string> ScreenNames => SampleScreens.Names.Concat(ManagedScreenSamples.Names);
@@ -83,7 +83,7 @@ internal sealed record Options
             $"The languages are {string.Join(", ", Texts.Languages)}."),
         "--size" => (ReadSize(value) is { } size ? this with { Size = size } : null,
             $"Write the size like 540x960, each side from {SmallestSide} to {LargestSide}."),
-        // Listing all screens reads their configuration, for which a sample's first picture must not wait.
+        // Listing all screens reads their configuration, for which a sample's first frame must not wait.
         "--screen" => SampleScreens.Names.Contains(value) || ScreenNames.Contains(value)
             ? (this with { Screen = value }, "")
             : (null, $"The screens are {string.Join(", ", ScreenNames)}."),

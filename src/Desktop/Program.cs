@@ -28,4 +28,4 @@ if (options is { Screenshot: null, IsHeadless: false })
 }
 
 using var session = new Session(options, profile);
-return options.Screenshot is { } file ? HeadlessRunner.TakePicture(session, options, file) : HeadlessRunner.Run(session, options);
+return options.Screenshot is { } file ? HeadlessRunner.TakeScreenshot(session, options, file) : HeadlessRunner.Run(session, options);

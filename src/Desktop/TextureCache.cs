@@ -4,11 +4,11 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Fennow.Desktop;
 
-/// <summary>The textures by their ids: the atlases, and pictures made while the game runs.</summary>
+/// <summary>The textures by their ids: the atlases, and images made while the game runs.</summary>
 public sealed class TextureCache(GraphicsDevice device, AtlasReader reader) : IDisposable
 {
-    /// <summary>Up to this width of the picture nothing is drawn from an atlas's largest copy, which is three quarters of it.</summary>
-    private const int WidestSmallPicture = 600;
+    /// <summary>Up to this width of the frame nothing is drawn from an atlas's largest copy, which is three quarters of it.</summary>
+    private const int WidestSmallFrame = 600;
 
     private readonly Dictionary<string, Texture2D> atlases = [];
     private readonly Dictionary<string, Texture2D> made = [];
@@ -42,10 +42,10 @@ public sealed class TextureCache(GraphicsDevice device, AtlasReader reader) : ID
     /// <summary>In the pixels in which its sprites are placed; the texture itself may be smaller.</summary>
     public Vector2 SizeOf(Texture2D atlas) => new(atlas.Width << reader.FirstLevel, atlas.Height << reader.FirstLevel);
 
-    /// <summary>Before a picture is drawn: from the first large one on, the atlases are there in full.</summary>
-    public void Serve(int pictureWidth)
+    /// <summary>Before a frame is drawn: from the first large one on, the atlases are there in full.</summary>
+    public void Serve(int frameWidth)
     {
-        if (pictureWidth > WidestSmallPicture && reader.FirstLevel > 0)
+        if (frameWidth > WidestSmallFrame && reader.FirstLevel > 0)
         {
             Dispose();
             reader.ReadInFull();

@@ -39,11 +39,11 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>Reads what <see cref="ToBytes"/> gives.</summary>
     public static Color FromBytes(uint bytes) => FromBytes(bytes, bytes >> 8, bytes >> 16, bytes >> 24);
 
-    public static Color Lerp(Color from, Color to, float share) => new(
-        from.R + ((to.R - from.R) * share),
-        from.G + ((to.G - from.G) * share),
-        from.B + ((to.B - from.B) * share),
-        from.A + ((to.A - from.A) * share));
+    public static Color Lerp(Color from, Color to, float fraction) => new(
+        from.R + ((to.R - from.R) * fraction),
+        from.G + ((to.G - from.G) * fraction),
+        from.B + ((to.B - from.B) * fraction),
+        from.A + ((to.A - from.A) * fraction));
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
@@ -52,12 +52,12 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>Multiplies red, green and blue; below 1 it gets darker.</summary>
     public Color Brighter(float factor) => new(MathF.Min(1, R * factor), MathF.Min(1, G * factor), MathF.Min(1, B * factor), A);
 
-    /// <summary>A byte for each share, red the lowest: as a graphics card reads a colour.</summary>
+    /// <summary>A byte for each fraction, red the lowest: as a graphics card reads a colour.</summary>
     public uint ToBytes() => (uint)(Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24);
 
     public string ToHex() => $"#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
 
-    private static byte Byte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);
+    private static byte Byte(float fraction) => (byte)MathF.Round(Math.Clamp(fraction, 0, 1) * 255);
 
     private static Color FromBytes(uint r, uint g, uint b, uint a) =>
         new((byte)r / 255f, (byte)g / 255f, (byte)b / 255f, (byte)a / 255f);

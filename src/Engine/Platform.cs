@@ -14,7 +14,7 @@ namespace Fennow.Engine;
 
 /// <summary>
 /// All that one running game stands on, and the order of its frames. Nothing here is shared between two of them,
-/// and nothing waits for a picture: the program draws what the objects say, a test just runs frames.
+/// and nothing waits for a frame: the program draws what the objects say, a test just runs frames.
 /// </summary>
 public sealed class Platform
 {
@@ -82,7 +82,7 @@ public sealed class Platform
     /// <summary>What images and texts can show by name. Content that brings a table replaces it.</summary>
     public SpriteTable Sprites { get; set; } = new();
 
-    /// <summary>The picture inside the letterbox.</summary>
+    /// <summary>The viewport inside the letterbox.</summary>
     public Screen Screen { get; } = new();
 
     public SoundList Sounds { get; } = new();

@@ -3,7 +3,7 @@ using Fennow.Engine.UI;
 
 namespace Fennow.Engine;
 
-/// <summary>The size of the picture inside the letterbox, in its pixels, with the origin at the bottom left.</summary>
+/// <summary>The size of the viewport inside the letterbox, in its pixels, with the origin at the bottom left.</summary>
 public sealed class Screen
 {
     public int Width { get; private set; } = 1080;

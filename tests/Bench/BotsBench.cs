@@ -58,17 +58,17 @@ internal static class BotsBench
         var even = matches.FindAll(static match => match.Pairing.IsEven);
         foreach (var hero in heroes)
         {
-            PrintShare(
+            PrintFraction(
                 $"wins of {IdMapping.EnityDefinitionIdByHeroId(hero).Name.Replace("Definition", "", StringComparison.Ordinal)}",
                 even.FindAll(match => match.Pairing.Left.Hero == hero || match.Pairing.Right.Hero == hero),
                 match => match.Winner.Hero == hero);
         }
 
-        PrintShare("wins of the side that begins", even, static match => match.LeftWins == match.Pairing.LeftBegins);
-        PrintShare("wins of the left side", even, static match => match.LeftWins);
+        PrintFraction("wins of the side that begins", even, static match => match.LeftWins == match.Pairing.LeftBegins);
+        PrintFraction("wins of the left side", even, static match => match.LeftWins);
         foreach (var level in new[] { Difficulty.HARD, Difficulty.NORMAL })
         {
-            PrintShare(
+            PrintFraction(
                 $"wins of {level} against {level - 1}",
                 matches.FindAll(match => !match.Pairing.IsEven && new[] { match.Pairing.Left.Level, match.Pairing.Right.Level }.Max() == level),
                 match => match.Winner.Level == level);
@@ -79,12 +79,12 @@ internal static class BotsBench
     {
         foreach (var ending in matches.Select(static match => match.Ending).Distinct().Order())
         {
-            PrintShare($"ended by {ending}", matches, match => match.Ending == ending);
+            PrintFraction($"ended by {ending}", matches, match => match.Ending == ending);
         }
 
         int[] lengths = [.. matches.Select(static match => match.OwnTurns).Order()];
         Print("own turns of a match", $"half within {lengths[(lengths.Length - 1) / 2]}, the longest {lengths[^1]}");
-        PrintShare("turns that the clock cut short", matches.Sum(static match => match.TurnsCutShort), matches.Sum(static match => match.Turns));
+        PrintFraction("turns that the clock cut short", matches.Sum(static match => match.TurnsCutShort), matches.Sum(static match => match.Turns));
     }
 
     private static void PrintDecisions(List<BotMatch> matches, AiModuleConfig config)
@@ -99,9 +99,9 @@ internal static class BotsBench
         Print("time of a decision", $"{times.Average():0.00} ms on average, 99 of 100 below {times[times.Length * 99 / 100]:0.00}");
     }
 
-    private static void PrintShare(string name, List<BotMatch> matches, Func<BotMatch, bool> counts) => PrintShare(name, matches.Count(counts), matches.Count);
+    private static void PrintFraction(string name, List<BotMatch> matches, Func<BotMatch, bool> counts) => PrintFraction(name, matches.Count(counts), matches.Count);
 
-    private static void PrintShare(string name, int part, int whole) => Print(name, whole == 0 ? "not played" : $"{100.0 * part / whole:0.0} in 100 ({part} of {whole})");
+    private static void PrintFraction(string name, int part, int whole) => Print(name, whole == 0 ? "not played" : $"{100.0 * part / whole:0.0} in 100 ({part} of {whole})");
 
     private static void Print(string name, string figure) => Console.WriteLine($"{name,-40} {figure}");
 }

@@ -17,8 +17,8 @@ internal sealed class ContactSheets(FrameRenderer renderer, string name, Rectang
     public void AddFrame()
     {
         renderer.Compose();
-        renderer.Picture.GetData(0, cut, cell, 0, cell.Length);
-        sheet ??= new Texture2D(renderer.Picture.GraphicsDevice, columns * cut.Width, rows * cut.Height);
+        renderer.Frame.GetData(0, cut, cell, 0, cell.Length);
+        sheet ??= new Texture2D(renderer.Frame.GraphicsDevice, columns * cut.Width, rows * cut.Height);
         sheet.SetData(0, new Rectangle(cells % columns * cut.Width, cells / columns * cut.Height, cut.Width, cut.Height), cell, 0, cell.Length);
         if (++cells == columns * rows)
         {

@@ -101,19 +101,19 @@ internal sealed class FrameBench
 
     private void Print(GraphicsDevice device)
     {
-        using var composer = new FrameRenderer(device, platform);
-        Action compose = () => composer.Compose();
+        using var frameRenderer = new FrameRenderer(device, platform);
+        Action compose = () => frameRenderer.Compose();
         var pixels = new uint[1];
         void Draw()
         {
             Frame(compose);
             // The driver draws on threads of its own; reading a pixel waits until they are done.
-            composer.Picture.GetData(0, new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixels, 0, 1);
+            frameRenderer.Frame.GetData(0, new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixels, 0, 1);
         }
 
         var first = Stopwatch.StartNew();
         Draw();
-        Console.WriteLine($"{"  first picture, which builds the land",-40} {first.ElapsedMilliseconds,10} ms");
+        Console.WriteLine($"{"  first frame, which builds the land",-40} {first.ElapsedMilliseconds,10} ms");
         Measure.Print("  without drawing", () => Frame(null));
         Measure.PrintFrames("  with drawing, camera at rest", Draw);
 

@@ -14,7 +14,7 @@ using GraphicsDeviceManager = Microsoft.Xna.Framework.GraphicsDeviceManager;
 
 namespace Fennow.Bench;
 
-/// <summary>What a picture of the menus costs a new player, at 540 x 960.</summary>
+/// <summary>What a frame of the menus costs a new player, at 540 x 960.</summary>
 internal static class HubBench
 {
     private const double FrameSeconds = 1 / 60d;
@@ -50,7 +50,7 @@ internal static class HubBench
         BuiltIn.AddTo(platform);
         LegalValidation.Accept(platform.Preferences);
         using var game = new FennowGame(platform);
-        using var composer = new FrameRenderer(window.GraphicsDevice, platform);
+        using var frameRenderer = new FrameRenderer(window.GraphicsDevice, platform);
         var pixel = new uint[1];
 
         game.Launch(services);
@@ -83,9 +83,9 @@ internal static class HubBench
 
         void Draw()
         {
-            Frame(() => composer.Compose());
+            Frame(() => frameRenderer.Compose());
             // The driver draws on threads of its own; reading a pixel waits until they are done.
-            composer.Picture.GetData(0, new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1);
+            frameRenderer.Frame.GetData(0, new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1);
         }
 
         void Frame(Action? draw)

@@ -9,7 +9,7 @@ using Fennow.Server.Hosting;
 namespace Fennow.Bench;
 
 /// <summary>
-/// The real time of a start: of the program itself up to its first picture, then of the game with the services inside,
+/// The real time of a start: of the program itself up to its first frame, then of the game with the services inside,
 /// without a window. On a moved clock the launcher's fixed waits cost nothing; on the real one they are as the player has them.
 /// </summary>
 internal static class StartBench
@@ -22,18 +22,18 @@ internal static class StartBench
 
     public static void Run()
     {
-        var pictures = Enumerable.Range(0, ProgramRounds).Select(static _ => FirstPicture().TotalMilliseconds).Order().ToList();
-        Console.WriteLine($"From the program's start to its first picture: {pictures[ProgramRounds / 2]:0} ms (median of {ProgramRounds}), best {pictures[0]:0}\n");
+        var frames = Enumerable.Range(0, ProgramRounds).Select(static _ => FirstFrame().TotalMilliseconds).Order().ToList();
+        Console.WriteLine($"From the program's start to its first frame: {frames[ProgramRounds / 2]:0} ms (median of {ProgramRounds}), best {frames[0]:0}\n");
 
         var folder = Directory.CreateTempSubdirectory("fennow-bench-").FullName;
         try
         {
-            Console.WriteLine($"{"milliseconds",-44} {"services",9} {"picture",9} {"mainmenu",9} {"arrived",9} {"frames",7}");
+            Console.WriteLine($"{"milliseconds",-44} {"services",9} {"frame",9} {"mainmenu",9} {"arrived",9} {"frames",7}");
             Print("new process, new player, no waits", Start(folder, new ManualClock()));
             var warm = Enumerable.Range(0, WarmRounds).Select(_ => Start(folder, new ManualClock())).OrderBy(static times => times.Arrived);
             Print($"warm, known player, no waits (median of {WarmRounds})", warm.ElementAt(WarmRounds / 2));
             Print("warm, known player, waits and 60 frames/s", Start(folder, new SystemClock()));
-            Console.WriteLine("The services start beside the first picture; \"mainmenu\" and \"arrived\" count from that picture.");
+            Console.WriteLine("The services start beside the first frame; \"mainmenu\" and \"arrived\" count from that frame.");
         }
         finally
         {
@@ -41,14 +41,14 @@ internal static class StartBench
         }
     }
 
-    private static TimeSpan FirstPicture()
+    private static TimeSpan FirstFrame()
     {
         var start = new ProcessStartInfo("dotnet", [typeof(FrameRenderer).Assembly.Location, "--timed", "--size", "540x960"]) { RedirectStandardOutput = true };
         var watch = Stopwatch.StartNew();
         using var program = Process.Start(start)!;
         var (line, time) = (program.StandardOutput.ReadLine(), watch.Elapsed);
         program.WaitForExit();
-        return line is not null && program.ExitCode == 0 ? time : throw new InvalidOperationException("The program has shown no picture.");
+        return line is not null && program.ExitCode == 0 ? time : throw new InvalidOperationException("The program has shown no frame.");
     }
 
     private static Times Start(string folder, FrameClock clock)
@@ -63,14 +63,14 @@ internal static class StartBench
         LegalValidation.Accept(platform.Preferences);
         var game = new FennowGame(platform);
         platform.RunFrame();
-        var picture = watch.Elapsed;
+        var frame = watch.Elapsed;
 
         var (services, servicesTime) = starting.GetAwaiter().GetResult();
         game.Launch(services.Root);
         var frames = RunUntil(platform, () => platform.Scenes.Find("mainmenu") is not null);
         var mainMenu = watch.Elapsed;
         frames += RunUntil(platform, () => game.IsLaunched);
-        var times = new Times(servicesTime, picture, mainMenu - picture, watch.Elapsed - picture, frames);
+        var times = new Times(servicesTime, frame, mainMenu - frame, watch.Elapsed - frame, frames);
 
         game.Dispose();
         services.DisposeAsync().AsTask().GetAwaiter().GetResult();
@@ -104,8 +104,8 @@ internal static class StartBench
     }
 
     private static void Print(string name, Times times) => Console.WriteLine(
-        $"{name,-44} {times.Services.TotalMilliseconds,9:0} {times.Picture.TotalMilliseconds,9:0} "
+        $"{name,-44} {times.Services.TotalMilliseconds,9:0} {times.Frame.TotalMilliseconds,9:0} "
         + $"{times.MainMenu.TotalMilliseconds,9:0} {times.Arrived.TotalMilliseconds,9:0} {times.Frames,7}");
 
-    private sealed record Times(TimeSpan Services, TimeSpan Picture, TimeSpan MainMenu, TimeSpan Arrived, int Frames);
+    private sealed record Times(TimeSpan Services, TimeSpan Frame, TimeSpan MainMenu, TimeSpan Arrived, int Frames);
 }

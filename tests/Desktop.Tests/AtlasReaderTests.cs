@@ -5,28 +5,28 @@ using Microsoft.Xna.Framework;
 namespace Fennow.Desktop.Tests;
 
 [Collection(GraphicsFixture.Name)]
-public sealed class AtlasReaderTests(GraphicsFixture studio) : IDisposable
+public sealed class AtlasReaderTests(GraphicsFixture graphics) : IDisposable
 {
     private readonly DirectoryInfo content = Directory.CreateTempSubdirectory("fennow-test-");
 
     public void Dispose() => content.Delete(recursive: true);
 
     [Fact]
-    public void A_picture_that_only_the_content_has_is_drawn_beside_those_of_the_program() => studio.Run(device =>
+    public void A_sprite_that_only_the_content_has_is_drawn_beside_those_of_the_program() => graphics.Run(device =>
     {
-        using var easel = new DrawingFixture(device);
+        using var drawing = new DrawingFixture(device);
         var table = new SpriteTable();
-        table.Add(easel.Platform.Sprites.Sprites["white"]);
+        table.Add(drawing.Platform.Sprites.Sprites["white"]);
         table.Add(new Sprite("new", "season", 0, 0, 32, 32));
         var green = Enumerable.Repeat<byte[]>([0, 255, 0, 255], 32 * 32).SelectMany(pixel => pixel).ToArray();
         Write($"{SpriteTableFile.Folder}/{SpriteTableFile.Name}", file => SpriteTableFile.Write(table, file));
         Write(AtlasPixels.PathOf("season"), AtlasPixels.Of(32, 32, green).Write);
 
-        easel.Platform.Assets.Add(new FolderSource(content.FullName));
-        easel.Show("""<Image sprite="new" size="200 200"/><Image sprite="white" size="200 200" offset="300 0"/>""");
+        drawing.Platform.Assets.Add(new FolderSource(content.FullName));
+        drawing.Show("""<Image sprite="new" size="200 200"/><Image sprite="white" size="200 200" offset="300 0"/>""");
 
-        Assert.Equal([Color.Lime, Color.White], [easel.At(0, 0), easel.At(300, 0)]);
-        Assert.Empty(easel.Errors);
+        Assert.Equal([Color.Lime, Color.White], [drawing.At(0, 0), drawing.At(300, 0)]);
+        Assert.Empty(drawing.Errors);
     });
 
     private void Write(string path, Action<Stream> write)

@@ -32,13 +32,13 @@ internal sealed class DrawingFixture : IDisposable
         };
         Platform.Screen.Resize(540, 960);
         BuiltIn.AddTo(Platform);
-        Composer = new FrameRenderer(device, Platform);
-        compose = () => HasDrawnAnew = Composer.Compose();
+        Renderer = new FrameRenderer(device, Platform);
+        compose = () => HasDrawnAnew = Renderer.Compose();
     }
 
     public Platform Platform { get; }
 
-    public FrameRenderer Composer { get; }
+    public FrameRenderer Renderer { get; }
 
     public bool HasDrawnAnew { get; private set; }
 
@@ -102,8 +102,8 @@ internal sealed class DrawingFixture : IDisposable
     /// <summary>Row by row from the top.</summary>
     public Color[] Pixels()
     {
-        var pixels = new Color[Composer.Picture.Width * Composer.Picture.Height];
-        Composer.Picture.GetData(pixels);
+        var pixels = new Color[Renderer.Frame.Width * Renderer.Frame.Height];
+        Renderer.Frame.GetData(pixels);
         return pixels;
     }
 
@@ -113,7 +113,7 @@ internal sealed class DrawingFixture : IDisposable
     public void Dispose()
     {
         Platform.Application.Quit();
-        Composer.Dispose();
+        Renderer.Dispose();
         folder.Delete(recursive: true);
     }
 

@@ -32,13 +32,13 @@ public sealed class GraphicsFixture
         error?.Throw();
     }
 
-    /// <summary>Leaves the picture in <c>artifacts/pictures</c>, where anyone can look at it after a run.</summary>
-    public static void Save(RenderTarget2D picture, string name)
+    /// <summary>Leaves the screenshot in <c>artifacts/pictures</c>, where anyone can look at it after a run.</summary>
+    public static void Save(RenderTarget2D screenshot, string name)
     {
         var folder = Path.Combine(Installation.Root, "artifacts", "pictures");
         Directory.CreateDirectory(folder);
         using var file = File.Create(Path.Combine(folder, name + ".png"));
-        picture.SaveAsPng(file, picture.Width, picture.Height);
+        screenshot.SaveAsPng(file, screenshot.Width, screenshot.Height);
     }
 
     private static BlockingCollection<Action<GraphicsDevice>> Open()

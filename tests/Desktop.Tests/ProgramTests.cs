@@ -7,7 +7,7 @@ public class ProgramTests
     [Theory]
     [InlineData("--timed")]
     [InlineData("--timed --screen gallery --size 720x1280")]
-    public async Task The_program_opens_its_window_shows_a_picture_and_ends_without_a_complaint(string options)
+    public async Task The_program_opens_its_window_shows_a_frame_and_ends_without_a_complaint(string options)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(FrameRenderer).Assembly.Location, .. options.Split(' ')]) { RedirectStandardOutput = true, RedirectStandardError = true };
         using var program = Process.Start(start)!;
@@ -19,6 +19,6 @@ public class ProgramTests
 
         Assert.True(program.ExitCode == 0, said[1]);
         Assert.DoesNotContain("Error:", said[1]);
-        Assert.Contains("first picture", said[0]);
+        Assert.Contains("first frame", said[0]);
     }
 }

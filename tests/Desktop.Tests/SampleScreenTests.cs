@@ -5,37 +5,37 @@ using Fennow.Game.Samples;
 namespace Fennow.Desktop.Tests;
 
 [Collection(GraphicsFixture.Name)]
-public sealed class SampleScreenTests(GraphicsFixture studio)
+public sealed class SampleScreenTests(GraphicsFixture graphics)
 {
     public static TheoryData<string> Samples => [.. SampleScreens.Names, .. ManagedScreenSamples.Names];
 
     [Theory]
     [MemberData(nameof(Samples))]
-    public void Every_sample_screen_opens_without_an_error_and_leaves_its_picture(string name) => studio.Run(device =>
+    public void Every_sample_screen_opens_without_an_error_and_leaves_its_screenshot(string name) => graphics.Run(device =>
     {
-        using var easel = new DrawingFixture(device);
+        using var drawing = new DrawingFixture(device);
 
         if (ManagedScreenSamples.Names.Contains(name))
         {
-            easel.OpenInGame(name);
+            drawing.OpenInGame(name);
         }
         else
         {
-            easel.Open(name);
+            drawing.Open(name);
         }
 
-        GraphicsFixture.Save(easel.Composer.Picture, name);
-        Assert.True(easel.Errors.Count == 0, string.Join('\n', easel.Errors));
-        Assert.True(easel.Pixels().Distinct().Count() > 200, "The picture is as good as empty.");
+        GraphicsFixture.Save(drawing.Renderer.Frame, name);
+        Assert.True(drawing.Errors.Count == 0, string.Join('\n', drawing.Errors));
+        Assert.True(drawing.Pixels().Distinct().Count() > 200, "The screenshot is as good as empty.");
     });
 
     [Fact]
-    public void A_list_of_500_rows_is_scrolled_and_drawn_in_a_few_calls_without_an_allocation() => studio.Run(device =>
+    public void A_list_of_500_rows_is_scrolled_and_drawn_in_a_few_calls_without_an_allocation() => graphics.Run(device =>
     {
-        using var easel = new DrawingFixture(device);
-        easel.Open("gallery-lists");
-        var list = easel.Platform.Scenes.FindAll<ScrollView>().Single(static view => view.IsVertical);
-        easel.Platform.Input.Post(new PointerMoved(list.Area.Bounds.Center));
+        using var drawing = new DrawingFixture(device);
+        drawing.Open("gallery-lists");
+        var list = drawing.Platform.Scenes.FindAll<ScrollView>().Single(static view => view.IsVertical);
+        drawing.Platform.Input.Post(new PointerMoved(list.Area.Bounds.Center));
         var turn = new WheelTurned(new System.Numerics.Vector2(0, -3));
         Scroll(frames: 40);
 
@@ -50,8 +50,8 @@ public sealed class SampleScreenTests(GraphicsFixture studio)
         {
             for (var frame = 0; frame < frames; frame++)
             {
-                easel.Platform.Input.Post(turn);
-                easel.Draw();
+                drawing.Platform.Input.Post(turn);
+                drawing.Draw();
             }
         }
     });

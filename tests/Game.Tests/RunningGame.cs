@@ -45,7 +45,7 @@ public sealed class RunningGame : IDisposable
     private long allocatedInLastFrame;
     private int skippedFrames;
 
-    /// <summary>Stands at the title picture, before the first frame, with a player who has accepted the terms and is alone.</summary>
+    /// <summary>Stands at the title screen, before the first frame, with a player who has accepted the terms and is alone.</summary>
     /// <param name="settings">What differs from the services' shipped settings: <c>{"newUser": {"gold": 9000}}</c>.</param>
     /// <param name="providers">The outside providers of accounts; none unless given.</param>
     public RunningGame(string settings = "{}", TestProviders? providers = null)
@@ -56,10 +56,10 @@ public sealed class RunningGame : IDisposable
         Services = services;
         this.seed = seed;
         this.signInClients = signInClients;
-        Line = new TestProxy(new Uri(services.Host.Root));
+        Proxy = new TestProxy(new Uri(services.Host.Root));
         RoomLink = services.Rooms.AddLink();
-        Line.WasCut += RoomLink.Cut;
-        Line.WasMended += RoomLink.Mend;
+        Proxy.WasCut += RoomLink.Cut;
+        Proxy.WasMended += RoomLink.Mend;
         (Platform, game) = Open();
         LegalValidation.Accept(Platform.Preferences);
         services.Join(this);
@@ -71,9 +71,9 @@ public sealed class RunningGame : IDisposable
     public Platform Platform { get; private set; }
 
     /// <summary>The network between this game and the services, to watch or to break.</summary>
-    public TestProxy Line { get; }
+    public TestProxy Proxy { get; }
 
-    /// <summary>The way to the rooms alone, to delay or to cut. It is also cut and mended with <see cref="Line"/>.</summary>
+    /// <summary>The way to the rooms alone, to delay or to cut. It is also cut and mended with <see cref="Proxy"/>.</summary>
     public RoomLink RoomLink { get; }
 
     /// <summary>The game's persistent folder.</summary>
@@ -261,7 +261,7 @@ public sealed class RunningGame : IDisposable
         if (Services.Leave(this))
         {
             game.Dispose();
-            Line.Dispose();
+            Proxy.Dispose();
             Directory.Delete(folder, recursive: true);
         }
     }
@@ -297,7 +297,7 @@ public sealed class RunningGame : IDisposable
         platform.Log.Written += Note;
         BuiltIn.AddTo(platform);
         var opened = new FennowGame(platform, signInClients, RoomLink.Open);
-        opened.Launch(Line.Root);
+        opened.Launch(Proxy.Root);
         return (platform, opened);
     }
 

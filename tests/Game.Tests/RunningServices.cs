@@ -54,7 +54,7 @@ public sealed class RunningServices : IDisposable
 
     internal ManualClock Clock { get; } = new();
 
-    /// <summary>A new player at the title picture. The game ends with the services, or earlier when it is disposed.</summary>
+    /// <summary>A new player at the title screen. The game ends with the services, or earlier when it is disposed.</summary>
     /// <param name="seed">Of the game's <see cref="Platform.Random"/>.</param>
     public RunningGame AddPlayer(int seed = 0) => new(this, seed);
 

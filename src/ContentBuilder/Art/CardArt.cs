@@ -1,10 +1,10 @@
 namespace Fennow.ContentBuilder.Art;
 
-/// <summary>The file cards.json: which icon and which school of magic make the picture of each spell and ability.</summary>
+/// <summary>The file cards.json: which icon and which school of magic make the sprite of each spell and ability.</summary>
 public sealed record CardArt(
     Dictionary<string, School> Schools, Dictionary<string, CardMotif> Spells, Dictionary<string, CardMotif> Abilities);
 
-/// <summary>The colours that all pictures of one kind of magic share.</summary>
+/// <summary>The colours that all sprites of one kind of magic share.</summary>
 public sealed record School(string Deep, string Mid, string Light, string[] Icon, string Glow);
 
 /// <summary>What a card shows.</summary>

@@ -9,20 +9,20 @@ using Fennow.Engine.Assets;
 
 namespace Fennow.ContentBuilder.Art;
 
-/// <summary>Paints the pictures of all spells and abilities, and the parts that cards are made of besides.</summary>
+/// <summary>Paints the sprites of all spells and abilities, and the parts that cards are made of besides.</summary>
 internal static class CardSteps
 {
-    /// <summary>Paints the picture of one card or ability.</summary>
+    /// <summary>Paints the sprite of one card or ability.</summary>
     private delegate SpriteRecipe Painter(string name, CardMotif motif, School school, Shape icon);
 
     public static IEnumerable<BuildStep> Create(ArtFolder art) =>
     [
         AtlasStep.Create("cards", [art.IconSetFile],
-            () => [.. CardFramePainter.Pictures, .. CardPartPainter.Pictures(art.IconSet), .. AbilityPainter.Rings]),
+            () => [.. CardFramePainter.Recipes, .. CardPartPainter.Recipes(art.IconSet), .. AbilityPainter.Rings]),
         AtlasStep.Create("spells", [art.CardsFile, art.IconSetFile],
-            () => Paint(art, cards => cards.Spells, SpellPainter.Picture)),
+            () => Paint(art, cards => cards.Spells, SpellPainter.Recipe)),
         AtlasStep.Create("abilities", [art.CardsFile, art.IconSetFile],
-            () => Paint(art, cards => cards.Abilities, (name, _, school, icon) => AbilityPainter.Picture(name, school, icon))),
+            () => Paint(art, cards => cards.Abilities, (name, _, school, icon) => AbilityPainter.Recipe(name, school, icon))),
 
         // One atlas, which the first effect of a match loads for all that follow.
         AtlasStep.Create("effects", [art.CardsFile, art.IconSetFile],

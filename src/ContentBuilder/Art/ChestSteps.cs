@@ -7,20 +7,20 @@ using Fennow.Engine.Assets;
 
 namespace Fennow.ContentBuilder.Art;
 
-/// <summary>Paints the chests. The large pictures of an opening have atlases of their own, which the hub need not load.</summary>
+/// <summary>Paints the chests. The large sprites of an opening have atlases of their own, which the hub need not load.</summary>
 internal static class ChestSteps
 {
     public static IEnumerable<BuildStep> Create(ArtFolder art) =>
     [
         AtlasStep.Create("chests", [art.ChestsFile, art.IconSetFile], () => Paint(art, ChestSprites.ForMenus)),
-        AtlasStep.Create("opening", [art.ChestsFile, art.IconSetFile], () => [.. Paint(art, ChestSprites.ForOpening), .. RadiancePainter.Pictures, .. TreasurePainter.Pictures]),
+        AtlasStep.Create("opening", [art.ChestsFile, art.IconSetFile], () => [.. Paint(art, ChestSprites.ForOpening), .. RadiancePainter.Recipes, .. TreasurePainter.Recipes]),
     ];
 
-    private static IEnumerable<SpriteRecipe> Paint(ArtFolder art, Func<string, ChestMaterials, IEnumerable<SpriteRecipe>> pictures)
+    private static IEnumerable<SpriteRecipe> Paint(ArtFolder art, Func<string, ChestMaterials, IEnumerable<SpriteRecipe>> recipes)
     {
         var looks = ContentFile.Read<Dictionary<string, ChestLook>>(art.ChestsFile);
         ContentException.ThrowIfAny([.. looks.SelectMany(chest => Check(art, chest.Key, chest.Value))]);
-        return looks.SelectMany(chest => pictures(chest.Key, new ChestMaterials(chest.Value, art.IconSet.Find(chest.Value.Emblem))));
+        return looks.SelectMany(chest => recipes(chest.Key, new ChestMaterials(chest.Value, art.IconSet.Find(chest.Value.Emblem))));
     }
 
     private static IEnumerable<Finding> Check(ArtFolder art, string name, ChestLook look)

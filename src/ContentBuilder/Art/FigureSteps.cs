@@ -82,12 +82,12 @@ internal static class FigureSteps
         platform.Assets.Get<Template>($"{Sets}/{cycle}Set").Instantiate(platform);
         var camera = platform.World.Cameras.Single();
 
-        // In the game its picture hangs from the middle of the screen's upper edge.
+        // In the game its sprite hangs from the middle of the screen's upper edge.
         var field = new Box((StagePainter.Width - camera.TextureSize.X) / 2, 0, camera.TextureSize.X, camera.TextureSize.Y);
-        var lens = new RasterCamera(camera.View * camera.Projection, camera.Transform.Position, platform.World.LightingOf(camera), field);
+        var rasterCamera = new RasterCamera(camera.View * camera.Projection, camera.Transform.Position, platform.World.LightingOf(camera), field);
         var set = platform.World.Renderers.OfType<Figure>().Where(figure => figure.Shown is not null)
             .Select(figure => new PosedFigure(figure.Shown!, figure.Pose().ToArray()) { Tint = figure.Color.Rgb, Line = 0.005f, Rim = RimOfSets });
-        return StagePainter.Picture($"stages/{cycle}", cycle == EClockCycle.Night, lens, [.. set]);
+        return StagePainter.Recipe($"stages/{cycle}", cycle == EClockCycle.Night, rasterCamera, [.. set]);
     }
 
     private enum Form { Card, Disc, Face, Cutout, DayTile, NightTile }

@@ -13,19 +13,19 @@ internal static class IconStep
     public static BuildStep Create(string content, ArtFolder art, IconList list)
     {
         var uses = IconSearch.Find(content, list.Tints.Keys);
-        return AtlasStep.Create("icons", [art.IconsFile, art.IconSetFile], () => Pictures(art.IconSet, list, uses)) with
+        return AtlasStep.Create("icons", [art.IconsFile, art.IconSetFile], () => Recipes(art.IconSet, list, uses)) with
         {
             Facts = string.Join(' ', uses.Select(use => use.Name)),
         };
     }
 
-    private static IEnumerable<SpriteRecipe> Pictures(IconSet set, IconList list, IReadOnlyCollection<IconUse> uses)
+    private static IEnumerable<SpriteRecipe> Recipes(IconSet set, IconList list, IReadOnlyCollection<IconUse> uses)
     {
         ContentException.ThrowIfAny(
         [
             .. uses.Where(use => !set.Has(use.Icon))
                 .Select(use => new Finding(use.File, use.Line, use.Name, $"The icon set has no \"{use.Icon}\".", "Write one of its names.")),
         ]);
-        return uses.Select(use => IconPainter.Picture(use.Name, set.Find(use.Icon), list.Tints[use.Tint][0], list.Tints[use.Tint][1]));
+        return uses.Select(use => IconPainter.Recipe(use.Name, set.Find(use.Icon), list.Tints[use.Tint][0], list.Tints[use.Tint][1]));
     }
 }

@@ -8,13 +8,13 @@ using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.ContentBuilder.Art;
 
-/// <summary>Paints the title picture and the logo onto one atlas, which the first frame needs.</summary>
+/// <summary>Paints the title image and the logo onto one atlas, which the first frame needs.</summary>
 internal static class TitleStep
 {
     public static BuildStep Create(ArtFolder art)
     {
         var font = art.Package(ContentFile.Read<Dictionary<string, FontEntry>>(art.FontsFile)["Cinzel-Black"].Package);
-        return AtlasStep.Create("title", [font], () => [TitlePainter.Picture, LogoPainter.Picture(font)]);
+        return AtlasStep.Create("title", [font], () => [TitlePainter.Recipe, LogoPainter.Recipe(font)]);
     }
 
     /// <summary>The icon of the game's window.</summary>

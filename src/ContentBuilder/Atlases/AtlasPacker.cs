@@ -3,24 +3,24 @@ using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.ContentBuilder.Atlases;
 
-/// <summary>Finds a place for each picture: rows of falling height, as many pages as it takes.</summary>
+/// <summary>Finds a place for each sprite: rows of falling height, as many pages as it takes.</summary>
 internal static class AtlasPacker
 {
     private const int PageSide = 2048;
 
-    /// <summary>Free pixels around each picture, so that two levels of smaller copies do not mix neighbours.</summary>
+    /// <summary>Free pixels around each sprite, so that two levels of smaller copies do not mix neighbours.</summary>
     private const int Gap = 4;
 
-    public static List<AtlasPage> Pack(string name, IEnumerable<SpriteRecipe> pictures)
+    public static List<AtlasPage> Pack(string name, IEnumerable<SpriteRecipe> recipes)
     {
         var pages = new List<AtlasPage>();
         var (x, y, rowHeight) = (Gap, Gap, 0);
-        foreach (var picture in pictures.OrderByDescending(Height).ThenByDescending(Width).ThenBy(picture => picture.Name, StringComparer.Ordinal))
+        foreach (var recipe in recipes.OrderByDescending(Height).ThenByDescending(Width).ThenBy(recipe => recipe.Name, StringComparer.Ordinal))
         {
-            var (width, height) = (Width(picture), Height(picture));
+            var (width, height) = (Width(recipe), Height(recipe));
             if (Math.Max(width, height) > PageSide - 2 * Gap)
             {
-                throw new InvalidOperationException($"The picture {picture.Name} has {width} x {height} pixels and fits on no atlas of {PageSide}: paint it smaller.");
+                throw new InvalidOperationException($"The recipe {recipe.Name} has {width} x {height} pixels and fits on no atlas of {PageSide}: paint it smaller.");
             }
 
             if (x + width + Gap > PageSide)
@@ -34,9 +34,9 @@ internal static class AtlasPacker
                 (x, y, rowHeight) = (Gap, Gap, 0);
             }
 
-            pages[^1].Add(picture, new Sprite(picture.Name, pages[^1].Name, x, y, width, height)
+            pages[^1].Add(recipe, new Sprite(recipe.Name, pages[^1].Name, x, y, width, height)
             {
-                Scale = picture.Scale, Margin = picture.Margin, Cut = picture.Cut,
+                Scale = recipe.Scale, Margin = recipe.Margin, Cut = recipe.Cut,
             }, Gap);
             x += width + Gap;
             rowHeight = Math.Max(rowHeight, height);
@@ -44,7 +44,7 @@ internal static class AtlasPacker
         return pages;
     }
 
-    private static int Width(SpriteRecipe picture) => (int)MathF.Ceiling((picture.Width + 2 * picture.Margin) * picture.Scale);
+    private static int Width(SpriteRecipe recipe) => (int)MathF.Ceiling((recipe.Width + 2 * recipe.Margin) * recipe.Scale);
 
-    private static int Height(SpriteRecipe picture) => (int)MathF.Ceiling((picture.Height + 2 * picture.Margin) * picture.Scale);
+    private static int Height(SpriteRecipe recipe) => (int)MathF.Ceiling((recipe.Height + 2 * recipe.Margin) * recipe.Scale);
 }

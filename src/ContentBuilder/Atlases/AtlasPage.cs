@@ -4,10 +4,10 @@ using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.ContentBuilder.Atlases;
 
-/// <summary>One picture file with the sprites on it.</summary>
+/// <summary>One image file with the sprites on it.</summary>
 internal sealed class AtlasPage(string name)
 {
-    private readonly List<(SpriteRecipe Picture, Sprite Sprite)> places = [];
+    private readonly List<(SpriteRecipe Recipe, Sprite Sprite)> places = [];
     private int width;
     private int height;
 
@@ -15,9 +15,9 @@ internal sealed class AtlasPage(string name)
 
     public IEnumerable<Sprite> Sprites => places.Select(place => place.Sprite);
 
-    public void Add(SpriteRecipe picture, Sprite sprite, int gap)
+    public void Add(SpriteRecipe recipe, Sprite sprite, int gap)
     {
-        places.Add((picture, sprite));
+        places.Add((recipe, sprite));
         width = Math.Max(width, sprite.X + sprite.Width + gap);
         height = Math.Max(height, sprite.Y + sprite.Height + gap);
     }
@@ -27,7 +27,7 @@ internal sealed class AtlasPage(string name)
     {
         using var sheet = new AtlasBitmap(RoundUp(width), RoundUp(height));
         Parallel.ForEach(places, place => sheet.Paint(place.Sprite.X, place.Sprite.Y, place.Sprite.Width, place.Sprite.Height,
-            place.Sprite.Scale, place.Sprite.Margin, canvas => place.Picture.Paint(canvas, new Box(0, 0, place.Picture.Width, place.Picture.Height))));
+            place.Sprite.Scale, place.Sprite.Margin, canvas => place.Recipe.Paint(canvas, new Box(0, 0, place.Recipe.Width, place.Recipe.Height))));
         return sheet.ToAtlasFile();
     }
 

@@ -5,14 +5,14 @@ using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.ContentBuilder.Atlases;
 
-/// <summary>Paints pictures onto atlases and notes where each one lies, in a table of the step's own.</summary>
+/// <summary>Paints sprites onto atlases and notes where each one lies, in a table of the step's own.</summary>
 internal static class AtlasStep
 {
-    public static BuildStep Create(string name, IReadOnlyList<string> sources, Func<IEnumerable<SpriteRecipe>> pictures) =>
+    public static BuildStep Create(string name, IReadOnlyList<string> sources, Func<IEnumerable<SpriteRecipe>> recipes) =>
         new(name, sources, output =>
         {
             var table = new SpriteTable();
-            foreach (var sprite in AtlasPacker.Pack(name, pictures()).AsParallel().AsOrdered().SelectMany(page => Save(page, output)))
+            foreach (var sprite in AtlasPacker.Pack(name, recipes()).AsParallel().AsOrdered().SelectMany(page => Save(page, output)))
             {
                 table.Add(sprite);
             }

@@ -7,7 +7,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.ContentBuilder.Bundles;
 
-/// <summary>Makes every name of the sprite table a texture id, so that a new picture needs no second entry.</summary>
+/// <summary>Makes every name of the sprite table a texture id, so that a new sprite needs no second entry.</summary>
 internal static class TextureDatabaseStep
 {
     public const string Bundle = SpriteTableFile.Folder;

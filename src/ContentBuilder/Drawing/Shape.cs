@@ -32,7 +32,7 @@ public sealed class Shape
 
     public static Shape Line(params ReadOnlySpan<(float X, float Y)> points) => Through(points, close: false);
 
-    /// <summary>The path data of a vector picture.</summary>
+    /// <summary>The path data of a vector image.</summary>
     public static Shape Parse(string data) =>
         new(SKPath.ParseSvgPathData(data) ?? throw new FormatException($"Path data cannot be read: {data[..Math.Min(60, data.Length)]}"));
 

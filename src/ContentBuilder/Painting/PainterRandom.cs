@@ -1,6 +1,6 @@
 namespace Fennow.ContentBuilder.Painting;
 
-/// <summary>Chance for painters: the same seed gives the same picture on every machine.</summary>
+/// <summary>Random numbers for painters: the same seed gives the same image on every machine.</summary>
 public sealed class PainterRandom(int seed)
 {
     private long state = seed * 7919L + 17;

@@ -8,19 +8,19 @@ using Fennow.ContentBuilder.Sounds.Synthesis;
 namespace Fennow.ContentBuilder.Sounds;
 
 /// <summary>Makes one take of one effect.</summary>
-internal sealed class EffectRenderer(MusicRenderer band, EffectBank file)
+internal sealed class EffectRenderer(MusicRenderer music, EffectBank file)
 {
     private readonly Variation vary = file.Vary ?? new Variation();
 
     public Clip Make(string id, int take, Effect effect, StepOutput output)
     {
-        var chance = new SoundRandom(id, take);
+        var random = new SoundRandom(id, take);
         using var bus = new Bus();
         // One shift for the whole take: its layers stay in tune with each other.
-        var shift = vary.Pitch * chance.Next();
+        var shift = vary.Pitch * random.Next();
         foreach (var layer in effect.Layers)
         {
-            Add(bus, layer, shift, chance);
+            Add(bus, layer, shift, random);
         }
 
         using var sound = Reverb.Apply(bus, bus, effect.Room ?? file.Room ?? new ReverbSettings());
@@ -39,13 +39,13 @@ internal sealed class EffectRenderer(MusicRenderer band, EffectBank file)
         return new Clip(id, file.Bank, [new(name, (float)sound.Seconds)], effect.Loop > 0, effect.MaxInstances, loudness, sound.Peak, effect.Feel);
     }
 
-    private void Add(Bus bus, Layer layer, double shift, SoundRandom chance)
+    private void Add(Bus bus, Layer layer, double shift, SoundRandom random)
     {
         var repeat = layer.Repeat ?? new Repeat(1, 0);
         for (var i = 0; i < repeat.Count; i++)
         {
-            var start = Math.Max(0, layer.At + i * repeat.Every + repeat.Loose * chance.Next() + vary.Time * (1 + chance.Next()));
-            var gain = layer.Gain + i * repeat.Gain + vary.Gain * chance.Next();
+            var start = Math.Max(0, layer.At + i * repeat.Every + repeat.Loose * random.Next() + vary.Time * (1 + random.Next()));
+            var gain = layer.Gain + i * repeat.Gain + vary.Gain * random.Next();
             if (layer.Notes == "")
             {
                 Sound(Signal.Semitones(shift + i * repeat.Pitch), start, gain);
@@ -62,10 +62,10 @@ internal sealed class EffectRenderer(MusicRenderer band, EffectBank file)
 
         void Sound(double root, double start, double gain)
         {
-            var parts = layer.Instrument == "" ? [layer with { At = 0, Gain = 0, Pan = 0 }] : band.Instrument(layer.Instrument).Layers;
+            var parts = layer.Instrument == "" ? [layer with { At = 0, Gain = 0, Pan = 0 }] : music.Instrument(layer.Instrument).Layers;
             foreach (var part in parts)
             {
-                Synth.Play(bus, part, root, layer.Instrument == "" ? layer.Held : layer.Time ?? 1, chance, start, gain, layer.Pan);
+                Synth.Play(bus, part, root, layer.Instrument == "" ? layer.Held : layer.Time ?? 1, random, start, gain, layer.Pan);
             }
         }
     }

@@ -1,6 +1,6 @@
 namespace Fennow.ContentBuilder.Sounds;
 
-/// <summary>Chance that always falls the same way: seeded by a name and a number.</summary>
+/// <summary>Random numbers that are always the same: seeded by a name and a number.</summary>
 internal sealed class SoundRandom
 {
     private ulong state = 14695981039346656037UL;

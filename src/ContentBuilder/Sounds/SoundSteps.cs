@@ -39,25 +39,25 @@ internal static class SoundSteps
         var name = $"{kind}/{Path.GetFileNameWithoutExtension(file)}";
         return new BuildStep(name, [instruments, file], output =>
         {
-            var band = new MusicRenderer(ContentFile.Read<InstrumentFile>(instruments).Instruments);
-            var takes = jobs(file, band, output).AsParallel().AsOrdered().Select(job => Make(file, job)).ToList();
+            var music = new MusicRenderer(ContentFile.Read<InstrumentFile>(instruments).Instruments);
+            var takes = jobs(file, music, output).AsParallel().AsOrdered().Select(job => Make(file, job)).ToList();
             var clips = takes.GroupBy(clip => clip.Id).Select(clip => clip.First() with { Takes = [.. clip.SelectMany(take => take.Takes)] });
             File.WriteAllBytes(output.File(TableOf(name)), JsonSerializer.SerializeToUtf8Bytes(clips, Rows));
         })
         { Code = "Sounds/" };
     }
 
-    private static IEnumerable<SoundJob> ScoreJobs(string file, MusicRenderer band, StepOutput output)
+    private static IEnumerable<SoundJob> ScoreJobs(string file, MusicRenderer music, StepOutput output)
     {
         var score = ContentFile.Read<Score>(file);
         return score.Versions.Select(version =>
         {
             var id = version.Key == "" ? score.Id : $"{score.Id}_{version.Key}";
-            return new SoundJob(id, () => band.Play(id, score, version.Value, output));
+            return new SoundJob(id, () => music.Play(id, score, version.Value, output));
         });
     }
 
-    private static IEnumerable<SoundJob> EffectJobs(string file, MusicRenderer band, StepOutput output)
+    private static IEnumerable<SoundJob> EffectJobs(string file, MusicRenderer music, StepOutput output)
     {
         var bank = ContentFile.Read<EffectBank>(file);
         var effects = new Dictionary<string, Effect>(bank.Sounds ?? []);
@@ -70,7 +70,7 @@ internal static class SoundSteps
         }
 
         return effects.SelectMany(effect => Enumerable.Range(1, effect.Value.Variants ?? bank.Variants)
-            .Select(take => new SoundJob(effect.Key, () => new EffectRenderer(band, bank).Make(effect.Key, take, effect.Value, output))));
+            .Select(take => new SoundJob(effect.Key, () => new EffectRenderer(music, bank).Make(effect.Key, take, effect.Value, output))));
     }
 
     /// <summary>Tells a fault in a recipe with the name of its sound.</summary>

@@ -9,10 +9,10 @@ namespace Fennow.Desktop.Interface;
 /// For a grid of points around a character, how far each is from its edge: 128 on it, more inside, less outside. Rows go
 /// upwards.
 /// </summary>
-/// <param name="Box">From the first point to the last, in shares of the font size.</param>
+/// <param name="Box">From the first point to the last, in fractions of the font size.</param>
 internal sealed record DistanceField(Rect Box, int Width, int Height, byte[] Values)
 {
-    /// <summary>How far from the edge distances are still told, in shares of the font size: the limit for outlines.</summary>
+    /// <summary>How far from the edge distances are still told, in fractions of the font size: the limit for outlines.</summary>
     public const float Reach = 0.17f;
 
     /// <summary>Points for one font size.</summary>
@@ -69,7 +69,7 @@ internal sealed record DistanceField(Rect Box, int Width, int Height, byte[] Val
         }
     }
 
-    /// <summary>The share of the piece at which it next meets another one; 1 when it does not.</summary>
+    /// <summary>The fraction of the piece at which it next meets another one; 1 when it does not.</summary>
     private static float NextCrossing(Piece piece, Piece[] pieces, float after)
     {
         const float Slack = 0.001f;
@@ -79,10 +79,10 @@ internal sealed record DistanceField(Rect Box, int Width, int Height, byte[] Val
         {
             var (otherWay, between) = (other.To - other.From, other.From - piece.From);
             var turn = Vector2.Cross(way, otherWay);
-            var (share, otherShare) = (Vector2.Cross(between, otherWay) / turn, Vector2.Cross(between, way) / turn);
-            if (share > after + Slack && share < next - Slack && otherShare is >= -Slack and <= 1 + Slack)
+            var (fraction, otherFraction) = (Vector2.Cross(between, otherWay) / turn, Vector2.Cross(between, way) / turn);
+            if (fraction > after + Slack && fraction < next - Slack && otherFraction is >= -Slack and <= 1 + Slack)
             {
-                next = share;
+                next = fraction;
             }
         }
 
@@ -100,8 +100,8 @@ internal sealed record DistanceField(Rect Box, int Width, int Height, byte[] Val
             for (var x = (int)min.X; x <= max.X; x++)
             {
                 var (across, up) = (x - from.X, y - from.Y);
-                var share = float.ClampNative((across * along.X) + (up * along.Y), 0, 1);
-                (across, up) = (across - (way.X * share), up - (way.Y * share));
+                var fraction = float.ClampNative((across * along.X) + (up * along.Y), 0, 1);
+                (across, up) = (across - (way.X * fraction), up - (way.Y * fraction));
                 ref var square = ref squares[(y * width) + x];
                 square = float.MinNative(square, (across * across) + (up * up));
             }
@@ -126,8 +126,8 @@ internal sealed record DistanceField(Rect Box, int Width, int Height, byte[] Val
             for (int x = 0, winding = 0; x < width; x++)
             {
                 winding += turns[x];
-                var share = MathF.Sqrt(squares[(y * width) + x]) / (Reach * Density);
-                values[(y * width) + x] = (byte)(127.99f + (127.5f * (winding != 0 ? share : -share)));
+                var fraction = MathF.Sqrt(squares[(y * width) + x]) / (Reach * Density);
+                values[(y * width) + x] = (byte)(127.99f + (127.5f * (winding != 0 ? fraction : -fraction)));
             }
         }
 

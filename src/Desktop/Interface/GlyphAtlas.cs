@@ -5,7 +5,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Fennow.Desktop.Interface;
 
 /// <summary>Where the distance field of a character lies.</summary>
-/// <param name="Box">Around its start on the baseline, in shares of the font size.</param>
+/// <param name="Box">Around its start on the baseline, in fractions of the font size.</param>
 internal sealed record GlyphPlace(Texture2D Page, Rect Box, Rect Texels);
 
 /// <summary>The distance fields of all characters shown so far. One field serves every size and every outline.</summary>
@@ -22,7 +22,7 @@ internal sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     private int y;
     private int rowHeight;
 
-    /// <summary>Makes the fields that are missing for a picture, on all processors: a new screen may need a hundred.</summary>
+    /// <summary>Makes the fields that are missing for a frame, on all processors: a new screen may need a hundred.</summary>
     public void Prepare(ReadOnlySpan<DrawItem> items)
     {
         foreach (ref readonly var item in items)

@@ -7,7 +7,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Fennow.Desktop.Interface;
 
 /// <summary>Turns images into rectangles: plain, whole or in nine slices, and as far as they are filled.</summary>
-internal sealed class ImageShapes(QuadWriter pen, TextureCache textures, Platform platform)
+internal sealed class ImageShapes(QuadWriter quads, TextureCache textures, Platform platform)
 {
     /// <summary>What an image without a sprite shows.</summary>
     private const string Plain = "white";
@@ -24,11 +24,11 @@ internal sealed class ImageShapes(QuadWriter pen, TextureCache textures, Platfor
         var box = image.KeepsAspect ? Fit(sprite.Size, image.Area.Rect) : image.Area.Rect;
         if (sprite.Name == Plain)
         {
-            pen.SetInk(InterfaceEffects.Shift(image.Color, shift), InterfaceEffects.PictureShading(ColorShift.None));
+            quads.SetInk(InterfaceEffects.Shift(image.Color, shift), InterfaceEffects.ImageShading(ColorShift.None));
         }
         else
         {
-            pen.SetInk(image.Color, InterfaceEffects.PictureShading(shift));
+            quads.SetInk(image.Color, InterfaceEffects.ImageShading(shift));
         }
 
         if (image.Fill == FillDirection.None || image.FillAmount >= 1)
@@ -46,8 +46,8 @@ internal sealed class ImageShapes(QuadWriter pen, TextureCache textures, Platfor
         if (textures.Find(image.Texture) is { } texture)
         {
             var part = image.Part;
-            pen.SetInk(image.Color, InterfaceEffects.PictureShading(shift));
-            pen.Draw(texture, image.Area.Rect, new Rect(part.X, 1 - part.Y, part.Width, -part.Height));
+            quads.SetInk(image.Color, InterfaceEffects.ImageShading(shift));
+            quads.Draw(texture, image.Area.Rect, new Rect(part.X, 1 - part.Y, part.Width, -part.Height));
         }
     }
 
@@ -57,7 +57,7 @@ internal sealed class ImageShapes(QuadWriter pen, TextureCache textures, Platfor
         var atlas = textures.AtlasOf(sprite);
         if (sprite.Name == Plain)
         {
-            pen.Draw(atlas, box, new Rect(Texels(sprite, atlas, 0).Center, Vector2.Zero));
+            quads.Draw(atlas, box, new Rect(Texels(sprite, atlas, 0).Center, Vector2.Zero));
         }
         else if (sprite.IsSliced)
         {
@@ -65,9 +65,9 @@ internal sealed class ImageShapes(QuadWriter pen, TextureCache textures, Platfor
         }
         else
         {
-            // A picture that reaches its own edge would fade into the gap beside it.
+            // A sprite that reaches its own edge would fade into the gap beside it.
             var texels = Texels(sprite, atlas, sprite.Margin > 0 ? 0 : 2);
-            pen.Draw(atlas, Grow(box, sprite.Margin * box.Size / sprite.Size), texels);
+            quads.Draw(atlas, Grow(box, sprite.Margin * box.Size / sprite.Size), texels);
         }
     }
 
@@ -85,7 +85,7 @@ internal sealed class ImageShapes(QuadWriter pen, TextureCache textures, Platfor
         {
             for (var column = 0; column < 3; column++)
             {
-                pen.Draw(atlas, Slice(places, column, row), Slice(texels, column, row), Math.Max(column == 1 ? squeeze.X : 1, row == 1 ? squeeze.Y : 1));
+                quads.Draw(atlas, Slice(places, column, row), Slice(texels, column, row), Math.Max(column == 1 ? squeeze.X : 1, row == 1 ? squeeze.Y : 1));
             }
         }
     }
@@ -94,7 +94,7 @@ internal sealed class ImageShapes(QuadWriter pen, TextureCache textures, Platfor
     {
         if (fill is not (FillDirection.Clockwise or FillDirection.CounterClockwise))
         {
-            pen.Keep(fill switch
+            quads.Keep(fill switch
             {
                 FillDirection.FromLeft => new Vector3(-1, 0, box.X + (box.Width * amount)),
                 FillDirection.FromRight => new Vector3(1, 0, (box.Width * amount) - box.Max.X),
@@ -109,7 +109,7 @@ internal sealed class ImageShapes(QuadWriter pen, TextureCache textures, Platfor
         var way = fill == FillDirection.Clockwise ? 1 : -1;
         for (var start = 0f; start < amount; start += 0.5f)
         {
-            pen.Keep(Beyond(start), -Beyond(Math.Min(amount, start + 0.5f)));
+            quads.Keep(Beyond(start), -Beyond(Math.Min(amount, start + 0.5f)));
             Draw(sprite, box);
         }
 
@@ -123,9 +123,9 @@ internal sealed class ImageShapes(QuadWriter pen, TextureCache textures, Platfor
 
     private Sprite? SpriteOf(Image image)
     {
-        if (image.Picture is { } picture)
+        if (image.ResolvedSprite is { } resolved)
         {
-            return picture;
+            return resolved;
         }
 
         if (image.Sprite.Length == 0 && platform.Sprites.TryFind(Plain, out var plain))

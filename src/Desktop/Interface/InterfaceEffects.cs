@@ -5,7 +5,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Fennow.Desktop.Interface;
 
-/// <summary>The two shaders of the interface, for pictures and for letters, and what each reads from a corner.</summary>
+/// <summary>The two shaders of the interface, for images and for letters, and what each reads from a corner.</summary>
 internal sealed class InterfaceEffects(GraphicsDevice device) : IDisposable
 {
     private const string Shared = "varying vec2 texel; varying vec4 color; varying vec4 shading;\n";
@@ -20,7 +20,7 @@ internal sealed class InterfaceEffects(GraphicsDevice device) : IDisposable
         """;
 
     // The bias picks the sharper of two smaller copies; blending both would blur and cost twice as much.
-    private const string PictureCode = """
+    private const string ImageCode = """
         void main() {
             vec4 read = texture2D(Atlas, texel, -0.3 - shading.w);
             vec3 grey = vec3(dot(read.rgb, vec3(0.3, 0.59, 0.11)));
@@ -37,24 +37,24 @@ internal sealed class InterfaceEffects(GraphicsDevice device) : IDisposable
 
     private static readonly Vector3 Luminance = new(0.3f, 0.59f, 0.11f);
 
-    private readonly Effect pictures = Create(device, PictureCode);
+    private readonly Effect images = Create(device, ImageCode);
     private readonly Effect letters = Create(device, LetterCode);
 
     /// <summary>
-    /// For pictures: the weights of a colour's grey, of what it has beyond that, and of the same turned by a quarter. The
+    /// For images: the weights of a colour's grey, of what it has beyond that, and of the same turned by a quarter. The
     /// fourth number says by how many levels to read a larger copy.
     /// </summary>
-    public static Vector4 PictureShading(ColorShift shift)
+    public static Vector4 ImageShading(ColorShift shift)
     {
         var (sine, cosine) = MathF.SinCos(shift.Hue * MathF.Tau);
         return new Vector4(1, cosine * shift.Saturation, sine * shift.Saturation / MathF.Sqrt(3), 0) * shift.Brightness;
     }
 
-    /// <param name="range">How many pixels of the picture lie between the field's 0 and its 1.</param>
+    /// <param name="range">How many pixels of the image lie between the field's 0 and its 1.</param>
     /// <param name="growth">By how many pixels the letter is drawn thicker on each side.</param>
     public static Vector4 LetterShading(float range, float growth) => new(range, growth, 0, 0);
 
-    /// <summary>What the pictures' shader does, for things that have only one colour.</summary>
+    /// <summary>What the images' shader does, for things that have only one colour.</summary>
     public static Engine.Color Shift(Engine.Color color, ColorShift shift)
     {
         if (shift == ColorShift.None)
@@ -62,7 +62,7 @@ internal sealed class InterfaceEffects(GraphicsDevice device) : IDisposable
             return color;
         }
 
-        var weights = PictureShading(shift);
+        var weights = ImageShading(shift);
         var read = new Vector3(color.R, color.G, color.B);
         var grey = new Vector3(Vector3.Dot(read, Luminance));
         var shifted = (grey * weights.X) + ((read - grey) * weights.Y) + (Vector3.Cross(Vector3.One, read) * weights.Z);
@@ -72,7 +72,7 @@ internal sealed class InterfaceEffects(GraphicsDevice device) : IDisposable
 
     public void Apply(Texture2D texture, Vector2 screenSize)
     {
-        var effect = texture.Format == GlyphAtlas.Format ? letters : pictures;
+        var effect = texture.Format == GlyphAtlas.Format ? letters : images;
         effect.Parameters["ScreenSize"].SetValue(screenSize);
         effect.Parameters["Atlas"].SetValue(texture);
         effect.CurrentTechnique.Passes[0].Apply();
@@ -80,7 +80,7 @@ internal sealed class InterfaceEffects(GraphicsDevice device) : IDisposable
 
     public void Dispose()
     {
-        pictures.Dispose();
+        images.Dispose();
         letters.Dispose();
     }
 

@@ -19,7 +19,7 @@ internal sealed class InterfaceRenderer : IDisposable
     private readonly SamplerState sampler = new() { Filter = TextureFilter.LinearMipPoint, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp };
     private readonly InterfaceEffects effects;
     private readonly GlyphAtlas glyphs;
-    private readonly QuadWriter pen;
+    private readonly QuadWriter quads;
     private readonly ImageShapes images;
     private readonly TextShapes texts;
     private readonly MeshBuffers buffers;
@@ -34,9 +34,9 @@ internal sealed class InterfaceRenderer : IDisposable
         effects = new InterfaceEffects(device);
         glyphs = new GlyphAtlas(device);
         buffers = new MeshBuffers(device);
-        pen = new QuadWriter(mesh);
-        images = new ImageShapes(pen, textures, platform);
-        texts = new TextShapes(pen, glyphs, images);
+        quads = new QuadWriter(mesh);
+        images = new ImageShapes(quads, textures, platform);
+        texts = new TextShapes(quads, glyphs, images);
     }
 
     public void Draw()
@@ -87,7 +87,7 @@ internal sealed class InterfaceRenderer : IDisposable
             }
             else if (item.Alpha * graphic.Color.A > 0)
             {
-                pen.Begin(graphic, item.Clip.Intersect(screen), item.Alpha);
+                quads.Begin(graphic, item.Clip.Intersect(screen), item.Alpha);
                 Draw(graphic, item.Shift);
                 mesh.EndShape();
             }

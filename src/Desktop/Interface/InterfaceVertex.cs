@@ -5,7 +5,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Fennow.Desktop.Interface;
 
 /// <summary>A corner of something in the interface.</summary>
-/// <param name="Position">In pixels of the picture.</param>
+/// <param name="Position">In pixels of the viewport.</param>
 /// <param name="Color">Premultiplied.</param>
 /// <param name="Shading">Four numbers for the shader; see <see cref="InterfaceEffects"/>.</param>
 [StructLayout(LayoutKind.Sequential, Pack = 1)]

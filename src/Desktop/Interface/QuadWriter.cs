@@ -5,7 +5,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Fennow.Desktop.Interface;
 
 /// <summary>
-/// Puts the rectangles of one graphic into the mesh: from its own units into the picture, and cut where a fill or a mask
+/// Puts the rectangles of one graphic into the mesh: from its own units into the viewport, and cut where a fill or a mask
 /// ends. Cutting the triangles, and not the drawing, keeps masked things in the same batch as all others.
 /// </summary>
 internal sealed class QuadWriter(InterfaceMesh mesh)
@@ -21,7 +21,7 @@ internal sealed class QuadWriter(InterfaceMesh mesh)
     private Vector3? firstCut;
     private Vector3? secondCut;
 
-    /// <summary>Pixels of the picture for one unit of the graphic.</summary>
+    /// <summary>Pixels of the viewport for one unit of the graphic.</summary>
     public float Scale => MathF.Sqrt(MathF.Abs((placement.M11 * placement.M22) - (placement.M12 * placement.M21)));
 
     public void Begin(Graphic graphic, Rect visible, float groupAlpha)
@@ -40,7 +40,7 @@ internal sealed class QuadWriter(InterfaceMesh mesh)
     /// <summary>From now on only those points are drawn, in the graphic's units, for which X * x + Y * y + Z is not negative.</summary>
     public void Keep(Vector3? first, Vector3? second = null) => (firstCut, secondCut) = (first, second);
 
-    /// <param name="texels">Shares of the texture; its lower left corner goes to that of the box.</param>
+    /// <param name="texels">Fractions of the texture; its lower left corner goes to that of the box.</param>
     /// <param name="squeeze">How much more it is shrunk than what lies beside it, whose sharpness it is to have.</param>
     public void Draw(Texture2D texture, Rect box, Rect texels, float squeeze = 1)
     {

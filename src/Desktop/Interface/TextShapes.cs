@@ -4,8 +4,8 @@ using Fennow.Engine.UI;
 
 namespace Fennow.Desktop.Interface;
 
-/// <summary>Turns the placed characters and pictures of a text into rectangles.</summary>
-internal sealed class TextShapes(QuadWriter pen, GlyphAtlas glyphs, ImageShapes images)
+/// <summary>Turns the placed characters and sprites of a text into rectangles.</summary>
+internal sealed class TextShapes(QuadWriter quads, GlyphAtlas glyphs, ImageShapes images)
 {
     public void Draw(Text text, ColorShift shift)
     {
@@ -27,10 +27,10 @@ internal sealed class TextShapes(QuadWriter pen, GlyphAtlas glyphs, ImageShapes 
             Draw(glyph, InterfaceEffects.Shift(ink, shift), growth: 0, drop: 0);
         }
 
-        pen.SetInk(Color.White.WithAlpha(text.Color.A), InterfaceEffects.PictureShading(shift));
-        foreach (ref readonly var picture in placed.Sprites)
+        quads.SetInk(Color.White.WithAlpha(text.Color.A), InterfaceEffects.ImageShading(shift));
+        foreach (ref readonly var sprite in placed.Sprites)
         {
-            images.Draw(picture.Sprite, picture.Box);
+            images.Draw(sprite.Sprite, sprite.Box);
         }
     }
 
@@ -42,15 +42,15 @@ internal sealed class TextShapes(QuadWriter pen, GlyphAtlas glyphs, ImageShapes 
         }
 
         // The field ends at its reach, and the edge needs half a pixel beyond the outline to fade out in.
-        var (scale, reach) = (pen.Scale, DistanceField.Reach * glyph.Size);
+        var (scale, reach) = (quads.Scale, DistanceField.Reach * glyph.Size);
         growth = Math.Min(growth, reach - (0.5f / scale));
-        pen.SetInk(ink, InterfaceEffects.LetterShading(2 * reach * scale, growth * scale));
+        quads.SetInk(ink, InterfaceEffects.LetterShading(2 * reach * scale, growth * scale));
 
         // What lies further out stays empty: not drawing it halves the pixels of most letters.
         var spare = new Vector2(Math.Max(0, reach - growth - (1 / scale)));
         var box = new Rect(glyph.Position + (field.Box.Min * glyph.Size) - new Vector2(0, drop), field.Box.Size * glyph.Size);
         var spareTexels = spare / box.Size * field.Texels.Size;
-        pen.Draw(
+        quads.Draw(
             field.Page,
             new Rect(box.Min + spare, box.Size - (2 * spare)),
             new Rect(field.Texels.Min + spareTexels, field.Texels.Size - (2 * spareTexels)));

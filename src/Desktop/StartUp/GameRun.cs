@@ -10,7 +10,7 @@ namespace Fennow.Desktop.StartUp;
 
 /// <summary>
 /// The game together with its services. Unless the player names a server they start inside this program, at once and on
-/// another thread, while the window opens and shows the title picture.
+/// another thread, while the window opens and shows the title screen.
 /// </summary>
 /// <param name="sample">The name of a sample to open once the game stands in its menu.</param>
 internal sealed class GameRun(Profile profile, Uri? server, string? sample = null) : IDisposable

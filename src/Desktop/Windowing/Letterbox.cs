@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Fennow.Desktop.Windowing;
 
-/// <summary>Where the picture lies in a window, in pixels from its upper left corner: as large as its shape allows, in the middle.</summary>
+/// <summary>Where the viewport lies in a window, in pixels from its upper left corner: as large as its shape allows, in the middle.</summary>
 internal readonly record struct Letterbox(int X, int Y, int Width, int Height)
 {
     private const double Shape = 1080 / 1920d;
@@ -14,6 +14,6 @@ internal readonly record struct Letterbox(int X, int Y, int Width, int Height)
         return new Letterbox((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
     }
 
-    /// <summary>The middle of a window's pixel, from the picture's lower left corner.</summary>
-    public Vector2 ToPicture(int windowX, int windowY) => new(windowX - X + 0.5f, Y + Height - windowY - 0.5f);
+    /// <summary>The middle of a window's pixel, from the viewport's lower left corner.</summary>
+    public Vector2 ToViewport(int windowX, int windowY) => new(windowX - X + 0.5f, Y + Height - windowY - 0.5f);
 }

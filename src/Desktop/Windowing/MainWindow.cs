@@ -6,36 +6,36 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Fennow.Desktop.Windowing;
 
-/// <summary>The game's window: runs the frames, feeds them with the player's input and shows their pictures in a letterbox.</summary>
+/// <summary>The game's window: runs the frames, feeds them with the player's input and shows their frames in a letterbox.</summary>
 internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 {
     /// <summary>Where the screen does not set the pace, or nothing is shown, the frames must not eat a processor.</summary>
     private static readonly TimeSpan ShortestFrame = TimeSpan.FromSeconds(1 / 144d);
     private static readonly TimeSpan MinimizedFrame = TimeSpan.FromSeconds(1 / 20d);
 
-    private readonly StartUpPreloader prelude;
+    private readonly StartUpPreloader preloader;
     private readonly Platform platform;
     private readonly bool isTimed;
     private readonly WindowEvents events;
     private readonly SoundDevice sounds;
     private readonly Sdl.EventWatch watch;
-    private readonly Action drawPicture;
+    private readonly Action drawFrame;
     private readonly Stopwatch sinceFrame = new();
-    private readonly Lazy<FrameRenderer> composer;
+    private readonly Lazy<FrameRenderer> frameRenderer;
     private readonly Lazy<SpriteBatch> presenter;
     private readonly Rectangle firstPlace;
-    private bool hasNewPicture;
+    private bool hasNewFrame;
 
-    private MainWindow(StartUpPreloader prelude, Options options)
+    private MainWindow(StartUpPreloader preloader, Options options)
     {
-        (this.prelude, platform, isTimed) = (prelude, prelude.Session.Platform, options.IsTimed);
+        (this.preloader, platform, isTimed) = (preloader, preloader.Session.Platform, options.IsTimed);
         events = new WindowEvents(platform);
         sounds = new SoundDevice(platform);
         watch = events.Take;
-        drawPicture = DrawPicture;
-        composer = new Lazy<FrameRenderer>(() => new FrameRenderer(GraphicsDevice, platform, prelude.Finish()));
+        drawFrame = DrawFrame;
+        frameRenderer = new Lazy<FrameRenderer>(() => new FrameRenderer(GraphicsDevice, platform, preloader.Finish()));
         presenter = new Lazy<SpriteBatch>(() => new SpriteBatch(GraphicsDevice));
-        firstPlace = WindowPlacement.Choose(prelude.LastPlace, Sdl.Screens(), options.Size);
+        firstPlace = WindowPlacement.Choose(preloader.LastPlace, Sdl.Screens(), options.Size);
         _ = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -56,14 +56,14 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             return Refuse();
         }
 
-        using var prelude = new StartUpPreloader(makeSession);
+        using var preloader = new StartUpPreloader(makeSession);
         try
         {
             // The click that brings the window to the front also counts for the game.
             Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
-            using var window = new MainWindow(prelude, options);
+            using var window = new MainWindow(preloader, options);
             window.Run();
-            return prelude.Session.HasFailed ? 1 : 0;
+            return preloader.Session.HasFailed ? 1 : 0;
         }
         catch (NoSuitableGraphicsDeviceException)
         {
@@ -77,9 +77,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         Window.Position = firstPlace.Location;
         Sdl.SetSmallestSize(Window.Handle, WindowPlacement.SmallestWidth, WindowPlacement.SmallestHeight);
         WindowIcon.Show(Window.Handle, platform.Device.ContentFolder);
-        prelude.Finish();
+        preloader.Finish();
         platform.Screen.Density = Sdl.Density() ?? platform.Screen.Density;
-        FitPicture(firstPlace);
+        FitViewport(firstPlace);
         Sdl.AddEventWatch(watch);
     }
 
@@ -93,9 +93,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         }
 
         sinceFrame.Restart();
-        FitPicture(GraphicsDevice.PresentationParameters.Bounds);
-        hasNewPicture = false;
-        platform.RunFrame(isMinimized ? null : drawPicture);
+        FitViewport(GraphicsDevice.PresentationParameters.Bounds);
+        hasNewFrame = false;
+        platform.RunFrame(isMinimized ? null : drawFrame);
         sounds.Update();
         if (platform.Application.IsQuitting)
         {
@@ -105,18 +105,18 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     protected override void EndDraw()
     {
-        if (hasNewPicture)
+        if (hasNewFrame)
         {
             base.EndDraw();
         }
 
         if (isTimed && !platform.Application.IsQuitting)
         {
-            Console.WriteLine("The first picture is shown.");
+            Console.WriteLine("The first frame is shown.");
             platform.Application.Quit();
         }
 
-        composer.Value.Textures.UploadAhead();
+        frameRenderer.Value.Textures.UploadAhead();
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
@@ -134,23 +134,23 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         return 1;
     }
 
-    private void FitPicture(Rectangle window)
+    private void FitViewport(Rectangle window)
     {
-        events.Picture = Letterbox.In(window.Width, window.Height);
-        platform.Screen.Resize(events.Picture.Width, events.Picture.Height);
+        events.Viewport = Letterbox.In(window.Width, window.Height);
+        platform.Screen.Resize(events.Viewport.Width, events.Viewport.Height);
     }
 
-    private void DrawPicture()
+    private void DrawFrame()
     {
-        hasNewPicture = composer.Value.Compose() | events.TakeDamage();
-        if (!hasNewPicture)
+        hasNewFrame = frameRenderer.Value.Compose() | events.TakeDamage();
+        if (!hasNewFrame)
         {
             return;
         }
 
         GraphicsDevice.Clear(FrameRenderer.Backdrop);
         presenter.Value.Begin(blendState: BlendState.Opaque, samplerState: SamplerState.PointClamp);
-        presenter.Value.Draw(composer.Value.Picture, new Vector2(events.Picture.X, events.Picture.Y), Microsoft.Xna.Framework.Color.White);
+        presenter.Value.Draw(frameRenderer.Value.Frame, new Vector2(events.Viewport.X, events.Viewport.Y), Microsoft.Xna.Framework.Color.White);
         presenter.Value.End();
     }
 }

@@ -46,7 +46,7 @@ internal static class Sdl
     /// <summary>Pixels an inch on the main screen; null when it does not tell.</summary>
     public static float? Density() => SDL_GetDisplayDPI(0, out var density, out _, out _) == 0 && density > 0 ? density : null;
 
-    /// <summary>Before the first window: a picture for a file needs no screen, which Linux alone can do without.</summary>
+    /// <summary>Before the first window: a screenshot for a file needs no screen, which Linux alone can do without.</summary>
     public static void DrawOffScreen()
     {
         if (OperatingSystem.IsLinux())

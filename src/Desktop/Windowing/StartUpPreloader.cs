@@ -4,7 +4,7 @@ using Microsoft.Xna.Framework;
 namespace Fennow.Desktop.Windowing;
 
 /// <summary>
-/// All that the first picture needs besides a window. It is made on another thread, because opening the window alone
+/// All that the first frame needs besides a window. It is made on another thread, because opening the window alone
 /// takes most of the time that a start may take. The window's thread leaves the platform alone until <see cref="Finish"/>.
 /// </summary>
 internal sealed class StartUpPreloader : IDisposable

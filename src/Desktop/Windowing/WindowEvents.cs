@@ -32,10 +32,10 @@ internal sealed class WindowEvents(Platform platform)
 
     private bool isDamaged;
 
-    /// <summary>Where the picture lies in the window.</summary>
-    public Letterbox Picture { get; set; }
+    /// <summary>Where the viewport lies in the window.</summary>
+    public Letterbox Viewport { get; set; }
 
-    /// <summary>Whether the window may have lost its picture since the last call: it was uncovered, moved or resized.</summary>
+    /// <summary>Whether the window may have lost its viewport since the last call: it was uncovered, moved or resized.</summary>
     public bool TakeDamage() => Interlocked.Exchange(ref isDamaged, false);
 
     public int Take(nint user, nint happened)
@@ -68,7 +68,7 @@ internal sealed class WindowEvents(Platform platform)
         _ => null,
     };
 
-    private Vector2 PositionOf(nint happened) => Picture.ToPicture(Marshal.ReadInt32(happened, 20), Marshal.ReadInt32(happened, 24));
+    private Vector2 PositionOf(nint happened) => Viewport.ToViewport(Marshal.ReadInt32(happened, 20), Marshal.ReadInt32(happened, 24));
 
     private static float ReadFloat(nint happened, int offset) => BitConverter.Int32BitsToSingle(Marshal.ReadInt32(happened, offset));
 

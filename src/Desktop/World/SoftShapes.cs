@@ -11,35 +11,35 @@ internal static class SoftShapes
     private static readonly Vector3 Lift = new(0, 0.03f, 0);
 
     /// <summary>It falls away from the light and is longer that way.</summary>
-    public static void AddShadow(this UnlitRenderer brush, in Lighting lighting, Vector3 at, float radius, float strength)
+    public static void AddShadow(this UnlitRenderer unlit, in Lighting lighting, Vector3 at, float radius, float strength)
     {
         var away = -lighting.From with { Y = 0 };
         var along = away.LengthSquared() > 1e-6f ? Vector3.Normalize(away) : Vector3.UnitZ;
-        brush.Use(SoftTextures.Blob, UnlitMode.SeeThrough);
-        brush.AddSquare(
+        unlit.Use(SoftTextures.Blob, UnlitMode.SeeThrough);
+        unlit.AddSquare(
             at + Lift + (away / lighting.From.Length() * radius * 0.38f),
             along * radius * 1.22f,
             Vector3.Cross(along, Vector3.UnitY) * radius,
             UnlitRenderer.Ink(lighting.Shadow.WithAlpha(lighting.ShadowPower * strength)));
     }
 
-    public static void AddBase(this UnlitRenderer brush, string sprite, Vector3 at, float radius, float alpha)
+    public static void AddBase(this UnlitRenderer unlit, string sprite, Vector3 at, float radius, float alpha)
     {
-        brush.Use(sprite, UnlitMode.SeeThrough);
-        brush.AddOnGround(at, radius, UnlitRenderer.Ink(Color.White.WithAlpha(alpha)));
+        unlit.Use(sprite, UnlitMode.SeeThrough);
+        unlit.AddOnGround(at, radius, UnlitRenderer.Ink(Color.White.WithAlpha(alpha)));
     }
 
     /// <summary>Lamps light the ground: first what is there gets brighter, then it takes a little of their colour.</summary>
-    public static void AddPools(this UnlitRenderer brush, in Lighting lighting, List<Lamp> lamps, float ground)
+    public static void AddPools(this UnlitRenderer unlit, in Lighting lighting, List<Lamp> lamps, float ground)
     {
         if (lighting.Lamps > 0)
         {
-            brush.AddPools(lamps, ground, SoftTextures.Blob, UnlitMode.Brighten, lighting.Lamps, size: 1);
-            brush.AddPools(lamps, ground, SoftTextures.Glow, UnlitMode.SeeThrough, 0.3f * lighting.Lamps, size: 0.75f);
+            unlit.AddPools(lamps, ground, SoftTextures.Blob, UnlitMode.Brighten, lighting.Lamps, size: 1);
+            unlit.AddPools(lamps, ground, SoftTextures.Glow, UnlitMode.SeeThrough, 0.3f * lighting.Lamps, size: 0.75f);
         }
     }
 
-    public static void AddGlows(this UnlitRenderer brush, in Viewpoint view, List<Lamp> lamps)
+    public static void AddGlows(this UnlitRenderer unlit, in Viewpoint view, List<Lamp> lamps)
     {
         var (right, up) = (Vector3.Transform(Vector3.UnitX, view.Rotation), Vector3.Transform(Vector3.UnitY, view.Rotation));
         foreach (var lamp in lamps)
@@ -47,24 +47,24 @@ internal static class SoftShapes
             var strength = 0.75f * lamp.Power * (0.55f + (0.45f * view.Lighting.Glow));
             // A little towards the eye, so that what glows does not hide its own glow.
             var middle = lamp.At + (Vector3.Normalize(view.Eye - lamp.At) * lamp.Size * 0.25f);
-            brush.Use(SoftTextures.Glow, UnlitMode.SeeThrough);
-            brush.AddSquare(middle, right * lamp.Size, up * lamp.Size, UnlitRenderer.Ink(lamp.Color.WithAlpha(strength * MathF.Min(1, strength)), cover: 0));
+            unlit.Use(SoftTextures.Glow, UnlitMode.SeeThrough);
+            unlit.AddSquare(middle, right * lamp.Size, up * lamp.Size, UnlitRenderer.Ink(lamp.Color.WithAlpha(strength * MathF.Min(1, strength)), cover: 0));
         }
     }
 
-    private static void AddPools(this UnlitRenderer brush, List<Lamp> lamps, float ground, string texture, UnlitMode mode, float strength, float size)
+    private static void AddPools(this UnlitRenderer unlit, List<Lamp> lamps, float ground, string texture, UnlitMode mode, float strength, float size)
     {
         foreach (var lamp in lamps)
         {
             if (lamp.Pool > 0)
             {
                 var deeper = lamp.Color * Color.Lerp(lamp.Color, Color.White, 0.5f);
-                brush.Use(texture, mode);
-                brush.AddOnGround(lamp.At with { Y = ground }, lamp.Pool * size, UnlitRenderer.Ink(deeper.WithAlpha(strength * MathF.Min(1, lamp.Power)), cover: 0));
+                unlit.Use(texture, mode);
+                unlit.AddOnGround(lamp.At with { Y = ground }, lamp.Pool * size, UnlitRenderer.Ink(deeper.WithAlpha(strength * MathF.Min(1, lamp.Power)), cover: 0));
             }
         }
     }
 
-    private static void AddOnGround(this UnlitRenderer brush, Vector3 at, float radius, uint ink) =>
-        brush.AddSquare(at + Lift, Vector3.UnitX * radius, Vector3.UnitZ * radius, ink);
+    private static void AddOnGround(this UnlitRenderer unlit, Vector3 at, float radius, uint ink) =>
+        unlit.AddSquare(at + Lift, Vector3.UnitX * radius, Vector3.UnitZ * radius, ink);
 }

@@ -8,13 +8,13 @@ namespace Fennow.Desktop.World;
 /// Keeps images of the land that one camera sees, because drawing it costs several frames' time without a graphics card.
 /// A moving camera gets a warped image, and a changing light a fade between the images of its two ends.
 /// </summary>
-internal sealed class TerrainCache(GraphicsDevice device, SurfaceRenderers brushes) : IDisposable
+internal sealed class TerrainCache(GraphicsDevice device, SurfaceRenderers surfaces) : IDisposable
 {
     /// <summary>A drag pauses for a frame or two between the mouse's reports; that is no rest yet.</summary>
     private const int FramesToRest = 4;
 
-    private Images leaving = new(device, brushes);
-    private Images coming = new(device, brushes);
+    private Images leaving = new(device, surfaces);
+    private Images coming = new(device, surfaces);
     private Matrix4x4? lastViewProjection;
     private int framesUntilRest;
 
@@ -38,7 +38,7 @@ internal sealed class TerrainCache(GraphicsDevice device, SurfaceRenderers brush
         var under = isFading ? leaving.Choose(subject with { Lighting = light.From }, view, framesUntilRest == 0) : null;
         var over = coming.Choose(subject, view, framesUntilRest == 0);
         device.SetRenderTarget(target);
-        brushes.Begin(view);
+        surfaces.Begin(view);
         under?.Show(view, alpha: 1);
         over.Show(view, isFading ? light.Fraction : 1);
     }
@@ -50,12 +50,12 @@ internal sealed class TerrainCache(GraphicsDevice device, SurfaceRenderers brush
     }
 
     /// <summary>The land in one light: as the camera saw it when it last rested, and a coarser image of more than that.</summary>
-    private sealed class Images(GraphicsDevice device, SurfaceRenderers brushes) : IDisposable
+    private sealed class Images(GraphicsDevice device, SurfaceRenderers surfaces) : IDisposable
     {
         private const float Overscan = 1.25f;
 
-        private readonly TerrainImage sharp = new(device, brushes);
-        private readonly TerrainImage wide = new(device, brushes);
+        private readonly TerrainImage sharp = new(device, surfaces);
+        private readonly TerrainImage wide = new(device, surfaces);
 
         /// <summary>That it was last asked for.</summary>
         public Lighting? Lighting { get; private set; }

@@ -8,7 +8,7 @@ namespace Fennow.Desktop.World;
 /// All that stands still, drawn once from one viewpoint. It can stand in for another viewpoint: warped, its ground lies
 /// exactly right, and what stands on the ground nearly so, because the lens is long.
 /// </summary>
-internal sealed class TerrainImage(GraphicsDevice device, SurfaceRenderers brushes) : IDisposable
+internal sealed class TerrainImage(GraphicsDevice device, SurfaceRenderers surfaces) : IDisposable
 {
     private const float ShadowStrength = 0.8f;
 
@@ -24,12 +24,12 @@ internal sealed class TerrainImage(GraphicsDevice device, SurfaceRenderers brush
     {
         (Subject, ViewProjection) = (subject, view.ViewProjection);
         var (land, placement, lighting, width, height) = subject;
-        var flat = brushes.Flat;
+        var flat = surfaces.Flat;
         view = view with { Lighting = lighting };
         device.SetRenderTarget(target.Fit(width, height));
         device.Clear(new Microsoft.Xna.Framework.Color(lighting.Haze.ToBytes()));
-        brushes.Begin(view);
-        brushes.Solid.DrawLand(land, placement);
+        surfaces.Begin(view);
+        surfaces.Solid.DrawLand(land, placement);
         foreach (var (at, radius) in land.Shadows)
         {
             flat.AddShadow(lighting, Vector3.Transform(at, placement), radius, ShadowStrength);
@@ -71,7 +71,7 @@ internal sealed class TerrainImage(GraphicsDevice device, SurfaceRenderers brush
     {
         if (target.Target is { } image)
         {
-            brushes.Flat.Cover(image, view.ViewProjection == ViewProjection ? Matrix4x4.Identity : WarpTo(view), alpha);
+            surfaces.Flat.Cover(image, view.ViewProjection == ViewProjection ? Matrix4x4.Identity : WarpTo(view), alpha);
         }
     }
 

@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Fennow.Desktop.World;
 
-/// <summary>How unlit triangles join the picture.</summary>
+/// <summary>How unlit triangles join the frame.</summary>
 internal sealed class UnlitMode(BlendState blending, DepthStencilState depth)
 {
     /// <summary>Covers by alpha and adds the rest, so that glowing and covering things go in one batch.</summary>

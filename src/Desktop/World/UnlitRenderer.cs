@@ -20,9 +20,9 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
         varying vec4 ink; varying vec2 uv;
         void main() { ink = color; uv = place; gl_Position = vec4(position, 1.0) * ViewProjection; MG_FIX }
         """,
-        "varying vec4 ink; varying vec2 uv; void main() { gl_FragColor = texture2D(Picture, uv) * ink; }",
+        "varying vec4 ink; varying vec2 uv; void main() { gl_FragColor = texture2D(Image, uv) * ink; }",
         [ShaderValue.Matrix("ViewProjection", ShaderStages.Vertex)],
-        ["Picture"],
+        ["Image"],
         [new("position", VertexElementUsage.Position), new("color", VertexElementUsage.Color), new("place", VertexElementUsage.TextureCoordinate)]);
 
     private readonly RasterizerState bothSides = new() { CullMode = CullMode.None, ScissorTestEnable = true };
@@ -32,7 +32,7 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
     private TextureRegion patch;
     private int count;
 
-    /// <summary>A colour as the brush takes it.</summary>
+    /// <summary>A colour as this renderer takes it.</summary>
     /// <param name="cover">How much it takes away of what lies behind: pure light takes nothing.</param>
     public static uint Ink(Color color, float cover = 1) => new Color(color.R * color.A, color.G * color.A, color.B * color.A, color.A * cover).ToBytes();
 
@@ -42,7 +42,7 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
     public void Use(string texture, UnlitMode next) => Use(textures.Find(texture), next);
 
     /// <summary>Every three of them are a triangle.</summary>
-    /// <param name="uv">From (0, 0) at the picture's bottom left to (1, 1).</param>
+    /// <param name="uv">From (0, 0) at the image's bottom left to (1, 1).</param>
     public void AddCorner(Vector3 position, Vector2 uv, uint ink)
     {
         if (count == MostCorners)
@@ -53,10 +53,10 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
         corners[count++] = new Vertex(position, ink, patch.Origin + (uv * patch.Extent));
     }
 
-    /// <summary>The whole picture around a middle, from which the two ways lead to its right and upper edge.</summary>
+    /// <summary>The whole image around a middle, from which the two ways lead to its right and upper edge.</summary>
     public void AddSquare(Vector3 middle, Vector3 right, Vector3 up, uint ink) => AddBand(middle - right, up, ink, middle + right, up, ink);
 
-    /// <summary>The picture from its left end to its right one, or a stretch of it, each end with the way to its upper edge.</summary>
+    /// <summary>The image from its left end to its right one, or a stretch of it, each end with the way to its upper edge.</summary>
     public void AddBand(Vector3 from, Vector3 fromUp, uint fromInk, Vector3 to, Vector3 toUp, uint toInk, float left = 0, float right = 1)
     {
         AddCorner(from - fromUp, new Vector2(left, 0), fromInk);
@@ -67,13 +67,13 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
         AddCorner(to - toUp, new Vector2(right, 0), toInk);
     }
 
-    /// <summary>Replaces the target's picture with one of the same size.</summary>
-    public void Cover(Texture2D picture) => Cover(picture, Matrix4x4.Identity, alpha: 1);
+    /// <summary>Replaces the target's image with one of the same size.</summary>
+    public void Cover(Texture2D image) => Cover(image, Matrix4x4.Identity, alpha: 1);
 
-    /// <param name="warp">From the picture's clip space into the target's.</param>
-    public void Cover(Texture2D picture, in Matrix4x4 warp, float alpha)
+    /// <param name="warp">From the image's clip space into the target's.</param>
+    public void Cover(Texture2D image, in Matrix4x4 warp, float alpha)
     {
-        Use(TextureRegion.Whole(picture), alpha < 1 ? UnlitMode.OnTop : warp.IsIdentity ? UnlitMode.Replace : UnlitMode.Stretch);
+        Use(TextureRegion.Whole(image), alpha < 1 ? UnlitMode.OnTop : warp.IsIdentity ? UnlitMode.Replace : UnlitMode.Stretch);
         Fill(warp, Color.White.WithAlpha(alpha));
     }
 
@@ -90,7 +90,7 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
         (device.BlendState, device.DepthStencilState, device.RasterizerState) = (mode.Blending, mode.Depth, bothSides);
         device.SamplerStates[0] = mode == UnlitMode.Replace ? SamplerState.PointClamp : SamplerState.LinearClamp;
         effect.Parameters["ViewProjection"].SetValue(viewProjection);
-        effect.Parameters["Picture"].SetValue(patch.Texture);
+        effect.Parameters["Image"].SetValue(patch.Texture);
         effect.ApplyAfresh();
         device.DrawUserPrimitives(PrimitiveType.TriangleList, corners, 0, count / 3, Layout);
         count = 0;
@@ -112,14 +112,14 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
         viewProjection = kept;
     }
 
-    private void Use(TextureRegion picture, UnlitMode next)
+    private void Use(TextureRegion image, UnlitMode next)
     {
-        if (picture.Texture != patch.Texture || next != mode)
+        if (image.Texture != patch.Texture || next != mode)
         {
             Flush();
         }
 
-        (patch, mode) = (picture, next);
+        (patch, mode) = (image, next);
     }
 
     [StructLayout(LayoutKind.Sequential)]

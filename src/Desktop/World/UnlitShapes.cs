@@ -31,7 +31,7 @@ internal static class UnlitShapes
         return true;
     }
 
-    public static void Add(this UnlitRenderer brush, Renderer renderer, in Viewpoint view, float alpha = 1)
+    public static void Add(this UnlitRenderer unlit, Renderer renderer, in Viewpoint view, float alpha = 1)
     {
         var mode = renderer is MeshRenderer { IsOnTop: true } ? UnlitMode.OnTop : renderer.Blend == Blend.Solid ? UnlitMode.Solid : UnlitMode.SeeThrough;
         var paint = new Paint(renderer.Color.WithAlpha(renderer.Color.A * alpha), renderer.Blend switch { Blend.Additive => 0, Blend.Glow => GlowCover, _ => 1 });
@@ -40,25 +40,25 @@ internal static class UnlitShapes
             return;
         }
 
-        brush.Use(renderer.Texture, mode);
+        unlit.Use(renderer.Texture, mode);
         switch (renderer)
         {
             case MeshRenderer { Mesh: { } mesh } shown:
-                AddMesh(brush, shown, mesh, view, paint);
+                AddMesh(unlit, shown, mesh, view, paint);
                 break;
             case ParticleEmitter emitter:
-                AddParticles(brush, emitter, view, paint);
+                AddParticles(unlit, emitter, view, paint);
                 break;
             case Trail trail:
-                AddTrail(brush, trail, view, paint);
+                AddTrail(unlit, trail, view, paint);
                 break;
             case Beam beam:
-                AddBeam(brush, beam, view, paint);
+                AddBeam(unlit, beam, view, paint);
                 break;
         }
     }
 
-    private static void AddMesh(UnlitRenderer brush, MeshRenderer renderer, Mesh mesh, in Viewpoint view, Paint paint)
+    private static void AddMesh(UnlitRenderer unlit, MeshRenderer renderer, Mesh mesh, in Viewpoint view, Paint paint)
     {
         var place = renderer.Transform;
         var placement = renderer.FacesCamera
@@ -76,7 +76,7 @@ internal static class UnlitShapes
                 color *= LightOn(Vector3.Normalize(Vector3.TransformNormal(mesh.Normals[i], placement)), view.Lighting);
             }
 
-            brush.AddCorner(
+            unlit.AddCorner(
                 Vector3.Transform(mesh.Vertices[i], placement), mesh.Uvs.Length > 0 ? mesh.Uvs[i] : new Vector2(0.5f), hasColors || isLit ? paint.Ink(color) : plain);
         }
     }
@@ -88,7 +88,7 @@ internal static class UnlitShapes
         return new Color(light.X, light.Y, light.Z);
     }
 
-    private static void AddParticles(UnlitRenderer brush, ParticleEmitter emitter, in Viewpoint view, Paint paint)
+    private static void AddParticles(UnlitRenderer unlit, ParticleEmitter emitter, in Viewpoint view, Paint paint)
     {
         var (origin, shown) = (emitter.Origin, Displacement.Of(emitter, view));
         var (right, up) = emitter.IsFlat
@@ -101,7 +101,7 @@ internal static class UnlitShapes
             var way = new Vector2(Vector3.Dot(velocity, right), Vector3.Dot(velocity, up));
             var (sin, cos) = MathF.SinCos(emitter.PointsAhead || emitter.Stretch > 0 ? MathF.Atan2(-way.X, way.Y) : particle.Angle);
             var toTop = ((up * cos) - (right * sin)) * ((radius * emitter.Aspect) + (way.Length() * emitter.Stretch / 2));
-            brush.AddSquare(
+            unlit.AddSquare(
                 shown.Place(origin + particle.Position) + (emitter.Stands ? toTop : Vector3.Zero),
                 ((right * cos) + (up * sin)) * radius,
                 toTop,
@@ -109,7 +109,7 @@ internal static class UnlitShapes
         }
     }
 
-    private static void AddTrail(UnlitRenderer brush, Trail trail, in Viewpoint view, Paint paint)
+    private static void AddTrail(UnlitRenderer unlit, Trail trail, in Viewpoint view, Paint paint)
     {
         var points = trail.Points;
         var shown = Displacement.Of(trail, view);
@@ -122,7 +122,7 @@ internal static class UnlitShapes
             var (across, ink) = (Across(along, view.Eye - at) * half * (1 - age), paint.Ink(trail.ColorOverLife.Evaluate(age)));
             if (i > 0)
             {
-                brush.AddBand(shown.Place(points[i - 1].At), lastAcross, lastInk, shown.Place(at), across, ink);
+                unlit.AddBand(shown.Place(points[i - 1].At), lastAcross, lastInk, shown.Place(at), across, ink);
             }
 
             (lastAcross, lastInk) = (across, ink);
@@ -130,15 +130,15 @@ internal static class UnlitShapes
     }
 
     /// <summary>Its ends fade as its sides do, however far it is stretched.</summary>
-    private static void AddBeam(UnlitRenderer brush, Beam beam, in Viewpoint view, Paint paint)
+    private static void AddBeam(UnlitRenderer unlit, Beam beam, in Viewpoint view, Paint paint)
     {
         var (from, to) = (beam.Transform.Position, beam.Transform.ToWorld(Vector3.UnitZ));
         var across = Across(to - from, view.Eye - from) * beam.Width * beam.Transform.WorldScale.X / 2;
         var end = MathF.Min(0.5f, across.Length() / MathF.Max(Vector3.Distance(from, to), float.Epsilon));
         var (first, last, ink) = (Vector3.Lerp(from, to, end), Vector3.Lerp(to, from, end), paint.Ink(Color.White));
-        brush.AddBand(from, across, 0, first, across, ink, 0, end);
-        brush.AddBand(first, across, ink, last, across, ink, end, 1 - end);
-        brush.AddBand(last, across, ink, to, across, 0, 1 - end, 1);
+        unlit.AddBand(from, across, 0, first, across, ink, 0, end);
+        unlit.AddBand(first, across, ink, last, across, ink, end, 1 - end);
+        unlit.AddBand(last, across, ink, to, across, 0, 1 - end, 1);
     }
 
     /// <summary>The direction in which a band is wide when it shows its face to the eye; none when it points there.</summary>

@@ -10,7 +10,7 @@ namespace Fennow.Desktop.World;
 /// Draws what one camera sees, layer on layer: the land, what lies on the ground, what is solid, what can be seen
 /// through. The tiles leave no depth, so flat things on them never flicker and lie in their own order.
 /// </summary>
-internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, SurfaceRenderers brushes) : IDisposable
+internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, SurfaceRenderers surfaces) : IDisposable
 {
     private const float BaseRadius = 0.54f;
     private const float SmallestShadow = 0.46f;
@@ -28,8 +28,8 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
     public void Draw(Camera camera, RenderTarget2D target, XnaColor? backdrop)
     {
         var view = Viewpoint.Of(camera, world);
-        var (scenery, flat) = (world.SceneryOf(camera), brushes.Flat);
-        brushes.Begin(view);
+        var (scenery, flat) = (world.SceneryOf(camera), surfaces.Flat);
+        surfaces.Begin(view);
         if (scenery?.Land is { } land)
         {
             BeginWithLand(camera, land, scenery.Transform.WorldMatrix, view, target);
@@ -63,24 +63,24 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
     /// <summary>Draws a single thing over all that is on the current target.</summary>
     public void DrawAlone(Renderer renderer, in Viewpoint view, float alpha)
     {
-        brushes.Begin(view);
+        surfaces.Begin(view);
         device.Clear(ClearOptions.DepthBuffer, XnaColor.Transparent, 1, 0);
         if (renderer is not Figure figure)
         {
-            brushes.Flat.Add(renderer, view, alpha);
+            surfaces.Flat.Add(renderer, view, alpha);
         }
         else if (figure.Shown is not null)
         {
             lamps.Clear();
             GatherLamps(figure, alpha);
             DrawFigure(figure, alpha);
-            brushes.Flat.AddGlows(view, lamps);
+            surfaces.Flat.AddGlows(view, lamps);
         }
 
-        brushes.Flat.Flush();
+        surfaces.Flat.Flush();
     }
 
-    /// <summary>Lets go of the pictures of land that no camera has asked for.</summary>
+    /// <summary>Lets go of the images of land that no camera has asked for.</summary>
     public void EndFrame()
     {
         foreach (var (camera, land) in lands)
@@ -129,12 +129,12 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
     {
         if (!lands.TryGetValue(camera, out var kept))
         {
-            lands[camera] = kept = new TerrainCache(device, brushes);
+            lands[camera] = kept = new TerrainCache(device, surfaces);
         }
 
         kept.Draw(land, placement, view, world.LightFadeOf(camera), target);
         device.Clear(ClearOptions.DepthBuffer, XnaColor.Transparent, 1, 0);
-        brushes.Solid.DrawDepth(land.Blockers, placement);
+        surfaces.Solid.DrawDepth(land.Blockers, placement);
     }
 
     private void Gather(Camera camera, in Viewpoint view)
@@ -179,7 +179,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
 
     private void DrawGround(in Viewpoint view, float boardHeight)
     {
-        var flat = brushes.Flat;
+        var flat = surfaces.Flat;
         flat.AddPools(view.Lighting, lamps, boardHeight);
         foreach (var renderer in onGround)
         {
@@ -211,11 +211,11 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
         {
             if (renderer.Blend == Blend.Solid)
             {
-                brushes.Flat.Add(renderer, view);
+                surfaces.Flat.Add(renderer, view);
             }
         }
 
-        brushes.Flat.Flush();
+        surfaces.Flat.Flush();
         // Ghosts come last, so that the others show through them.
         foreach (var isGhost in (ReadOnlySpan<bool>)[false, true])
         {
@@ -234,7 +234,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
         if (MeshOf(figure) is { } mesh)
         {
             var line = figure.OutlineColor.A > 0 ? 0.032f : figure.Stance switch { Stance.Unit => 0.013f, Stance.Thing => 0.024f, Stance.CloseUp => 0.007f, _ => 0.01f };
-            brushes.Solid.DrawFigure(mesh, figure.Pose(), figure.Material, alpha, line * figure.Presence, figure.OutlineColor);
+            surfaces.Solid.DrawFigure(mesh, figure.Pose(), figure.Material, alpha, line * figure.Presence, figure.OutlineColor);
         }
     }
 }

@@ -29,14 +29,14 @@ internal readonly record struct Viewpoint(Matrix4x4 ViewProjection, Vector3 Eye,
         Lighting.Studio,
         0);
 
-    /// <summary>Whether a box may be seen: it is not if all its corners lie beyond the same edge of the picture.</summary>
+    /// <summary>Whether a box may be seen: it is not if all its corners lie beyond the same edge of the viewport.</summary>
     public bool Sees(Vector3 min, Vector3 max, in Matrix4x4 placement)
     {
-        var toPicture = placement * ViewProjection;
+        var toViewport = placement * ViewProjection;
         var inside = new Vector4(float.MinValue);
         for (var corner = 0; corner < 8; corner++)
         {
-            var seen = Vector4.Transform(Vector3.Lerp(min, max, new Vector3(corner & 1, corner >> 1 & 1, corner >> 2)), toPicture);
+            var seen = Vector4.Transform(Vector3.Lerp(min, max, new Vector3(corner & 1, corner >> 1 & 1, corner >> 2)), toViewport);
             inside = Vector4.Max(inside, new Vector4(seen.W) + new Vector4(seen.X, -seen.X, seen.Y, -seen.Y));
         }
 

@@ -14,17 +14,17 @@ internal sealed class WorldRenderer : IDisposable
 
     private readonly GraphicsDevice device;
     private readonly Platform platform;
-    private readonly TextureCache shelf;
-    private readonly SurfaceRenderers brushes;
+    private readonly TextureCache textureCache;
+    private readonly SurfaceRenderers surfaces;
     private readonly ViewRenderer views;
     private readonly MultisampleTarget screen;
     private readonly Dictionary<string, MultisampleTarget> textures = [];
 
-    public WorldRenderer(GraphicsDevice device, Platform platform, TextureCache shelf)
+    public WorldRenderer(GraphicsDevice device, Platform platform, TextureCache textureCache)
     {
-        (this.device, this.platform, this.shelf) = (device, platform, shelf);
-        brushes = new SurfaceRenderers(device, new WorldTextures(device, platform, shelf));
-        views = new ViewRenderer(device, platform.World, brushes);
+        (this.device, this.platform, this.textureCache) = (device, platform, textureCache);
+        surfaces = new SurfaceRenderers(device, new WorldTextures(device, platform, textureCache));
+        views = new ViewRenderer(device, platform.World, surfaces);
         screen = new MultisampleTarget(device);
     }
 
@@ -61,12 +61,12 @@ internal sealed class WorldRenderer : IDisposable
     {
         if (platform.World.MainCamera is { Shift: var shift } && screen.Target is { } seen)
         {
-            brushes.Flat.Cover(seen);
+            surfaces.Flat.Cover(seen);
             if (shift != Vector2.Zero)
             {
                 // By whole pixels, so that it stays sharp. The strip that it leaves bare shows the unshifted frame.
                 var size = platform.Screen.Size;
-                brushes.Flat.Cover(seen, Matrix4x4.CreateTranslation(new Vector3(2 * Vector2.Round(shift * size) / size, 0)), alpha: 1);
+                surfaces.Flat.Cover(seen, Matrix4x4.CreateTranslation(new Vector3(2 * Vector2.Round(shift * size) / size, 0)), alpha: 1);
             }
         }
         else
@@ -92,7 +92,7 @@ internal sealed class WorldRenderer : IDisposable
         ForgetUnusedTextures([]);
         screen.Dispose();
         views.Dispose();
-        brushes.Dispose();
+        surfaces.Dispose();
     }
 
     private static bool IsDrawn(string texture, IReadOnlyList<Camera> cameras)
@@ -118,7 +118,7 @@ internal sealed class WorldRenderer : IDisposable
         var size = camera.TextureSize * (platform.Screen.Width / ReferenceWidth);
         var target = texture.Fit((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
         views.Draw(camera, target, XnaColor.Transparent);
-        shelf.Set(camera.Texture, target);
+        textureCache.Set(camera.Texture, target);
     }
 
     private void ForgetUnusedTextures(IReadOnlyList<Camera> cameras)
@@ -127,7 +127,7 @@ internal sealed class WorldRenderer : IDisposable
         {
             if (!IsDrawn(id, cameras))
             {
-                shelf.Set(id, null);
+                textureCache.Set(id, null);
                 texture.Dispose();
                 textures.Remove(id);
             }

@@ -5,7 +5,7 @@ using Texture = Fennow.Engine.World.Texture;
 
 namespace Fennow.Desktop.World;
 
-/// <summary>A picture that is a texture or a part of one.</summary>
+/// <summary>An image that is a texture or a part of one.</summary>
 /// <param name="Origin">Where its bottom left corner lies in the texture.</param>
 /// <param name="Extent">From there to its top right corner.</param>
 internal readonly record struct TextureRegion(Texture2D Texture, Vector2 Origin, Vector2 Extent)
@@ -13,24 +13,24 @@ internal readonly record struct TextureRegion(Texture2D Texture, Vector2 Origin,
     public static TextureRegion Whole(Texture2D texture) => new(texture, Vector2.UnitY, new Vector2(1, -1));
 }
 
-/// <summary>Finds the picture that a material names: one painted in code, what a camera sees, or a sprite.</summary>
-internal sealed class WorldTextures(GraphicsDevice device, Platform platform, TextureCache shelf) : IDisposable
+/// <summary>Finds the image that a material names: one painted in code, what a camera sees, or a sprite.</summary>
+internal sealed class WorldTextures(GraphicsDevice device, Platform platform, TextureCache textureCache) : IDisposable
 {
     private static readonly Texture White = Texture.Paint(1, 1, static _ => Color.White);
 
     private readonly Dictionary<string, (Texture Source, Texture2D Uploaded)> painted = [];
     private readonly HashSet<string> missing = [];
 
-    /// <summary>A texture of a picture's pixels, with their colours multiplied by their alpha.</summary>
-    public static Texture2D Upload(GraphicsDevice device, Texture picture)
+    /// <summary>A texture of an image's pixels, with their colours multiplied by their alpha.</summary>
+    public static Texture2D Upload(GraphicsDevice device, Texture image)
     {
-        var pixels = new uint[picture.Width * picture.Height];
+        var pixels = new uint[image.Width * image.Height];
         for (var i = 0; i < pixels.Length; i++)
         {
-            pixels[i] = UnlitRenderer.Ink(picture.Pixel(i % picture.Width, i / picture.Width));
+            pixels[i] = UnlitRenderer.Ink(image.Pixel(i % image.Width, i / image.Width));
         }
 
-        var texture = new Texture2D(device, picture.Width, picture.Height);
+        var texture = new Texture2D(device, image.Width, image.Height);
         texture.SetData(pixels);
         return texture;
     }
@@ -38,20 +38,20 @@ internal sealed class WorldTextures(GraphicsDevice device, Platform platform, Te
     /// <summary>Plain white for no name, and for an unknown one, which is logged once.</summary>
     public TextureRegion Find(string name)
     {
-        if (platform.World.Textures.TryGetValue(name, out var picture))
+        if (platform.World.Textures.TryGetValue(name, out var image))
         {
-            return Painted(name, picture);
+            return Painted(name, image);
         }
 
-        if (shelf.Find(name) is { } view)
+        if (textureCache.Find(name) is { } view)
         {
             return TextureRegion.Whole(view);
         }
 
         if (platform.Sprites.TryFind(name, out var sprite))
         {
-            var atlas = shelf.AtlasOf(sprite);
-            var size = shelf.SizeOf(atlas);
+            var atlas = textureCache.AtlasOf(sprite);
+            var size = textureCache.SizeOf(atlas);
             return new TextureRegion(atlas, new Vector2(sprite.X, sprite.Y + sprite.Height) / size, new Vector2(sprite.Width, -sprite.Height) / size);
         }
 
@@ -71,12 +71,12 @@ internal sealed class WorldTextures(GraphicsDevice device, Platform platform, Te
         }
     }
 
-    private TextureRegion Painted(string name, Texture picture)
+    private TextureRegion Painted(string name, Texture image)
     {
-        if (!painted.TryGetValue(name, out var known) || known.Source != picture)
+        if (!painted.TryGetValue(name, out var known) || known.Source != image)
         {
             known.Uploaded?.Dispose();
-            painted[name] = known = (picture, Upload(device, picture));
+            painted[name] = known = (image, Upload(device, image));
         }
 
         return TextureRegion.Whole(known.Uploaded);

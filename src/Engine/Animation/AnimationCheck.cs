@@ -59,6 +59,6 @@ public static class AnimationCheck
     }
 
     private static bool HasEmptyList(Tween tween) =>
-        new Array?[] { tween.X, tween.Y, tween.Z, tween.Scale, tween.Stretch, tween.Rotation, tween.Color, tween.Alpha, tween.Fill, tween.Active, tween.Picture }
+        new Array?[] { tween.X, tween.Y, tween.Z, tween.Scale, tween.Stretch, tween.Rotation, tween.Color, tween.Alpha, tween.Fill, tween.Active, tween.Sprite }
             .Any(static values => values is { Length: 0 });
 }

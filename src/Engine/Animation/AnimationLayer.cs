@@ -35,7 +35,7 @@ public sealed class AnimationLayer
     public (AnimationState State, float Time)? Previous { get; private set; }
 
     /// <summary>How much of the current state shows beside the previous one, from 0 to 1.</summary>
-    public float BlendShare => Previous is null ? 1 : 1 - (blendLeft / Machine.Blend);
+    public float BlendFraction => Previous is null ? 1 : 1 - (blendLeft / Machine.Blend);
 
     public bool IsInTransition => Previous is not null;
 

@@ -5,7 +5,7 @@ using Fennow.Engine.UI;
 namespace Fennow.Engine.Animation;
 
 /// <summary>
-/// Plays a <see cref="StateMachine"/> on its object and those below it, with or without a picture. Whatever is asked of
+/// Plays a <see cref="StateMachine"/> on its object and those below it, with or without a frame. Whatever is asked of
 /// it holds at once. Switched off itself, it pauses; when its object is, it goes back to its first state. In the
 /// interface it runs on real time, so that a screen comes and goes also while the game stands still.
 /// </summary>

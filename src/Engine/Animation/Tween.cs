@@ -52,10 +52,10 @@ public sealed class Tween
 
     public float[]? Fill { get; init; }
 
-    /// <summary>Jumps from value to value, as does <see cref="Picture"/>.</summary>
+    /// <summary>Jumps from value to value, as does <see cref="Sprite"/>.</summary>
     public bool[]? Active { get; init; }
 
-    public string[]? Picture { get; init; }
+    public string[]? Sprite { get; init; }
 
     internal float StartOf(int targetIndex) => Delay + (Stagger * Math.Min(targetIndex, MostStaggered - 1));
 
@@ -66,24 +66,24 @@ public sealed class Tween
         return time < start ? 0 : length > 0 ? Math.Min((time - start) / length, 1) : 1;
     }
 
-    internal T Between<T>(T[] values, float share, Func<T, T, float, T> blend)
+    internal T Between<T>(T[] values, float fraction, Func<T, T, float, T> blend)
     {
-        var place = share * (values.Length - 1);
+        var place = fraction * (values.Length - 1);
         var from = (int)place;
         return from == values.Length - 1 ? values[from] : blend(values[from], values[from + 1], Eased(place - from));
     }
 
-    internal float Between(float[] values, float share) => Between(values, share, float.Lerp);
+    internal float Between(float[] values, float fraction) => Between(values, fraction, float.Lerp);
 
-    internal static T Step<T>(T[] values, float share) => values[(int)(share * (values.Length - 1))];
+    internal static T Step<T>(T[] values, float fraction) => values[(int)(fraction * (values.Length - 1))];
 
-    private float Eased(float share) => Ease switch
+    private float Eased(float fraction) => Ease switch
     {
-        Easing.In => Engine.Ease.In(share),
-        Easing.Out => Engine.Ease.Out(share),
-        Easing.Back => Engine.Ease.Back(share),
-        Easing.Smooth => Engine.Ease.Smooth(share),
-        _ => share,
+        Easing.In => Engine.Ease.In(fraction),
+        Easing.Out => Engine.Ease.Out(fraction),
+        Easing.Back => Engine.Ease.Back(fraction),
+        Easing.Smooth => Engine.Ease.Smooth(fraction),
+        _ => fraction,
     };
 }
 

@@ -37,7 +37,7 @@ internal sealed class TweenPlayer(SceneObject root)
         {
             if (running[i] is var (tween, target, start) && time < start)
             {
-                target.Apply(tween, share: 0);
+                target.Apply(tween, fraction: 0);
             }
         }
 

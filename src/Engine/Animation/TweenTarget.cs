@@ -16,7 +16,7 @@ internal sealed class TweenTarget(SceneObject target)
     private Moved<float> alpha;
     private Moved<float> fill;
     private Moved<bool> active;
-    private Moved<string> picture;
+    private Moved<string> sprite;
 
     public SceneObject Object => target;
 
@@ -53,32 +53,32 @@ internal sealed class TweenTarget(SceneObject target)
         }
     }
 
-    public void Apply(Tween tween, float share)
+    public void Apply(Tween tween, float fraction)
     {
-        ApplyPlacement(tween, share);
+        ApplyPlacement(tween, fraction);
         if (tween.Color is { } colors && target.Get<IColored>() is { } colored)
         {
-            colored.Color = color.Replace(colored.Color, tween.Between(colors, share, Color.Lerp));
+            colored.Color = color.Replace(colored.Color, tween.Between(colors, fraction, Color.Lerp));
         }
 
         if (tween.Alpha is { } alphas)
         {
-            Alpha = alpha.Replace(Alpha, Math.Clamp(tween.Between(alphas, share), 0, 1));
+            Alpha = alpha.Replace(Alpha, Math.Clamp(tween.Between(alphas, fraction), 0, 1));
         }
 
         if (tween.Fill is { } fills && target.Get<Image>() is { } filled)
         {
-            filled.FillAmount = fill.Replace(filled.FillAmount, Math.Clamp(tween.Between(fills, share), 0, 1));
+            filled.FillAmount = fill.Replace(filled.FillAmount, Math.Clamp(tween.Between(fills, fraction), 0, 1));
         }
 
-        if (tween.Picture is { } pictures && target.Get<Image>() is { } image)
+        if (tween.Sprite is { } sprites && target.Get<Image>() is { } image)
         {
-            image.Sprite = picture.Replace(image.Sprite, Tween.Step(pictures, share));
+            image.Sprite = sprite.Replace(image.Sprite, Tween.Step(sprites, fraction));
         }
 
         if (tween.Active is { } flags)
         {
-            target.SetActive(active.Replace(target.IsActiveSelf, Tween.Step(flags, share)));
+            target.SetActive(active.Replace(target.IsActiveSelf, Tween.Step(flags, fraction)));
         }
     }
 
@@ -98,28 +98,28 @@ internal sealed class TweenTarget(SceneObject target)
             colored.Color = color.Release(colored.Color);
         }
 
-        if ((fill.IsMoved || picture.IsMoved) && target.Get<Image>() is { } image)
+        if ((fill.IsMoved || sprite.IsMoved) && target.Get<Image>() is { } image)
         {
             image.FillAmount = fill.Release(image.FillAmount);
-            image.Sprite = picture.Release(image.Sprite);
+            image.Sprite = sprite.Release(image.Sprite);
         }
 
         target.SetActive(active.Release(target.IsActiveSelf));
     }
 
-    private static float Shift(ref Moved<float> axis, float now, float[]? ways, Tween tween, float share) =>
-        ways is null ? now : axis.Replace(now, axis.Rest(now) + tween.Between(ways, share));
+    private static float Shift(ref Moved<float> axis, float now, float[]? ways, Tween tween, float fraction) =>
+        ways is null ? now : axis.Replace(now, axis.Rest(now) + tween.Between(ways, fraction));
 
-    private void ApplyPlacement(Tween tween, float share)
+    private void ApplyPlacement(Tween tween, float fraction)
     {
         var (place, transform) = (Place, target.Transform);
         Place = new Vector3(
-            Shift(ref x, place.X, tween.X, tween, share),
-            Shift(ref y, place.Y, tween.Y, tween, share),
-            Shift(ref z, place.Z, tween.Z, tween, share));
+            Shift(ref x, place.X, tween.X, tween, fraction),
+            Shift(ref y, place.Y, tween.Y, tween, fraction),
+            Shift(ref z, place.Z, tween.Z, tween, fraction));
 
-        Vector3? factor = tween.Stretch is { } stretches ? tween.Between(stretches, share, Vector3.Lerp)
-            : tween.Scale is { } scales ? new Vector3(tween.Between(scales, share))
+        Vector3? factor = tween.Stretch is { } stretches ? tween.Between(stretches, fraction, Vector3.Lerp)
+            : tween.Scale is { } scales ? new Vector3(tween.Between(scales, fraction))
             : null;
         if (factor is not null)
         {
@@ -128,7 +128,7 @@ internal sealed class TweenTarget(SceneObject target)
 
         if (tween.Rotation is { } degrees)
         {
-            var turn = Quaternion.CreateFromAxisAngle(tween.Axis, float.DegreesToRadians(tween.Between(degrees, share)));
+            var turn = Quaternion.CreateFromAxisAngle(tween.Axis, float.DegreesToRadians(tween.Between(degrees, fraction)));
             transform.LocalRotation = rotation.Replace(transform.LocalRotation, rotation.Rest(transform.LocalRotation) * turn);
         }
     }

@@ -42,13 +42,13 @@ public sealed record Curve(IReadOnlyList<CurvePoint> Points, CurveShape Shape = 
         }
 
         var to = Points[next];
-        var share = (time - from.Time) / (to.Time - from.Time);
+        var fraction = (time - from.Time) / (to.Time - from.Time);
         if (Shape == CurveShape.Smooth)
         {
-            share = Ease.Smooth(share);
+            fraction = Ease.Smooth(fraction);
         }
 
-        return from.Value + ((to.Value - from.Value) * share);
+        return from.Value + ((to.Value - from.Value) * fraction);
     }
 }
 

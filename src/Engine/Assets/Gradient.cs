@@ -1,14 +1,14 @@
 namespace Fennow.Engine.Assets;
 
-/// <summary>Colours over a share from 0 to 1, blended in between.</summary>
+/// <summary>Colours over a fraction from 0 to 1, blended in between.</summary>
 public sealed record Gradient(IReadOnlyList<GradientStop> Stops)
 {
     public static Gradient Of(Color color) => new([new GradientStop(0, color)]);
 
-    public Color Evaluate(float share)
+    public Color Evaluate(float fraction)
     {
         var next = 0;
-        while (next < Stops.Count && Stops[next].Share <= share)
+        while (next < Stops.Count && Stops[next].Fraction <= fraction)
         {
             next++;
         }
@@ -25,8 +25,8 @@ public sealed record Gradient(IReadOnlyList<GradientStop> Stops)
         }
 
         var to = Stops[next];
-        return Color.Lerp(from.Color, to.Color, (share - from.Share) / (to.Share - from.Share));
+        return Color.Lerp(from.Color, to.Color, (fraction - from.Fraction) / (to.Fraction - from.Fraction));
     }
 }
 
-public readonly record struct GradientStop(float Share, Color Color);
+public readonly record struct GradientStop(float Fraction, Color Color);

@@ -5,7 +5,7 @@ namespace Fennow.Engine.Input;
 /// <summary>Something that the player did, in the order in which it happened.</summary>
 public abstract record InputEvent;
 
-/// <summary>Positions are pixels of the picture inside the letterbox, origin at the bottom left.</summary>
+/// <summary>Positions are pixels of the viewport inside the letterbox, origin at the bottom left.</summary>
 public sealed record PointerMoved(Vector2 Position) : InputEvent;
 
 public sealed record PointerPressed(Vector2 Position, PointerButton Button = PointerButton.Left) : InputEvent;

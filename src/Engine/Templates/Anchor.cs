@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Fennow.Engine.Templates;
 
-/// <summary>Two points of the parent's rectangle, written as a place in words or as shares.</summary>
+/// <summary>Two points of the parent's rectangle, written as a place in words or as fractions.</summary>
 internal readonly record struct Anchor(Vector2 Min, Vector2 Max)
 {
     public const string Remedy =
-        "Write a place such as \"center\", \"top\", \"left-top\", \"stretch\" or \"stretch-top\", or shares of the parent: \"0 0 1 0.5\".";
+        "Write a place such as \"center\", \"top\", \"left-top\", \"stretch\" or \"stretch-top\", or fractions of the parent: \"0 0 1 0.5\".";
 
     /// <summary>Each word settles its axis; "center" and "stretch" settle what the others leave open.</summary>
     public static bool TryRead(string text, out Anchor anchor)
@@ -17,9 +17,9 @@ internal readonly record struct Anchor(Vector2 Min, Vector2 Max)
             return true;
         }
 
-        if (AttributeText.Numbers(text, 4) is { } shares)
+        if (AttributeText.Numbers(text, 4) is { } fractions)
         {
-            anchor = new Anchor(new Vector2(shares.AsSpan(0, 2)), new Vector2(shares.AsSpan(2)));
+            anchor = new Anchor(new Vector2(fractions.AsSpan(0, 2)), new Vector2(fractions.AsSpan(2)));
             return true;
         }
 

@@ -26,7 +26,7 @@ internal sealed class Placement
         ("anchor", true) => Anchor.TryRead(text, out var read) ? Keep(out anchor, read) : Anchor.Remedy,
         ("pivot", true) => Anchor.TryRead(text, out var read) && read.Min == read.Max
             ? Keep(out pivot, read.Min)
-            : "Write a place such as \"center\" or \"left-top\", or shares: \"0.5 1\".",
+            : "Write a place such as \"center\" or \"left-top\", or fractions: \"0.5 1\".",
         ("size", true) => Read(text, 2, static n => new Vector2(n), out size, "Write width and height: \"880 560\"."),
         ("offset", true) => Read(text, 2, static n => new Vector2(n), out offset, "Write the way to the right and up: \"0 -70\"."),
         ("margin", true) => Read(text, 4, static n => new Vector4(n), out margin, "Write one number for all sides, or left, top, right and bottom: \"24 0 24 80\"."),

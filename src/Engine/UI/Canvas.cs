@@ -4,7 +4,7 @@ namespace Fennow.Engine.UI;
 
 /// <summary>
 /// Draws the interface objects below it. The topmost canvas of a tree covers the screen: its units are those of the
-/// reference size, and places in the world are pixels of the picture with the origin at the bottom left. Switching the
+/// reference size, and places in the world are pixels of the viewport with the origin at the bottom left. Switching the
 /// component off hides everything without deactivating an object.
 /// </summary>
 public sealed class Canvas : InterfaceComponent

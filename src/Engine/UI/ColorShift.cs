@@ -7,10 +7,10 @@ public readonly record struct ColorShift(float Hue, float Saturation, float Brig
 {
     public static ColorShift None => new(0, 1, 1);
 
-    public static ColorShift Lerp(ColorShift from, ColorShift to, float share) => new(
-        float.Lerp(from.Hue, to.Hue, share),
-        float.Lerp(from.Saturation, to.Saturation, share),
-        float.Lerp(from.Brightness, to.Brightness, share));
+    public static ColorShift Lerp(ColorShift from, ColorShift to, float fraction) => new(
+        float.Lerp(from.Hue, to.Hue, fraction),
+        float.Lerp(from.Saturation, to.Saturation, fraction),
+        float.Lerp(from.Brightness, to.Brightness, fraction));
 
     public ColorShift Then(ColorShift next) => new(Hue + next.Hue, Saturation * next.Saturation, Brightness * next.Brightness);
 

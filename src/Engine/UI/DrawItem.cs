@@ -6,6 +6,6 @@ namespace Fennow.Engine.UI;
 /// <param name="Source">A <see cref="Graphic"/> or an <see cref="IOrderedDrawing"/>.</param>
 /// <param name="Alpha">Of the groups above it; the graphic's own colour comes on top.</param>
 /// <param name="Shift">Of the graphic and of the controls that it belongs to.</param>
-/// <param name="Clip">In pixels of the picture; nothing shows outside.</param>
+/// <param name="Clip">In pixels of the viewport; nothing shows outside.</param>
 /// <param name="TakesPointer">Whether the groups above it let it take the pointer.</param>
 public readonly record struct DrawItem(Component Source, float Alpha, ColorShift Shift, Rect Clip, bool TakesPointer);

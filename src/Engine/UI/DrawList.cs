@@ -22,7 +22,7 @@ public sealed class DrawList
     /// <summary>From back to front, as of the last layout.</summary>
     public ReadOnlySpan<DrawItem> Items => CollectionsMarshal.AsSpan(items);
 
-    /// <summary>Differs from an earlier reading when the picture may differ too: places, colours and texts included.</summary>
+    /// <summary>Differs from an earlier reading when the frame may differ too: places, colours and texts included.</summary>
     public int Version { get; private set; }
 
     /// <summary>Those that are switched on, in the order in which they were.</summary>

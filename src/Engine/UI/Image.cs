@@ -10,7 +10,7 @@ public sealed class Image : Graphic
 {
     private string sprite = "";
     private bool keepsAspect;
-    private Sprite? picture;
+    private Sprite? resolvedSprite;
     private SpriteTable? table;
     private bool isPushed;
     private string? standIn;
@@ -24,26 +24,26 @@ public sealed class Image : Graphic
         get => sprite;
         set
         {
-            picture = null;
+            resolvedSprite = null;
             ChangeLayout(ref sprite, value);
         }
     }
 
     /// <summary>What to draw: the sprite, or what its control shows in its place while pressed or chosen.</summary>
-    public Sprite? Picture
+    public Sprite? ResolvedSprite
     {
         get
         {
-            if (picture is null || table != Platform.Sprites)
+            if (resolvedSprite is null || table != Platform.Sprites)
             {
                 table = Platform.Sprites;
                 var name = standIn ?? sprite;
-                picture = isPushed && table.TryFind(name + ControlLook.PushedFrame, out var pushed) ? pushed
+                resolvedSprite = isPushed && table.TryFind(name + ControlLook.PushedFrame, out var pushed) ? pushed
                     : table.TryFind(name, out var resting) ? resting
                     : null;
             }
 
-            return picture;
+            return resolvedSprite;
         }
     }
 
@@ -61,17 +61,17 @@ public sealed class Image : Graphic
         set => Change(ref fill, value);
     }
 
-    /// <summary>The share that is drawn, from 0 to 1; without a direction all of it is.</summary>
+    /// <summary>The fraction that is drawn, from 0 to 1; without a direction all of it is.</summary>
     public float FillAmount
     {
         get => fillAmount;
         set => Change(ref fillAmount, Math.Clamp(value, 0, 1));
     }
 
-    /// <summary>A picture has its own size; a frame is at least as large as its borders.</summary>
+    /// <summary>A sprite has its own size; a frame is at least as large as its borders.</summary>
     public override LayoutSize Measure(Axis axis)
     {
-        if (Picture is not { } shown)
+        if (ResolvedSprite is not { } shown)
         {
             return LayoutSize.None;
         }
@@ -79,13 +79,13 @@ public sealed class Image : Graphic
         return LayoutSize.Fixed(shown.IsSliced ? 2 * (shown.Cut - shown.Margin) : shown.Size[(int)axis]);
     }
 
-    /// <summary>Whether its frame has a picture of the face pushed down.</summary>
+    /// <summary>Whether its frame has a sprite of the face pushed down.</summary>
     internal bool CanPush => Platform.Sprites.TryFind((standIn ?? sprite) + ControlLook.PushedFrame, out _);
 
     /// <param name="chosen">Another sprite to show while the control is chosen.</param>
     internal void FollowControl(bool isDown, string? chosen)
     {
-        picture = null;
+        resolvedSprite = null;
         Change(ref isPushed, isDown);
         Change(ref standIn, chosen);
     }

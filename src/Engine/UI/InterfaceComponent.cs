@@ -2,12 +2,12 @@ using Fennow.Engine.Objects;
 
 namespace Fennow.Engine.UI;
 
-/// <summary>A component of an interface object. What it changes shows in the next picture.</summary>
+/// <summary>A component of an interface object. What it changes shows in the next frame.</summary>
 public abstract class InterfaceComponent : Component
 {
     public RectTransform Area => (RectTransform)Transform;
 
-    /// <summary>Sets a field that the picture depends on.</summary>
+    /// <summary>Sets a field that the frame depends on.</summary>
     protected void Change<T>(ref T field, T value)
     {
         if (!EqualityComparer<T>.Default.Equals(field, value))
@@ -37,7 +37,7 @@ public abstract class InterfaceComponent : Component
         }
     }
 
-    /// <summary>Tells that the picture differs from the last one.</summary>
+    /// <summary>Tells that the frame differs from the last one.</summary>
     protected void Redraw()
     {
         if (IsRunning)

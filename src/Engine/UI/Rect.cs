@@ -10,7 +10,7 @@ public readonly record struct Rect(Vector2 Min, Vector2 Size)
     {
     }
 
-    /// <summary>Larger than any picture.</summary>
+    /// <summary>Larger than any viewport.</summary>
     public static Rect Everything => new(-1e6f, -1e6f, 2e6f, 2e6f);
 
     public float X => Min.X;

@@ -4,7 +4,7 @@ using Fennow.Engine.Objects;
 namespace Fennow.Engine.UI;
 
 /// <summary>
-/// Places an interface object in its parent's rectangle: the anchors are shares of that rectangle, the pivot is a
+/// Places an interface object in its parent's rectangle: the anchors are fractions of that rectangle, the pivot is a
 /// share of its own, and the two are apart by <see cref="AnchoredPosition"/>. Where the anchors differ, the
 /// object stretches with its parent.
 /// </summary>
@@ -41,7 +41,7 @@ public sealed class RectTransform : Transform
         set => Change(ref pivot, value);
     }
 
-    /// <summary>The pivot's place from the point between the anchors that has the pivot's share.</summary>
+    /// <summary>The pivot's place from the point between the anchors that has the pivot's fraction.</summary>
     public Vector2 AnchoredPosition
     {
         get => anchoredPosition;
@@ -62,7 +62,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>Whether it is as wide as its content: a text, a picture, a layout. Setting a width ends that.</summary>
+    /// <summary>Whether it is as wide as its content: a text, a viewport, a layout. Setting a width ends that.</summary>
     public bool FitsWidth
     {
         get => fitsWidth;
@@ -127,7 +127,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>The upright rectangle around it, in pixels of the picture.</summary>
+    /// <summary>The upright rectangle around it, in pixels of the viewport.</summary>
     public Rect Bounds
     {
         get
@@ -195,7 +195,7 @@ public sealed class RectTransform : Transform
         OffsetMax = new Vector2(-margin);
     }
 
-    /// <summary>Whether a point of the picture lies on it.</summary>
+    /// <summary>Whether a point of the viewport lies on it.</summary>
     public bool Contains(Vector2 pixel)
     {
         var world = WorldMatrix;

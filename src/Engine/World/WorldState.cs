@@ -16,7 +16,7 @@ public sealed class WorldState
 
     public FigureLibrary Figures { get; }
 
-    /// <summary>Pictures painted in code, by the names that materials give.</summary>
+    /// <summary>Images painted in code, by the names that materials give.</summary>
     public Dictionary<string, Texture> Textures { get; } = new(SoftTextures.All);
 
     /// <summary>Values for all materials. Scenery follows <see cref="Scenery.DayNight"/>.</summary>
@@ -40,7 +40,7 @@ public sealed class WorldState
     /// <summary>Those that are switched on, in the order in which they were.</summary>
     public IReadOnlyList<Renderer> Renderers => RendererList;
 
-    /// <summary>Whether it adds nothing to the picture but the <see cref="Backdrop"/>.</summary>
+    /// <summary>Whether it adds nothing to the image but the <see cref="Backdrop"/>.</summary>
     public bool IsEmpty => RendererList.Count == 0 && CameraList.TrueForAll(static camera => camera is { IsOnScreen: true, IsBlind: true });
 
     internal List<Camera> CameraList { get; } = [];

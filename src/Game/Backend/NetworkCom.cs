@@ -7,7 +7,7 @@ using Fennow.Protocol.Backend;
 namespace Fennow.Game.Backend;
 
 /// <summary>
-/// The game's line to the services: requests, the session token and the push sockets. The launcher uses it directly,
+/// The game's connection to the services: requests, the session token and the push sockets. The launcher uses it directly,
 /// everybody else through <see cref="INetworkModule"/>.
 /// </summary>
 public static class NetworkCom

@@ -149,17 +149,17 @@ public sealed class FigureGallery : Component
         var (columns, rows) = (Scenery.Rows[0].Length, Scenery.Rows.Length);
         BoardCamera.Transform.Position = new Vector3(columns / 2f, 0, rows / 2f) + BoardFraming.Of(Platform).Frame(BoardCamera, rows);
 
-        var (heroes, hirelings, dice) = (UnitsOf(FigurePage.Heroes), UnitsOf(FigurePage.Hirelings), new Random(boardNumber));
+        var (heroes, hirelings, random) = (UnitsOf(FigurePage.Heroes), UnitsOf(FigurePage.Hirelings), new Random(boardNumber));
         for (var tile = 0; tile < columns * rows; tile++)
         {
             var (column, row) = (tile % columns, tile / columns);
             var mark = Scenery.Rows[^(row + 1)][column];
-            var isUnit = char.IsDigit(mark) || (mark == '.' && dice.Next(6) == 0);
+            var isUnit = char.IsDigit(mark) || (mark == '.' && random.Next(6) == 0);
             if (isUnit || Things.ContainsKey(mark))
             {
                 var figure = (column < columns / 2 ? Ours : Theirs).Instantiate<Figure>(Platform, Pieces);
                 var units = mark == '.' ? hirelings : heroes;
-                (figure.Model, figure.Stance) = isUnit ? (units[dice.Next(units.Count)], Stance.Unit) : Things[mark];
+                (figure.Model, figure.Stance) = isUnit ? (units[random.Next(units.Count)], Stance.Unit) : Things[mark];
                 (figure.Base, figure.OutlineColor) = isUnit ? (figure.Base, figure.OutlineColor) : ("", Color.Clear);
                 figure.Transform.Position = new Vector3(column + 0.5f, 0, row + 0.5f);
             }

@@ -6,7 +6,7 @@ using Fennow.Game.StartUp.Launcher;
 
 namespace Fennow.Game.Samples;
 
-/// <summary>The title picture of a game that is never launched, its bar as half way through the modules.</summary>
+/// <summary>The title screen of a game that is never launched, its bar as half way through the modules.</summary>
 internal sealed class TitleSample : ISampleList
 {
     public IEnumerable<Sample> Samples => [new StandaloneSample("title", Show)];

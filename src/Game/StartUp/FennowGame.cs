@@ -24,7 +24,7 @@ public sealed class FennowGame : IDisposable
     private readonly AppLauncher launcher;
     private readonly RealtimeClient realtime;
 
-    /// <summary>Shows the title picture, which needs neither services nor content.</summary>
+    /// <summary>Shows the title screen, which needs neither services nor content.</summary>
     /// <param name="platform">One that has what is <see cref="BuiltIn"/> and nothing else yet.</param>
     /// <param name="signInClients">None unless given.</param>
     /// <param name="connectToRooms">Opens a connection to the real-time service at an address; a websocket unless given.</param>
@@ -46,7 +46,7 @@ public sealed class FennowGame : IDisposable
         launcher.SignInClients = signInClients ?? [];
         launcher.IsEnabled = false;
 
-        // While the title picture stands. A type that cannot be read tells so again when it is read.
+        // While the title screen stands. A type that cannot be read tells so again when it is read.
         _ = Task.Run(() => Array.ForEach(IntricateAssets, platform.AssetReader.Prepare));
     }
 

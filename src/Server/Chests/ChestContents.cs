@@ -102,8 +102,8 @@ public sealed class ChestContents
             for (var family = 0; family < families; family++)
             {
                 // The first family takes what does not divide.
-                var share = count / families + (family < count % families ? 1 : 0);
-                cards.Add(new ChestCardDto { id = Card(rarity, tier, cards.Select(card => card.id)).id, quantity = share });
+                var fraction = count / families + (family < count % families ? 1 : 0);
+                cards.Add(new ChestCardDto { id = Card(rarity, tier, cards.Select(card => card.id)).id, quantity = fraction });
             }
         }
 

@@ -6,11 +6,11 @@ namespace Fennow.ContentBuilder.Tests.Atlases;
 public class AtlasPackerTests
 {
     [Fact]
-    public void Pictures_keep_apart_from_each_other_and_go_on_to_a_new_page()
+    public void Recipes_keep_apart_from_each_other_and_go_on_to_a_new_page()
     {
-        var pictures = Enumerable.Range(0, 90)
+        var recipes = Enumerable.Range(0, 90)
             .Select(i => new SpriteRecipe($"p{i}", 100 + i * 7 % 50, 80 + i * 11 % 90, (_, _) => { }) { Margin = i % 3 });
-        var pages = AtlasPacker.Pack("test", pictures);
+        var pages = AtlasPacker.Pack("test", recipes);
 
         Assert.True(pages.Count > 1);
         Assert.Equal(90, pages.Sum(page => page.Sprites.Count()));

@@ -51,9 +51,9 @@ public sealed class SoftwareRasterizerTests
     private static Color[] Develop(params PosedFigure[] sitters)
     {
         var view = Matrix4x4.CreateLookToLeftHanded(Eye, Vector3.UnitZ, Vector3.UnitY) * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.3f, 1, 1, 20);
-        var film = new SoftwareRasterizer(new RasterCamera(view, Eye, Lighting.Studio, new Box(0, 0, Side, Side)), Side, Side, density: 1);
-        Array.ForEach(sitters, film.Expose);
-        return Array.ConvertAll(film.Develop(), Color.FromBytes);
+        var rasterizer = new SoftwareRasterizer(new RasterCamera(view, Eye, Lighting.Studio, new Box(0, 0, Side, Side)), Side, Side, density: 1);
+        Array.ForEach(sitters, rasterizer.Expose);
+        return Array.ConvertAll(rasterizer.Develop(), Color.FromBytes);
     }
 
     private PosedFigure At(float z, Vector3 tint) => new(snowman, snowman.PoseAt("idle", 0, Matrix4x4.CreateTranslation(0, 0, z))) { Tint = tint };

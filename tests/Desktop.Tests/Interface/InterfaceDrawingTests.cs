@@ -7,7 +7,7 @@ using Color = Microsoft.Xna.Framework.Color;
 namespace Fennow.Desktop.Tests.Interface;
 
 [Collection(GraphicsFixture.Name)]
-public sealed class InterfaceDrawingTests(GraphicsFixture studio)
+public sealed class InterfaceDrawingTests(GraphicsFixture graphics)
 {
     private const string Red = """color="#F00" size="400 400" """;
 
@@ -23,86 +23,86 @@ public sealed class InterfaceDrawingTests(GraphicsFixture studio)
     [InlineData($"""<Area class="CanvasGroup" alpha="0"><Image {Red}/></Area>""", "....")]
     [InlineData($$"""<Image {{Red}} shift='{ "hue": 0.333, "saturation": 1, "brightness": 1 }'/>""", "gggg")]
     [InlineData($"""<Image {Red}/><Text value="I" fontSize="2000" font="Cinzel-Black" color="#0F0"/><Image color="#00F" size="400 200" offset="0 100"/>""", "bggb")]
-    public void An_image_shows_what_its_fill_its_mask_and_its_order_leave_of_it(string elements, string quarters) => studio.Run(device =>
+    public void An_image_shows_what_its_fill_its_mask_and_its_order_leave_of_it(string elements, string quarters) => graphics.Run(device =>
     {
-        using var easel = new DrawingFixture(device);
+        using var drawing = new DrawingFixture(device);
 
-        easel.Show(elements);
+        drawing.Show(elements);
 
-        Assert.Empty(easel.Errors);
-        Assert.Equal(quarters, string.Concat(((Color[])[easel.At(80, 80), easel.At(80, -80), easel.At(-80, -80), easel.At(-80, 80)]).Select(Letter)));
+        Assert.Empty(drawing.Errors);
+        Assert.Equal(quarters, string.Concat(((Color[])[drawing.At(80, 80), drawing.At(80, -80), drawing.At(-80, -80), drawing.At(-80, 80)]).Select(Letter)));
     });
 
     [Fact]
-    public void A_frame_keeps_its_border_however_far_it_is_stretched() => studio.Run(device =>
+    public void A_frame_keeps_its_border_however_far_it_is_stretched() => graphics.Run(device =>
     {
-        using var easel = new DrawingFixture(device);
+        using var drawing = new DrawingFixture(device);
 
-        easel.Show("""<Image sprite="outline" color="#F00" size="1000 200"/>""");
+        drawing.Show("""<Image sprite="outline" color="#F00" size="1000 200"/>""");
 
-        Assert.Equal(".r..r.", string.Concat(((int[])[-506, -498, -492, 490, 496, 504]).Select(x => Letter(easel.At(x, 0)))));
+        Assert.Equal(".r..r.", string.Concat(((int[])[-506, -498, -492, 490, 496, 504]).Select(x => Letter(drawing.At(x, 0)))));
     });
 
     [Fact]
-    public void A_window_that_grows_shows_the_same_picture_sharper() => studio.Run(device =>
+    public void A_window_that_grows_shows_the_same_frame_sharper() => graphics.Run(device =>
     {
-        using var easel = new DrawingFixture(device);
-        easel.Show("""<Image sprite="circle" color="#F00" size="800 800"/>""");
+        using var drawing = new DrawingFixture(device);
+        drawing.Show("""<Image sprite="circle" color="#F00" size="800 800"/>""");
         var blurred = BlurredAcrossTheMiddle();
 
-        easel.Platform.Screen.Resize(1080, 1920);
-        easel.Draw();
+        drawing.Platform.Screen.Resize(1080, 1920);
+        drawing.Draw();
 
         var row = Row();
         Assert.InRange(row.Count(static pixel => Letter(pixel) == 'r'), 794, 802);
         Assert.True(BlurredAcrossTheMiddle() < blurred * 2, $"{BlurredAcrossTheMiddle()} of {blurred}");
 
-        Color[] Row() => easel.Pixels().Chunk(easel.Composer.Picture.Width).ElementAt(easel.Composer.Picture.Height / 2);
+        Color[] Row() => drawing.Pixels().Chunk(drawing.Renderer.Frame.Width).ElementAt(drawing.Renderer.Frame.Height / 2);
 
         int BlurredAcrossTheMiddle() => Row().Count(static pixel => pixel != Color.Red && pixel != FrameRenderer.Backdrop);
     });
 
     [Fact]
-    public void A_text_has_its_outline_around_it_and_follows_a_change() => studio.Run(device =>
+    public void A_text_has_its_outline_around_it_and_follows_a_change() => graphics.Run(device =>
     {
-        using var easel = new DrawingFixture(device);
-        var text = easel.Show("""<Text value="l" font="AlegreyaSans-Black" fontSize="400" color="#0F0" outline="20" outlineColor="#F00"/>""").GetInChildren<Text>()!;
+        using var drawing = new DrawingFixture(device);
+        var text = drawing.Show("""<Text value="l" font="AlegreyaSans-Black" fontSize="400" color="#0F0" outline="20" outlineColor="#F00"/>""").GetInChildren<Text>()!;
 
-        Assert.Matches(@"^\.+r{9,11}\??g{20,}\??r{9,11}\.+$", string.Concat(easel.Pixels().Skip(480 * 540).Take(540).Select(Letter)).Replace(".?", ".").Replace("?.", "."));
+        Assert.Matches(@"^\.+r{9,11}\??g{20,}\??r{9,11}\.+$", string.Concat(drawing.Pixels().Skip(480 * 540).Take(540).Select(Letter)).Replace(".?", ".").Replace("?.", "."));
 
         text.Value = "";
-        easel.Draw();
-        Assert.Equal([FrameRenderer.Backdrop], easel.Pixels().Distinct());
+        drawing.Draw();
+        Assert.Equal([FrameRenderer.Backdrop], drawing.Pixels().Distinct());
     });
 
     [Fact]
-    public void A_texture_is_shown_upright_from_when_its_id_is_known() => studio.Run(device =>
+    public void A_texture_is_shown_upright_from_when_its_id_is_known() => graphics.Run(device =>
     {
-        using var easel = new DrawingFixture(device);
+        using var drawing = new DrawingFixture(device);
         using var texture = new Texture2D(device, 1, 2);
         texture.SetData([Color.Red, Color.Blue]);
-        easel.Show("""<Texture texture="hero" size="400 400"/>""");
-        Assert.Equal('.', Letter(easel.At(0, 150)));
+        drawing.Show("""<Texture texture="hero" size="400 400"/>""");
+        Assert.Equal('.', Letter(drawing.At(0, 150)));
 
-        easel.Composer.Textures.Set("hero", texture);
-        easel.Draw();
+        drawing.Renderer.Textures.Set("hero", texture);
+        drawing.Draw();
 
-        Assert.Equal("rb", $"{Letter(easel.At(0, 150))}{Letter(easel.At(0, -150))}");
+        Assert.Equal("rb", $"{Letter(drawing.At(0, 150))}{Letter(drawing.At(0, -150))}");
     });
 
     [Fact]
-    public void A_wrong_name_is_told_once_and_the_frames_go_on() => studio.Run(device =>
+    public void A_wrong_name_is_told_once_and_the_frames_go_on() => graphics.Run(device =>
     {
-        using var easel = new DrawingFixture(device);
-        var screen = easel.Show("""<Image name="frame" sprite="pannel" active="false"/><Text font="Cinzel-Blak" value="a"/>""");
+        using var drawing = new DrawingFixture(device);
+        var screen = drawing.Show("""<Image name="frame" sprite="pannel" active="false"/><Text font="Cinzel-Blak" value="a"/>""");
 
         screen.Find("frame")!.SetActive(true);
-        easel.Draw();
+        drawing.Draw();
         screen.Find("frame")!.Get<Image>()!.Color = Engine.Color.Black;
-        easel.Draw();
+        drawing.Draw();
 
         Assert.Collection(
-            easel.Errors,
+            drawing.Errors,
             static error => Assert.EndsWith("There is no such sprite. Write \"panel\".", error),
             static error => Assert.EndsWith("There is no such font. Write \"Cinzel-Black\".", error),
             static error => Assert.Equal("There is no sprite \"pannel\", which the image \"frame\" wants to show.", error));

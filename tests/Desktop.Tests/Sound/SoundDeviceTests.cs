@@ -7,7 +7,7 @@ using Fennow.Game.Core;
 namespace Fennow.Desktop.Tests.Sound;
 
 [Collection(GraphicsFixture.Name)]
-public class SoundDeviceTests(GraphicsFixture studio)
+public class SoundDeviceTests(GraphicsFixture graphics)
 {
     private static readonly FolderSource Built = new(Installation.BuiltContent);
 
@@ -74,7 +74,7 @@ public class SoundDeviceTests(GraphicsFixture studio)
         return device.VoiceCount;
     }
 
-    private void Listen(Action<Platform, SoundDevice> test) => studio.Run(_ =>
+    private void Listen(Action<Platform, SoundDevice> test) => graphics.Run(_ =>
     {
         var platform = new Platform(clock);
         List<LogEntry> log = [];

@@ -16,7 +16,7 @@ public sealed class WindowTests
     [InlineData(1920, 960, 690, 0, 540, 960)]
     [InlineData(540, 1160, 0, 100, 540, 960)]
     [InlineData(0, 0, 0, 0, 1, 1)]
-    public void The_picture_keeps_its_shape_in_the_middle_of_the_window(int windowWidth, int windowHeight, int x, int y, int width, int height) =>
+    public void The_viewport_keeps_its_shape_in_the_middle_of_the_window(int windowWidth, int windowHeight, int x, int y, int width, int height) =>
         Assert.Equal(new Letterbox(x, y, width, height), Letterbox.In(windowWidth, windowHeight));
 
     [Fact]
@@ -34,7 +34,7 @@ public sealed class WindowTests
     }
 
     [Fact]
-    public void All_that_happens_between_two_frames_arrives_in_order_and_in_pixels_of_the_picture()
+    public void All_that_happens_between_two_frames_arrives_in_order_and_in_pixels_of_the_viewport()
     {
         Happen(0x401, 0, 0, 0, 1, 700, 950);
         Happen(0x402, 0, 0, 0, 1, 700, 950);
@@ -56,7 +56,7 @@ public sealed class WindowTests
     private void Happen(params int[] fields)
     {
         var pinned = GCHandle.Alloc((int[])[.. fields, 0], GCHandleType.Pinned);
-        new WindowEvents(platform) { Picture = Letterbox.In(1920, 960) }.Take(0, pinned.AddrOfPinnedObject());
+        new WindowEvents(platform) { Viewport = Letterbox.In(1920, 960) }.Take(0, pinned.AddrOfPinnedObject());
         pinned.Free();
     }
 }

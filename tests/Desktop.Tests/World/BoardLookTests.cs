@@ -44,7 +44,7 @@ public sealed class BoardLookTests(GraphicsFixture graphics)
             drawing.Draw();
             var camera = drawing.Platform.World.MainCamera!;
             var (scenery, pixels) = (drawing.Platform.World.SceneryOf(camera)!, drawing.Pixels());
-            GraphicsFixture.Save(drawing.Composer.Picture, $"board-{scenery.Scene}-{time}");
+            GraphicsFixture.Save(drawing.Renderer.Frame, $"board-{scenery.Scene}-{time}");
 
             Vector3 OnScreen(float x, float z) => camera.WorldToScreen(scenery.Transform.ToWorld(new Vector3(x, 0, z)));
             Vector3 Seen(float x, float z) => ColorAt(pixels, OnScreen(x, z));

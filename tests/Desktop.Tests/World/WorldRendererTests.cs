@@ -7,186 +7,186 @@ using Color = Microsoft.Xna.Framework.Color;
 namespace Fennow.Desktop.Tests.World;
 
 [Collection(GraphicsFixture.Name)]
-public class WorldRendererTests(GraphicsFixture studio)
+public class WorldRendererTests(GraphicsFixture graphics)
 {
     /// <summary>Looks down on the ground, where a unit is 100 reference pixels.</summary>
     private const string FromAbove = """<Camera isFlat="true" flatHeight="19.2" position="0 10 0" rotation="90 0 0" background="#000000"/>""";
 
     [Fact]
-    public void A_picture_is_drawn_anew_only_after_a_change_or_while_it_shows_a_world() => Paint(easel =>
+    public void A_frame_is_drawn_anew_only_after_a_change_or_while_it_shows_a_world() => Paint(drawing =>
     {
-        var image = easel.Show("""<Image name="plate" size="200 200"/>""").Find("plate")!;
-        easel.Draw();
-        Assert.False(easel.HasDrawnAnew);
+        var image = drawing.Show("""<Image name="plate" size="200 200"/>""").Find("plate")!;
+        drawing.Draw();
+        Assert.False(drawing.HasDrawnAnew);
 
         image.SetActive(false);
-        easel.Draw();
-        Assert.Equal(FrameRenderer.Backdrop, easel.At(0, 0));
+        drawing.Draw();
+        Assert.Equal(FrameRenderer.Backdrop, drawing.At(0, 0));
 
-        var world = easel.ShowWorld($"""{FromAbove}<Decal name="mark" color="#FF0000" scale="4"/>""");
+        var world = drawing.ShowWorld($"""{FromAbove}<Decal name="mark" color="#FF0000" scale="4"/>""");
         world.Find("mark")!.Transform.Position = new Vector3(4, 0, 0);
-        easel.Draw();
-        Assert.Equal(Color.Red, easel.At(400, 0));
+        drawing.Draw();
+        Assert.Equal(Color.Red, drawing.At(400, 0));
 
         world.SetActive(false);
-        easel.Draw();
-        Assert.Equal(FrameRenderer.Backdrop, easel.At(400, 0));
+        drawing.Draw();
+        Assert.Equal(FrameRenderer.Backdrop, drawing.At(400, 0));
     });
 
     [Fact]
-    public void Flat_zones_lie_in_their_order_then_in_that_of_their_showing_and_under_the_figures() => Paint(easel =>
+    public void Flat_zones_lie_in_their_order_then_in_that_of_their_showing_and_under_the_figures() => Paint(drawing =>
     {
-        var world = easel.ShowWorld($"""
+        var world = drawing.ShowWorld($"""
             {FromAbove}
             <Figure model="MadGnome" scale="2"/>
             <Decal color="#00FF00" position="3 0 0" order="1"/>
             <Decal name="red" color="#FF0000" scale="8" position="0 0.01 0"/>
             <Decal color="#0000FF" scale="6"/>
             """);
-        Assert.Equal([Color.Lime, Color.Blue, Color.Red], [easel.At(280, 0), easel.At(200, 0), easel.At(380, 0)]);
-        Assert.NotEqual(0, easel.At(0, 0).R);
+        Assert.Equal([Color.Lime, Color.Blue, Color.Red], [drawing.At(280, 0), drawing.At(200, 0), drawing.At(380, 0)]);
+        Assert.NotEqual(0, drawing.At(0, 0).R);
 
         world.Find("red")!.SetActive(false);
         world.Find("red")!.SetActive(true);
-        easel.Draw();
-        Assert.Equal(Color.Red, easel.At(200, 0));
+        drawing.Draw();
+        Assert.Equal(Color.Red, drawing.At(200, 0));
     });
 
     [Fact]
-    public void A_texture_lies_upright_and_a_higher_camera_draws_its_own_layers_over_a_lower_one() => Paint(easel =>
+    public void A_texture_lies_upright_and_a_higher_camera_draws_its_own_layers_over_a_lower_one() => Paint(drawing =>
     {
-        easel.Platform.World.Textures["corner"] = Texture.Paint(8, 8, static at => at is { X: > 0.5f, Y: > 0.5f } ? Engine.Color.White : Engine.Color.Clear);
+        drawing.Platform.World.Textures["corner"] = Texture.Paint(8, 8, static at => at is { X: > 0.5f, Y: > 0.5f } ? Engine.Color.White : Engine.Color.Clear);
 
-        easel.ShowWorld($"""
+        drawing.ShowWorld($"""
             <Camera depth="1" layers="[3]" isFlat="true" flatHeight="19.2" position="0 0 -10"/>
             <Sprite layer="3" texture="corner" scale="4"/>
             {FromAbove}
             <Decal color="#FF0000" scale="4"/>
             """);
 
-        Assert.Equal([Color.White, Color.Red, Color.Red], [easel.At(100, 100), easel.At(-100, 100), easel.At(100, -100)]);
+        Assert.Equal([Color.White, Color.Red, Color.Red], [drawing.At(100, 100), drawing.At(-100, 100), drawing.At(100, -100)]);
     });
 
     [Fact]
-    public void A_camera_without_layers_only_clears_the_screen_behind_the_others() => Paint(easel =>
+    public void A_camera_without_layers_only_clears_the_screen_behind_the_others() => Paint(drawing =>
     {
-        easel.ShowWorld("""
+        drawing.ShowWorld("""
             <Camera layers="[]" depth="-1" background="#0000FF"/>
             <Camera name="seeing" isFlat="true" position="0 0 -5"/>
             <Sprite color="#FF0000"/>
             """);
-        Assert.Equal([Color.Red, Color.Blue], [easel.At(0, 0), easel.At(400, 0)]);
+        Assert.Equal([Color.Red, Color.Blue], [drawing.At(0, 0), drawing.At(400, 0)]);
 
-        easel.Platform.World.MainCamera!.Object.Destroy();
-        easel.Run(frames: 1);
-        easel.Draw();
-        Assert.Equal(Color.Blue, easel.At(0, 0));
+        drawing.Platform.World.MainCamera!.Object.Destroy();
+        drawing.Run(frames: 1);
+        drawing.Draw();
+        Assert.Equal(Color.Blue, drawing.At(0, 0));
     });
 
     [Fact]
-    public void A_screen_shows_a_cameras_view_and_has_meshes_between_its_canvases_inside_its_masks() => Paint(easel =>
+    public void A_screen_shows_a_cameras_view_and_has_meshes_between_its_canvases_inside_its_masks() => Paint(drawing =>
     {
-        easel.ShowWorld("""
+        drawing.ShowWorld("""
             <Camera texture="stage" textureSize="200" isFlat="true" flatHeight="2" position="0 0 -5" background="#0000FF"/>
             <Sprite color="#FFFFFF" position="0.5 0.5 0"/>
             """);
 
-        easel.Show("""
+        drawing.Show("""
             <Texture texture="stage" size="200 200" offset="0 600"/>
             <Image color="#FF0000" size="900 400"/>
             <Canvas isOrderedAlone="true" order="2"><Image color="#0000FF" size="100 100"/></Canvas>
             <Area class="RectMask" size="600 600"><Sprite color="#00FF00" scale="800 200 1" order="1"/></Area>
             """);
 
-        Assert.Equal([Color.White, Color.Blue], [easel.At(50, 650), easel.At(50, 550)]);
-        Assert.Equal([Color.Blue, Color.Lime, Color.Red], [easel.At(0, 0), easel.At(200, 0), easel.At(350, 0)]);
+        Assert.Equal([Color.White, Color.Blue], [drawing.At(50, 650), drawing.At(50, 550)]);
+        Assert.Equal([Color.Blue, Color.Lime, Color.Red], [drawing.At(0, 0), drawing.At(200, 0), drawing.At(350, 0)]);
     });
 
     [Fact]
-    public void A_beam_reaches_as_far_as_it_is_stretched_and_a_trail_follows_its_object() => Paint(easel =>
+    public void A_beam_reaches_as_far_as_it_is_stretched_and_a_trail_follows_its_object() => Paint(drawing =>
     {
-        var world = easel.ShowWorld($"""{FromAbove}<Beam position="0 1 0" rotation="0 90 0" scale="1 1 3"/><Trail name="trail" position="0 1 4" width="1"/>""");
+        var world = drawing.ShowWorld($"""{FromAbove}<Beam position="0 1 0" rotation="0 90 0" scale="1 1 3"/><Trail name="trail" position="0 1 4" width="1"/>""");
         world.Find("trail")!.Transform.Position = new Vector3(-3, 1, 4);
-        easel.Draw();
+        drawing.Draw();
 
-        Assert.All([easel.At(280, 0), easel.At(-150, 400)], static lit => Assert.True(lit.R > 200));
-        Assert.All([easel.At(320, 0), easel.At(-20, 0), easel.At(-150, 480)], static dark => Assert.Equal(Color.Black, dark));
+        Assert.All([drawing.At(280, 0), drawing.At(-150, 400)], static lit => Assert.True(lit.R > 200));
+        Assert.All([drawing.At(320, 0), drawing.At(-20, 0), drawing.At(-150, 480)], static dark => Assert.Equal(Color.Black, dark));
     });
 
     [Fact]
-    public void The_land_is_drawn_once_for_a_move_once_more_at_rest_and_once_for_a_change_of_light() => studio.Run(device =>
+    public void The_land_is_drawn_once_for_a_move_once_more_at_rest_and_once_for_a_change_of_light() => graphics.Run(device =>
     {
-        using var easel = new DrawingFixture(device);
-        easel.Open("figures-board");
-        var camera = easel.Platform.World.MainCamera!;
+        using var drawing = new DrawingFixture(device);
+        drawing.Open("figures-board");
+        var camera = drawing.Platform.World.MainCamera!;
         long Calls(Action? change = null)
         {
             change?.Invoke();
             var before = device.Metrics.DrawCount;
-            easel.Draw();
+            drawing.Draw();
             return device.Metrics.DrawCount - before;
         }
 
         var atRest = Calls();
         int Redraws(int frames, Action? change = null) => Enumerable.Range(0, frames).Count(_ => Calls(change) > atRest + 5);
         Assert.Equal(1, Redraws(10, () => camera.Transform.Position += new Vector3(0.05f, 0, 0.05f)));
-        var warped = easel.Pixels();
+        var warped = drawing.Pixels();
         Assert.Equal(1, Redraws(6));
-        Assert.InRange(easel.Pixels().Zip(warped).Average(static pair => Math.Abs(pair.First.G - pair.Second.G)), 0.1, 4);
+        Assert.InRange(drawing.Pixels().Zip(warped).Average(static pair => Math.Abs(pair.First.G - pair.Second.G)), 0.1, 4);
 
-        var still = easel.At(0, 450);
+        var still = drawing.At(0, 450);
         camera.Shift = new Vector2(0.1f, 0);
-        Assert.Equal((0, still), (Redraws(2), easel.At(108, 450)));
+        Assert.Equal((0, still), (Redraws(2), drawing.At(108, 450)));
 
-        easel.Platform.World.Globals.SetFloat(Scenery.DayNight, 1);
+        drawing.Platform.World.Globals.SetFloat(Scenery.DayNight, 1);
         Assert.Equal(1, Redraws(3));
-        easel.Run(frames: 66);
+        drawing.Run(frames: 66);
         Assert.Equal(0, Redraws(6));
     });
 
     [Fact]
-    public void Every_scene_and_every_clip_can_be_drawn() => studio.Run(device =>
+    public void Every_scene_and_every_clip_can_be_drawn() => graphics.Run(device =>
     {
-        using var easel = new DrawingFixture(device);
-        easel.Open("figures-board");
-        var show = easel.Platform.Scenes.FindAll<Game.Samples.FigureGallery>().Single();
+        using var drawing = new DrawingFixture(device);
+        drawing.Open("figures-board");
+        var show = drawing.Platform.Scenes.FindAll<Game.Samples.FigureGallery>().Single();
         foreach (var clip in (string[])["attack", "cast", "death", "walk", "shoot", "spawn"])
         {
             show.ShowNextBoard();
             show.Play(clip);
-            easel.Run(frames: 20);
-            easel.Draw();
-            GraphicsFixture.Save(easel.Composer.Picture, $"scene-{show.Scenery.Scene}");
-            Assert.True(easel.Pixels().Distinct().Count() > 10_000);
+            drawing.Run(frames: 20);
+            drawing.Draw();
+            GraphicsFixture.Save(drawing.Renderer.Frame, $"scene-{show.Scenery.Scene}");
+            Assert.True(drawing.Pixels().Distinct().Count() > 10_000);
         }
 
-        Assert.Empty(easel.Errors);
+        Assert.Empty(drawing.Errors);
     });
 
     [Fact]
-    public void Particles_light_up_the_world_and_a_screen_and_a_thin_figure_lets_the_ground_through() => Paint(easel =>
+    public void Particles_light_up_the_world_and_a_screen_and_a_thin_figure_lets_the_ground_through() => Paint(drawing =>
     {
         const string Still = """burst="1" speed="0" size="1" life="9" texture="dot" color="#00FF00" """;
-        easel.ShowWorld($"""
+        drawing.ShowWorld($"""
             {FromAbove}
             <Decal color="#0000FF" scale="20"/>
             <Particles {Still} position="3 1 0" blend="Additive"/>
             <Particles {Still} position="3 1 2"/>
             <Figure model="Boulder" scale="3" position="0 0 5" color="#FF000080" castsShadow="false"/>
             """);
-        easel.Show($"""<Particles {Still} position="-300 0 0" scale="100" blend="Alpha"/><Figure model="Snowman" scale="300" position="0 -700 0"/>""");
+        drawing.Show($"""<Particles {Still} position="-300 0 0" scale="100" blend="Alpha"/><Figure model="Snowman" scale="300" position="0 -700 0"/>""");
 
-        Assert.Equal([Color.Cyan, Color.Lime], [easel.At(300, 0), easel.At(-300, 0)]);
-        Assert.True(easel.At(300, 200) is { G: 255, B: > 60 and < 160 });
-        Assert.True(easel.At(0, 500) is { R: > 30, B: > 120 and < 160 });
-        Assert.True(easel.At(0, -620).G > 100);
+        Assert.Equal([Color.Cyan, Color.Lime], [drawing.At(300, 0), drawing.At(-300, 0)]);
+        Assert.True(drawing.At(300, 200) is { G: 255, B: > 60 and < 160 });
+        Assert.True(drawing.At(0, 500) is { R: > 30, B: > 120 and < 160 });
+        Assert.True(drawing.At(0, -620).G > 100);
     });
 
-    private void Paint(Action<DrawingFixture> test) => studio.Run(device =>
+    private void Paint(Action<DrawingFixture> test) => graphics.Run(device =>
     {
-        using var easel = new DrawingFixture(device);
-        easel.Platform.Assets.Add(new FolderSource(Installation.AuthoredContent));
-        test(easel);
-        Assert.Empty(easel.Errors);
+        using var drawing = new DrawingFixture(device);
+        drawing.Platform.Assets.Add(new FolderSource(Installation.AuthoredContent));
+        test(drawing);
+        Assert.Empty(drawing.Errors);
     });
 }

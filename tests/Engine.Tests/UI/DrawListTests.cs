@@ -16,13 +16,13 @@ public sealed class DrawListTests
     {
         var front = Canvas("front", order: 2);
         var back = Canvas("back", order: 1);
-        Picture("a", front.Object);
-        Picture("b", back.Object);
-        var group = Picture("c", back.Object);
-        Picture("d", group);
-        Picture("e", back.Object);
+        Panel("a", front.Object);
+        Panel("b", back.Object);
+        var group = Panel("c", back.Object);
+        Panel("d", group);
+        Panel("e", back.Object);
         // An inner canvas may leave its place, and a thing of the world lies between the canvases by its own order.
-        var inner = Picture("f", back.Object).Add<Canvas>();
+        var inner = Panel("f", back.Object).Add<Canvas>();
         inner.Order = 3;
         new SceneObject(platform, "mesh").SetParent(back.Object, keepsWorldPlacement: false);
         back.Object.Find("mesh")!.Add<Mesh>();
@@ -41,15 +41,15 @@ public sealed class DrawListTests
     public void A_canvas_hides_what_lies_below_it_without_deactivating_it()
     {
         var canvas = Canvas("canvas");
-        var picture = Picture("a", canvas.Object);
+        var panel = Panel("a", canvas.Object);
         Assert.Equal("a", Drawn());
 
         canvas.IsEnabled = false;
         Assert.Equal("", Drawn());
-        Assert.True(picture.IsActive);
+        Assert.True(panel.IsActive);
 
         canvas.IsEnabled = true;
-        picture.Destroy();
+        panel.Destroy();
         Assert.Equal("", Drawn());
     }
 
@@ -58,10 +58,10 @@ public sealed class DrawListTests
     {
         platform.Screen.Resize(540, 960);
         var canvas = Canvas("canvas");
-        var outer = Picture("outer", canvas.Object);
+        var outer = Panel("outer", canvas.Object);
         outer.Add<CanvasGroup>().Alpha = 0.5f;
         outer.Add<RectMask>();
-        var inner = Picture("inner", outer);
+        var inner = Panel("inner", outer);
         inner.Add<CanvasGroup>().Alpha = 0.5f;
         inner.Get<CanvasGroup>()!.TakesPointer = false;
 
@@ -72,15 +72,15 @@ public sealed class DrawListTests
         Assert.True(items[0].TakesPointer);
         Assert.Equal(0.25f, items[1].Alpha);
         Assert.False(items[1].TakesPointer);
-        // 100 units around the middle of a picture at half the reference size.
+        // 100 units around the middle of a viewport at half the reference size.
         Assert.Equal(new Rect(245, 455, 50, 50), items[1].Clip);
     }
 
     [Fact]
     public void Nothing_is_worked_out_again_until_something_changes()
     {
-        var picture = Picture("a", Canvas("canvas").Object);
-        var image = picture.Get<Image>()!;
+        var panel = Panel("a", Canvas("canvas").Object);
+        var image = panel.Get<Image>()!;
         platform.RunFrame();
         var version = platform.Interface.Drawing.Version;
         platform.RunFrame();
@@ -90,8 +90,8 @@ public sealed class DrawListTests
         [
             () => image.Color = Color.Black,
             () => image.FillAmount = 0.5f,
-            () => ((RectTransform)picture.Transform).AnchoredPosition = Vector2.One,
-            () => picture.SetActive(false),
+            () => ((RectTransform)panel.Transform).AnchoredPosition = Vector2.One,
+            () => panel.SetActive(false),
             () => platform.Screen.Resize(540, 960),
         ];
         foreach (var change in changes)
@@ -109,12 +109,12 @@ public sealed class DrawListTests
         return canvas;
     }
 
-    private SceneObject Picture(string name, SceneObject parent)
+    private SceneObject Panel(string name, SceneObject parent)
     {
-        var picture = new SceneObject(platform, name, isInterface: true);
-        picture.Add<Image>();
-        picture.SetParent(parent, keepsWorldPlacement: false);
-        return picture;
+        var panel = new SceneObject(platform, name, isInterface: true);
+        panel.Add<Image>();
+        panel.SetParent(parent, keepsWorldPlacement: false);
+        return panel;
     }
 
     private string Drawn()

@@ -96,10 +96,10 @@ public sealed class AccountTests : IDisposable
     public void A_login_that_fails_is_offered_again_and_makes_one_user(string route)
     {
         game.ExpectsErrors = true;
-        game.Line.Drop(route);
+        game.Proxy.Drop(route);
         game.RunUntil(() => game.Shows("General/Boot/error_init_title"));
 
-        game.Line.Mend();
+        game.Proxy.Mend();
         game.Click(Retry);
         game.RunToMenu();
 
@@ -215,14 +215,14 @@ public sealed class AccountTests : IDisposable
         LoseAccountFile();
         game.Restart();
         game.ExpectsErrors = true;
-        game.Line.Answer("/chest/status", 500);
+        game.Proxy.Answer("/chest/status", 500);
 
         providers.Social.Name = "ann";
         game.Await(GameEngine.Module<ISocialModule>().Login<FacebookSetting>());
         var link = Account.LinkAccount("FACEBOOK", "token of ann");
         game.Click("second");
         game.RunUntil(() => game.Shows("Screens/PopupPrompt/TitleInitModuleError"));
-        game.Line.Mend();
+        game.Proxy.Mend();
         game.Click("Screens/PopupPrompt/ButtonInitModuleError");
         game.Await(link);
 
@@ -254,12 +254,12 @@ public sealed class AccountTests : IDisposable
         game.ExpectsErrors = true;
         string[] secrets = [Account.AccountId, Account.AccessToken, "token of", "token%20of"];
 
-        game.Line.Answer("GET /account/api/account/GAME", status, answer.Replace("ECHO", $"/account/GAME/{Account.AccountId}"));
-        game.Line.Answer("/account/link", status, answer.Replace("ECHO", "/account/link/FACEBOOK?accessToken=token%20of%20ann"));
-        game.Line.Answer("/stats/trophies", status, answer.Replace("ECHO", $"Bearer {Account.AccessToken}"));
+        game.Proxy.Answer("GET /account/api/account/GAME", status, answer.Replace("ECHO", $"/account/GAME/{Account.AccountId}"));
+        game.Proxy.Answer("/account/link", status, answer.Replace("ECHO", "/account/link/FACEBOOK?accessToken=token%20of%20ann"));
+        game.Proxy.Answer("/stats/trophies", status, answer.Replace("ECHO", $"Bearer {Account.AccessToken}"));
         game.Await(Account.GetUserTrophies());
         game.Await(Account.RefreshAccount());
-        game.Line.Answer("/stats/trophies", 200, "{}");
+        game.Proxy.Answer("/stats/trophies", 200, "{}");
         game.Await(Account.LinkAccount("FACEBOOK", "token of ann"));
 
         var written = string.Join('\n', game.Log.Select(entry => entry.Message)) + File.ReadAllText(Path.Combine(game.SaveFolder, "analytics.jsonl"));

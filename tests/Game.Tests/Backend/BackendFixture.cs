@@ -4,7 +4,7 @@ using Fennow.Game.Core.Lifecycle;
 
 namespace Fennow.Game.Tests.Backend;
 
-/// <summary>For tests of the line itself: a game that has only the network module, and a <see cref="TestServer"/>.</summary>
+/// <summary>For tests of the connection itself: a game that has only the network module, and a <see cref="TestServer"/>.</summary>
 public abstract class BackendFixture : IDisposable
 {
     protected BackendFixture()

@@ -37,7 +37,7 @@ public sealed class ShippedContentTests : IDisposable
     }
 
     [Fact]
-    public void A_texture_item_shows_the_picture_of_its_id_and_nothing_without_one()
+    public void A_texture_item_shows_the_sprite_of_its_id_and_nothing_without_one()
     {
         game.Add<ITextureModule, TextureModule>(new TextureModule(AssetPath.Of("config/TextureModuleConfig")));
         game.Start();
@@ -48,12 +48,12 @@ public sealed class ShippedContentTests : IDisposable
         item.UpdateTexture(new TextureId("currencies/SoftCurrency"));
         card.SetActive(true);
         Assert.True(image.IsEnabled);
-        Assert.Same(game.Platform.Sprites.Sprites["currencies/SoftCurrency"], image.Picture);
+        Assert.Same(game.Platform.Sprites.Sprites["currencies/SoftCurrency"], image.ResolvedSprite);
 
         item.UpdateTexture(TextureId.Invalid);
         card.SetActive(false);
         card.SetActive(true);
         Assert.False(image.IsEnabled);
-        Assert.Throws<KeyNotFoundException>(() => item.UpdateTexture(new TextureId("no such picture")));
+        Assert.Throws<KeyNotFoundException>(() => item.UpdateTexture(new TextureId("no such sprite")));
     }
 }

@@ -93,7 +93,7 @@ public sealed class BuiltDefinitionsTests : IDisposable
     }
 
     [Fact]
-    public void Pictures_are_read_from_their_lowest_line_upwards()
+    public void Diagrams_are_read_from_their_lowest_line_upwards()
     {
         var map = databases.Maps[new("FrostPass")];
         var beam = databases.GridPaterns[new("Beam3")];

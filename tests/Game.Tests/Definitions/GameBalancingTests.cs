@@ -74,14 +74,14 @@ public sealed class GameBalancingTests
              "chestStatsLastModified": 1, "tiersLastModified": 1}
             """);
 
-        Assert.DoesNotContain(game.Line.Requests, request => request.EndsWith("/abilities/costs"));
+        Assert.DoesNotContain(game.Proxy.Requests, request => request.EndsWith("/abilities/costs"));
         Assert.Equal((0, 10), (Balancing.GetAbilityCostForAbilityCount(2), Balancing.AllTiers().Count));
     }
 
     private static RunningGame StartedWith(string route, string answer)
     {
         var game = new RunningGame();
-        game.Line.Answer(route, 200, answer);
+        game.Proxy.Answer(route, 200, answer);
         game.RunToMenu();
         return game;
     }

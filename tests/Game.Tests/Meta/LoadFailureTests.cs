@@ -24,11 +24,11 @@ public sealed class LoadFailureTests
     public void A_bad_answer_at_the_start_brings_the_retry_at_once_and_the_retry_brings_everything(string route, int status, string body)
     {
         using var game = new RunningGame { ExpectsErrors = true };
-        game.Line.Answer(route, status, body);
+        game.Proxy.Answer(route, status, body);
 
         game.RunUntil(() => game.Shows("General/Boot/retry"));
         Assert.True(game.Platform.Clock.RealTime < 10, "The failure came to light only by a time-out.");
-        game.Line.Mend();
+        game.Proxy.Mend();
         game.Click("General/Boot/retry");
         game.RunToMenu();
 
@@ -40,7 +40,7 @@ public sealed class LoadFailureTests
     {
         using var game = RunningGame.InMenu();
         game.Give(player => player.AddCard(SunBolt.Number(), 2));
-        game.Line.Answer("POST /", 200, "{}");
+        game.Proxy.Answer("POST /", 200, "{}");
 
         Assert.False(game.Finish(Cards.UpgradeCard(SunBolt)).Success);
         Assert.False(game.Finish(Abilities.PurchaseAbility(Rodezuzu, 3)).Success);
@@ -55,7 +55,7 @@ public sealed class LoadFailureTests
     {
         using var game = RunningGame.InMenu();
         game.ExpectsErrors = true;
-        game.Line.Cut();
+        game.Proxy.Cut();
 
         game.Await(Inventory.GetInventory());
         game.Await(Abilities.GetAbilities());

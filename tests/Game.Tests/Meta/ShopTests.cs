@@ -14,7 +14,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void The_game_can_show_every_chest_and_gold_pack_that_the_services_sell()
     {
-        Assert.Contains(game.Line.Requests, request => request.EndsWith("/shop?platform=ANDROID"));
+        Assert.Contains(game.Proxy.Requests, request => request.EndsWith("/shop?platform=ANDROID"));
         Assert.Equal(Enum.GetValues<ChestSubtype>(), Chests.ChestsData.Keys.Order());
         Assert.All(Shop.GetBundleByType(ShopBundleType.CHEST)!, bundle => Assert.Equal(bundle.code, Chests.ChestsData[(ChestSubtype)bundle.items[0].itemId].Code));
         Assert.All(Shop.GetBundleByType(ShopBundleType.SOFT_CURRENCY)!, bundle =>
@@ -36,7 +36,7 @@ public sealed class ShopTests : IDisposable
         var found = purchase.Data?.chests.Sum(chest => chest.hardCurrency) ?? 0;
         Assert.Equal(shardsLeft + found, purchase.Data?.inventoryDto?.hardCurrency);
         Assert.Equal(shardsLeft + found ?? 100, game.Stored.Shards);
-        Assert.Single(game.Line.Requests, request => request.Contains("/shop/purchase/"));
+        Assert.Single(game.Proxy.Requests, request => request.Contains("/shop/purchase/"));
         Assert.Equal($"{tracked} Tier=1 User_Level=1", game.Tracked[^1]);
     }
 
@@ -69,14 +69,14 @@ public sealed class ShopTests : IDisposable
     {
         var (old, left) = (Shop.DailyDeals, -1f);
         game.ExpectsErrors = true;
-        game.Line.Answer("/shop/dailydeals", 500);
+        game.Proxy.Answer("/shop/dailydeals", 500);
         ShopModule.updateDailyDealTimer += seconds => left = seconds;
 
         game.Pass(TimeSpan.FromDays(1));
         game.Run(1);
-        Assert.Equal((old, 0, 2), (Shop.DailyDeals, left, game.Line.Requests.Count(request => request.EndsWith("/shop/dailydeals"))));
+        Assert.Equal((old, 0, 2), (Shop.DailyDeals, left, game.Proxy.Requests.Count(request => request.EndsWith("/shop/dailydeals"))));
 
-        game.Line.Mend();
+        game.Proxy.Mend();
         game.Pass(TimeSpan.FromSeconds(16));
         game.Run(1);
         Assert.NotSame(old, Shop.DailyDeals);

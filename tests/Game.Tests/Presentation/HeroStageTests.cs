@@ -99,7 +99,7 @@ public sealed class HeroStageTests : IDisposable
     }
 
     [Fact]
-    public void Every_skin_stays_inside_the_cameras_picture_and_at_rest_between_the_side_buttons()
+    public void Every_skin_stays_inside_the_cameras_viewport_and_at_rest_between_the_side_buttons()
     {
         var room = (game.Platform.Screen.Width / 2f) - HubDriver.MainHub.TierImage.Object.GetInParents<Control>()!.Area.Bounds.Max.X;
         var skins = Stage.CameraSettings.SelectMany(static hero => GameEngine.Module<IDatabasesModule>().Skins.GetSkinsForHeroEntityId(hero.EntityDefinition));

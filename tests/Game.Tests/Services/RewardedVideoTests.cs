@@ -30,9 +30,9 @@ public sealed class RewardedVideoTests : IDisposable
         var start = game.Await(NetworkCom.SendRequest<StartChestTimerResponse>(WebServiceURL.StartChestFormat.Fill(1), HTTPMethods.Post));
         var hasReopened = false;
         NetworkCom.OnSocketOpened += () => hasReopened = true;
-        game.Line.Cut();
+        game.Proxy.Cut();
         game.Run(seconds: 6);
-        game.Line.Mend();
+        game.Proxy.Mend();
         game.RunUntil(() => hasReopened);
 
         Watch(EPlacement.CHEST_TIMER);
@@ -56,7 +56,7 @@ public sealed class RewardedVideoTests : IDisposable
         game.RunUntil(() => ends.Count > 0);
 
         Assert.Equal([(true, null)], ends);
-        Assert.DoesNotContain(Report, game.Line.Requests);
+        Assert.DoesNotContain(Report, game.Proxy.Requests);
         Assert.True(Analytics.IsRewardedVideoAvailable(EPlacement.DOUBLE_COINS));
     }
 
@@ -75,7 +75,7 @@ public sealed class RewardedVideoTests : IDisposable
     public void The_wait_passes_over_another_reward_and_ends_after_15_seconds_and_then_any_reward_is_raised()
     {
         var other = new GiveCampaignReplayRewardResponse();
-        game.Line.Answer(Report, 204);
+        game.Proxy.Answer(Report, 204);
         Watch(EPlacement.DOUBLE_COINS);
 
         Push(other);
@@ -91,7 +91,7 @@ public sealed class RewardedVideoTests : IDisposable
     public void A_new_video_stops_the_wait_for_the_last_one()
     {
         var reward = new TapjoyDoubleCoinResponse();
-        game.Line.Answer(Report, 204);
+        game.Proxy.Answer(Report, 204);
         Watch(EPlacement.CHEST_TIMER);
 
         Watch(EPlacement.DOUBLE_COINS);

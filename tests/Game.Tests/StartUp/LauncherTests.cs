@@ -19,26 +19,26 @@ public class LauncherTests
     private const string Retry = "General/Boot/retry";
 
     [Fact]
-    public void A_start_leads_from_the_title_picture_to_the_menu_and_the_bar_grows_until_it_is_full()
+    public void A_start_leads_from_the_title_screen_to_the_menu_and_the_bar_grows_until_it_is_full()
     {
         using var game = new RunningGame();
         var bar = game.Platform.Scenes.FindAll<LaunchProgress>().Single().ProgressBar;
-        List<float> shares = [];
+        List<float> fractions = [];
 
         game.RunUntil(() =>
         {
-            shares.Add(bar.Value);
+            fractions.Add(bar.Value);
             return GameEngine.IsInitialized && GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.TransitionPrompt);
         });
         game.RunToMenu();
 
-        Assert.Equal(shares.Order(), shares);
-        Assert.Equal(1, shares[^1]);
+        Assert.Equal(fractions.Order(), fractions);
+        Assert.Equal(1, fractions[^1]);
         Assert.Equal("mainmenu", game.Platform.Scenes.Active?.Name);
         Assert.Empty(game.Platform.Scenes.FindAll<AppLauncher>());
         Assert.Contains(game.Platform.Scenes.Lasting.Roots, root => root.Tag == "UI Camera");
         Assert.NotNull(game.Platform.World.Backdrop);
-        Assert.Equal(game.Line.Root.Replace("http", "ws") + RootPath.Realtime, ServiceAddresses.Current.GameServer);
+        Assert.Equal(game.Proxy.Root.Replace("http", "ws") + RootPath.Realtime, ServiceAddresses.Current.GameServer);
     }
 
     [Fact]
@@ -47,7 +47,7 @@ public class LauncherTests
         using var game = new RunningGame("""{"content": {"serve": true}}""") { ExpectsErrors = true };
         Publish(game);
 
-        game.Line.Cut();
+        game.Proxy.Cut();
         Expect("waiting_on_connection_text");
         Expect("waiting_on_connection_failed_text");
         game.Click(Retry);
@@ -69,7 +69,7 @@ public class LauncherTests
         Expect("error_download_title");
 
         // Without a connection there is nothing to press: the download goes on by itself, without asking again.
-        game.Line.Cut();
+        game.Proxy.Cut();
         game.Run(seconds: 5);
         game.Click(Retry);
         Expect("error_download_no_internet_title");
@@ -77,7 +77,7 @@ public class LauncherTests
 
         FailOnly("/account/api");
         Expect("error_init_title");
-        game.Line.Mend();
+        game.Proxy.Mend();
         game.Click(Retry);
         game.RunToMenu();
 
@@ -90,8 +90,8 @@ public class LauncherTests
 
         void FailOnly(string route)
         {
-            game.Line.Mend();
-            game.Line.Answer(route, 503);
+            game.Proxy.Mend();
+            game.Proxy.Answer(route, 503);
         }
     }
 
@@ -152,14 +152,14 @@ public class LauncherTests
 
         Assert.Equal(endsProgram, game.Platform.Application.IsQuitting);
         Assert.Equal(storePage, string.Concat(game.OpenedAddresses));
-        Assert.Equal(["GET /connectivity", "GET /versions"], game.Line.Requests.Distinct());
+        Assert.Equal(["GET /connectivity", "GET /versions"], game.Proxy.Requests.Distinct());
     }
 
     [Fact]
     public void A_service_of_a_newer_version_is_skipped()
     {
         using var game = new RunningGame { ExpectsErrors = true };
-        game.Line.Answer(RootPath.Versions, 200, """
+        game.Proxy.Answer(RootPath.Versions, 200, """
             {"environmentBucket": "__streamingassets__", "serviceVersion": [{"serviceName": "weather"}, {"serviceName": "shop", "httpUrl": "there"}]}
             """);
 

@@ -47,21 +47,21 @@ public sealed class TutorialModuleTests
     public void Reading_and_storing_the_step_are_retried_at_the_players_word_but_a_refusal_is_not()
     {
         using var game = new RunningGame("""{"newUser": {"onboardingStep": 1}}""") { ExpectsErrors = true };
-        game.Line.Answer("/onboarding", 500);
+        game.Proxy.Answer("/onboarding", 500);
         game.RunUntil(() => InfoPopup.PopupDisplayed);
-        game.Line.Mend();
+        game.Proxy.Mend();
         game.Click(Retry);
         game.RunToMenu();
 
-        game.Line.Answer("/onboarding", 500);
+        game.Proxy.Answer("/onboarding", 500);
         var storing = Tutorial.SkipToStep(UnlockChest);
         game.RunUntil(() => InfoPopup.PopupDisplayed);
-        game.Line.Mend();
+        game.Proxy.Mend();
         game.Click(Retry);
         game.Await(storing);
         Assert.Equal(ChestSubtype.TUTORIAL, PlayerModules.Chests.GetAllNormalChest[0].Subtype);
 
-        game.Line.Answer("/onboarding", 422);
+        game.Proxy.Answer("/onboarding", 422);
         game.Await(Tutorial.SkipToStep(TutorialCompletedOld));
         Assert.Equal(TutorialCompleted, Tutorial.CurrentMainStep);
         Assert.Equal("Tutorial_Completed", game.Tracked[^1]);

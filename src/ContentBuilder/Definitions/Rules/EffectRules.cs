@@ -46,7 +46,7 @@ internal static class EffectRules
                 "Write 1.5 for half as much again, or -0.25 with \"isNegative\" for a quarter less."),
         StatModifier { Type: EModifierType.Multiplier, Stackable: false, ModifierValue: > 1 or <= 0 } =>
             part.Fault(
-                "modifierValue", "A multiplier that does not stack holds only the share that is added.",
+                "modifierValue", "A multiplier that does not stack holds only the fraction that is added.",
                 "Write 0.5 for half as much again."),
         HirelingDeathEffectData death when death.SpellToCast is not [{ IsValid: true }, { IsValid: true }] =>
             part.Fault("spellToCast", "A player has two hirelings.", "Name a spell for each of them."),

@@ -4,7 +4,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.ContentBuilder.Definitions.Sheets;
 
-/// <summary>Makes maps from their pictures, and the tiers that play them.</summary>
+/// <summary>Makes maps from their diagrams, and the tiers that play them.</summary>
 internal static class MapSheet
 {
     private const string Portals = "LR";
@@ -17,17 +17,17 @@ internal static class MapSheet
     {
         foreach (var (name, row) in set.Folder.Rows("maps"))
         {
-            var picture = new TileDiagram(row["picture"] ?? Node.Of(row.Origin, Array.Empty<string>()), set.Folder);
-            Check(set, row, picture, pieces);
+            var diagram = new TileDiagram(row["picture"] ?? Node.Of(row.Origin, Array.Empty<string>()), set.Folder);
+            Check(set, row, diagram, pieces);
             set.Maps.Add(name, row.Without("picture", "music", "crossFadeDuration").With(new
             {
-                picture.Width,
-                picture.Height,
-                Center = new[] { picture.Width / 2f, CenterHeight, picture.Height / 2f },
-                PortalPoints = Sides(picture, Portals),
-                SpawnPoints = Sides(picture, Starts),
-                Tiles = picture.Tiles.Where(tile => pieces.ContainsKey(tile.Mark))
-                    .Select(tile => new { TileIndex = IndexOf(tile, picture), Content = new[] { new { Id = pieces[tile.Mark] } } }),
+                diagram.Width,
+                diagram.Height,
+                Center = new[] { diagram.Width / 2f, CenterHeight, diagram.Height / 2f },
+                PortalPoints = Sides(diagram, Portals),
+                SpawnPoints = Sides(diagram, Starts),
+                Tiles = diagram.Tiles.Where(tile => pieces.ContainsKey(tile.Mark))
+                    .Select(tile => new { TileIndex = IndexOf(tile, diagram), Content = new[] { new { Id = pieces[tile.Mark] } } }),
                 Music = row.Only("crossFadeDuration").With(new { MusicTracks = new[] { Track(row, EMusicType.Day), Track(row, EMusicType.Night) } }),
             }));
         }
@@ -38,22 +38,22 @@ internal static class MapSheet
         }
     }
 
-    private static void Check(DefinitionSet set, Node row, TileDiagram picture, IReadOnlyDictionary<char, string> pieces)
+    private static void Check(DefinitionSet set, Node row, TileDiagram diagram, IReadOnlyDictionary<char, string> pieces)
     {
-        set.Folder.Findings.AddRange(picture.Tiles.Where(tile => !pieces.ContainsKey(tile.Mark) && !Starts.Contains(tile.Mark))
+        set.Folder.Findings.AddRange(diagram.Tiles.Where(tile => !pieces.ContainsKey(tile.Mark) && !Starts.Contains(tile.Mark))
             .Select(tile => tile.Origin.Fault($"No piece has the mark {tile.Mark}.", $"Write one of {string.Join(' ', pieces.Keys)}.")));
-        set.Folder.Findings.AddRange((Portals + Starts).Where(mark => picture.Tiles.Count(tile => tile.Mark == mark) != 1)
+        set.Folder.Findings.AddRange((Portals + Starts).Where(mark => diagram.Tiles.Count(tile => tile.Mark == mark) != 1)
             .Select(mark => row.At("picture").Fault("Each side needs one portal and one start.", $"Draw {mark} exactly once.")));
     }
 
     /// <param name="marks">Of the left side, then of the right one.</param>
-    private static IEnumerable<object> Sides(TileDiagram picture, string marks) =>
+    private static IEnumerable<object> Sides(TileDiagram diagram, string marks) =>
         from side in new[] { BoardSideId.Left, BoardSideId.Right }.Zip(marks)
-        from tile in picture.Tiles
+        from tile in diagram.Tiles
         where tile.Mark == side.Second
-        select new { BoardSideId = side.First, TileId = IndexOf(tile, picture) };
+        select new { BoardSideId = side.First, TileId = IndexOf(tile, diagram) };
 
-    private static int IndexOf(TileDiagram.Tile tile, TileDiagram picture) => (tile.Y * picture.Width) + tile.X;
+    private static int IndexOf(TileDiagram.Tile tile, TileDiagram diagram) => (tile.Y * diagram.Width) + tile.X;
 
     private static Node Track(Node row, EMusicType type) =>
         Node.Of(row.At("music"), new { MusicSoundId = $"{row["music"]?.Content}_{type}", MusicType = type });

@@ -4,10 +4,10 @@ using Fennow.Protocol.Match;
 
 namespace Fennow.ContentBuilder.Definitions.Sheets;
 
-/// <summary>Makes patterns from radii and pictures. Their tiles are listed from the origin outwards.</summary>
+/// <summary>Makes patterns from radii and diagrams. Their tiles are listed from the origin outwards.</summary>
 internal static class PatternSheet
 {
-    /// <summary>How the picture that faces up and right is turned to face each diagonal.</summary>
+    /// <summary>How the diagram that faces up and right is turned to face each diagonal.</summary>
     private static readonly (EBoardOrientation Facing, EBoardOrientation Turn)[] Diagonals =
     [
         (EBoardOrientation.UP_RIGHT, EBoardOrientation.UP),
@@ -21,7 +21,7 @@ internal static class PatternSheet
         foreach (var (name, row) in set.Folder.Rows("patterns"))
         {
             var disc = set.Folder.Read<Disc>(row.Only("radius", "withOrigin")) ?? new Disc(0, false);
-            var tiles = row["picture"] is { } picture ? Drawn(picture, set.Folder) : disc.Tiles();
+            var tiles = row["picture"] is { } diagram ? Drawn(diagram, set.Folder) : disc.Tiles();
             var variants = row["diagonalPicture"] is { } diagonal ? Turned(Drawn(diagonal, set.Folder)) : null;
             var made = Node.Of(row.Origin, new { RangeInfo = disc.Radius, TileOffsetFromOrigin = Listed(tiles), Variants = variants });
             set.Patterns.Add(name, made.With(row.Without("radius", "withOrigin", "picture", "diagonalPicture")));

@@ -9,7 +9,7 @@ internal static class MarkPainter
 
     private static readonly HexColor Ivory = "#FFF4DC";
 
-    public static IEnumerable<SpriteRecipe> Pictures =>
+    public static IEnumerable<SpriteRecipe> Recipes =>
     [
         Mark("tile", PaintTile), Mark("cursor", PaintCursor), Mark("stopper", PaintStopper), Mark("ring", PaintRing),
         Mark("base-ally", static canvas => PaintBase(canvas, Shape.Circle(0, 0, 61), "#4FB0FF", "#1F62C8", "#D6EEFF")),

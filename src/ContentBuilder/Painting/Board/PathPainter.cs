@@ -18,7 +18,7 @@ internal static class PathPainter
 
     private static readonly HexColor Gold = "#FFD065";
 
-    public static IEnumerable<SpriteRecipe> Pictures =>
+    public static IEnumerable<SpriteRecipe> Recipes =>
     [
         new("board/path", PathTexture.Columns * Tile, PathTexture.Rows * Tile, PaintPieces) { Scale = 1 },
         new("board/path-start", Tile, Tile, PaintStart) { Scale = 1 },

@@ -34,7 +34,7 @@ internal sealed class ZoneEdge
 
     private Vector2[] Extended => [Extend(points[1], points[0]), .. points, Extend(points[^2], points[^1])];
 
-    /// <param name="inset">From the tile's edge, as a share of the quarter.</param>
+    /// <param name="inset">From the tile's edge, as a fraction of the quarter.</param>
     public static ZoneEdge Border(float inset, int turns) =>
         new([new(-0.5f, inset - 0.5f), new(0.5f, inset - 0.5f)], turns);
 

@@ -19,7 +19,7 @@ internal static class ZonePainter
     private static readonly HexColor Red = "#FF3048", RedLight = "#FFB0AC", RedDark = "#5A1024";
     private static readonly HexColor Ivory = "#FFF4DC";
 
-    public static IEnumerable<SpriteRecipe> Pictures =>
+    public static IEnumerable<SpriteRecipe> Recipes =>
     [
         Zone(EGridHighlightType.MoveRange, 0.02f, static (canvas, edge) => canvas.Line(edge.Line, JadeDark, 10, 0.55f)),
         Zone(EGridHighlightType.GuardZone, 0.07f, Dashed),

@@ -13,7 +13,7 @@ internal static class AbilityPainter
         new("ability-ring-night", 132, 132, (canvas, box) => PaintRing(canvas, box, "#A9A0EC")) { Margin = 1 },
     ];
 
-    public static SpriteRecipe Picture(string name, School school, Shape icon) =>
+    public static SpriteRecipe Recipe(string name, School school, Shape icon) =>
         new($"abilities/{name}", 132, 132, (canvas, box) => Paint(canvas, box, school, icon)) { Scale = 1.5f };
 
     /// <summary>What rises over the caster of a card or ability.</summary>

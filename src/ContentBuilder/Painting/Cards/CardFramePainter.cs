@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Cards;
 /// <summary>The frame of a card. Rarity shows in its colour and in its shape: diamonds, then a crown with wings.</summary>
 internal static class CardFramePainter
 {
-    public static IEnumerable<SpriteRecipe> Pictures =>
+    public static IEnumerable<SpriteRecipe> Recipes =>
         Rarity.All.Select(rarity => new SpriteRecipe($"card-{rarity.Name}", 240, 320, (canvas, box) => Paint(canvas, box, rarity)) { Margin = 24 });
 
     private static void Paint(Canvas canvas, Box box, Rarity rarity)
@@ -36,7 +36,7 @@ internal static class CardFramePainter
         }
     }
 
-    /// <summary>Darkens the foot of the picture, where the level stands.</summary>
+    /// <summary>Darkens the foot of the sprite, where the level stands.</summary>
     private static void PaintWash(Canvas canvas, Box box, HexColor wash) =>
         canvas.Fill(Shape.Rectangle(new Box(box.Left + 15, box.Bottom - 120, box.Width - 30, 106)),
             Fill.Down(box.Bottom - 120, box.Bottom - 14, (0, wash.At(0)), (0.55f, wash.At(0.82f)), (1, wash)));

@@ -6,7 +6,7 @@ namespace Fennow.ContentBuilder.Painting.Cards;
 /// <summary>What lies on, behind or around a card: drop of mana, day and night medal, glow of the chosen card.</summary>
 internal static class CardPartPainter
 {
-    public static IEnumerable<SpriteRecipe> Pictures(IconSet icons) =>
+    public static IEnumerable<SpriteRecipe> Recipes(IconSet icons) =>
     [
         new("mana-drop", 82, 88, (canvas, _) => IconPainter.Paint(canvas, new Box(-6, -5, 94, 94), icons.Find("water-drop"), "#A9E2FF", "#2368DC", outline: 46)) { Margin = 6 },
         new("medal-day", 66, 66, PaintDayMedal) { Margin = 1 },

@@ -2,7 +2,7 @@ using Fennow.ContentBuilder.Drawing;
 
 namespace Fennow.ContentBuilder.Painting.Cards;
 
-/// <summary>The metal of a rarity's card frame, from top to bottom, and the wash over the foot of its picture.</summary>
+/// <summary>The metal of a rarity's card frame, from top to bottom, and the wash over the foot of its sprite.</summary>
 internal sealed record Rarity(string Name, HexColor[] Rim, HexColor Wash)
 {
     public static readonly Rarity[] All =

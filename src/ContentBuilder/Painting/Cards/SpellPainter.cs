@@ -5,19 +5,19 @@ using Fennow.ContentBuilder.Painting.Icons;
 namespace Fennow.ContentBuilder.Painting.Cards;
 
 /// <summary>
-/// The picture of a spell card: rays and sparks in the colours of its school, sun or moon behind, runes below a trap, and
-/// the icon. Chance is seeded with the card's name, so that a card always looks the same.
+/// The sprite of a spell card: rays and sparks in the colours of its school, sun or moon behind, runes below a trap, and
+/// the icon. The generator is seeded with the card's name, so that a card always looks the same.
 /// </summary>
 internal sealed class SpellPainter(string name, CardMotif motif, School school, Shape icon)
 {
     /// <summary>The frame covers the outermost part of the card.</summary>
     private const float Inset = 12;
 
-    private readonly PainterRandom dice = new(name.Sum(letter => letter));
+    private readonly PainterRandom random = new(name.Sum(letter => letter));
     private readonly Box card = new(-Inset, -Inset, 240, 320);
     private readonly bool isTrap = motif.Rune != CardRune.None;
 
-    public static SpriteRecipe Picture(string name, CardMotif motif, School school, Shape icon) =>
+    public static SpriteRecipe Recipe(string name, CardMotif motif, School school, Shape icon) =>
         new($"spells/{name}", 240 - 2 * Inset, 320 - 2 * Inset, (canvas, box) => new SpellPainter(name, motif, school, icon).Paint(canvas, box)) { Scale = 1.5f };
 
     private void Paint(Canvas canvas, Box box) => canvas.Inside(Shape.Rounded(box, 16), () => canvas.Moved(card.Left, card.Top, 1, () =>
@@ -38,9 +38,9 @@ internal sealed class SpellPainter(string name, CardMotif motif, School school, 
     {
         for (var i = 0; i < 14; i++)
         {
-            var angle = i * 0.4488f + dice.Next() * 0.2f;
-            var width = 0.07f + dice.Next() * 0.08f;
-            canvas.Fill(Shape.Polygon((120, 140), Away(angle - width), Away(angle + width)), Glow.At(0.05f + dice.Next() * 0.1f));
+            var angle = i * 0.4488f + random.Next() * 0.2f;
+            var width = 0.07f + random.Next() * 0.08f;
+            canvas.Fill(Shape.Polygon((120, 140), Away(angle - width), Away(angle + width)), Glow.At(0.05f + random.Next() * 0.1f));
         }
 
         static (float, float) Away(float angle) => (120 + MathF.Cos(angle) * 320, 140 + MathF.Sin(angle) * 320);
@@ -80,8 +80,8 @@ internal sealed class SpellPainter(string name, CardMotif motif, School school, 
     {
         for (var i = 0; i < 22; i++)
         {
-            var (x, y) = (dice.Next() * 240, dice.Next() * 270);
-            canvas.Fill(Shape.Circle(x, y, 1 + dice.Next() * dice.Next() * 5), Glow.At(0.2f + dice.Next() * 0.55f));
+            var (x, y) = (random.Next() * 240, random.Next() * 270);
+            canvas.Fill(Shape.Circle(x, y, 1 + random.Next() * random.Next() * 5), Glow.At(0.2f + random.Next() * 0.55f));
         }
     }
 

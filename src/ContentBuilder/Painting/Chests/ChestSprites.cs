@@ -2,7 +2,7 @@ using Fennow.ContentBuilder.Drawing;
 
 namespace Fennow.ContentBuilder.Painting.Chests;
 
-/// <summary>The pictures of one kind of chest. The three of an opening are seen from the front and fit onto each other.</summary>
+/// <summary>The sprites of one kind of chest. The three of an opening are seen from the front and fit onto each other.</summary>
 internal static class ChestSprites
 {
     private const float OpeningWidth = 520;
@@ -16,7 +16,7 @@ internal static class ChestSprites
             canvas.Fill(Shape.Rectangle(box), Fill.Spread(box, 0.5f, 0.5f, 0.5f, (0, materials.Aura), (0.4f, materials.Aura.At(0.45f)), (1, materials.Aura.At(0))))),
     ];
 
-    /// <summary>The closed chest and the box stand 100 above their pictures' foot; the lid's picture begins 220 above the ground.</summary>
+    /// <summary>The closed chest and the box stand 100 above their sprites' foot; the lid's sprite begins 220 above the ground.</summary>
     public static IEnumerable<SpriteRecipe> ForOpening(string name, ChestMaterials materials)
     {
         SpriteRecipe Part(string part, float height, float ground, Action<ChestPainter> paint) =>

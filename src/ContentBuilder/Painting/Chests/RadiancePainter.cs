@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Chests;
 /// <summary>What stands behind a reward: the hall, its rays and the alchemist's circle. Rays and circle are white, to be coloured.</summary>
 internal static class RadiancePainter
 {
-    public static IEnumerable<SpriteRecipe> Pictures =>
+    public static IEnumerable<SpriteRecipe> Recipes =>
     [
         new("radiance/hall", 270, 480, PaintHall) { Scale = 1 },
         new("radiance/rays", 640, 640, PaintRays) { Scale = 1.5f },

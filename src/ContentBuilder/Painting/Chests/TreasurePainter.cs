@@ -9,7 +9,7 @@ internal static class TreasurePainter
     private const float Height = 400;
     private const float Contour = 12;
 
-    public static IEnumerable<SpriteRecipe> Pictures =>
+    public static IEnumerable<SpriteRecipe> Recipes =>
     [
         new("treasure/gold", Width, Height, static (canvas, _) => PaintGold(canvas)) { Scale = 1.25f },
         new("treasure/shards", Width, Height, static (canvas, _) => PaintShards(canvas)) { Scale = 1.25f },
@@ -18,12 +18,12 @@ internal static class TreasurePainter
 
     private static void PaintGold(Canvas canvas)
     {
-        var dice = new PainterRandom(5);
+        var random = new PainterRandom(5);
         foreach (var (x, foot, coins) in ((float, float, int)[])[(240, 262, 11), (132, 280, 7), (350, 280, 8), (76, 328, 3), (404, 330, 4), (160, 352, 2), (326, 354, 1)])
         {
             for (var coin = 0; coin < coins; coin++)
             {
-                LyingCoin(canvas, x + (dice.Next() - 0.5f) * 12, foot - coin * 21);
+                LyingCoin(canvas, x + (random.Next() - 0.5f) * 12, foot - coin * 21);
             }
         }
 

@@ -5,7 +5,7 @@ using Fennow.Engine.World;
 
 namespace Fennow.ContentBuilder.Painting.Figures;
 
-/// <summary>Pictures of one figure: on a card, in a round portrait or on a square tile, each framed by the figure's own size.</summary>
+/// <summary>Sprites of one figure: on a card, in a round portrait or on a square tile, each framed by the figure's own size.</summary>
 internal sealed class PortraitPainter
 {
     /// <summary>Degrees by which it looks past the viewer, to the right.</summary>
@@ -14,15 +14,15 @@ internal sealed class PortraitPainter
     private static readonly Vector3 Eye = new(0, 1.75f, -7);
     private static readonly Vector3 Aim = new(0, 0.7f, 0);
 
-    private readonly PosedFigure sitter;
+    private readonly PosedFigure posed;
     private readonly HexColor accent;
-    private readonly RasterCamera lens = new(
+    private readonly RasterCamera rasterCamera = new(
         Matrix4x4.CreateLookAtLeftHanded(Eye, Aim, Vector3.UnitY) * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.3f, 1, 1, 20),
         Eye, Lighting.Studio with { Sky = Lighting.Studio.Sky.Brighter(1.12f) }, new Box(0, 0, 1, 1));
 
     public PortraitPainter(FigureModel model)
     {
-        sitter = new PosedFigure(model, model.PoseAt(FigureStateMachine.Idle, 0, Matrix4x4.CreateRotationY(float.DegreesToRadians(180 - Turn)))) { Line = 0.012f };
+        posed = new PosedFigure(model, model.PoseAt(FigureStateMachine.Idle, 0, Matrix4x4.CreateRotationY(float.DegreesToRadians(180 - Turn)))) { Line = 0.012f };
         accent = HexColor.Of(model.Accent);
     }
 
@@ -48,10 +48,10 @@ internal sealed class PortraitPainter
 
         // A hero wears its colour too, and needs a darker ground to stand out from.
         CardPartPainter.PaintPortraitShade(canvas, box);
-        var (bone, head) = sitter.Model.Points["head"];
-        var at = Vector3.Transform(head, sitter.Pose[bone]);
-        var close = lens.Zoomed(box.Height / lens.SizeOf(0.98f, at), lens.Project(at).AsVector2(), new Vector2(box.CentreX + 6, box.Height * 0.42f));
-        SoftwareRasterizer.Paint(canvas, box, close, [sitter with { Line = 0.009f }]);
+        var (bone, head) = posed.Model.Points["head"];
+        var at = Vector3.Transform(head, posed.Pose[bone]);
+        var close = rasterCamera.Zoomed(box.Height / rasterCamera.SizeOf(0.98f, at), rasterCamera.Project(at).AsVector2(), new Vector2(box.CentreX + 6, box.Height * 0.42f));
+        SoftwareRasterizer.Paint(canvas, box, close, [posed with { Line = 0.009f }]);
     });
 
     /// <summary>From head to foot, before the figure's colour.</summary>
@@ -88,16 +88,16 @@ internal sealed class PortraitPainter
     /// <param name="isStanding">Otherwise a figure that leaves height to spare is lifted a little.</param>
     private void PaintWhole(Canvas canvas, Box box, Box room, bool isStanding = false)
     {
-        var spots = Array.ConvertAll(sitter.Mesh.Vertices, vertex => lens.Project(sitter.PlaceOf(vertex)).AsVector2());
+        var spots = Array.ConvertAll(posed.Mesh.Vertices, vertex => rasterCamera.Project(posed.PlaceOf(vertex)).AsVector2());
         var (min, max) = (spots.Aggregate(Vector2.Min), spots.Aggregate(Vector2.Max));
         var factor = MathF.Min(room.Width / (max.X - min.X), room.Height / (max.Y - min.Y));
 
         // A long weapon or tail pushes the body only half as far from the middle as it would need.
-        var middle = (lens.Project(Vector3.Zero).X + (min.X + max.X) / 2) / 2;
+        var middle = (rasterCamera.Project(Vector3.Zero).X + (min.X + max.X) / 2) / 2;
         var spare = isStanding ? 0 : room.Height - (max.Y - min.Y) * factor;
-        var fitted = lens.Zoomed(factor, new Vector2(middle, max.Y), new Vector2(room.CentreX, room.Bottom - spare / 3));
+        var fitted = rasterCamera.Zoomed(factor, new Vector2(middle, max.Y), new Vector2(room.CentreX, room.Bottom - spare / 3));
         var (ground, radius) = (fitted.Project(Vector3.Zero), fitted.SizeOf(0.38f, Vector3.Zero));
         canvas.Shadow(Shape.Ellipse(ground.X + 4, ground.Y, radius, radius / 4), Palette.Shade.At(0.55f), drop: 0, blur: 12);
-        SoftwareRasterizer.Paint(canvas, box, fitted, [sitter]);
+        SoftwareRasterizer.Paint(canvas, box, fitted, [posed]);
     }
 }

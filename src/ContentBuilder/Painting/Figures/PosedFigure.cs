@@ -22,7 +22,7 @@ internal sealed record PosedFigure(FigureModel Model, Matrix4x4[] Pose)
     {
         get
         {
-            // A model builds its mesh when it is first asked, and several pictures of it may be painted at once.
+            // A model builds its mesh when it is first asked, and several sprites of it may be painted at once.
             lock (Model)
             {
                 return Model.MeshAt(Detail);

@@ -5,7 +5,7 @@ using Fennow.Engine.World;
 namespace Fennow.ContentBuilder.Painting.Figures;
 
 /// <summary>From where figures are seen, in which light, and where that puts them on the canvas.</summary>
-/// <param name="Field">Where the whole view lies on the canvas; it may be larger than the picture.</param>
+/// <param name="Field">Where the whole view lies on the canvas; it may be larger than the image.</param>
 internal sealed record RasterCamera(Matrix4x4 ViewProjection, Vector3 Eye, Lighting Lighting, Box Field)
 {
     /// <summary>X and y on the canvas; z is larger for what is nearer, and runs evenly over a triangle there.</summary>

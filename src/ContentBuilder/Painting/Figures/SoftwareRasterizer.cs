@@ -10,7 +10,7 @@ namespace Fennow.ContentBuilder.Painting.Figures;
 /// triangle is lit once for the pixel, by the formula of the game's shader without its brush strokes.
 /// </summary>
 /// <param name="density">Pixels for one unit of the canvas.</param>
-internal sealed class SoftwareRasterizer(RasterCamera lens, int width, int height, float density)
+internal sealed class SoftwareRasterizer(RasterCamera rasterCamera, int width, int height, float density)
 {
     private const int SamplesAcross = 2;
 
@@ -18,48 +18,48 @@ internal sealed class SoftwareRasterizer(RasterCamera lens, int width, int heigh
 
     private readonly float[] nearness = new float[width * height * SamplesAcross * SamplesAcross];
     private readonly Face?[] seen = new Face?[width * height * SamplesAcross * SamplesAcross];
-    private readonly Vector3 toLight = Vector3.Normalize(lens.Lighting.From);
-    private readonly Vector3 key = lens.Lighting.Key.Rgb * Shading.KeyStrength;
-    private readonly Vector3 sky = lens.Lighting.Sky.Rgb;
-    private readonly Vector3 bounce = lens.Lighting.Bounce.Rgb;
-    private readonly Vector3 rimLight = lens.Lighting.Rim.Rgb;
-    private readonly float glowStrength = lens.Lighting.Glow;
+    private readonly Vector3 toLight = Vector3.Normalize(rasterCamera.Lighting.From);
+    private readonly Vector3 key = rasterCamera.Lighting.Key.Rgb * Shading.KeyStrength;
+    private readonly Vector3 sky = rasterCamera.Lighting.Sky.Rgb;
+    private readonly Vector3 bounce = rasterCamera.Lighting.Bounce.Rgb;
+    private readonly Vector3 rimLight = rasterCamera.Lighting.Rim.Rgb;
+    private readonly float glowStrength = rasterCamera.Lighting.Glow;
 
     /// <summary>Paints the figures and their glows over what is in the box, which begins at the origin.</summary>
-    public static void Paint(Canvas canvas, Box box, RasterCamera lens, IReadOnlyList<PosedFigure> sitters)
+    public static void Paint(Canvas canvas, Box box, RasterCamera rasterCamera, IReadOnlyList<PosedFigure> sitters)
     {
         var (width, height) = ((int)MathF.Round(box.Width * canvas.Density), (int)MathF.Round(box.Height * canvas.Density));
-        var film = new SoftwareRasterizer(lens, width, height, canvas.Density);
-        foreach (var sitter in sitters)
+        var rasterizer = new SoftwareRasterizer(rasterCamera, width, height, canvas.Density);
+        foreach (var posed in sitters)
         {
-            film.Expose(sitter);
+            rasterizer.Expose(posed);
         }
 
-        canvas.Pixels(box, width, height, film.Develop());
-        foreach (var lamp in sitters.SelectMany(sitter => sitter.Lamps))
+        canvas.Pixels(box, width, height, rasterizer.Develop());
+        foreach (var lamp in sitters.SelectMany(posed => posed.Lamps))
         {
-            var (at, radius, tone) = (lens.Project(lamp.At), lens.SizeOf(lamp.Size, lamp.At), HexColor.Of(lamp.Color));
+            var (at, radius, tone) = (rasterCamera.Project(lamp.At), rasterCamera.SizeOf(lamp.Size, lamp.At), HexColor.Of(lamp.Color));
             var strength = 0.5f * MathF.Min(1, lamp.Power);
             canvas.Shine(Shape.Circle(at.X, at.Y, radius), Fill.Around(at.X, at.Y, radius, (0, tone.At(strength)), (0.5f, tone.At(strength / 4)), (1, tone.At(0))));
         }
     }
 
-    public void Expose(PosedFigure sitter)
+    public void Expose(PosedFigure posed)
     {
-        var mesh = sitter.Mesh;
-        var surface = Array.ConvertAll(mesh.Vertices, vertex => SurfaceCorner(sitter, vertex));
+        var mesh = posed.Mesh;
+        var surface = Array.ConvertAll(mesh.Vertices, vertex => SurfaceCorner(posed, vertex));
         var outline = new Vertex[surface.Length];
         for (var i = 0; i < surface.Length; i++)
         {
-            var grown = surface[i].Place + surface[i].Normal * sitter.Line;
-            outline[i] = surface[i] with { Spot = SpotOf(grown), Own = Color.FromBytes(mesh.Vertices[i].Color).Rgb * sitter.Tint * OutlineShade };
+            var grown = surface[i].Place + surface[i].Normal * posed.Line;
+            outline[i] = surface[i] with { Spot = SpotOf(grown), Own = Color.FromBytes(mesh.Vertices[i].Color).Rgb * posed.Tint * OutlineShade };
         }
 
         for (var i = 0; i < mesh.Triangles.Length; i += 3)
         {
             var (a, b, c) = (mesh.Triangles[i], mesh.Triangles[i + 1], mesh.Triangles[i + 2]);
-            Draw(surface[a], surface[b], surface[c], sitter);
-            if (sitter.Line > 0)
+            Draw(surface[a], surface[b], surface[c], posed);
+            if (posed.Line > 0)
             {
                 // Turned round: of the grown figure only the far side shows, around the figure itself.
                 Draw(outline[a], outline[c], outline[b], lit: null);
@@ -103,17 +103,17 @@ internal sealed class SoftwareRasterizer(RasterCamera lens, int width, int heigh
         return new Vector3(Area(sample, b, c), Area(sample, c, a), Area(sample, a, b));
     }
 
-    private Vector3 SpotOf(Vector3 place) => lens.Project(place) * new Vector3(density * SamplesAcross, density * SamplesAcross, 1);
+    private Vector3 SpotOf(Vector3 place) => rasterCamera.Project(place) * new Vector3(density * SamplesAcross, density * SamplesAcross, 1);
 
-    private Vertex SurfaceCorner(PosedFigure sitter, ColoredVertex vertex)
+    private Vertex SurfaceCorner(PosedFigure posed, ColoredVertex vertex)
     {
-        var place = sitter.PlaceOf(vertex);
+        var place = posed.PlaceOf(vertex);
         var feet = Vector3.Lerp(Shading.DarkFeet.AsVector3(), Vector3.One, Ease.Step(0, Shading.DarkFeet.W, vertex.Position.Y));
         return new Vertex(
             SpotOf(place),
             place,
-            Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, sitter.Pose[vertex.Bone])),
-            Color.FromBytes(vertex.Color).Rgb * feet * sitter.Tint,
+            Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, posed.Pose[vertex.Bone])),
+            Color.FromBytes(vertex.Color).Rgb * feet * posed.Tint,
             new Vector3(vertex.Light, vertex.Glow, vertex.Gloss) / 255);
     }
 
@@ -145,23 +145,23 @@ internal sealed class SoftwareRasterizer(RasterCamera lens, int width, int heigh
     private Vector3 ColorOf(Face face, int x, int y)
     {
         var (a, b, c) = (face.A, face.B, face.C);
-        var shares = Weights(a.Spot, b.Spot, c.Spot, x, y) / Area(a.Spot, b.Spot, c.Spot);
-        Vector3 Mix(Vector3 ofA, Vector3 ofB, Vector3 ofC) => ofA * shares.X + ofB * shares.Y + ofC * shares.Z;
+        var fractions = Weights(a.Spot, b.Spot, c.Spot, x, y) / Area(a.Spot, b.Spot, c.Spot);
+        Vector3 Mix(Vector3 ofA, Vector3 ofB, Vector3 ofC) => ofA * fractions.X + ofB * fractions.Y + ofC * fractions.Z;
 
         var own = Mix(a.Own, b.Own, c.Own);
-        var color = face.Lit is not { } sitter
+        var color = face.Lit is not { } posed
             ? own
-            : Light(own, Vector3.Normalize(Mix(a.Normal, b.Normal, c.Normal)), Mix(a.Place, b.Place, c.Place), Mix(a.Finish, b.Finish, c.Finish), sitter);
+            : Light(own, Vector3.Normalize(Mix(a.Normal, b.Normal, c.Normal)), Mix(a.Place, b.Place, c.Place), Mix(a.Finish, b.Finish, c.Finish), posed);
         return Vector3.Clamp(color, Vector3.Zero, Vector3.One);
     }
 
-    private Vector3 Light(Vector3 own, Vector3 normal, Vector3 place, Vector3 finish, PosedFigure sitter)
+    private Vector3 Light(Vector3 own, Vector3 normal, Vector3 place, Vector3 finish, PosedFigure posed)
     {
-        var toEye = Vector3.Normalize(lens.Eye - place);
+        var toEye = Vector3.Normalize(rasterCamera.Eye - place);
         var (open, glow, gloss) = (finish.X, finish.Y, finish.Z);
         var sun = Ease.Step(0.36f, 0.92f, Vector3.Dot(normal, toLight) / 2 + 0.5f);
         var edge = 1 - MathF.Max(Vector3.Dot(normal, toEye), 0);
-        var rim = edge * edge * edge * Ease.Step(-0.3f, 0.7f, normal.Y) * sitter.Rim;
+        var rim = edge * edge * edge * Ease.Step(-0.3f, 0.7f, normal.Y) * posed.Rim;
         var shine = gloss > 0 ? MathF.Pow(MathF.Max(Vector3.Dot(normal, Vector3.Normalize(toLight + toEye)), 0), 24) * gloss : 0;
         var ambient = Vector3.Lerp(bounce, sky, normal.Y / 2 + 0.5f);
         var lit = own * (ambient * open + key * sun * (open + 1) / 2) + rimLight * rim * open + key * shine * 0.4f;

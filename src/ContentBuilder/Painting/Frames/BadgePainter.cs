@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>The gold pill with an ink number: something waits here.</summary>
 internal static class BadgePainter
 {
-    public static SpriteRecipe Picture => new("badge", 60, 52, Paint) { Cut = 27, Margin = 1 };
+    public static SpriteRecipe Recipe => new("badge", 60, 52, Paint) { Cut = 27, Margin = 1 };
 
     private static void Paint(Canvas canvas, Box box)
     {

@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>The wooden bar at the foot of the screen, with its brass edge and its shadow above.</summary>
 internal static class BarPainter
 {
-    public static SpriteRecipe Picture => new("bar", 180, 180, Paint) { Cut = 40, Margin = 20 };
+    public static SpriteRecipe Recipe => new("bar", 180, 180, Paint) { Cut = 40, Margin = 20 };
 
     private static void Paint(Canvas canvas, Box box)
     {

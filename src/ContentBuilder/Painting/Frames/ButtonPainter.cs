@@ -7,7 +7,7 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// </summary>
 internal static class ButtonPainter
 {
-    public static IEnumerable<SpriteRecipe> Pictures =>
+    public static IEnumerable<SpriteRecipe> Recipes =>
     [
         .. Button("press", Palette.Brass, ["#23A08C", "#13806F", "#0C6A5D"], "#07443F"),
         .. Button("quiet", Palette.Jade, ["#54428E", "#41317A", "#352769"], "#20164A"),

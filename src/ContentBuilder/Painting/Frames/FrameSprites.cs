@@ -5,8 +5,8 @@ public static class FrameSprites
 {
     public static IEnumerable<SpriteRecipe> All =>
     [
-        PanelPainter.Picture, WoodPainter.Picture, TrayPainter.Picture, BarPainter.Picture, TablePainter.Picture,
-        DiscPainter.Disc, DiscPainter.Knob, TabPainter.Tab, TabPainter.Tongue, BadgePainter.Picture,
-        .. ButtonPainter.Pictures, .. TrackPainter.Pictures, .. PursePainter.Pictures, .. RingPainter.Pictures, .. PlainPainter.Pictures,
+        PanelPainter.Recipe, WoodPainter.Recipe, TrayPainter.Recipe, BarPainter.Recipe, TablePainter.Recipe,
+        DiscPainter.Disc, DiscPainter.Knob, TabPainter.Tab, TabPainter.Tongue, BadgePainter.Recipe,
+        .. ButtonPainter.Recipes, .. TrackPainter.Recipes, .. PursePainter.Recipes, .. RingPainter.Recipes, .. PlainPainter.Recipes,
     ];
 }

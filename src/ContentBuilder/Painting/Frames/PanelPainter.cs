@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>The night-blue plate with brass rim and studs that prompts and lists lie on.</summary>
 internal static class PanelPainter
 {
-    public static SpriteRecipe Picture => new("panel", 136, 136, Paint) { Cut = 66, Margin = 22 };
+    public static SpriteRecipe Recipe => new("panel", 136, 136, Paint) { Cut = 66, Margin = 22 };
 
     private static void Paint(Canvas canvas, Box box)
     {

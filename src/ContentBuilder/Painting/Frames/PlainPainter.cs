@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>White shapes that widgets colour themselves: areas, soft edges, glows.</summary>
 internal static class PlainPainter
 {
-    public static IEnumerable<SpriteRecipe> Pictures =>
+    public static IEnumerable<SpriteRecipe> Recipes =>
     [
         new("white", 8, 8, (canvas, box) => canvas.Fill(Shape.Rectangle(box.Inset(-4)), Palette.White)) { Margin = 4, Scale = 1 },
         new("round", 64, 64, (canvas, box) => canvas.Fill(Shape.Rounded(box, 24), Palette.White)) { Cut = 27, Margin = 1 },

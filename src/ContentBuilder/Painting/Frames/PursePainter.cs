@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>The groove in which a balance stands, and the small round button that adds to it.</summary>
 internal static class PursePainter
 {
-    public static IEnumerable<SpriteRecipe> Pictures =>
+    public static IEnumerable<SpriteRecipe> Recipes =>
     [
         new("purse", 86, 62, PaintPurse) { Cut = 33, Margin = 2 },
         new("plus", 64, 64, PaintPlus) { Margin = 1 },

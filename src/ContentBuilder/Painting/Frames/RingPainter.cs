@@ -3,11 +3,11 @@ using Fennow.ContentBuilder.Drawing;
 namespace Fennow.ContentBuilder.Painting.Frames;
 
 /// <summary>
-/// Rings that lie over a round picture (portraits, the clock) and the small lights that count something.
+/// Rings that lie over a round sprite (portraits, the clock) and the small lights that count something.
 /// </summary>
 internal static class RingPainter
 {
-    public static IEnumerable<SpriteRecipe> Pictures =>
+    public static IEnumerable<SpriteRecipe> Recipes =>
     [
         new("portrait-ring", 152, 152, PaintPortraitRing) { Margin = 2 },
         new("clock-groove", 162, 162, (canvas, box) => PaintClock(canvas, box, 18, Palette.Ink)) { Margin = 2 },

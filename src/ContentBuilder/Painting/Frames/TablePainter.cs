@@ -7,7 +7,7 @@ internal static class TablePainter
 {
     private const int Planks = 4;
 
-    public static SpriteRecipe Picture => new("table", 580, 380, Paint) { Cut = 62, Margin = 20 };
+    public static SpriteRecipe Recipe => new("table", 580, 380, Paint) { Cut = 62, Margin = 20 };
 
     private static void Paint(Canvas canvas, Box box)
     {

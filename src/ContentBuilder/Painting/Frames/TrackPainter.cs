@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>The groove of a bar and the coloured fills that lie in it.</summary>
 internal static class TrackPainter
 {
-    public static IEnumerable<SpriteRecipe> Pictures =>
+    public static IEnumerable<SpriteRecipe> Recipes =>
     [
         Track("track", "#0D0720", "#2B1E52", isGlossy: false),
         Track("fill-blue", "#62B4F7", "#2A73C9"),

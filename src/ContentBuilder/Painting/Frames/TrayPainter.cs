@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>The recess that empty slots and values lie in.</summary>
 internal static class TrayPainter
 {
-    public static SpriteRecipe Picture => new("tray", 112, 112, Paint) { Cut = 36, Margin = 4 };
+    public static SpriteRecipe Recipe => new("tray", 112, 112, Paint) { Cut = 36, Margin = 4 };
 
     private static void Paint(Canvas canvas, Box box)
     {

@@ -10,15 +10,15 @@ internal static class WoodGrain
 
     public static void Paint(Canvas canvas, Box box, float radius, HexColor top, HexColor bottom, int seed)
     {
-        var dice = new PainterRandom(seed);
+        var random = new PainterRandom(seed);
         canvas.Inside(Shape.Rounded(box, radius), () =>
         {
             canvas.Fill(Shape.Rectangle(box), Fill.Down(box.Top, box.Bottom, top, bottom));
-            for (var y = box.Top - 6; y < box.Bottom + 6; y += 2.6f + dice.Next() * 3)
+            for (var y = box.Top - 6; y < box.Bottom + 6; y += 2.6f + random.Next() * 3)
             {
-                var tone = dice.Next() > 0.42f ? Dark.At(0.1f + dice.Next() * 0.2f) : Light.At(0.05f + dice.Next() * 0.1f);
-                var width = 0.8f + dice.Next() * 1.7f;
-                canvas.Line(Wave(box, y, phase: dice.Next() * 6, height: dice.Next() * 2.4f), tone, width);
+                var tone = random.Next() > 0.42f ? Dark.At(0.1f + random.Next() * 0.2f) : Light.At(0.05f + random.Next() * 0.1f);
+                var width = 0.8f + random.Next() * 1.7f;
+                canvas.Line(Wave(box, y, phase: random.Next() * 6, height: random.Next() * 2.4f), tone, width);
             }
         });
     }

@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Frames;
 /// <summary>The brass-rimmed plank that loadouts and banners lie on.</summary>
 internal static class WoodPainter
 {
-    public static SpriteRecipe Picture => new("wood", 160, 110, Paint) { Cut = 58, Margin = 20 };
+    public static SpriteRecipe Recipe => new("wood", 160, 110, Paint) { Cut = 58, Margin = 20 };
 
     private static void Paint(Canvas canvas, Box box)
     {

@@ -10,7 +10,7 @@ internal sealed class EmotePainter(Canvas canvas, IconSet icons)
     private const float Middle = Size / 2;
     private const float Stroke = 6;
 
-    public static IEnumerable<SpriteRecipe> Pictures(IconSet icons)
+    public static IEnumerable<SpriteRecipe> Recipes(IconSet icons)
     {
         SpriteRecipe Emote(string name, Action<EmotePainter> paint) =>
             new($"emotes/{name}", Size, Size, (canvas, _) => paint(new EmotePainter(canvas, icons))) { Margin = 4 };

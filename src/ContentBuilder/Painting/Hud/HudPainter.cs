@@ -9,7 +9,7 @@ internal static class HudPainter
     private static readonly HexColor Paper = "#FFF4DC";
     private static readonly HexColor PaperShade = "#F3DFB6";
 
-    public static IEnumerable<SpriteRecipe> Pictures(IconSet icons) =>
+    public static IEnumerable<SpriteRecipe> Recipes(IconSet icons) =>
     [
         new("card-back", 216, 296, PaintCardBack) { Scale = 1.5f },
         new("bubble-left", 200, 190, (canvas, box) => PaintBubble(canvas, box, "M22 80L4 4L84 36z")) { Margin = 14, Scale = 1.5f },

@@ -10,7 +10,7 @@ public static class IconPainter
     private const float Drop = 16;
     private const float Side = 64;
 
-    public static SpriteRecipe Picture(string name, Shape icon, HexColor top, HexColor bottom) =>
+    public static SpriteRecipe Recipe(string name, Shape icon, HexColor top, HexColor bottom) =>
         new(name, Side, Side, (canvas, box) => Paint(canvas, box, icon, top, bottom));
 
     /// <summary>Paints the icon into a square; the outline's width is in the icon's own units.</summary>

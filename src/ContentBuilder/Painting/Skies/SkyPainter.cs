@@ -11,9 +11,9 @@ internal static class SkyPainter
     public static SkyColours Night { get; } = new(["#0F1030", "#272A66", "#5A4FA0", "#8F7CC8"], ["#EFEAFF", "#CFC8FF", "#B9B0FF", "#8F80FF"],
         ["#4B4592", "#3B3780", "#34307A", "#2A2768", "#232057"]);
 
-    public static IEnumerable<SpriteRecipe> Pictures => [Sky("sky-day", Day), Sky("sky-night", Night)];
+    public static IEnumerable<SpriteRecipe> Recipes => [Sky("sky-day", Day), Sky("sky-night", Night)];
 
-    /// <summary>The horizon lies at the same height in a picture of any size.</summary>
+    /// <summary>The horizon lies at the same height in an image of any size.</summary>
     public static void PaintAir(Canvas canvas, Box box, SkyColours colours) =>
         canvas.Fill(Shape.Rectangle(box), Fill.Down(0, 1920, (0, colours.Air[0]), (0.2f, colours.Air[1]), (0.36f, colours.Air[2]), (0.47f, colours.Air[3])));
 

@@ -16,7 +16,7 @@ internal static class StagePainter
     /// <summary>From the top: deep behind the pale faces, pale behind the coats.</summary>
     private static readonly HexColor[] Sun = ["#FFB058", "#FFCB72", "#FFE6A4", "#FFF3CC"];
 
-    public static SpriteRecipe Picture(string name, bool isNight, RasterCamera lens, IReadOnlyList<PosedFigure> set) =>
+    public static SpriteRecipe Recipe(string name, bool isNight, RasterCamera rasterCamera, IReadOnlyList<PosedFigure> set) =>
         new(name, Width, Height, (canvas, box) =>
         {
             var colours = isNight ? SkyPainter.Night : SkyPainter.Day;
@@ -26,9 +26,9 @@ internal static class StagePainter
             PaintDisc(canvas, colours.Light, isNight);
             PaintClouds(canvas, colours.Light[1], colours.Light[3]);
             SkyPainter.PaintLand(landscape, colours.Land);
-            SoftwareRasterizer.Paint(canvas, box, lens, set);
+            SoftwareRasterizer.Paint(canvas, box, rasterCamera, set);
 
-            // Below the picture there is only the window's ink.
+            // Below the sprite there is only the window's ink.
             var foot = new Box(0, box.Bottom - 90, box.Width, 90);
             canvas.Fill(Shape.Rectangle(foot), Fill.Down(foot.Top, foot.Bottom, Palette.Ink.At(0), Palette.Ink));
         })
@@ -71,9 +71,9 @@ internal static class StagePainter
         foreach (var (x, y, length) in ((float, float, float)[])[(300, 640, 250), (770, 600, 230), (800, 250, 150), (290, 300, 130)])
         {
             var fill = Fill.Down(y - 44, y + 22, shade, lit);
-            foreach (var (shift, lift, share) in ((float, float, float)[])[(0.1f, 40, 0.32f), (-0.06f, 20, 0.64f), (0, 0, 1)])
+            foreach (var (shift, lift, fraction) in ((float, float, float)[])[(0.1f, 40, 0.32f), (-0.06f, 20, 0.64f), (0, 0, 1)])
             {
-                canvas.Fill(Shape.Rounded(new Box(x + (shift - share / 2) * length, y - lift, length * share, 20), 10), fill, opacity: 0.45f);
+                canvas.Fill(Shape.Rounded(new Box(x + (shift - fraction / 2) * length, y - lift, length * fraction, 20), 10), fill, opacity: 0.45f);
             }
         }
     }

@@ -7,7 +7,7 @@ internal static class LogoPainter
 {
     private const float MedalRadius = 112;
 
-    public static SpriteRecipe Picture(string fontFile) => new("logo", 940, 540, (canvas, box) =>
+    public static SpriteRecipe Recipe(string fontFile) => new("logo", 940, 540, (canvas, box) =>
     {
         canvas.Moved(box.CentreX, 200, 1, () => PaintSign(canvas));
         var name = Shape.Lettering(fontFile, "Fennow", 184);

@@ -4,7 +4,7 @@ using Fennow.ContentBuilder.Painting.Skies;
 namespace Fennow.ContentBuilder.Painting.Title;
 
 /// <summary>
-/// The picture that the game opens with: two heroes face each other on a board while the sun goes down behind them.
+/// The sprite that the game opens with: two heroes face each other on a board while the sun goes down behind them.
 /// The sky above stays free for the logo, the dark below for the progress bar.
 /// </summary>
 internal static class TitlePainter
@@ -14,19 +14,19 @@ internal static class TitlePainter
     private const int Columns = 7;
     private const int Rows = 5;
 
-    public static SpriteRecipe Picture => new("title", 1080, 1920, Paint) { Scale = 1 };
+    public static SpriteRecipe Recipe => new("title", 1080, 1920, Paint) { Scale = 1 };
 
     private static void Paint(Canvas canvas, Box box)
     {
-        var dice = new PainterRandom(11);
-        var landscape = new LandscapePainter(canvas, dice);
+        var random = new PainterRandom(11);
+        var landscape = new LandscapePainter(canvas, random);
         canvas.Fill(Shape.Rectangle(box), Fill.Down(0, 1200, (0, "#0F1030"), (0.3f, "#251A58"), (0.55f, "#56307E"), (0.78f, "#B84E7A"), (1, "#FFA85C")));
         landscape.PaintStars(170, 720);
         PaintSun(canvas);
         PaintClouds(canvas);
         PaintLand(canvas, landscape);
         PaintBoard(canvas);
-        PaintFireflies(canvas, dice);
+        PaintFireflies(canvas, random);
 
         TitleFigure.Gnome.Paint(canvas, 446, 1368, 0.62f);
         TitleFigure.Doll.Paint(canvas, 636, 1372, 0.62f);
@@ -112,11 +112,11 @@ internal static class TitlePainter
         }
     }
 
-    private static void PaintFireflies(Canvas canvas, PainterRandom dice)
+    private static void PaintFireflies(Canvas canvas, PainterRandom random)
     {
         for (var i = 0; i < 36; i++)
         {
-            var (x, y, size) = (dice.Next() * 1080, 1000 + dice.Next() * 660, 8 + dice.Next() * 12);
+            var (x, y, size) = (random.Next() * 1080, 1000 + random.Next() * 660, 8 + random.Next() * 12);
             HexColor light = x < 540 ? "#FFD065" : "#CFEFFF";
             canvas.Fill(Shape.Circle(x, y, size), Fill.Around(x, y, size, (0.14f, light), (0.24f, light.At(0.35f)), (1, light.At(0))));
         }

@@ -67,7 +67,7 @@ internal sealed class MusicRenderer(Dictionary<string, Instrument> instruments)
         return bus;
     }
 
-    private static IEnumerable<Event> Events(Score score, Track track, Instrument instrument, SoundRandom chance)
+    private static IEnumerable<Event> Events(Score score, Track track, Instrument instrument, SoundRandom random)
     {
         var limits = instrument.Range.Split(' ').Select(Notes.Number).ToArray();
         var (bar, take, beatSeconds) = (0, 0, 60 / score.Tempo);
@@ -106,8 +106,8 @@ internal sealed class MusicRenderer(Dictionary<string, Instrument> instruments)
                             throw new InvalidDataException($"section {section}, bar {i + 1}: {name} lies outside the range of {track.Instrument}");
                         }
 
-                        yield return new Event(Math.Max(0, start + index * track.Strum + 0.006 * chance.Next()),
-                            note, held, accent + chance.Next(), take++ % instrument.Takes);
+                        yield return new Event(Math.Max(0, start + index * track.Strum + 0.006 * random.Next()),
+                            note, held, accent + random.Next(), take++ % instrument.Takes);
                     }
                 }
             }

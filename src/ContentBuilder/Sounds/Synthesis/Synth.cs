@@ -9,21 +9,21 @@ namespace Fennow.ContentBuilder.Sounds.Synthesis;
 /// <summary>Makes the sound of one layer. Every layer comes out with a peak of 1, so that its gain alone sets its place in the mix.</summary>
 internal static class Synth
 {
-    public static void Play(Bus bus, Layer layer, double root, double held, SoundRandom chance, double start, double gain, double pan)
+    public static void Play(Bus bus, Layer layer, double root, double held, SoundRandom random, double start, double gain, double pan)
     {
         var length = Math.Max(ControlRate.Length, (int)(layer.Seconds(held) * Signal.Rate));
         var memory = ArrayPool<float>.Shared.Rent(length);
         var sound = memory.AsSpan(0, length);
         sound.Clear();
-        var hertz = Pitches(layer, root, sound.Length / ControlRate.Length + 2, chance);
+        var hertz = Pitches(layer, root, sound.Length / ControlRate.Length + 2, random);
         switch (layer.Kind)
         {
-            case "tone": Oscillators.Play(layer, sound, hertz, chance); break;
+            case "tone": Oscillators.Play(layer, sound, hertz, random); break;
             case "fm": Oscillators.PlayFm(layer, sound, hertz); break;
-            case "noise": NoiseSource.Play(layer, sound, chance); break;
-            case "pluck": PluckedString.Play(layer, sound, hertz[0], chance); break;
-            case "struck": ModalResonator.Play(layer, sound, hertz[0], chance); break;
-            case "voice": FormantVoice.Play(layer, sound, hertz, held, chance); break;
+            case "noise": NoiseSource.Play(layer, sound, random); break;
+            case "pluck": PluckedString.Play(layer, sound, hertz[0], random); break;
+            case "struck": ModalResonator.Play(layer, sound, hertz[0], random); break;
+            case "voice": FormantVoice.Play(layer, sound, hertz, held, random); break;
             default: throw new InvalidDataException($"unknown kind of layer '{layer.Kind}'");
         }
         var unit = layer.Follow ? hertz[0] : 1;
@@ -56,7 +56,7 @@ internal static class Synth
         ArrayPool<float>.Shared.Return(memory);
     }
 
-    private static double[] Pitches(Layer layer, double root, int count, SoundRandom chance)
+    private static double[] Pitches(Layer layer, double root, int count, SoundRandom random)
     {
         var hertz = new double[count];
         var drift = 0.0;
@@ -71,7 +71,7 @@ internal static class Synth
                 hertz[i] *= Signal.Semitones(depth * Math.Clamp((time - wait) * 4, 0, 1) * Math.Sin(2 * Math.PI * rate * time));
             }
 
-            drift += (chance.Next() - drift) * 0.06;
+            drift += (random.Next() - drift) * 0.06;
             hertz[i] *= 1 + drift * layer.Rough * 0.5;
         }
         return layer.Kind == "noise" || hertz[0] > 15 ? hertz : throw new InvalidDataException($"a {layer.Kind} layer needs a pitch in Hz or notes");

@@ -23,7 +23,7 @@ internal sealed class GradientConverter : JsonConverter<Gradient>
         GradientStop[] stops = parts[0].ValueKind == JsonValueKind.String
             ? [.. parts.Select((part, i) => new GradientStop(i / Math.Max(1f, parts.Length - 1), JsonParts.Read<Color>(part, options)))]
             : [.. parts.Select(part => ToStop(part, options))];
-        var isOrdered = stops.Zip(stops.Skip(1)).All(static pair => pair.First.Share < pair.Second.Share);
+        var isOrdered = stops.Zip(stops.Skip(1)).All(static pair => pair.First.Fraction < pair.Second.Fraction);
         return isOrdered ? new Gradient(stops) : throw new JsonException();
     }
 
@@ -33,7 +33,7 @@ internal sealed class GradientConverter : JsonConverter<Gradient>
         foreach (var stop in value.Stops)
         {
             writer.WriteStartArray();
-            writer.WriteNumberValue(stop.Share);
+            writer.WriteNumberValue(stop.Fraction);
             JsonSerializer.Serialize(writer, stop.Color, options);
             writer.WriteEndArray();
         }

@@ -3,7 +3,7 @@ using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.Engine.UI;
 
-/// <summary>Shows a share by how far its fill reaches: life, experience, a download.</summary>
+/// <summary>Shows a fraction by how far its fill reaches: life, experience, a download.</summary>
 public class Bar : InterfaceComponent
 {
     private float value;
@@ -19,7 +19,7 @@ public class Bar : InterfaceComponent
         }
     }
 
-    /// <summary>Stretched over the share; an empty one is not drawn.</summary>
+    /// <summary>Stretched over the fraction; an empty one is not drawn.</summary>
     public Graphic? Fill { get; set; }
 
     /// <summary>What an image as its fill shows, when set: the bar's colour.</summary>

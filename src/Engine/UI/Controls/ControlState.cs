@@ -12,7 +12,7 @@ public enum ControlState
 
 /// <summary>How every control looks in a state, and how it gets there.</summary>
 /// <param name="Scale">Of the whole control.</param>
-/// <param name="Drop">How much lower its label and icon stand, where its frame has a picture of the face pushed down.</param>
+/// <param name="Drop">How much lower its label and icon stand, where its frame has a sprite of the face pushed down.</param>
 public sealed record ControlLook(ColorShift Shift, float Scale, float Drop, float Seconds, Func<float, float> Curve)
 {
     /// <summary>Added to a frame's name: the same frame with its face pushed down.</summary>

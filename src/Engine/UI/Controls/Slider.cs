@@ -110,17 +110,17 @@ public sealed class Slider : Control, IDrag, IKeyHandler
 
     private void ShowValue()
     {
-        var share = maximum > minimum ? (value - minimum) / (maximum - minimum) : 0;
+        var fraction = maximum > minimum ? (value - minimum) / (maximum - minimum) : 0;
         if (Fill is not null)
         {
-            Fill.AnchorMax = new Vector2(share, Fill.AnchorMax.Y);
+            Fill.AnchorMax = new Vector2(fraction, Fill.AnchorMax.Y);
         }
 
         if (Handle is not null)
         {
-            Handle.AnchorMin = new Vector2(share, Handle.AnchorMin.Y);
-            Handle.AnchorMax = new Vector2(share, Handle.AnchorMax.Y);
-            Handle.Pivot = new Vector2(share, Handle.Pivot.Y);
+            Handle.AnchorMin = new Vector2(fraction, Handle.AnchorMin.Y);
+            Handle.AnchorMax = new Vector2(fraction, Handle.AnchorMax.Y);
+            Handle.Pivot = new Vector2(fraction, Handle.Pivot.Y);
         }
     }
 }

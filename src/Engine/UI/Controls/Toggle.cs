@@ -104,7 +104,7 @@ public class Toggle : Control, IPointerClick, ISubmitted
             return;
         }
 
-        var share = isOn ? Ease.Out(place) : 1 - Ease.Out(1 - place);
-        Knob.AnchorMin = Knob.AnchorMax = Knob.Pivot = new Vector2(share, 0.5f);
+        var fraction = isOn ? Ease.Out(place) : 1 - Ease.Out(1 - place);
+        Knob.AnchorMin = Knob.AnchorMax = Knob.Pivot = new Vector2(fraction, 0.5f);
     }
 }

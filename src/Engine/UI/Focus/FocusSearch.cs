@@ -46,7 +46,7 @@ internal sealed class FocusSearch(UserInterface userInterface)
     /// <summary>Whether the pointer could press it: nothing, such as the veil of a prompt, lies before it.</summary>
     public bool IsReachable(SceneObject target)
     {
-        // The world lies behind the whole interface, and a veil covers the picture's middle where bars and buttons do not.
+        // The world lies behind the whole interface, and a veil covers the viewport's middle where bars and buttons do not.
         if (target.Transform is not RectTransform area)
         {
             return userInterface.Pointer.FindGraphic(target.Platform.Screen.Size / 2) is null;

@@ -1,6 +1,6 @@
 namespace Fennow.Engine.UI;
 
-/// <summary>Told when all places and sizes are settled, just before the picture. What it changes is arranged as well.</summary>
+/// <summary>Told when all places and sizes are settled, just before the frame. What it changes is arranged as well.</summary>
 internal interface IArranged
 {
     void OnArranged();

@@ -42,7 +42,7 @@ public sealed class LayoutElement : InterfaceComponent
         set => ChangeLayout(ref preferredHeight, value);
     }
 
-    /// <summary>Its share of the width that is left over.</summary>
+    /// <summary>Its fraction of the width that is left over.</summary>
     public float? FlexibleWidth
     {
         get => flexibleWidth;

@@ -1,6 +1,6 @@
 namespace Fennow.Engine.UI;
 
-/// <summary>The rectangles whose content has to be arranged before the next picture.</summary>
+/// <summary>The rectangles whose content has to be arranged before the next frame.</summary>
 internal sealed class LayoutQueue
 {
     private readonly List<LayoutNode> waiting = [];

@@ -6,7 +6,7 @@ public enum Axis
     Vertical,
 }
 
-/// <summary>What something asks of a layout along one axis. Flexible is its share of the room that is left over.</summary>
+/// <summary>What something asks of a layout along one axis. Flexible is its fraction of the room that is left over.</summary>
 public readonly record struct LayoutSize(float Minimum, float Preferred, float Flexible = 0)
 {
     /// <summary>It has no size of its own and takes any.</summary>

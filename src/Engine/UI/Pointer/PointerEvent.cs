@@ -9,7 +9,7 @@ namespace Fennow.Engine.UI;
 /// </summary>
 public sealed class PointerEvent
 {
-    /// <summary>In pixels of the picture, like all positions here.</summary>
+    /// <summary>In pixels of the viewport, like all positions here.</summary>
     public Vector2 Position { get; internal set; }
 
     /// <summary>Since the event before.</summary>

@@ -10,7 +10,7 @@ namespace Fennow.Engine.UI;
 /// </summary>
 public sealed class PointerRouter
 {
-    /// <summary>How far a press may slip before it is a drag, as a share of the picture's width.</summary>
+    /// <summary>How far a press may slip before it is a drag, as a fraction of the viewport's width.</summary>
     private const float DragStart = 0.012f;
 
     private readonly Platform platform;
@@ -25,7 +25,7 @@ public sealed class PointerRouter
 
     internal PointerRouter(Platform platform) => this.platform = platform;
 
-    /// <summary>The thing in the world under a point of the picture; asked where no part of the interface takes the pointer.</summary>
+    /// <summary>The thing in the world under a point of the viewport; asked where no part of the interface takes the pointer.</summary>
     public Func<Vector2, WorldHit?>? FindInWorld { get; set; }
 
     /// <summary>What is under the pointer, or was when it was last moved.</summary>
@@ -53,7 +53,7 @@ public sealed class PointerRouter
     /// <summary>A press that is under way ends without a click: for when what it was meant for has changed.</summary>
     public void CancelClick() => pointer.IsEligibleForClick = false;
 
-    /// <summary>The topmost graphic that takes the pointer at a point of the picture.</summary>
+    /// <summary>The topmost graphic that takes the pointer at a point of the viewport.</summary>
     public Graphic? FindGraphic(Vector2 position)
     {
         var items = platform.Interface.Drawing.Items;

@@ -8,7 +8,7 @@ public sealed class ScrollBar : Control, IDrag
     private const float SmallestHandle = 0.1f;
 
     private float position;
-    private float share = 1;
+    private float fraction = 1;
     private float grip;
 
     public event Action<float>? Changed;
@@ -21,12 +21,12 @@ public sealed class ScrollBar : Control, IDrag
     protected override RectTransform Yielding => Handle ?? Area;
 
     /// <param name="newPosition">0 is the left or lower end.</param>
-    /// <param name="newShare">How much of the content is seen.</param>
-    public void Show(float newPosition, float newShare)
+    /// <param name="newFraction">How much of the content is seen.</param>
+    public void Show(float newPosition, float newFraction)
     {
-        if (newPosition != position || newShare != share)
+        if (newPosition != position || newFraction != fraction)
         {
-            (position, share) = (newPosition, newShare);
+            (position, fraction) = (newPosition, newFraction);
             PlaceHandle();
         }
     }
@@ -60,7 +60,7 @@ public sealed class ScrollBar : Control, IDrag
     {
         get
         {
-            var size = Math.Clamp(share, SmallestHandle, 1);
+            var size = Math.Clamp(fraction, SmallestHandle, 1);
             return (Math.Clamp(position, 0, 1) * (1 - size), size);
         }
     }
@@ -83,6 +83,6 @@ public sealed class ScrollBar : Control, IDrag
         var (min, max) = (Handle.AnchorMin, Handle.AnchorMax);
         (min[(int)Axis], max[(int)Axis]) = (start, start + size);
         (Handle.AnchorMin, Handle.AnchorMax) = (min, max);
-        Handle.Object.SetActive(share < 1);
+        Handle.Object.SetActive(fraction < 1);
     }
 }

@@ -233,12 +233,12 @@ public sealed class ScrollView : InterfaceComponent, IDragBegin, IDrag, IDragEnd
         Content ??= Object.Children.Count > 0 ? Object.Children[0].Transform as RectTransform : null;
         if (HorizontalBar is { } across)
         {
-            across.Changed += share => NormalizedPosition = NormalizedPosition with { X = share };
+            across.Changed += fraction => NormalizedPosition = NormalizedPosition with { X = fraction };
         }
 
         if (VerticalBar is { } down)
         {
-            down.Changed += share => NormalizedPosition = NormalizedPosition with { Y = share };
+            down.Changed += fraction => NormalizedPosition = NormalizedPosition with { Y = fraction };
         }
     }
 

@@ -19,7 +19,7 @@ public sealed record AtlasPixels(int Width, int Height, IReadOnlyList<byte[]> Le
     /// <summary>In the content folder as in the bundles.</summary>
     public static string PathOf(string atlas) => $"{Folder}/{atlas}{FileEnding}";
 
-    /// <summary>Makes the smaller copies of a picture.</summary>
+    /// <summary>Makes the smaller copies of an image.</summary>
     public static AtlasPixels Of(int width, int height, byte[] pixels)
     {
         List<byte[]> levels = [pixels];

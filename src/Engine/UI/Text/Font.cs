@@ -4,7 +4,7 @@ using StbTrueTypeSharp;
 
 namespace Fennow.Engine.UI;
 
-/// <summary>One face of a typeface. All measures are shares of the font size; y grows upwards from the baseline.</summary>
+/// <summary>One face of a typeface. All measures are fractions of the font size; y grows upwards from the baseline.</summary>
 public sealed unsafe class Font
 {
     private const int StepsInCurve = 6;
@@ -128,8 +128,8 @@ public sealed unsafe class Font
             var before = from;
             for (var step = 1; step <= StepsInCurve; step++)
             {
-                var share = (float)step / StepsInCurve;
-                var point = Vector2.Lerp(Vector2.Lerp(from, control, share), Vector2.Lerp(control, to, share), share);
+                var fraction = (float)step / StepsInCurve;
+                var point = Vector2.Lerp(Vector2.Lerp(from, control, fraction), Vector2.Lerp(control, to, fraction), fraction);
                 Add(before, point);
                 before = point;
             }

@@ -7,5 +7,5 @@ namespace Fennow.Engine.UI;
 /// <param name="Color">Null: the text's own.</param>
 public readonly record struct PlacedGlyph(Font Font, int Glyph, Vector2 Position, float Size, Color? Color);
 
-/// <summary>A picture between the characters of a text.</summary>
+/// <summary>A sprite between the characters of a text.</summary>
 public readonly record struct PlacedSprite(Sprite Sprite, Rect Box);

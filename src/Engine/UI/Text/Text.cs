@@ -57,14 +57,14 @@ public sealed class Text : Graphic
         set => ChangeText(ref fontSize, value);
     }
 
-    /// <summary>A share of the font size.</summary>
+    /// <summary>A fraction of the font size.</summary>
     public float LineHeight
     {
         get => lineHeight;
         set => ChangeText(ref lineHeight, value);
     }
 
-    /// <summary>A share of the font size.</summary>
+    /// <summary>A fraction of the font size.</summary>
     public float LetterSpacing
     {
         get => letterSpacing;
@@ -108,7 +108,7 @@ public sealed class Text : Graphic
         set => Change(ref outlineColor, value);
     }
 
-    /// <summary>Each character and picture where it stands, in the units of <see cref="InterfaceComponent.Area"/>.</summary>
+    /// <summary>Each character and sprite where it stands, in the units of <see cref="InterfaceComponent.Area"/>.</summary>
     public TextLayout Placed
     {
         get

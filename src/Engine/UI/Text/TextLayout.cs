@@ -20,7 +20,7 @@ public sealed class TextLayout
     private readonly List<Line> lines = [];
     private readonly List<Vector2> corners = [];
     private readonly List<PlacedGlyph> glyphs = [];
-    private readonly List<PlacedSprite> pictures = [];
+    private readonly List<PlacedSprite> sprites = [];
     private TextFormat format;
     private Vector2 start;
 
@@ -28,7 +28,7 @@ public sealed class TextLayout
 
     public ReadOnlySpan<PlacedGlyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
 
-    public ReadOnlySpan<PlacedSprite> Sprites => CollectionsMarshal.AsSpan(pictures);
+    public ReadOnlySpan<PlacedSprite> Sprites => CollectionsMarshal.AsSpan(sprites);
 
     public int LineCount => lines.Count;
 
@@ -53,7 +53,7 @@ public sealed class TextLayout
     {
         var size = Fit(box.Width, box.Height);
         glyphs.Clear();
-        pictures.Clear();
+        sprites.Clear();
         corners.Clear();
         if (lines.Count == 0)
         {
@@ -238,7 +238,7 @@ public sealed class TextLayout
             {
                 var size = new Vector2(piece.Advance, piece.Advance * sprite.Size.Y / sprite.Size.X) * Scale;
                 var middle = position.Y + (format.Font.CapHeight * piece.Size * Scale / 2);
-                pictures.Add(new PlacedSprite(sprite, new Rect(new Vector2(position.X, middle - (size.Y / 2)), size)));
+                sprites.Add(new PlacedSprite(sprite, new Rect(new Vector2(position.X, middle - (size.Y / 2)), size)));
             }
             else if (!piece.IsSpace)
             {

@@ -2,10 +2,10 @@ using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.Engine.UI;
 
-/// <summary>One character or picture of a text, measured but not yet placed.</summary>
+/// <summary>One character or sprite of a text, measured but not yet placed.</summary>
 internal readonly struct TextPiece
 {
-    /// <summary>Null: a picture, or the end of a line.</summary>
+    /// <summary>Null: a sprite, or the end of a line.</summary>
     public Font? Font { get; init; }
 
     public int Glyph { get; init; }

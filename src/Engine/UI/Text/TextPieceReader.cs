@@ -6,7 +6,7 @@ namespace Fennow.Engine.UI;
 /// <summary>Reads a text with its markup into measured pieces.</summary>
 internal sealed class TextPieceReader
 {
-    /// <summary>Pictures stand a little higher than the capitals beside them.</summary>
+    /// <summary>Sprites stand a little higher than the capitals beside them.</summary>
     private const float SpriteHeight = 1.15f;
 
     private readonly List<Color> colors = [];

@@ -90,17 +90,17 @@ internal readonly ref struct TextTag
         return Color.TryFromHex(hex, out color);
     }
 
-    /// <summary>A number, a share of the usual size ("75%") or a difference from it ("+6").</summary>
+    /// <summary>A number, a fraction of the usual size ("75%") or a difference from it ("+6").</summary>
     public static bool TryReadSize(ReadOnlySpan<char> value, float usual, out float size)
     {
-        var isShare = value[^1] == '%';
+        var isFraction = value[^1] == '%';
         var isDifference = value[0] is '+' or '-';
-        if (!float.TryParse(isShare ? value[..^1] : value, out size))
+        if (!float.TryParse(isFraction ? value[..^1] : value, out size))
         {
             return false;
         }
 
-        size = isShare ? usual * size / 100 : isDifference ? usual + size : size;
+        size = isFraction ? usual * size / 100 : isDifference ? usual + size : size;
         return size > 0;
     }
 }

@@ -93,7 +93,7 @@ public sealed class Camera : Component
         return new Ray(origin, Vector3.Normalize(ViewportToWorld(new Vector3(place, Far)) - origin));
     }
 
-    /// <summary>From how far something of this width fills the picture from left to right.</summary>
+    /// <summary>From how far something of this width fills the viewport from left to right.</summary>
     public float DistanceToSpan(float width) => width / ExtentAt(1).X;
 
     protected override void OnEnabled()

@@ -7,7 +7,7 @@ namespace Fennow.Engine.World;
 /// <summary>A place to look from. It draws nothing: a <see cref="CameraDirector"/> takes its camera to the one shown last.</summary>
 public sealed class VirtualCamera : Component
 {
-    /// <summary>What it keeps in the middle of the picture, looking along its own forward axis. Without it, it stands where its object does.</summary>
+    /// <summary>What it keeps in the middle of the viewport, looking along its own forward axis. Without it, it stands where its object does.</summary>
     public Transform? Follow { get; set; }
 
     /// <summary>How far it follows, in x and z; it then keeps to the ground. Without this it follows anywhere.</summary>
@@ -40,8 +40,8 @@ public sealed class VirtualCamera : Component
 /// <summary>From where a camera looks, and how.</summary>
 internal readonly record struct Shot(Vector3 Position, Quaternion Rotation, float FieldOfView)
 {
-    public static Shot Lerp(Shot from, Shot to, float share) => new(
-        Vector3.Lerp(from.Position, to.Position, share),
-        Quaternion.Slerp(from.Rotation, to.Rotation, share),
-        float.Lerp(from.FieldOfView, to.FieldOfView, share));
+    public static Shot Lerp(Shot from, Shot to, float fraction) => new(
+        Vector3.Lerp(from.Position, to.Position, fraction),
+        Quaternion.Slerp(from.Rotation, to.Rotation, fraction),
+        float.Lerp(from.FieldOfView, to.FieldOfView, fraction));
 }

@@ -6,7 +6,7 @@ using Fennow.Engine.Objects;
 namespace Fennow.Engine.World;
 
 /// <summary>
-/// Throws out small pictures that fly, change and end. It begins when it is shown and loses them all when it is hidden.
+/// Throws out small sprites that fly, change and end. It begins when it is shown and loses them all when it is hidden.
 /// A pair of numbers is the range from which each particle draws its own; lengths grow with the object's scale.
 /// </summary>
 public sealed class ParticleEmitter : Renderer, IAnimated
@@ -14,7 +14,7 @@ public sealed class ParticleEmitter : Renderer, IAnimated
     private const int MostParticles = 1000;
 
     private readonly List<Particle> particles = [];
-    private Random? chance;
+    private Random? random;
     private float played;
     private float owed;
 
@@ -68,7 +68,7 @@ public sealed class ParticleEmitter : Renderer, IAnimated
     /// <summary>Whether they miss the direction by exactly the spread, evenly all round, and begin as far out as the radius says.</summary>
     public bool FansOut { get; set; }
 
-    /// <summary>The share of gravity that pulls them; below 0 they rise.</summary>
+    /// <summary>The fraction of gravity that pulls them; below 0 they rise.</summary>
     public float Weight { get; set; }
 
     /// <summary>How quickly the air slows them: after 1 / drag seconds a third of the speed is left.</summary>
@@ -159,11 +159,11 @@ public sealed class ParticleEmitter : Renderer, IAnimated
         particles.Clear();
     }
 
-    private static float Draw(Random chance, Vector2 range) => float.Lerp(range.X, range.Y, chance.NextSingle());
+    private static float Draw(Random random, Vector2 range) => float.Lerp(range.X, range.Y, random.NextSingle());
 
     /// <summary>Evenly among those that lie within an angle of the forward axis.</summary>
-    private static Vector3 DrawDirection(Random chance, float degrees) =>
-        Around(Draw(chance, new Vector2(1, float.CosPi(degrees / 180))), chance.NextSingle());
+    private static Vector3 DrawDirection(Random random, float degrees) =>
+        Around(Draw(random, new Vector2(1, float.CosPi(degrees / 180))), random.NextSingle());
 
     /// <summary>The direction that leads so far along the forward axis, at a fraction of the way round it.</summary>
     private static Vector3 Around(float ahead, float fraction)
@@ -201,34 +201,34 @@ public sealed class ParticleEmitter : Renderer, IAnimated
 
     private void Emit(int count)
     {
-        // Its own chance: what is only seen must not change what the game draws from the platform's.
-        chance ??= new Random(Object.InstanceId);
+        // Its own generator: what is only seen must not change what the game draws from the platform's.
+        random ??= new Random(Object.InstanceId);
         var (aim, world, scale) = (Rotations.Look(Direction), Transform.WorldMatrix, Transform.WorldScale.X);
-        var first = chance.NextSingle();
+        var first = random.NextSingle();
         for (var i = 0; i < count; i++)
         {
-            var way = Vector3.Transform(FansOut ? Around(float.CosPi(Spread / 180), first + ((float)i / count)) : DrawDirection(chance, Spread), aim);
-            var place = FansOut ? way : DrawDirection(chance, 180) * MathF.Cbrt(chance.NextSingle());
+            var way = Vector3.Transform(FansOut ? Around(float.CosPi(Spread / 180), first + ((float)i / count)) : DrawDirection(random, Spread), aim);
+            var place = FansOut ? way : DrawDirection(random, 180) * MathF.Cbrt(random.NextSingle());
             particles.Add(new Particle
             {
                 Position = Vector3.Transform(place * Radius, world) - Origin,
-                Velocity = Vector3.TransformNormal(way, world) * Draw(chance, Speed),
-                Life = Draw(chance, Life),
-                Size = Draw(chance, Size) * scale,
-                Angle = Angle is { } degrees ? float.DegreesToRadians(Draw(chance, degrees)) : Spin == Vector2.Zero ? 0 : chance.NextSingle() * MathF.Tau,
-                Spin = float.DegreesToRadians(Draw(chance, Spin)),
+                Velocity = Vector3.TransformNormal(way, world) * Draw(random, Speed),
+                Life = Draw(random, Life),
+                Size = Draw(random, Size) * scale,
+                Angle = Angle is { } degrees ? float.DegreesToRadians(Draw(random, degrees)) : Spin == Vector2.Zero ? 0 : random.NextSingle() * MathF.Tau,
+                Spin = float.DegreesToRadians(Draw(random, Spin)),
             });
         }
     }
 }
 
-/// <summary>One picture of an emitter on its way.</summary>
+/// <summary>One sprite of an emitter on its way.</summary>
 public struct Particle
 {
     public Vector3 Position;
     public Vector3 Velocity;
 
-    /// <summary>The share of its life that is over.</summary>
+    /// <summary>The fraction of its life that is over.</summary>
     public float Age;
 
     /// <summary>In seconds.</summary>

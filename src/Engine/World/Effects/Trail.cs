@@ -20,7 +20,7 @@ public sealed class Trail : Renderer, ILateUpdated
 
     public Gradient ColorOverLife { get; set; } = new([new GradientStop(0, Color.White), new GradientStop(1, Color.White.WithAlpha(0))]);
 
-    /// <summary>Places in the world with the share of their life that is over, the oldest first.</summary>
+    /// <summary>Places in the world with the fraction of their life that is over, the oldest first.</summary>
     public ReadOnlySpan<(Vector3 At, float Age)> Points => CollectionsMarshal.AsSpan(points);
 
     public void LateUpdate()

@@ -96,7 +96,7 @@ public sealed class Figure : Renderer
         {
             static float Of(AnimationState state) => state.Name == FigureStateMachine.Idle ? 1 : 0;
             return Animator.Layers is not [var layer, ..] ? 1
-                : layer.Previous is var (left, _) ? float.Lerp(Of(left), Of(layer.State), layer.BlendShare)
+                : layer.Previous is var (left, _) ? float.Lerp(Of(left), Of(layer.State), layer.BlendFraction)
                 : Of(layer.State);
         }
     }
@@ -125,7 +125,7 @@ public sealed class Figure : Renderer
                 Sample(model, state, time, leftPoses.AsSpan(0, now.Length));
                 for (var i = 0; i < now.Length; i++)
                 {
-                    now[i] = BonePose.Lerp(leftPoses[i], now[i], layer.BlendShare);
+                    now[i] = BonePose.Lerp(leftPoses[i], now[i], layer.BlendFraction);
                 }
             }
         }

@@ -33,10 +33,10 @@ public sealed class FigureClip
 
         var last = Math.Max(0, next - 1);
         var (from, to) = (file.Poses[last], file.Poses[next]);
-        var share = Eased(to.Ease, Math.Clamp((time - from.At) / MathF.Max(to.At - from.At, 0.001f), 0, 1));
+        var fraction = Eased(to.Ease, Math.Clamp((time - from.At) / MathF.Max(to.At - from.At, 0.001f), 0, 1));
         for (var i = 0; i < bones.Length; i++)
         {
-            bones[i] = BonePose.Lerp(poses[last][i], poses[next][i], share);
+            bones[i] = BonePose.Lerp(poses[last][i], poses[next][i], fraction);
         }
     }
 
@@ -48,16 +48,16 @@ public sealed class FigureClip
     }
 
     /// <summary>Limbs start and stop more softly than the interface does.</summary>
-    private static float Eased(PoseEase ease, float share)
+    private static float Eased(PoseEase ease, float fraction)
     {
-        var rest = 1 - share;
+        var rest = 1 - fraction;
         return ease switch
         {
-            PoseEase.In => share * share,
+            PoseEase.In => fraction * fraction,
             PoseEase.Out => 1 - (rest * rest),
-            PoseEase.Line => share,
+            PoseEase.Line => fraction,
             PoseEase.Back => 1 + (rest * rest * (1.7f - (2.7f * rest))),
-            _ => Ease.Smooth(share),
+            _ => Ease.Smooth(fraction),
         };
     }
 }

@@ -35,7 +35,7 @@ internal static class FigureFaults
                 Colour($"parts[{i}].fade", part.Fade),
                 Unless(part.To != part.At, $"parts[{i}].to", "It ends where it begins.", "Move one of the two."),
                 Unless(part.Shape is not (PartShape.Plate or PartShape.Lathe) || part.Outline.Length >= 2, $"parts[{i}]", "It has no outline.", "Add \"outline\": [[x, y], ...]."),
-                Unless(part is { Glow: >= 0 and <= 1, Gloss: >= 0 and <= 1 }, $"parts[{i}]", "Glow and gloss are shares.", "Write a number from 0 to 1."),
+                Unless(part is { Glow: >= 0 and <= 1, Gloss: >= 0 and <= 1 }, $"parts[{i}]", "Glow and gloss are fractions.", "Write a number from 0 to 1."),
             }),
             .. own.Clips.Select(clip => Unless(
                 rig?.ContainsKey(clip.Value) == true, $"clips.{clip.Key}", $"Its rig has no clip \"{clip.Value}\".", Finding.Suggest(clip.Value, [.. (rig ?? []).Keys]))),

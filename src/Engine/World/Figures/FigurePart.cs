@@ -31,13 +31,13 @@ internal sealed record FigurePart
     /// <summary>The colour at its top.</summary>
     public string? Fade { get; init; }
 
-    /// <summary>The width of its top as a share of its bottom; of a ring, the thickness of the tube.</summary>
+    /// <summary>The width of its top as a fraction of its bottom; of a ring, the thickness of the tube.</summary>
     public float Taper { get; init; } = 1;
 
     /// <summary>Degrees by which its y axis bends towards its +z.</summary>
     public float Bend { get; init; }
 
-    /// <summary>The rounded edge as a share of the smallest side.</summary>
+    /// <summary>The rounded edge as a fraction of the smallest side.</summary>
     public float Bevel { get; init; } = 0.2f;
 
     /// <summary>Facets around; 0 chooses by size.</summary>

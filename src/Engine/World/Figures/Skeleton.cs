@@ -52,6 +52,6 @@ public sealed class Skeleton
 /// <param name="Growth">What is added to its scale of 1.</param>
 internal readonly record struct BonePose(Vector3 Turn, Vector3 Move, Vector3 Growth)
 {
-    public static BonePose Lerp(in BonePose from, in BonePose to, float share) => new(
-        Vector3.Lerp(from.Turn, to.Turn, share), Vector3.Lerp(from.Move, to.Move, share), Vector3.Lerp(from.Growth, to.Growth, share));
+    public static BonePose Lerp(in BonePose from, in BonePose to, float fraction) => new(
+        Vector3.Lerp(from.Turn, to.Turn, fraction), Vector3.Lerp(from.Move, to.Move, fraction), Vector3.Lerp(from.Growth, to.Growth, fraction));
 }

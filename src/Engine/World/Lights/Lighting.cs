@@ -53,23 +53,23 @@ public readonly record struct Lighting()
     /// <summary>How much brighter than the land figures are lit.</summary>
     public float Units { get; init; } = 1;
 
-    public static Lighting Lerp(in Lighting from, in Lighting to, float share) => new()
+    public static Lighting Lerp(in Lighting from, in Lighting to, float fraction) => new()
     {
-        From = Vector3.Lerp(from.From, to.From, share),
-        Key = Color.Lerp(from.Key, to.Key, share),
-        Sky = Color.Lerp(from.Sky, to.Sky, share),
-        Bounce = Color.Lerp(from.Bounce, to.Bounce, share),
-        Rim = Color.Lerp(from.Rim, to.Rim, share),
-        Haze = Color.Lerp(from.Haze, to.Haze, share),
-        HazeRange = Vector2.Lerp(from.HazeRange, to.HazeRange, share),
-        Mist = Vector2.Lerp(from.Mist, to.Mist, share),
-        MistColour = Color.Lerp(from.MistColour, to.MistColour, share),
-        Surround = Color.Lerp(from.Surround, to.Surround, share),
-        GroundTint = Color.Lerp(from.GroundTint, to.GroundTint, share),
-        Shadow = Color.Lerp(from.Shadow, to.Shadow, share),
-        ShadowPower = float.Lerp(from.ShadowPower, to.ShadowPower, share),
-        Glow = float.Lerp(from.Glow, to.Glow, share),
-        Lamps = float.Lerp(from.Lamps, to.Lamps, share),
-        Units = float.Lerp(from.Units, to.Units, share),
+        From = Vector3.Lerp(from.From, to.From, fraction),
+        Key = Color.Lerp(from.Key, to.Key, fraction),
+        Sky = Color.Lerp(from.Sky, to.Sky, fraction),
+        Bounce = Color.Lerp(from.Bounce, to.Bounce, fraction),
+        Rim = Color.Lerp(from.Rim, to.Rim, fraction),
+        Haze = Color.Lerp(from.Haze, to.Haze, fraction),
+        HazeRange = Vector2.Lerp(from.HazeRange, to.HazeRange, fraction),
+        Mist = Vector2.Lerp(from.Mist, to.Mist, fraction),
+        MistColour = Color.Lerp(from.MistColour, to.MistColour, fraction),
+        Surround = Color.Lerp(from.Surround, to.Surround, fraction),
+        GroundTint = Color.Lerp(from.GroundTint, to.GroundTint, fraction),
+        Shadow = Color.Lerp(from.Shadow, to.Shadow, fraction),
+        ShadowPower = float.Lerp(from.ShadowPower, to.ShadowPower, fraction),
+        Glow = float.Lerp(from.Glow, to.Glow, fraction),
+        Lamps = float.Lerp(from.Lamps, to.Lamps, fraction),
+        Units = float.Lerp(from.Units, to.Units, fraction),
     };
 }

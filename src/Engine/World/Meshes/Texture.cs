@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Fennow.Engine.World;
 
-/// <summary>A picture that a formula paints. Without a window nobody asks for its pixels.</summary>
+/// <summary>An image that a formula paints. Without a window nobody asks for its pixels.</summary>
 public sealed class Texture
 {
     private readonly Func<Vector2, Color> colorAt;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Fennow.Engine.World;
 
 /// <summary>
-/// Lays a board and builds a scene around it, by fixed chance, so that it looks the same each time. It measures in the
+/// Lays a board and builds a scene around it, from a fixed seed, so that it looks the same each time. It measures in the
 /// authored space and mirrors what it places into the world's.
 /// </summary>
 internal sealed class LandBuilder
@@ -151,8 +151,8 @@ internal sealed class LandBuilder
     private void PlaceProp(PropEntry prop)
     {
         var words = prop.Anchor.Split('-');
-        float Share(string near, string far) => words.Contains(near) ? 0 : words.Contains(far) ? 1 : 0.5f;
-        var at = prop.At + new Vector2(Share("left", "right") * columns, Share("front", "back") * -rows);
+        float Fraction(string near, string far) => words.Contains(near) ? 0 : words.Contains(far) ? 1 : 0.5f;
+        var at = prop.At + new Vector2(Fraction("left", "right") * columns, Fraction("front", "back") * -rows);
         Place(prop.Figure, Role.Prop, new Vector3(at.X, terrain.HeightAt(at.X, at.Y) + prop.Lift, at.Y), float.DegreesToRadians(prop.Turn), prop.Scale);
         taken.Add((at, MathF.Max(0.5f, 1.25f * (figures.Find(prop.Figure)?.Footprint ?? 0)) * prop.Scale));
     }

@@ -127,8 +127,8 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
             for (var i = 1; i < line.Length; i++)
             {
                 var (from, to) = (line[i - 1], line[i]);
-                var share = Math.Clamp(Vector2.Dot(place - from, to - from) / Vector2.DistanceSquared(from, to), 0, 1);
-                nearest = MathF.Min(nearest, Vector2.Distance(place, Vector2.Lerp(from, to, share)));
+                var fraction = Math.Clamp(Vector2.Dot(place - from, to - from) / Vector2.DistanceSquared(from, to), 0, 1);
+                nearest = MathF.Min(nearest, Vector2.Distance(place, Vector2.Lerp(from, to, fraction)));
             }
         }
 

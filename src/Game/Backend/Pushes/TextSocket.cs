@@ -14,7 +14,7 @@ internal sealed class TextSocket(MainThreadQueue answers) : IDisposable
     private static readonly TimeSpan ping = TimeSpan.FromSeconds(10);
     private static readonly HttpMessageInvoker handshakes = new(HttpHandlers.Create());
 
-    // A ping that stays unanswered ends the connection: a line that died silently would never be reopened otherwise.
+    // A ping that stays unanswered ends the connection: one that died silently would never be reopened otherwise.
     private readonly ClientWebSocket socket = new() { Options = { KeepAliveInterval = ping, KeepAliveTimeout = ping } };
     private readonly CancellationTokenSource end = new();
     private readonly Channel<string> outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });

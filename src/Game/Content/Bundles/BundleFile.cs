@@ -64,6 +64,6 @@ public sealed class BundleFile : IDisposable
 
     public void Dispose() => archive.Dispose();
 
-    /// <summary>Sounds and pictures gain little, and would cost time at every read.</summary>
+    /// <summary>Sounds and images gain little, and would cost time at every read.</summary>
     private static bool IsText(string name) => Path.GetExtension(name) is ".json" or ".xml";
 }

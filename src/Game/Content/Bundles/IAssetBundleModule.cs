@@ -5,7 +5,7 @@ namespace Fennow.Game.Content.Bundles;
 /// <summary>Hands out the game's content.</summary>
 public interface IAssetBundleModule : IDisposable
 {
-    /// <summary>The variants in which content comes, such as picture sizes.</summary>
+    /// <summary>The variants in which content comes, such as image sizes.</summary>
     IReadOnlyList<string> VariantNames { get; }
 
     IAssetRequest<T> GetAsset<T>(IAssetPath? assetPath)

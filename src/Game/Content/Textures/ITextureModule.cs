@@ -3,7 +3,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Content.Textures;
 
-/// <summary>Gives the pictures that are chosen while the game runs. Screens use it through <see cref="TextureItem"/>.</summary>
+/// <summary>Gives the sprites that are chosen while the game runs. Screens use it through <see cref="TextureItem"/>.</summary>
 public interface ITextureModule
 {
     /// <summary>The caller gives the request back. An id that the content does not know is a fault.</summary>

@@ -9,7 +9,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Content.Textures;
 
-/// <summary>Lets the image on its object show the picture of an id; until that is there, the image is hidden.</summary>
+/// <summary>Lets the image on its object show the sprite of an id; until that is there, the image is hidden.</summary>
 public sealed class TextureItem : Component, IDisposable
 {
     private Image? texture;
@@ -33,7 +33,7 @@ public sealed class TextureItem : Component, IDisposable
         routine = GameEngine.CoroutineRunner(Load(spriteRequest));
     }
 
-    /// <summary>Keeps what it shows when there is no such picture.</summary>
+    /// <summary>Keeps what it shows when there is no such sprite.</summary>
     public void UpdateTextureIfValid(TextureId textureId)
     {
         if (textureId.IsValid)
@@ -60,7 +60,7 @@ public sealed class TextureItem : Component, IDisposable
     {
         texture = Get<Image>();
 
-        // A screen may have asked for a picture while this object was still inactive.
+        // A screen may have asked for a sprite while this object was still inactive.
         Show(spriteRequest?.Asset);
         if (spriteRequest is null && TextureId != TextureId.Invalid)
         {

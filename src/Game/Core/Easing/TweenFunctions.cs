@@ -90,7 +90,7 @@ public static class TweenFunctions
     public static float punch(float amplitude, float value) =>
         value is 0 or 1 ? 0 : amplitude * MathF.Pow(2, -10 * value) * MathF.Sin(value * MathF.Tau / Period);
 
-    private static float Mix(float start, float end, float share) => share == 1 ? end : start + ((end - start) * share);
+    private static float Mix(float start, float end, float fraction) => fraction == 1 ? end : start + ((end - start) * fraction);
 
     private static float Out(Func<float, float> shape, float t) => 1 - shape(1 - t);
 

@@ -8,6 +8,6 @@ public interface IDependencyNode
     /// <summary>The ids of the nodes that come before this one.</summary>
     string[] Depedencies { get; }
 
-    /// <summary>The share of a start-up group that this node takes: a group holds less than 1.</summary>
+    /// <summary>The fraction of a start-up group that this node takes: a group holds less than 1.</summary>
     float Weight { get; }
 }

@@ -8,6 +8,6 @@ public sealed class SceneModuleConfig
 {
     public Dictionary<SceneId, ScenePath> SceneDatabase { get; } = [];
 
-    /// <summary>A template with the camera that fills the picture while no scene has one.</summary>
+    /// <summary>A template with the camera that fills the viewport while no scene has one.</summary>
     public AssetPath? BackgroundSafeCamera { get; init; }
 }

@@ -30,7 +30,7 @@ internal sealed class StatusResync(StatusModule module, StatusTable table)
         GameEngine.Platform.Log.Warning($"<b><color=red>THIS SHOULD NOT HAPPEN</color></b>\n{correction}\n");
 
     /// <summary>
-    /// What stays on a piece of which the room has no list: what it brought along. Anything else came while the line was
+    /// What stays on a piece of which the room has no list: what it brought along. Anything else came while the connection was
     /// down; but before the first turn its report may still be on its way.
     /// </summary>
     private StatusInfo[]? GetUnreportedStatuses(Entity entity)

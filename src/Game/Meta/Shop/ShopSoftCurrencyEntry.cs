@@ -3,7 +3,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Shop;
 
-/// <summary>The title and the picture of a gold pack.</summary>
+/// <summary>The title and the sprite of a gold pack.</summary>
 public sealed class ShopSoftCurrencyEntry
 {
     /// <summary>The code of its bundle.</summary>

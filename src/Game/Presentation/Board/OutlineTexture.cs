@@ -12,7 +12,7 @@ public static class OutlineTexture
 {
     public const int Cells = 4;
 
-    /// <summary>The share of a cell on each side that is painted but not shown, so that no neighbour bleeds in.</summary>
+    /// <summary>The fraction of a cell on each side that is painted but not shown, so that no neighbour bleeds in.</summary>
     public const float Gutter = 1 / 16f;
 
     /// <summary>The piece for a quarter that no edge touches.</summary>

@@ -12,7 +12,7 @@ public interface IHud
     /// <summary>None until <see cref="EScreen.HudScreen"/> is loaded, and none in a match without screens.</summary>
     static IHud? Current => GameEngine.FindModule<IUIModule>()?.GetView<IHud>(EScreen.HudScreen);
 
-    /// <summary>This and the next two fill the picture, so a viewport point is an anchor in them. Life bars lie lowest.</summary>
+    /// <summary>This and the next two fill the viewport, so a viewport point is an anchor in them. Life bars lie lowest.</summary>
     RectTransform LifeBarContainer { get; }
 
     RectTransform FloatingTextContainer { get; }
@@ -22,8 +22,8 @@ public interface IHud
     /// <summary>Shows or hides all but the objectives and the fade.</summary>
     void ToggleHudVisual(bool visible);
 
-    /// <summary>Covers the whole picture, or uncovers it. It takes the place of a fade that is under way.</summary>
-    /// <param name="fadeIn">Whether the picture turns dark, and stays so.</param>
+    /// <summary>Covers the whole viewport, or uncovers it. It takes the place of a fade that is under way.</summary>
+    /// <param name="fadeIn">Whether the viewport turns dark, and stays so.</param>
     FrameTask? FadeTransition(bool fadeIn, float fadeTime);
 
     /// <summary>Shows the two ways to win, if this is a training battle, and hides the rest until <see cref="ToggleHudVisual"/>.</summary>

@@ -8,7 +8,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Music;
 
-/// <summary>Plays a set's tracks as looping sounds and gives each its share of the volume, so that a change of track loads nothing.</summary>
+/// <summary>Plays a set's tracks as looping sounds and gives each its fraction of the volume, so that a change of track loads nothing.</summary>
 public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), IMusicModule
 {
     private readonly Queue<IEnumerator> fadeCoroutinesQueue = [];
@@ -90,7 +90,7 @@ public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), 
         }
         else
         {
-            Blend(currentMusicIndex, targetIndex, share: 1);
+            Blend(currentMusicIndex, targetIndex, fraction: 1);
         }
     }
 
@@ -116,7 +116,7 @@ public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), 
     private IEnumerator FadeVolume_Internal(float target, float seconds)
     {
         var initial = currentMusicVolume;
-        yield return Progress.Over(seconds, share => SetVolume(float.Lerp(initial, target, share)));
+        yield return Progress.Over(seconds, fraction => SetVolume(float.Lerp(initial, target, fraction)));
     }
 
     /// <summary>It begins at the track that is heard when its turn comes: day may return while night is still fading in.</summary>
@@ -125,7 +125,7 @@ public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), 
         var source = currentMusicIndex;
         if (source != target)
         {
-            yield return Progress.Over(seconds, share => Blend(source, target, share));
+            yield return Progress.Over(seconds, fraction => Blend(source, target, fraction));
         }
     }
 
@@ -135,11 +135,11 @@ public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), 
         SetFactor(currentMusicIndex, volume);
     }
 
-    private void Blend(int source, int target, float share)
+    private void Blend(int source, int target, float fraction)
     {
-        SetFactor(source, currentMusicVolume * (1 - share));
-        SetFactor(target, currentMusicVolume * share);
-        currentMusicIndex = share < 1 ? currentMusicIndex : target;
+        SetFactor(source, currentMusicVolume * (1 - fraction));
+        SetFactor(target, currentMusicVolume * fraction);
+        currentMusicIndex = fraction < 1 ? currentMusicIndex : target;
     }
 
     private void SetFactor(int index, float factor)

@@ -28,7 +28,7 @@ public sealed class SoundObject : PooledObject, IApplicationListener
 
     public Action? OnSoundComplete { private get; set; }
 
-    /// <summary>A share of the volume for whoever fades it from outside; it counts from the next <see cref="UpdateSoundVolume"/>.</summary>
+    /// <summary>A fraction of the volume for whoever fades it from outside; it counts from the next <see cref="UpdateSoundVolume"/>.</summary>
     public float ExternalFadeVolumeModifier { get; set; } = 1;
 
     public float ClipDuration => source?.Clip?.Seconds ?? -1;
@@ -133,12 +133,12 @@ public sealed class SoundObject : PooledObject, IApplicationListener
     private IEnumerator FadeSound(float from, float to, float seconds)
     {
         var start = Platform.Clock.RealTime;
-        for (var share = 0f; seconds > 0 && share < 1 && Exists;)
+        for (var fraction = 0f; seconds > 0 && fraction < 1 && Exists;)
         {
-            share = Math.Min((float)(Platform.Clock.RealTime - start) / seconds, 1);
-            fadeVolumeModifier = float.Lerp(from, to, share);
+            fraction = Math.Min((float)(Platform.Clock.RealTime - start) / seconds, 1);
+            fadeVolumeModifier = float.Lerp(from, to, fraction);
             UpdateSoundVolume();
-            if (share < 1)
+            if (fraction < 1)
             {
                 yield return null;
             }

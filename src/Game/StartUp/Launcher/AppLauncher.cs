@@ -17,7 +17,7 @@ using Fennow.Game.Services.Analytics.Events;
 namespace Fennow.Game.StartUp.Launcher;
 
 /// <summary>
-/// Leads from the title picture into the game: asks the services for the version, brings the content up to date,
+/// Leads from the title screen into the game: asks the services for the version, brings the content up to date,
 /// starts the engine, and then removes itself. Each step asks the player for a retry until it has succeeded.
 /// </summary>
 public sealed class AppLauncher : Component
@@ -32,7 +32,7 @@ public sealed class AppLauncher : Component
     /// <summary>The page from which a newer version is had. Without one, the button that leads there ends the program.</summary>
     public string StorePage { get; set; } = "";
 
-    /// <summary>How long the title picture stands before the services are asked.</summary>
+    /// <summary>How long the title screen stands before the services are asked.</summary>
     public float OpeningSeconds { get; set; }
 
     /// <summary>How long the launcher stays when the player has arrived, unseen.</summary>
@@ -87,7 +87,7 @@ public sealed class AppLauncher : Component
 
         HasLaunched = true;
 
-        // The transition screen still covers the picture; what it gives way to must be the menu.
+        // The transition screen still covers the viewport; what it gives way to must be the menu.
         Title.IsEnabled = false;
         yield return new WaitForSeconds(ClosingSeconds);
 

@@ -5,7 +5,7 @@ using Fennow.Game.Content.Updates;
 
 namespace Fennow.Game.StartUp.Launcher;
 
-/// <summary>The bar and the line of text below the title picture. The content fills the bar to 60 %, the modules the rest.</summary>
+/// <summary>The bar and the line of text below the title screen. The content fills the bar to 60 %, the modules the rest.</summary>
 public sealed class LaunchProgress : Component, IUpdated
 {
     private const float UpdateBegins = 0.1f;

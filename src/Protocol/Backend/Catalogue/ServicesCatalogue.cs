@@ -20,10 +20,10 @@ public sealed class ServicesCatalogue
     /// <summary>Names that players cannot take, because computer players have them.</summary>
     public string[] aiNames = [];
 
-    /// <summary>By the name of the chest's kind, the code by which the client knows its picture.</summary>
+    /// <summary>By the name of the chest's kind, the code by which the client knows its sprite.</summary>
     public Dictionary<string, string> chestCodes = [];
 
-    /// <summary>The codes by which the client knows the pictures of gold packs, smallest first.</summary>
+    /// <summary>The codes by which the client knows the sprites of gold packs, smallest first.</summary>
     public string[] goldPackCodes = [];
     public int[] clanLocations = [];
 

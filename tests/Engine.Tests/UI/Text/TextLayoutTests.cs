@@ -8,7 +8,7 @@ public class TextLayoutTests
 {
     private static readonly FontLibrary Fonts = OpenFonts();
     private static readonly TextFormat Body = new(Fonts.Get("AlegreyaSans-Medium"), 40, LineHeight: 1.25f);
-    private static readonly SpriteTable Pictures = CreatePictures();
+    private static readonly SpriteTable Sprites = CreateSprites();
     private readonly TextLayout layout = new();
 
     [Theory]
@@ -55,10 +55,10 @@ public class TextLayoutTests
     [Theory]
     [InlineData(0.9f, 1, 0.9f)]
     [InlineData(0.7f, 2, 0.8f)]
-    public void A_label_shrinks_to_four_fifths_and_then_breaks(float share, int lines, float scale)
+    public void A_label_shrinks_to_four_fifths_and_then_breaks(float fraction, int lines, float scale)
     {
         layout.Read("Die Heldin kehrt zurück", Body);
-        layout.Arrange(new Rect(0, 0, layout.Measure().X * share, 200), TextAlignment.Center);
+        layout.Arrange(new Rect(0, 0, layout.Measure().X * fraction, 200), TextAlignment.Center);
 
         Assert.Equal(lines, layout.LineCount);
         Assert.Equal(scale, layout.Scale, 0.01f);
@@ -128,18 +128,18 @@ public class TextLayoutTests
     private float Width(string text)
     {
         var other = new TextLayout();
-        other.Read(text, Body, Pictures);
+        other.Read(text, Body, Sprites);
         return other.Measure().X;
     }
 
     private ReadOnlySpan<PlacedGlyph> Placed(string text)
     {
-        layout.Read(text, Body, Pictures);
+        layout.Read(text, Body, Sprites);
         layout.Arrange(default, TextAlignment.TopLeft);
         return layout.Glyphs;
     }
 
-    private static SpriteTable CreatePictures()
+    private static SpriteTable CreateSprites()
     {
         var table = new SpriteTable();
         table.Add(new Sprite("coin", "icons", 0, 0, 64, 32));

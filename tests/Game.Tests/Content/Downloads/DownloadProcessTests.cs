@@ -25,13 +25,13 @@ public sealed class DownloadProcessTests : IDisposable
     public void Progress_counts_the_sizes_that_are_given_or_asked_for()
     {
         var download = FileDownloaderPlugin.Instance.Download([Request("a"), Request("b") with { FileSize = 0, FetchFileSize = true }]);
-        List<double> shares = [];
-        download.OnProgressionUpdate += (share, _, _, _) => shares.Add(share);
+        List<double> fractions = [];
+        download.OnProgressionUpdate += (fraction, _, _, _) => fractions.Add(fraction);
         while (Poll(download))
         {
         }
 
-        Assert.Equal((0, 1, 200UL), (shares[0], shares[^1], download.TotalBytesToReceive));
+        Assert.Equal((0, 1, 200UL), (fractions[0], fractions[^1], download.TotalBytesToReceive));
         Assert.False(download.DownloadResult.HasError);
         Assert.Equal(100, new FileInfo(Path.Combine(game.Folder, "new", "b")).Length);
     }

@@ -28,9 +28,9 @@ public class AppStateListenerModuleTests
         var state = GameEngine.Module<IAppStateListenerModule>();
         Assert.True(state.HasInternet);
 
-        game.Line.Drop("/connectivity");
+        game.Proxy.Drop("/connectivity");
         game.Run(seconds: 4);
-        game.Line.Mend();
+        game.Proxy.Mend();
         game.Run(seconds: 6);
         Assert.False(state.HasInternet);
 

@@ -90,7 +90,7 @@ public sealed class SaveModuleTests : IDisposable
     public void A_program_ended_while_it_saves_leaves_the_new_state_or_the_one_before()
     {
         var directory = Path.GetDirectoryName(FilePath)!;
-        var chance = new Random(5);
+        var random = new Random(5);
         var last = 0;
 
         // Each run starts a program: a thousand of them take minutes.
@@ -104,12 +104,12 @@ public sealed class SaveModuleTests : IDisposable
             using var saver = Process.Start(start)!;
 
             // Ended at any moment after some more saves.
-            for (var saves = chance.Next(1, 20); saves > 0; saves--)
+            for (var saves = random.Next(1, 20); saves > 0; saves--)
             {
                 last = int.Parse(saver.StandardOutput.ReadLine()!);
             }
 
-            Thread.SpinWait(chance.Next(100_000));
+            Thread.SpinWait(random.Next(100_000));
             saver.Kill();
             last = int.Parse(saver.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).LastOrDefault($"{last}"));
             saver.WaitForExit();

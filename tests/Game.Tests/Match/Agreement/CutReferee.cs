@@ -67,7 +67,7 @@ internal sealed class CutReferee(ScriptedMatch match) : SlowReferee(match)
         return Within(LongestCutSeconds);
     }
 
-    /// <returns>When the line is cut again.</returns>
+    /// <returns>When the connection is cut again.</returns>
     private double Mend(MatchDriver side)
     {
         Note($"the line of game {side.Id.Id} is mended");

@@ -132,10 +132,10 @@ public sealed class LostConnectionTests
         var (first, second) = MatchDriver.Duel(services);
         second.Game.ExpectsErrors = true;
 
-        second.Game.Line.Cut();
+        second.Game.Proxy.Cut();
         first.Forfeit();
         first.RunToHub();
-        second.Game.Line.Mend();
+        second.Game.Proxy.Mend();
         second.RunToHub();
 
         Assert.True(second.Game.Stored.Matches.Trophies > 0);

@@ -168,14 +168,14 @@ public class RealtimeClientTests
         client.CreateRoom(new RoomOptions { plugin = "CampaignMatch_1001" });
         game.Run();
         Assert.True(client.IsInRoom);
-        Assert.Contains("GET " + RootPath.Realtime, game.Line.Requests);
+        Assert.Contains("GET " + RootPath.Realtime, game.Proxy.Requests);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         game.Services.Rooms.Exchange();
         ((RealtimeClient)client).Dispatch();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
-        game.Line.Cut();
+        game.Proxy.Cut();
         game.Run();
         Assert.False(client.IsConnected);
     }

@@ -44,7 +44,7 @@ public sealed class EverySpellTests
 
         var (damage, healing) = Measure(match, () => Play(match, match.Spell(card, level)));
 
-        // Healing in percent is a share of the card's own hit; damage in percent is a share of later ones.
+        // Healing in percent is a fraction of the card's own hit; damage in percent is a fraction of later ones.
         var heal = lines.Find(static line => line.Type == ESpellInfoType.Healing);
         Assert.Equal(lines.Find(static line => line is { Type: ESpellInfoType.Damage, IsPercentage: false }).Value, damage.Max());
         Assert.Equal(heal.IsPercentage ? Math.Round(heal.Value * damage.Max() / 100d) : heal.Value, healing.Max());
@@ -77,12 +77,12 @@ public sealed class EverySpellTests
         {
             var text = match.Game.Platform.Texts[ability.AbilityDesc];
             var (ourHealth, theirHealth) = (match.HealthOf("ours") + match.DamageOf("ours"), match.HealthOf("theirs"));
-            var blow = Share(text, "attack") * match.StatOf("ours", EStat.AttackDamage) / 100;
+            var blow = Fraction(text, "attack") * match.StatOf("ours", EStat.AttackDamage) / 100;
 
             var (damage, healing) = Measure(match, () => Play(match, ability.ActiveAbilitySpell));
 
-            Assert.Equal(blow + Math.Round(Share(text, "of its health") * theirHealth / 100d), damage[0]);
-            Assert.Equal(Math.Round(Share(text, "(of their )?health") * ourHealth / 100d), healing[0]);
+            Assert.Equal(blow + Math.Round(Fraction(text, "of its health") * theirHealth / 100d), damage[0]);
+            Assert.Equal(Math.Round(Fraction(text, "(of their )?health") * ourHealth / 100d), healing[0]);
         }
 
         clients.AssertAgree();
@@ -90,7 +90,7 @@ public sealed class EverySpellTests
 
     private static string NameOf(EntityDefinitionId definition) => definition.Name.Replace("Definition", "");
 
-    private static int Share(string text, string ofWhat) => Regex.Match(text, $@"(\d+)% {ofWhat}") is { Success: true } found ? int.Parse(found.Groups[1].Value) : 0;
+    private static int Fraction(string text, string ofWhat) => Regex.Match(text, $@"(\d+)% {ofWhat}") is { Success: true } found ? int.Parse(found.Groups[1].Value) : 0;
 
     /// <summary>Casts it where it can be aimed, and lets the enemy walk into what it has left behind.</summary>
     private static void Play(DrawnMatch match, SpellId id)

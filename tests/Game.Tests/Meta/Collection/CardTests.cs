@@ -32,7 +32,7 @@ public sealed class CardTests : IDisposable
         var upgrade = game.Finish(Cards.UpgradeCard(FireBall));
 
         Assert.Equal((isUpgraded, null), (upgrade.Success, upgrade.Error));
-        Assert.Equal(isUpgraded, game.Line.Requests.Any(request => request.EndsWith("/level")));
+        Assert.Equal(isUpgraded, game.Proxy.Requests.Any(request => request.EndsWith("/level")));
         Assert.Equal(isUpgraded ? level + 1 : level, Cards.UpdateCard(Cards[FireBall]).SpellDefinition.Level);
         game.AssertInStep();
     }
@@ -44,7 +44,7 @@ public sealed class CardTests : IDisposable
     {
         game.Give(player => player.AddCard(SunBolt.Number(), 9));
         game.ExpectsErrors = true;
-        game.Line.Answer("/level", status);
+        game.Proxy.Answer("/level", status);
 
         Assert.False(game.Finish(Cards.UpgradeCard(SunBolt)).Success);
         game.AssertInStep();
@@ -53,7 +53,7 @@ public sealed class CardTests : IDisposable
     [Fact]
     public void The_services_list_says_which_cards_there_are_also_when_it_comes_again()
     {
-        game.Line.Answer("/api/cards", 200, """{"cards": [{"id": 503, "tier": 1}, {"id": 5, "tier": 3}, {"id": 9999, "tier": 3}, {"id": 1, "tier": 1}]}""");
+        game.Proxy.Answer("/api/cards", 200, """{"cards": [{"id": 503, "tier": 1}, {"id": 5, "tier": 3}, {"id": 9999, "tier": 3}, {"id": 1, "tier": 1}]}""");
 
         game.Await(Cards.GetCards());
 

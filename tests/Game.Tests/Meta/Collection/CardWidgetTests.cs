@@ -49,14 +49,14 @@ public sealed class CardWidgetTests : IDisposable
         var night = Screens.VisualConfig.GetClockCycleEntry(EClockCycle.Night);
         card.Show(CardVisualData.Of(Cards[FireBall]) with { ClockCycleVisual = night, IsLocked = true, IsStack = true, IsLevelingUp = true });
         game.Run(0.1);
-        Assert.Superset(new HashSet<string> { "spells/FireBall", "card-Rare", "mana-drop", "medal-night", "actions/upgrade" }, Pictures(card).ToHashSet());
+        Assert.Superset(new HashSet<string> { "spells/FireBall", "card-Rare", "mana-drop", "medal-night", "actions/upgrade" }, Sprites(card).ToHashSet());
         Assert.All(Drawn(card), static item => Assert.Equal(0, item.Shift.Saturation));
 
         card.Show(CardVisualData.Of(Cards[RukGolem]));
         game.Run(0.1);
 
         game.Platform.Sprites.TryFind("hirelings/RukGolem", out var golem);
-        Assert.Equal(["unit-ground", golem!.Name, "card-Common"], Pictures(card));
+        Assert.Equal(["unit-ground", golem!.Name, "card-Common"], Sprites(card));
         Assert.All(Drawn(card), static item => Assert.Equal(ColorShift.None, item.Shift));
     }
 
@@ -73,11 +73,11 @@ public sealed class CardWidgetTests : IDisposable
         bar.Object.SetActive(true);
         game.Run();
         Assert.Equal(("3/0", 0.25f), (bar.Words(), bar.BlueProgressImage.Value));
-        Assert.Contains("fill-jade", Pictures(bar));
+        Assert.Contains("fill-jade", Sprites(bar));
 
         bar.UpdateCardProgress(3, totalRemoved: 1, 2);
         game.Run();
-        Assert.Equal(["track", "fill-blue"], Pictures(bar));
+        Assert.Equal(["track", "fill-blue"], Sprites(bar));
     }
 
     [Fact]
@@ -97,17 +97,17 @@ public sealed class CardWidgetTests : IDisposable
     }
 
     [Fact]
-    public void An_ability_keeps_the_pictures_that_it_is_not_given_but_no_other_abilitys_medal()
+    public void An_ability_keeps_the_sprites_that_it_is_not_given_but_no_other_abilitys_medal()
     {
         var slot = Part<HeroAbilitySlot>("Ability");
         slot.SetupAbility(new TextureId("abilities/OwlVision"), new TextureId("medal-night"), new TextureId("ability-ring-night"));
         slot.SetupAbility(TextureId.Invalid, TextureId.Invalid, TextureId.Invalid);
         game.Run(0.1);
-        Assert.Equal(["abilities/OwlVision", "ability-ring-night", "medal-night"], Pictures(slot));
+        Assert.Equal(["abilities/OwlVision", "ability-ring-night", "medal-night"], Sprites(slot));
 
         slot.SetupAbility(new TextureId("abilities/Hook"), TextureId.Invalid, new TextureId("portrait-ring"));
         game.Run(0.1);
-        Assert.Equal(["abilities/Hook", "portrait-ring"], Pictures(slot));
+        Assert.Equal(["abilities/Hook", "portrait-ring"], Sprites(slot));
     }
 
     [Fact]
@@ -135,12 +135,12 @@ public sealed class CardWidgetTests : IDisposable
         game.Platform.Scenes.Load("screens/samples/cards/Cards");
         game.Platform.Scenes.FindAll<SampleCard>().ForEach(static sample => sample.Show(Screens.VisualConfig));
         game.Run(7);
-        var requests = game.Line.Requests.Count;
+        var requests = game.Proxy.Requests.Count;
 
         var allocating = Enumerable.Range(0, 200).Count(_ => game.RunMeasuredFrame() > 0);
 
         game.Run();
-        Assert.InRange(allocating, 0, 2 * (game.Line.Requests.Count - requests));
+        Assert.InRange(allocating, 0, 2 * (game.Proxy.Requests.Count - requests));
     }
 
     public void Dispose() => game.Dispose();
@@ -151,6 +151,6 @@ public sealed class CardWidgetTests : IDisposable
     private DrawItem[] Drawn<T>(T widget)
         where T : Component => [.. game.Platform.Interface.Drawing.Items.ToArray().Where(item => item.Source.Object.GetInParents<T>() == widget)];
 
-    private string[] Pictures<T>(T widget)
+    private string[] Sprites<T>(T widget)
         where T : Component => [.. Drawn(widget).Select(static item => item.Source).OfType<Image>().Select(static image => image.Sprite)];
 }

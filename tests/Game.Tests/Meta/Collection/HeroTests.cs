@@ -45,8 +45,8 @@ public sealed class HeroTests : IDisposable
     [Fact]
     public void Heroes_and_skins_of_a_later_version_are_passed_over()
     {
-        game.Line.Answer("/api/heroes", 200, """{"heroes": [{"id": 77, "enabled": true}, {"id": 2}, {"id": 1, "enabled": true}]}""");
-        game.Line.Answer("/api/skins", 200, """{"skins": [{"id": 777}, {"id": 11, "enabled": true}]}""");
+        game.Proxy.Answer("/api/heroes", 200, """{"heroes": [{"id": 77, "enabled": true}, {"id": 2}, {"id": 1, "enabled": true}]}""");
+        game.Proxy.Answer("/api/skins", 200, """{"skins": [{"id": 777}, {"id": 11, "enabled": true}]}""");
 
         game.Restart();
 
@@ -74,10 +74,10 @@ public sealed class HeroTests : IDisposable
     public void Without_a_connection_no_purchase_is_sent()
     {
         game.ExpectsErrors = true;
-        game.Line.Cut();
+        game.Proxy.Cut();
         game.RunUntil(() => !InternetConnection.HasInternetAccess());
 
         Assert.NotNull(game.Finish(Abilities.PurchaseAbility(Rodezuzu, 3)).Error);
-        Assert.DoesNotContain(game.Line.Requests, request => request.EndsWith("/abilities/learn"));
+        Assert.DoesNotContain(game.Proxy.Requests, request => request.EndsWith("/abilities/learn"));
     }
 }

@@ -20,7 +20,7 @@ public sealed class PresetTests : IDisposable
 
         Assert.Null(Presets.SavePresets(forced: false));
         game.Await(Presets.SavePresets(forced: true));
-        Assert.Single(game.Line.Requests, request => request.StartsWith("PUT") && request.EndsWith("/presets"));
+        Assert.Single(game.Proxy.Requests, request => request.StartsWith("PUT") && request.EndsWith("/presets"));
         game.Restart();
         Assert.Equal(1, Presets.CurrentPreset);
     }
@@ -28,7 +28,7 @@ public sealed class PresetTests : IDisposable
     [Fact]
     public void Changes_made_while_a_save_is_under_way_wait_for_it_and_go_together()
     {
-        var before = game.Line.Requests.Count;
+        var before = game.Proxy.Requests.Count;
         Presets.UpdateHirelings(1, Cards[RukGolem]);
         Presets.SelectPreset(2);
         Presets.UpdateHirelings(0, Cards[RukGolem]);
@@ -39,7 +39,7 @@ public sealed class PresetTests : IDisposable
 
         Assert.Equal(
             ["PUT /account/api/presets", "POST /account/api/presets/2/select", "PUT /account/api/presets"],
-            game.Line.Requests.Skip(before).Where(request => request.Contains("/presets")));
+            game.Proxy.Requests.Skip(before).Where(request => request.Contains("/presets")));
         Assert.Equal((503, 503), (game.Stored.Presets[0].hireling2?.cardId, game.Stored.Presets[2].hireling1?.cardId));
         game.AssertInStep();
     }
@@ -100,14 +100,14 @@ public sealed class PresetTests : IDisposable
     public void A_failure_is_shown_and_the_change_goes_with_the_next_save()
     {
         game.ExpectsErrors = true;
-        game.Line.Answer("/presets", 500);
+        game.Proxy.Answer("/presets", 500);
 
         game.Swap(FireBall, by: ChainLightning);
         game.RunUntil(() => game.Shows("Screens/PopupPrompt/TitleSavePresetError"));
         game.Click("Screens/PopupPrompt/ButtonSavePresetError");
         Presets.SelectPreset(1);
         game.RunUntil(() => game.Shows("Screens/PopupPrompt/TitleSelectPresetError"));
-        game.Line.Mend();
+        game.Proxy.Mend();
         game.Swap(SunBolt, by: ChainLightning);
 
         Assert.Equal([(2, 4), (4, 1), (2, 1)], game.Stored.Presets.Select(preset => (preset.cards[0].cardId, preset.cards[1].cardId)));

@@ -86,7 +86,7 @@ public sealed class ChestStoryTests : IDisposable
         game.RunUntil(() => Screens.IsViewRevealed(EScreen.RewardedVideoModal));
         if (isWatched)
         {
-            game.RunUntil(() => game.Line.Requests.Contains("POST /ads/completed"));
+            game.RunUntil(() => game.Proxy.Requests.Contains("POST /ads/completed"));
             game.WaitUntil(() => Slot.StartsWith(timeLeft, StringComparison.Ordinal));
         }
         else

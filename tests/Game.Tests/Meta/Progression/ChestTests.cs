@@ -19,7 +19,7 @@ public sealed class ChestTests : IDisposable
         Assert.True(Chests.HasFreeChestSlot());
         game.Finish(Chests.StartChest(0));
         game.Await(Chests.GetChest());
-        var requests = game.Line.Requests.Count(request => request.Contains("/chest/"));
+        var requests = game.Proxy.Requests.Count(request => request.Contains("/chest/"));
         (double Wait, EChestState State, int Left, int Price)[] moments =
         [
             (0.9, EChestState.Unlocking, 3600, 6),
@@ -35,7 +35,7 @@ public sealed class ChestTests : IDisposable
             Assert.Equal((state, left, price), (Chests.GetChestState(0), Chests.GetNormalChestRemainingTime(0), Chests.GetChestPrice(0)));
         }
 
-        Assert.Equal(requests, game.Line.Requests.Count(request => request.Contains("/chest/")));
+        Assert.Equal(requests, game.Proxy.Requests.Count(request => request.Contains("/chest/")));
         Assert.True(game.Finish(Chests.OpenChest(ChestSubtype.COMMON, 0)).Success);
     }
 
@@ -73,7 +73,7 @@ public sealed class ChestTests : IDisposable
         var opening = game.Finish(Chests.OpenChest(chest, ChestModule.NoSlot));
 
         Assert.Equal(chest, opening.Data?.items?.ChestSubtype);
-        Assert.Single(game.Line.Requests, request => request.EndsWith($"/chest/{kind}/open"));
+        Assert.Single(game.Proxy.Requests, request => request.EndsWith($"/chest/{kind}/open"));
         Assert.Equal((sunGemsLeft, moonGemsLeft), announced);
         // A second may have ended while the answer was on its way.
         Assert.Contains(Chests.GetFirstDaily, chest == ChestSubtype.FREE ? [86399, 86400] : new[] { -1 });
@@ -89,14 +89,14 @@ public sealed class ChestTests : IDisposable
     public void A_process_that_gets_no_data_has_failed_and_changes_nothing(int status, string body, int tries)
     {
         game.ExpectsErrors = true;
-        game.Line.Answer("/chest/1/start", status, body);
-        game.Line.Answer("/guild/open/chest", status, body);
+        game.Proxy.Answer("/chest/1/start", status, body);
+        game.Proxy.Answer("/guild/open/chest", status, body);
 
         Assert.False(game.Finish(Chests.StartChest(0)).Success);
         Assert.False(game.Finish(Chests.OpenChest(ChestSubtype.CLAN, ChestModule.NoSlot)).Success);
 
-        Assert.Equal(tries, game.Line.Requests.Count(request => request.EndsWith("/chest/1/start")));
-        Assert.Equal(tries, game.Line.Requests.Count(request => request.EndsWith("/guild/open/chest")));
+        Assert.Equal(tries, game.Proxy.Requests.Count(request => request.EndsWith("/chest/1/start")));
+        Assert.Equal(tries, game.Proxy.Requests.Count(request => request.EndsWith("/guild/open/chest")));
         Assert.Equal(EChestState.Locked, Chests.GetChestState(0));
         game.AssertInStep();
     }
@@ -105,14 +105,14 @@ public sealed class ChestTests : IDisposable
     public void After_an_opening_the_player_retries_until_the_chests_are_fetched_and_is_credited_once()
     {
         game.ExpectsErrors = true;
-        game.Line.Answer("/chest/status", 500);
+        game.Proxy.Answer("/chest/status", 500);
         var opening = Chests.OpenChest(ChestSubtype.FREE, ChestModule.NoSlot);
 
         game.Click("Screens/PopupPrompt/ButtonGetChestError");
         game.Run(1);
         Assert.True(game.Shows("Screens/PopupPrompt/TitleGetChestError"));
         Assert.False(opening.Coroutine.IsOver);
-        game.Line.Mend();
+        game.Proxy.Mend();
         game.Click("Screens/PopupPrompt/ButtonGetChestError");
 
         Assert.True(game.Finish(opening).Success);

@@ -17,7 +17,7 @@ public sealed class EventTests
         using var game = RunningGame.InMenu();
         Assert.True(DoubleCoins.IsRunning);
 
-        game.Line.Answer("/doublecoins/config", 200, """{"startDate": 9000, "endDate": 20000, "now": 8000}""");
+        game.Proxy.Answer("/doublecoins/config", 200, """{"startDate": 9000, "endDate": 20000, "now": 8000}""");
         game.Await(Events.GetDoubleCoin());
         Assert.Equal((false, 12000), DoubleCoins);
         game.Pass(TimeSpan.FromMilliseconds(1000.5));
@@ -32,7 +32,7 @@ public sealed class EventTests
     public void The_game_starts_without_an_event_when_its_times_cannot_be_had()
     {
         using var game = new RunningGame { ExpectsErrors = true };
-        game.Line.Answer("/doublecoins/config", 500);
+        game.Proxy.Answer("/doublecoins/config", 500);
 
         game.RunToMenu();
 

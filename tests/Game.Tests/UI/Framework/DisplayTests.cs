@@ -16,7 +16,7 @@ public sealed class DisplayTests : IDisposable
     [InlineData(500, EAspectRatio.Aspect18_5by9)]
     [InlineData(560, EAspectRatio.Aspect16by9)]
     [InlineData(700, EAspectRatio.Aspect4by3)]
-    public void The_picture_counts_as_the_nearest_common_shape(int width, EAspectRatio shape)
+    public void The_viewport_counts_as_the_nearest_common_shape(int width, EAspectRatio shape)
     {
         game.Platform.Screen.Resize(width, 1000);
 

@@ -14,7 +14,7 @@ public sealed class TextModulesTests
     [InlineData("Deal [k]3[/k] damage", false, "Deal <color=#FFD05B>3</color> damage")]
     [InlineData("Deal [k]3[/k] damage", true, "Deal <b><color=#FFD05B>3</color></b> damage")]
     [InlineData("Deal 3[/k] damage", true, "Deal 3[/k] damage")]
-    public void Tags_become_pictures_and_colours(string text, bool isBold, string expected)
+    public void Tags_become_sprites_and_colours(string text, bool isBold, string expected)
     {
         using var game = new TestGame();
         var config = new TextIconModuleConfig { TextIcons = [new("{Coin}", "coin")], TextColors = [new("[k]", "[/k]", "#FFD05B")] };
@@ -44,16 +44,16 @@ public sealed class TextModulesTests
     }
 
     [Fact]
-    public void Every_picture_that_icons_rarities_and_times_of_day_name_is_there()
+    public void Every_sprite_that_icons_rarities_and_times_of_day_name_is_there()
     {
         using var game = RunningGame.InMenu();
         var visuals = GameEngine.Module<IUIModule>().VisualConfig;
         object?[] entries = [.. Enum.GetValues<ERarity>().Select(visuals.GetRarityEntry), .. Enum.GetValues<EClockCycle>().Select(visuals.GetClockCycleEntry)];
 
-        var pictures = entries.SelectMany(static entry => entry!.GetType().GetProperties().Select(property => property.GetValue(entry)))
+        var sprites = entries.SelectMany(static entry => entry!.GetType().GetProperties().Select(property => property.GetValue(entry)))
             .OfType<TextureId>().Where(static id => id.IsValid).Select(static id => id.Name)
             .Concat(GameEngine.Module<ITextIconModule>().Config.TextIcons.Select(static icon => icon.SpriteName));
 
-        Assert.All(pictures, name => Assert.True(game.Platform.Sprites.TryFind(name, out _), name));
+        Assert.All(sprites, name => Assert.True(game.Platform.Sprites.TryFind(name, out _), name));
     }
 }

@@ -101,7 +101,7 @@ public sealed class HubChestTests : IDisposable
         TakeTheLoot();
 
         Assert.Equal(["Open", Empty, "1H", Empty], Slots);
-        Assert.DoesNotContain(game.Line.Requests, request => request.Contains("unlock", StringComparison.Ordinal) && request.StartsWith('P'));
+        Assert.DoesNotContain(game.Proxy.Requests, request => request.Contains("unlock", StringComparison.Ordinal) && request.StartsWith('P'));
     }
 
     [Fact]
@@ -136,7 +136,7 @@ public sealed class HubChestTests : IDisposable
         });
         var before = States();
         game.ExpectsErrors = true;
-        game.Line.Answer("POST /", 500);
+        game.Proxy.Answer("POST /", 500);
 
         game.Tap(MainHub.ChestButtons[slot]);
         if (button is not null)
@@ -149,7 +149,7 @@ public sealed class HubChestTests : IDisposable
         game.Settle();
         Assert.Equal(before, States());
 
-        game.Line.Mend();
+        game.Proxy.Mend();
         game.Tap(MainHub.BattleSection);
         game.RunUntil(() => Whereabouts == ETransitionState.InGame);
 
@@ -173,10 +173,10 @@ public sealed class HubChestTests : IDisposable
 
         game.Click("freeButton");
         TakeTheLoot();
-        var requests = game.Line.Requests.Count(request => request.StartsWith('P'));
+        var requests = game.Proxy.Requests.Count(request => request.StartsWith('P'));
         game.Click("freeButton");
         game.Settle();
-        Assert.Equal(("Free chest|23h59m", requests), (free.Words(), game.Line.Requests.Count(request => request.StartsWith('P'))));
+        Assert.Equal(("Free chest|23h59m", requests), (free.Words(), game.Proxy.Requests.Count(request => request.StartsWith('P'))));
 
         game.Pass(TimeSpan.FromDays(2));
         Assert.Equal("2|Free chest", free.Words());

@@ -51,7 +51,7 @@ internal static class HubDriver
         game.ClickAt(((RectTransform)widget.Transform).Bounds.Center);
     }
 
-    /// <summary>Gives the game screens that only show a picture, for the hub to lead to.</summary>
+    /// <summary>Gives the game screens that only show an image, for the hub to lead to.</summary>
     public static void AddScreens(params EScreen[] types)
     {
         foreach (var type in types)

@@ -140,7 +140,7 @@ public sealed class MainHubTests
         Assert.Equal(ETransitionState.InMenu, Whereabouts);
         game.RunUntil(() => Whereabouts == ETransitionState.InGame);
 
-        Assert.Contains(game.Line.Requests, request => request.StartsWith("PUT", StringComparison.Ordinal) && request.Contains("preset"));
+        Assert.Contains(game.Proxy.Requests, request => request.StartsWith("PUT", StringComparison.Ordinal) && request.Contains("preset"));
         Assert.Equal(EBattleType.Default, GameEngine.Module<ITutorialModule>().StageMode);
     }
 
@@ -208,7 +208,7 @@ public sealed class MainHubTests
         using var game = RunningGame.InMenu(DoubleGoldAlways);
         game.ReturnWith(player => HubChestTests.FillSlots(game, player));
         game.Run(25);
-        var requests = game.Line.Requests.Count;
+        var requests = game.Proxy.Requests.Count;
 
         List<long> allocations = [];
         for (var frame = 0; frame < 600; frame++)
@@ -222,7 +222,7 @@ public sealed class MainHubTests
 
         // Each ping of the connection has a frame to go out and one to come back, and one may have been under way.
         game.Run();
-        var pings = game.Line.Requests.Count - requests;
+        var pings = game.Proxy.Requests.Count - requests;
         Assert.True(allocations.Count <= (2 * pings) + 1, $"{pings} pings, and these bytes: {string.Join(", ", allocations)}");
     }
 }

@@ -11,7 +11,7 @@ internal static class FormantVoice
         ['o'] = [500, 840, 2410], ['u'] = [310, 780, 2240], ['m'] = [240, 620, 1700], ['r'] = [420, 1300, 1650],
     };
 
-    public static void Play(Layer layer, Span<float> sound, double[] hertz, double held, SoundRandom chance)
+    public static void Play(Layer layer, Span<float> sound, double[] hertz, double held, SoundRandom random)
     {
         var table = Wavetables.Table("throat", null, hertz.Max());
         var filters = new SweptFilter[3];
@@ -21,7 +21,7 @@ internal static class FormantVoice
         {
             // Rough throats skip: every second pulse is weaker.
             var pulse = Wavetables.Read(table, phase) * (weak ? 1 - 0.7 * layer.Rough : 1);
-            var air = chance.Next() * (0.6 + 0.4 * pulse);
+            var air = random.Next() * (0.6 + 0.4 * pulse);
             phase += ControlRate.Between(hertz, i) / Signal.Rate;
             if (phase >= 1)
             {

@@ -18,7 +18,7 @@ internal static class ModalResonator
         ["metal"] = [(1, 1, 1), (1.41, 0.8, 0.9), (2.09, 0.7, 0.8), (2.56, 0.5, 0.7), (3.14, 0.45, 0.5), (3.9, 0.3, 0.4), (4.63, 0.2, 0.3)],
     };
 
-    public static void Play(Layer layer, Span<float> sound, double hertz, SoundRandom chance)
+    public static void Play(Layer layer, Span<float> sound, double hertz, SoundRandom random)
     {
         foreach (var (ratio, gain, decay) in bodies[layer.Body])
         {
@@ -27,7 +27,7 @@ internal static class ModalResonator
                 continue;
             }
             // A hard stick (bright 1) wakes the high modes, a soft one hardly.
-            var strength = gain * Math.Pow(Math.Max(1, ratio), -2.5 * (1 - layer.Bright)) * (1 + 0.15 * chance.Next());
+            var strength = gain * Math.Pow(Math.Max(1, ratio), -2.5 * (1 - layer.Bright)) * (1 + 0.15 * random.Next());
             var turn = 2 * Math.PI * hertz * ratio / Signal.Rate;
             var fade = Math.Pow(10, -3 / (layer.Decay * decay * Signal.Rate));
             var (now, before) = (0.0, -Math.Sin(turn) * strength);

@@ -5,13 +5,13 @@ namespace Fennow.ContentBuilder.Sounds.Synthesis.Sources;
 /// <summary>Steady waves, alone or as a choir, and waves that bend each other.</summary>
 internal static class Oscillators
 {
-    public static void Play(Layer layer, Span<float> sound, double[] hertz, SoundRandom chance)
+    public static void Play(Layer layer, Span<float> sound, double[] hertz, SoundRandom random)
     {
         var table = Wavetables.Table(layer.Wave, layer.Partials, hertz.Max());
         for (var voice = 0; voice < layer.Unison; voice++)
         {
             var detune = layer.Unison == 1 ? 1 : Signal.Semitones(layer.Spread / 100 * (2.0 * voice / (layer.Unison - 1) - 1));
-            var phase = voice == 0 ? 0 : (chance.Next() + 1) / 2;
+            var phase = voice == 0 ? 0 : (random.Next() + 1) / 2;
             for (var i = 0; i < sound.Length; i++)
             {
                 sound[i] += Wavetables.Read(table, phase);

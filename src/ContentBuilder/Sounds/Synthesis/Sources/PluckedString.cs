@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Sounds.Synthesis.Sources;
 /// <summary>A string: one pulse runs round a delay line and loses its edge on the way.</summary>
 internal static class PluckedString
 {
-    public static void Play(Layer layer, Span<float> sound, double hertz, SoundRandom chance)
+    public static void Play(Layer layer, Span<float> sound, double hertz, SoundRandom random)
     {
         var damp = 0.5 - 0.42 * layer.Bright;
         var period = Signal.Rate / hertz - damp;
@@ -13,13 +13,13 @@ internal static class PluckedString
         var tune = (1 - (period - whole)) / (1 + period - whole);
         var loss = Math.Pow(10, -3 / (layer.Decay * hertz));
         // Pulled aside at one place and let go, a string moves in a pulse; the finger's softness rounds it.
-        var place = 0.2 + 0.03 * chance.Next();
+        var place = 0.2 + 0.03 * random.Next();
         var soft = Math.Exp(-2 * Math.PI * (1 + 12 * layer.Bright) * hertz / Signal.Rate);
         var line = new double[whole];
         for (var i = 0; i < 3 * whole; i++)
         {
             line[i % whole] = line[(i + whole - 1) % whole] * soft
-                + (1 - soft) * ((i % whole < place * whole ? 1 / place : -1 / (1 - place)) + 0.4 * chance.Next());
+                + (1 - soft) * ((i % whole < place * whole ? 1 / place : -1 / (1 - place)) + 0.4 * random.Next());
         }
 
         var mean = line.Average();

@@ -1,6 +1,6 @@
 namespace Fennow.Game.Match.Entities.Stats;
 
-/// <summary>The one way in which the rules take a share of a whole number.</summary>
+/// <summary>The one way in which the rules take a fraction of a whole number.</summary>
 public static class Percentage
 {
     /// <summary>Halves go to the even neighbour.</summary>

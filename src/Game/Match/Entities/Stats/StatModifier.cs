@@ -25,7 +25,7 @@ public sealed class StatModifier
     public int ApplyModifier(int number) =>
         (int)MathF.Round((Type == EModifierType.Multiplier ? ModifierValue * number : ModifierValue) + number);
 
-    /// <summary>The value after one regeneration; a multiplier gives a share of the maximum.</summary>
+    /// <summary>The value after one regeneration; a multiplier gives a fraction of the maximum.</summary>
     public int Regenerate(int value, int max) => Type == EModifierType.Multiplier ? value + (int)(ModifierValue * max) : ApplyModifier(value);
 
     public override string ToString() => FormattableString.Invariant(

@@ -10,7 +10,7 @@ public sealed class EmoteModuleConfig
     public IReadOnlyList<EmoteDefinition> Emotes { get; init; } = [];
 }
 
-/// <summary>A small picture that one player shows the other.</summary>
+/// <summary>A small sprite that one player shows the other.</summary>
 public sealed class EmoteDefinition
 {
     public required EmoteId Id { get; init; }

@@ -116,7 +116,7 @@ internal abstract class BaseStatusEffect(CompositeStatus status)
 
     protected void GiveStatus(StatusDataId statusId, EntityId target) => Statuses.AddStatus(new StatusInfoToAdd(OwnerEntityId, target, statusId));
 
-    /// <summary>Deals a share of a hit in the owner's name. Shields work on it, but nothing answers it.</summary>
+    /// <summary>Deals a fraction of a hit in the owner's name. Shields work on it, but nothing answers it.</summary>
     protected void Reflect(HitInfo hit, int percentage, EntityId target) =>
         Entities.EntitySystem<ReceiveDamageEntitySystem>().ReceiveDamage(new HitInfo
         {

@@ -19,7 +19,7 @@ public sealed class CardDefinition
     /// <summary>Of a hireling: its figure on a disc.</summary>
     public TextureId RoundTexture { get; init; } = TextureId.Invalid;
 
-    /// <summary>A picture of the tiles that it hits, when there is one.</summary>
+    /// <summary>A sprite of the tiles that it hits, when there is one.</summary>
     public TextureId AoeGridTexture { get; init; } = TextureId.Invalid;
 
     [Term]

@@ -5,7 +5,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Progression.Chests;
 
-/// <summary>The name and the pictures of one kind of chest.</summary>
+/// <summary>The name and the sprites of one kind of chest.</summary>
 public sealed class ChestData
 {
     public ChestSubtype ChestType { get; init; }

@@ -28,6 +28,6 @@ public sealed class PlayerInfoAuxiliaryDisplay : Component
         State = state;
         CanvasGroup.TakesPointer = state == EPlayerInfoDisplayState.Revealed;
         var before = CanvasGroup.Alpha;
-        fade.Start(this, IsRunning ? seconds : 0, share => CanvasGroup.Alpha = share < 1 ? float.Lerp(before, alpha, share) : alpha);
+        fade.Start(this, IsRunning ? seconds : 0, fraction => CanvasGroup.Alpha = fraction < 1 ? float.Lerp(before, alpha, fraction) : alpha);
     }
 }

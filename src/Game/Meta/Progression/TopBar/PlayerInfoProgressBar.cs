@@ -83,8 +83,8 @@ public sealed class PlayerInfoProgressBar : Component, IUpdated
         secondsLeft -= (float)Platform.Clock.RealFrameTime;
         if (secondsLeft > 0)
         {
-            var share = float.Lerp(fill.To, fill.From, secondsLeft / ProgressTime);
-            ShowBar(share, (int)(share * fill.FullXp), fill.FullXp);
+            var fraction = float.Lerp(fill.To, fill.From, secondsLeft / ProgressTime);
+            ShowBar(fraction, (int)(fraction * fill.FullXp), fill.FullXp);
         }
         else if (shownLevel != Progression.CurrentLevel)
         {
@@ -109,7 +109,7 @@ public sealed class PlayerInfoProgressBar : Component, IUpdated
         }
     }
 
-    private void BeginFill(float share, int fullXp) => (fill, secondsLeft) = ((LevelProgressImage.Value, share, fullXp), ProgressTime);
+    private void BeginFill(float fraction, int fullXp) => (fill, secondsLeft) = ((LevelProgressImage.Value, fraction, fullXp), ProgressTime);
 
     private void Finish()
     {
@@ -138,9 +138,9 @@ public sealed class PlayerInfoProgressBar : Component, IUpdated
         }
     }
 
-    private void ShowBar(float share, int xp, int fullXp)
+    private void ShowBar(float fraction, int xp, int fullXp)
     {
-        LevelProgressImage.Value = share;
+        LevelProgressImage.Value = fraction;
         LevelProgressText.Value = $"{xp} / {fullXp}";
     }
 }

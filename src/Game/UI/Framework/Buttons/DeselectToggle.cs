@@ -12,7 +12,7 @@ public sealed class DeselectToggle : InterfaceComponent, IUpdated
 
     public required UToggleButton Toggle { get; set; }
 
-    /// <summary>In pixels of the picture.</summary>
+    /// <summary>In pixels of the viewport.</summary>
     public float DragDelta { get; set; } = 50;
 
     public void Update()

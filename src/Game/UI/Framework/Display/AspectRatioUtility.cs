@@ -4,7 +4,7 @@ using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.UI.Framework.Display;
 
-/// <summary>Tells which of the common shapes the picture is closest to.</summary>
+/// <summary>Tells which of the common shapes the viewport is closest to.</summary>
 public static class AspectRatioUtility
 {
     private static readonly PerGame<EAspectRatio> current = new(() => EAspectRatio.AspectOthers);

@@ -43,8 +43,8 @@ public sealed class CanvasScalerSafeArea : Component, IUpdated
 
         var (before, after) = MarginsOf(rawArea, safeArea);
         Fit(before, -after, ignoreParentHierarchy);
-        var shares = new Vector2(NumberUtility.ReverseNumberWithinRange(canvas.HeightMatch, 0, 1), canvas.HeightMatch);
-        canvas.ReferenceSize = OriginalReferenceResolution + ((before + after) * shares);
+        var fractions = new Vector2(NumberUtility.ReverseNumberWithinRange(canvas.HeightMatch, 0, 1), canvas.HeightMatch);
+        canvas.ReferenceSize = OriginalReferenceResolution + ((before + after) * fractions);
     }
 
     public void ResetAdjustments()

@@ -4,7 +4,7 @@ using Fennow.Game.Core.Values;
 
 namespace Fennow.Game.UI.Framework.Display;
 
-/// <summary>The part of the picture that no notch or edge covers. In a window that is all of it.</summary>
+/// <summary>The part of the viewport that no notch or edge covers. In a window that is all of it.</summary>
 public static class SafeAreaSettings
 {
     public const string MODEL_IPHONE_XSMAX = "iPhone11,4;iPhone11,6";

@@ -1,6 +1,6 @@
 namespace Fennow.Game.UI.Framework.Screens;
 
-/// <summary>From the bottom of the picture to its top.</summary>
+/// <summary>From the bottom of the viewport to its top.</summary>
 public enum EViewLayer
 {
     Back,

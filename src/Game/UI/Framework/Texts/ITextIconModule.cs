@@ -1,6 +1,6 @@
 namespace Fennow.Game.UI.Framework.Texts;
 
-/// <summary>Turns the tags that writers put into texts into pictures and coloured words.</summary>
+/// <summary>Turns the tags that writers put into texts into sprites and coloured words.</summary>
 public interface ITextIconModule
 {
     TextIconModuleConfig Config { get; }

@@ -8,7 +8,7 @@ public sealed class TextIconModuleConfig
     public IReadOnlyList<TextColor> TextColors { get; init; } = [];
 }
 
-/// <summary>A tag that stands for a picture of the sprite table.</summary>
+/// <summary>A tag that stands for a sprite of the sprite table.</summary>
 public sealed record TextIcon(string Tag, string SpriteName);
 
 /// <summary>Two tags between which the words have a colour, written as the markup takes it: "#FFD05B".</summary>

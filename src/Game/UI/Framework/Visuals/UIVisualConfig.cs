@@ -27,7 +27,7 @@ public sealed class RarityVisualEntry
 {
     public required ERarity Rarity { get; init; }
 
-    /// <summary>The wash over the foot of a card's picture.</summary>
+    /// <summary>The wash over the foot of a card's sprite.</summary>
     public TextureId GradientTextureId { get; init; } = TextureId.Invalid;
 
     public TextureId CardFrameTextureId { get; init; } = TextureId.Invalid;

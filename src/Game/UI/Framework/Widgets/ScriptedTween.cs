@@ -7,7 +7,7 @@ namespace Fennow.Game.UI.Framework.Widgets;
 
 /// <summary>
 /// A short movement whose ends only the code knows; all others are animations in the content. It runs on real time, and
-/// tells each frame the share of its time that has passed, at last exactly 1.
+/// tells each frame the fraction of its time that has passed, at last exactly 1.
 /// </summary>
 public sealed class ScriptedTween
 {

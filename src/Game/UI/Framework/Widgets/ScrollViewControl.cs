@@ -53,7 +53,7 @@ public sealed class ScrollViewControl : InterfaceComponent
             target = Vector2.Clamp(target, Vector2.Zero, Vector2.One);
         }
 
-        yield return ScriptedTween.Over(Platform.Clock, seconds, share => view.NormalizedPosition = Vector2.Lerp(start, target, share));
+        yield return ScriptedTween.Over(Platform.Clock, seconds, fraction => view.NormalizedPosition = Vector2.Lerp(start, target, fraction));
     }
 
     private Vector2 CenterOf(RectTransform area) => Area.ToLocal(area.ToWorld(new Vector3(area.Rect.Center, 0))).AsVector2();

@@ -54,10 +54,10 @@ public sealed class NavigationAuxiliaryView : ScreenView
     private void SlideTongue(RectTransform tab)
     {
         var (left, right) = (Tongue.AnchorMin, Tongue.AnchorMax);
-        slide.Start(this, SlideSeconds, share =>
+        slide.Start(this, SlideSeconds, fraction =>
         {
-            Tongue.AnchorMin = Vector2.Lerp(left, tab.AnchorMin, Ease.Out(share));
-            Tongue.AnchorMax = Vector2.Lerp(right, tab.AnchorMax, Ease.Out(share));
+            Tongue.AnchorMin = Vector2.Lerp(left, tab.AnchorMin, Ease.Out(fraction));
+            Tongue.AnchorMax = Vector2.Lerp(right, tab.AnchorMax, Ease.Out(fraction));
         });
     }
 }

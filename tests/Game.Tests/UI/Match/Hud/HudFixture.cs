@@ -52,7 +52,7 @@ internal sealed class HudFixture : IDisposable
 
     public static HudScreenView ViewOf(RunningGame game) => game.Read(static () => (HudScreenView)IHud.Current!);
 
-    /// <summary>Each card by its picture, and the grey ones in brackets.</summary>
+    /// <summary>Each card by its image, and the grey ones in brackets.</summary>
     public static string HandOf(HudScreenView view) => string.Join(' ', view.SpellCards.Select(static slot =>
         slot.Card.CardImage.Get<Image>()!.Sprite.Replace("spells/", "") is var name && slot.Card.Face.Shift == ColorShift.None ? name : $"({name})"));
 

@@ -29,10 +29,10 @@ public sealed class ChestOpeningBackground : Component
     public void Tint(Vector3 hall, Color light)
     {
         var (hallBefore, lightBefore) = (HallImage.Shift, RaysImage.Color);
-        tinting.Start(this, TintSeconds, share =>
+        tinting.Start(this, TintSeconds, fraction =>
         {
-            HallImage.Shift = ColorShift.Lerp(hallBefore, new ColorShift(hall.X, hall.Y, hall.Z), Ease.Out(share));
-            RaysImage.Color = AlchemyCircleImage.Color = Color.Lerp(lightBefore, light, share);
+            HallImage.Shift = ColorShift.Lerp(hallBefore, new ColorShift(hall.X, hall.Y, hall.Z), Ease.Out(fraction));
+            RaysImage.Color = AlchemyCircleImage.Color = Color.Lerp(lightBefore, light, fraction);
         });
     }
 }

@@ -58,7 +58,7 @@ public sealed class ChestOpeningPromptCardSlot : Component
         var before = copies with { Owned = copies.Owned - gained };
         Card.UpgradeBar.SetProgress(before);
         yield return new WaitForSeconds(delay);
-        yield return ScriptedTween.Over(Platform.Clock, FillingSeconds, share => ShowCopies(before.Owned + (gained * Ease.Out(share))));
+        yield return ScriptedTween.Over(Platform.Clock, FillingSeconds, fraction => ShowCopies(before.Owned + (gained * Ease.Out(fraction))));
     }
 
     /// <summary>The bar moves smoothly where its count goes in steps, and changes its look when it is full.</summary>

@@ -74,7 +74,7 @@ public sealed class ChestOpeningPromptView : ScreenView
 
     public required Template LegendaryCardItemPrefab { get; set; }
 
-    /// <summary>The share of a reward's leaving after which the next one comes.</summary>
+    /// <summary>The fraction of a reward's leaving after which the next one comes.</summary>
     public float StartNextItemPercentCompletion { get; set; } = 0.5f;
 
     /// <summary>Holds the count of the rewards that are left, and says how to go on.</summary>

@@ -50,7 +50,7 @@ internal sealed class MainHubLoadout
         ShowCards();
     }
 
-    /// <summary>The hub is only hidden behind what fills the screen, and there its hero would cost half of each picture.</summary>
+    /// <summary>The hub is only hidden behind what fills the screen, and there its hero would cost half of each frame.</summary>
     public void Update(bool isHubDrawn)
     {
         if (isHubDrawn && !wasHubDrawn)
