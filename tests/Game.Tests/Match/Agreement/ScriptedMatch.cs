@@ -25,13 +25,12 @@ internal sealed class ScriptedMatch : IDisposable
         var (one, other) = MatchDriver.Pair(services);
         Sides = [one, other];
 
-        // New players stand in the first tier, which gets the map of any.
-        var rules = services.Host.Services.Realtime.Context.Rules;
-        var tiers = rules.Catalogue.Content.tiers;
-        tiers[0].map = random.Pick(tiers).map;
+        var rooms = services.Host.Services.Realtime.Context;
+        var map = random.Pick(rooms.Rules.Catalogue.Content.tiers).map;
+        rooms.Arrange = plan => plan with { Map = map };
         foreach (var (index, side) in Sides.Index())
         {
-            side.Game.Give(player => RandomLoadout.Equip(player, rules, random));
+            side.Game.Give(player => RandomLoadout.Equip(player, rooms.Rules, random));
             GameOverEvent.Receive += (winner, _) => winners[index] ??= winner;
         }
 
