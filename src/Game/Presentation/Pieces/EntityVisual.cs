@@ -83,7 +83,7 @@ public sealed class EntityVisual : Component
             figure.Stance = Stance;
             (isAlly ? Ally : Enemy)?.ApplyTo(figure);
             figure.Object.Add<EntityAnimation>();
-            figure.Object.Add<HitReaction>();
+            figure.Object.Add(new HitReaction { Figure = figure });
         }
 
         look.SetActive(false);

@@ -9,7 +9,7 @@ public sealed class HitReaction : Component, IUpdated
     private const float FlashSeconds = 0.18f;
     private const float BrightestFlash = 0.85f;
 
-    private Figure Figure => field ??= Get<Figure>()!;
+    public required Figure Figure { get; init; }
 
     private float Flash
     {
