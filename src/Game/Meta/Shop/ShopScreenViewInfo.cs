@@ -10,6 +10,9 @@ public enum EShopSection
     DefaultSection = 0,
     DailyDealSection = 1,
     ChestSection = 2,
+
+    /// <summary>Shards are not for sale, so this leads to the daily deals, which take none.</summary>
+    DeduzoziRection = 3,
     CoinSection = 4,
     SkinSection = 5,
 }

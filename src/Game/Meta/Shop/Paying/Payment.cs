@@ -1,0 +1,99 @@
+using System.Collections;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Progression.Loot;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Game.UI.Framework.Processing;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Meta.Shop.Paying;
+
+/// <summary>
+/// The one way to pay: asks the price or says what is missing, covers the screens, sends once, and hands on the answer
+/// or shows the failure. What is free is sent without a question.
+/// <code>
+/// new Payment&lt;LevelCardDto&gt;(Price.Gold(cost), cardId.Name, () => cards.UpgradeCard(cardId))
+/// {
+///     QuestionTerm = "Screens/PopupPrompt/titleUpgradeCard",
+///     Received = _ => Celebrate(),
+/// }.Ask();
+/// </code>
+/// </summary>
+/// <param name="send">Runs when the player has agreed.</param>
+public sealed class Payment<TAnswer>(Price price, string processingKey, Func<BackendProcess<TAnswer>> send)
+    where TAnswer : class
+{
+    private bool isSent;
+
+    /// <summary>Its parameters are "cost", "currency" and those of <see cref="QuestionParameters"/>.</summary>
+    public string QuestionTerm { get; init; } = "Screens/ShopScreen/titleConfirmPurchase";
+
+    public (string Name, object? Value)[] QuestionParameters { get; init; } = [];
+
+    public SoundId ConfirmSound { get; init; } = new("SFX_Button_Buy");
+
+    /// <summary>Runs when the player takes note that the price is too high, and does not just cancel.</summary>
+    public Action? ShortageConfirmed { get; init; }
+
+    /// <summary>For goods that come out of a chest. The screens stay covered until it is there.</summary>
+    public Func<TAnswer, IOpenLootFlow>? Loot { get; init; }
+
+    /// <summary>Runs last, if there was an answer; also when the screen that asked has gone.</summary>
+    public Action<TAnswer>? Received { get; init; }
+
+    /// <summary>The terms of the popup that says that there was none.</summary>
+    public (string Title, string Message, string Button) Failure { get; init; } = (
+        "Screens/PopupPrompt/TitleInGamePurchaseError", "Screens/PopupPrompt/MessageInGamePurchaseError", "Screens/PopupPrompt/ButtonInGamePurchaseError");
+
+    public void Ask()
+    {
+        if (price.IsFree)
+        {
+            Pay();
+        }
+        else if (price.IsAffordable)
+        {
+            GameEngine.Module<IUIModule>().ShowView(EScreen.PopupPrompt, EViewLayer.Prompt, new DualButtonPopupPromptControllerInfo
+            {
+                Title = GameEngine.Platform.Texts.Get(QuestionTerm, [("cost", price.Cost), ("currency", price.TextIcon), .. QuestionParameters]),
+                OverrideConfirmSound = ConfirmSound,
+                ConfirmClickCallback = Pay,
+            });
+        }
+        else
+        {
+            Shortage.Tell(price, ShortageConfirmed);
+        }
+    }
+
+    private void Pay()
+    {
+        if (!isSent)
+        {
+            // Not a task of a screen: what has been paid for must arrive.
+            isSent = true;
+            GameEngine.CoroutineRunner(Send());
+        }
+    }
+
+    private IEnumerator Send()
+    {
+        using var waiting = GameEngine.Module<IProcessingModule>().Hold(processingKey);
+        var process = send();
+        yield return process.Coroutine;
+        if (process.Data is not { } answer)
+        {
+            InfoPopup.ShowServerErrorHandlingMessage(Failure.Title, Failure.Message, Failure.Button);
+            yield break;
+        }
+
+        if (Loot is not null)
+        {
+            yield return Loot(answer).Execute(waitForScreenDestroy: false);
+        }
+
+        Received?.Invoke(answer);
+    }
+}
