@@ -40,6 +40,8 @@ internal sealed class TestSocialModules(GuildRank rank, int applicants, int frie
 
     public IReadOnlyList<FriendRequest> PendingFriendRequests => [.. Enumerable.Repeat(new FriendRequest(new FriendDto()), friendRequests)];
 
+    public FriendUser? GetFriend(long userID) => null;
+
     public IReadOnlyList<ActiveQuestDto> ActiveQuests => [.. quests.Select(static (quest, id) => new ActiveQuestDto { questId = id, progression = quest.Done })];
 
     public DailyQuestDto GetQuestInfo(long id) =>

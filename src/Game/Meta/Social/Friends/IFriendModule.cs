@@ -13,6 +13,8 @@ public interface IFriendModule
 
     /// <summary>Those that wait for the player's answer.</summary>
     IReadOnlyList<FriendRequest> PendingFriendRequests { get; }
+
+    FriendUser? GetFriend(long userID);
 }
 
 /// <summary>A wish to be friends, of the player or of somebody else.</summary>
