@@ -10,7 +10,10 @@ namespace Fennow.Game.Tutorial;
 /// <summary>Knows how far a new player has come, which the services keep; screens and matches tell it what happens.</summary>
 public interface ITutorialModule : IBaseModule
 {
+    /// <summary>Who begins to listen is told at once what nobody has heard since the running tutorial began.</summary>
     event OnTutorialEvent? OnTutorialEventReceived;
+
+    event Action? OnTutorialStopped;
 
     /// <summary><see cref="ETutorialMainStep.FirstTime"/> until <see cref="ResumeTutorial"/> has asked the services.</summary>
     ETutorialMainStep CurrentMainStep { get; }
@@ -26,18 +29,18 @@ public interface ITutorialModule : IBaseModule
     /// <summary>What the player chose in the hub: ranked or campaign.</summary>
     EBattleType StageMode { get; set; }
 
-    /// <summary>The map on which it is played; there is none before <see cref="SetTutorialMap"/>.</summary>
-    MapData MapData { get; }
+    /// <summary>The map on which it is played; there is one from <see cref="SetTutorialMap"/> until the scripted steps end.</summary>
+    MapData? MapData { get; }
 
     /// <summary>What the next match is: the <see cref="StageMode"/> once the training is over.</summary>
     EBattleType GetBattleType();
 
-    /// <summary>Whether scripted steps lead the player just now.</summary>
+    /// <summary>Whether steps lead the player just now, scripted or contextual. Nothing may open by itself meanwhile.</summary>
     bool IsTutorialInProgress();
 
     void SetTutorialMap(MapId mapId);
 
-    /// <summary>Ends when every listener has dealt with the event. One that nobody hears is told along with the next.</summary>
+    /// <summary>Ends when every listener has dealt with the event.</summary>
     IEnumerator NotifyTutorialEvent(ETutorialEvent type);
 
     /// <summary>Reads the main step from the services, asking the player to retry for as long as that fails.</summary>
@@ -46,6 +49,21 @@ public interface ITutorialModule : IBaseModule
 
     /// <summary>Holds at once; the task ends when the services know it.</summary>
     FrameTask SkipToStep(ETutorialMainStep step);
+
+    /// <summary>As <see cref="SkipToStep"/>, for a player who wants no lessons. The next batch is played as a resumed one.</summary>
+    void SkipScriptedTutorial(ETutorialMainStep step);
+
+    /// <summary>Does nothing when it has been played, or while another tutorial is in progress.</summary>
+    void StartContextualTutorial(EContextualTutorial context);
+
+    /// <summary>Remembers it as played.</summary>
+    void CompleteContextualStep(EContextualTutorial step);
+
+    /// <summary>Starts the contextual tutorial of the current training battle; fails outside the training.</summary>
+    void PlayTrainingIntroTutorial();
+
+    /// <summary>Ends the tutorial in progress, if there is one, and gives the game back to the player.</summary>
+    IEnumerator StopTutorial();
 
     /// <summary>In a match that is not ranked, both players go by the tutorial's names.</summary>
     void SetTrainingMatchPlayerNames();

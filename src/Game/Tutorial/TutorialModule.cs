@@ -7,6 +7,7 @@ using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Saving;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
@@ -14,6 +15,7 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.Tutorial.Steps;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
@@ -24,12 +26,30 @@ using static Fennow.Game.Tutorial.ETutorialMainStep;
 namespace Fennow.Game.Tutorial;
 
 /// <inheritdoc cref="ITutorialModule"/>
-public sealed class TutorialModule(AssetPath moduleConfigPath) : BackendModule(moduleConfigPath), ITutorialModule, IAccountRelativeModule
+public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRelativeModule
 {
-    private readonly List<ETutorialEvent> tutorialEventQueue = [];
-    private TutorialModuleConfig moduleConfig = new();
+    public const string TutorialSaveKey = "TutorialProgress.data";
 
-    public event OnTutorialEvent? OnTutorialEventReceived;
+    private readonly TutorialEvents events = new();
+    private readonly TutorialRunner runner;
+    private TutorialModuleConfig moduleConfig = new();
+    private TutorialSaveData saveData = new();
+    private bool skipTutorial;
+
+    public TutorialModule(AssetPath moduleConfigPath)
+        : base(moduleConfigPath)
+    {
+        runner = new TutorialRunner(() => moduleConfig.StepsInUse);
+        AddDepedency<ISaveModule>();
+    }
+
+    public event OnTutorialEvent? OnTutorialEventReceived
+    {
+        add => events.Add(value);
+        remove => events.Remove(value);
+    }
+
+    public event Action? OnTutorialStopped;
 
     public override string Id => nameof(ITutorialModule);
 
@@ -49,44 +69,30 @@ public sealed class TutorialModule(AssetPath moduleConfigPath) : BackendModule(m
 
     public EBattleType StageMode { get; set; }
 
-    public MapData MapData
-    {
-        get => field ?? throw new InvalidOperationException($"No map has been set for the tutorial's step {CurrentMainStep}.");
-        private set;
-    }
+    public MapData? MapData { get; private set; }
 
     private bool IsInTraining => CurrentMainStep is >= Training_Battle_1 and <= Training_Battle_3;
 
     private static IChestModule Chests => GameEngine.Module<IChestModule>();
+
+    private static ISaveHandle Saves => GameEngine.Module<ISaveModule>().GetGlobalSaveHandle();
 
     public EBattleType GetBattleType() =>
         CurrentMainStep < Training_Battle_1 ? EBattleType.Tutorial
         : IsInTraining ? EBattleType.Training
         : StageMode;
 
-    // Not built yet: true while the runner of the scripted steps or of a contextual tutorial is at work.
-    public bool IsTutorialInProgress() => false;
+    public bool IsTutorialInProgress() => runner.IsWorking;
 
     public void SetTutorialMap(MapId mapId) => MapData = GameEngine.Module<IDatabasesModule>().Maps[mapId];
 
     public IEnumerator NotifyTutorialEvent(ETutorialEvent type)
     {
-        tutorialEventQueue.Add(type);
-        if (OnTutorialEventReceived is not { } listeners)
+        // Without a runner no step can come late for it.
+        if (runner.IsWorking || events.Listeners is not null)
         {
-            yield break;
+            yield return events.Notify(type);
         }
-
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            // By index: further events may join the queue while a listener takes its time.
-            for (var index = 0; index < tutorialEventQueue.Count; index++)
-            {
-                yield return listener(tutorialEventQueue[index]);
-            }
-        }
-
-        tutorialEventQueue.Clear();
     }
 
     public IEnumerator ResumeTutorial(Action<bool> tutorialDone)
@@ -108,6 +114,75 @@ public sealed class TutorialModule(AssetPath moduleConfigPath) : BackendModule(m
     {
         SetCurrentStep(step);
         return StartCoroutine(SendTutorialStepToServer(CurrentMainStep));
+    }
+
+    public void SkipScriptedTutorial(ETutorialMainStep step)
+    {
+        Analytics.TrackEvent(new AnalyticTutorialEvent(ETutorialStepAnalytic.SkipTutorial));
+        skipTutorial = true;
+        SetContextualStep(EContextualTutorial.AllDone);
+        SkipToStep(step);
+    }
+
+    public void StartContextualTutorial(EContextualTutorial context)
+    {
+        if (runner.IsWorking)
+        {
+            return;
+        }
+
+        if (HasPlayed(context))
+        {
+            GameEngine.Platform.Log.Info($"ContextualTutorial already has flag {context}, not running");
+            return;
+        }
+
+        // That of the clans counts only once it has been played to its end.
+        if (context != EContextualTutorial.Clan)
+        {
+            CompleteContextualStep(context);
+        }
+
+        StartRunner(config => runner.PlaySteps(config.ContextualSteps.Find(entry => entry.Context == context)?.Steps ?? [], isResumingTutorial: false));
+    }
+
+    public void CompleteContextualStep(EContextualTutorial step)
+    {
+        if (step > EContextualTutorial.None && !HasPlayed(step))
+        {
+            SetContextualStep((EContextualTutorial)(saveData.contextualDisplayed | (int)step));
+        }
+    }
+
+    /// <summary>Replaces the whole set of those that have been played.</summary>
+    public void SetContextualStep(EContextualTutorial step)
+    {
+        saveData.contextualDisplayed = (int)step;
+        Saves.SaveTextFile(TutorialSaveKey, saveData);
+    }
+
+    public void PlayTrainingIntroTutorial() => StartContextualTutorial(CurrentMainStep switch
+    {
+        Training_Battle_1 => EContextualTutorial.TrainingIntro_01,
+        Training_Battle_2 => EContextualTutorial.TrainingIntro_02,
+        Training_Battle_3 => EContextualTutorial.TrainingIntro_03,
+        var step => throw new ArgumentOutOfRangeException(nameof(CurrentMainStep), step, "Only a training battle has an introduction."),
+    });
+
+    public IEnumerator StopTutorial()
+    {
+        if (!runner.IsWorking)
+        {
+            yield break;
+        }
+
+        GameEngine.Platform.Log.Info("TutorialModule.StopTutorial()");
+        runner.Stop();
+        events.RemoveAll();
+        CompositeTutorialStep.WaitAfterEvent = false;
+        OnTutorialStopped?.Invoke();
+        yield return runner.CleanUp();
+        MapData = null;
     }
 
     public void SetTrainingMatchPlayerNames()
@@ -136,7 +211,35 @@ public sealed class TutorialModule(AssetPath moduleConfigPath) : BackendModule(m
     public FrameTask ReloadAccountData() =>
         StartCoroutine(Load<OnboardingProgressionDto>(WebServiceURL.GetTutorialStep, answer => CurrentMainStep = (ETutorialMainStep)answer.onboardingStep));
 
-    protected override IEnumerator Initialize_Internal() => LoadConfig<TutorialModuleConfig>(loaded => moduleConfig = loaded);
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield return LoadConfig<TutorialModuleConfig>(loaded => moduleConfig = loaded);
+        if (Saves.FileExists(TutorialSaveKey))
+        {
+            saveData = Saves.LoadTextFile<TutorialSaveData>(TutorialSaveKey);
+        }
+    }
+
+    private bool HasPlayed(EContextualTutorial context) => context > EContextualTutorial.None && (saveData.contextualDisplayed & (int)context) != 0;
+
+    private void StartRunner(Func<TutorialStepsConfig, IEnumerator> play)
+    {
+        events.ClearQueue();
+        runner.Start(play);
+    }
+
+    private IEnumerator PlayTutorial_internal(TutorialStepsConfig config)
+    {
+        var isResuming = true;
+        while (config.BatchOf(CurrentMainStep) is { } batch)
+        {
+            skipTutorial = false;
+            yield return runner.PlaySteps(batch.Steps, isResuming);
+            isResuming = skipTutorial;
+        }
+
+        MapData = null;
+    }
 
     private void SetCurrentStep(ETutorialMainStep step)
     {

@@ -1,10 +1,15 @@
 using Fennow.Engine.Localisation;
+using Fennow.Game.Content;
 
 namespace Fennow.Game.Tutorial;
 
 /// <summary>What the tutorial needs beside its steps.</summary>
 public sealed class TutorialModuleConfig
 {
+    public AssetPath TutorialStepsConfig { get; init; } = AssetPath.Of("");
+
+    public AssetPath TutorialStepsConfigNoTraining { get; init; } = AssetPath.Of("");
+
     /// <summary>What a player is called who has not chosen a name yet.</summary>
     [Term]
     public string TrainingPlayerName { get; init; } = "";
@@ -15,4 +20,6 @@ public sealed class TutorialModuleConfig
 
     /// <summary>Leaves out the three training battles.</summary>
     public bool SkipTraining { get; init; }
+
+    public AssetPath StepsInUse => SkipTraining ? TutorialStepsConfigNoTraining : TutorialStepsConfig;
 }

@@ -16,6 +16,9 @@ public sealed class TutorialUiAnchorsHolder : Component
             return entries;
         }
     }
+
+    /// <summary>The first one that is marked so, if any.</summary>
+    public RectTransform? GetAnchor(ETutorialUiAnchor anchorType) => Focus.Find(entry => entry.AnchorTag == anchorType)?.Area;
 }
 
 /// <summary>Marks its element for the tutorial: <c>&lt;Area class="TutorialUiAnchorEntry" anchorTag="Hud_Mana"&gt;</c>.</summary>

@@ -68,19 +68,14 @@ public sealed class TutorialModuleTests
     }
 
     [Fact]
-    public void A_listener_hears_once_of_what_nobody_has_heard_and_the_raiser_waits_for_it()
+    public void A_listener_hears_of_nothing_old_and_the_raiser_waits_for_it()
     {
         using var game = RunningGame.InMenu();
         List<ETutorialEvent> heard = [];
         Tutorial.OnTutorialEventReceived += Hear;
 
         game.Await(Tutorial.NotifyTutorialEvent(ETutorialEvent.RankUp));
-        Assert.Equal([ETutorialEvent.ViewChanged, ETutorialEvent.MainMenu], heard.Take(2));
-        Assert.Equal(ETutorialEvent.RankUp, heard[^1]);
-
-        heard.Clear();
-        game.Await(Tutorial.NotifyTutorialEvent(ETutorialEvent.ChestClosed));
-        Assert.Equal([ETutorialEvent.ChestClosed], heard);
+        Assert.Equal([ETutorialEvent.RankUp], heard);
 
         IEnumerator Hear(ETutorialEvent happened)
         {

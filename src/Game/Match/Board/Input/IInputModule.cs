@@ -34,6 +34,9 @@ public interface IInputModule : IBaseGameplayModule
     /// <summary>Whether the screen is touched anywhere, or Enter is down; never while a popup is shown.</summary>
     bool AnyInput { get; }
 
+    /// <summary>Whether a touch or a press of Enter began in this frame; never while a popup is shown.</summary>
+    bool AnyInputDown { get; }
+
     /// <summary>Whether a touch or a press of Enter ended in this frame; never while a popup is shown.</summary>
     bool AnyInputUp { get; }
 

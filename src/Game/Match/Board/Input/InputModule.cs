@@ -50,6 +50,8 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
     public bool AnyInput => !InfoPopup.PopupDisplayed
         && (Input.Touches.Count > 0 || Input.IsHeld(PointerButton.Left) || Input.IsHeld(Key.Enter) || Input.IsPressed(Key.Enter));
 
+    public bool AnyInputDown => !InfoPopup.PopupDisplayed && (Input.IsPressed(PointerButton.Left) || Input.IsPressed(Key.Enter));
+
     public bool AnyInputUp => !InfoPopup.PopupDisplayed
         && (Input.IsReleased(PointerButton.Left) || Input.Touches is [{ Phase: TouchPhase.Ended }] || Input.IsReleased(Key.Enter));
 

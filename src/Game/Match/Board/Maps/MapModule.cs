@@ -30,8 +30,7 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
 
     public IReadOnlyList<MapPoint> SpawnPoints => MapLayout.SpawnPoints;
 
-    public SceneId SceneIdForCurrentTier =>
-        GameEngine.Module<ITutorialModule>() is var tutorial && tutorial.IsTutorialInProgress() ? tutorial.MapData.SceneId : MapLayout.SceneId;
+    public SceneId SceneIdForCurrentTier => (GameEngine.Module<ITutorialModule>().MapData ?? MapLayout).SceneId;
 
     private static IClockModule ClockModule => GamePlayEngine.Module<IClockModule>();
 

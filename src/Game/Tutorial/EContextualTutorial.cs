@@ -1,0 +1,22 @@
+namespace Fennow.Game.Tutorial;
+
+/// <summary>
+/// The lessons that a situation starts. The positive ones are bits of the saved set and are played once; the negative
+/// ones are played whenever they are asked for.
+/// </summary>
+public enum EContextualTutorial
+{
+    None = 0,
+    Quest = 1,
+    Deck = 2,
+    Clan = 4,
+
+    /// <summary>What skipping stores: who skips still hears what a clan is.</summary>
+    AllDone = Quest,
+    OpenChest = -1,
+    TrainingConclusion = -2,
+    UnlockAndOpenChest = -3,
+    TrainingIntro_01 = -4,
+    TrainingIntro_02 = -5,
+    TrainingIntro_03 = -6,
+}
