@@ -27,13 +27,16 @@ internal static class FigureSteps
     public static IEnumerable<BuildStep> Create(string content)
     {
         string[] Files(string folder) => [.. Directory.GetFiles(Path.Combine(content, folder), "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
-        var (figures, portraits) = (Files(FigureLibrary.Folder), Portraits(new DefinitionFolder(new FolderSource(content))).ToList());
+        var (figures, definitions) = (Files(FigureLibrary.Folder), new DefinitionFolder(new FolderSource(content)));
+        BuildStep Step(string name, List<Portrait> portraits) =>
+            AtlasStep.Create(name, figures, () => Paint(portraits, Open(content).World.Figures)) with { Facts = string.Join(' ', portraits) };
+
         return
         [
-            AtlasStep.Create("portraits", figures, () => Paint(portraits, Open(content).World.Figures)) with
-            {
-                Facts = string.Join(' ', portraits),
-            },
+            Step("portraits", [.. Portraits(definitions)]),
+
+            // Large and seldom seen, so on atlases of their own.
+            Step("skins", [.. definitions.Rows("skins").Select(row => new Portrait($"skins/{row.Name}-whole", row.Name, Form.Cutout))]),
             AtlasStep.Create("stages", [.. figures, .. Files(Sets)], () => [Stage(content, EClockCycle.Day), Stage(content, EClockCycle.Night)]),
         ];
     }

@@ -35,14 +35,13 @@ public sealed class HeroDefinition
 
     public IReadOnlyList<HeroNameAsset> HeroNameAssets { get; init; } = [];
 
+    /// <summary>The whole figure, without a ground.</summary>
     public TextureId PortraitHighRes { get; init; } = TextureId.Invalid;
 
+    /// <summary>A round bust.</summary>
     public TextureId PortraitLowRes { get; init; } = TextureId.Invalid;
 
     public TextureId PortraitCampaignReward { get; init; } = TextureId.Invalid;
-
-    /// <summary>The whole figure, without a ground.</summary>
-    public TextureId Cutout { get; init; } = TextureId.Invalid;
 
     public TextureId IconDeckBuilding { get; init; } = TextureId.Invalid;
 

@@ -31,7 +31,7 @@ public abstract class VersusScreenView : ScreenView
     private static void Show(IPlayerInfo player, MatchUpScreenPlayer panel, TextureItem figure)
     {
         var hero = GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(player.HeroDefinitionId);
-        panel.SetupPlayerData(player, hero?.PortraitHighRes ?? TextureId.Invalid);
-        figure.UpdateTextureIfValid(hero?.Cutout ?? TextureId.Invalid);
+        panel.SetupPlayerData(player, hero?.PortraitLowRes ?? TextureId.Invalid);
+        figure.UpdateTextureIfValid(hero?.PortraitHighRes ?? TextureId.Invalid);
     }
 }

@@ -70,7 +70,7 @@ internal sealed class MainHubLoadout
         var hour = DateTimeOffset.FromUnixTimeMilliseconds(deck.Platform.Clock.Epoch).ToLocalTime().Hour;
         var skin = hour >= deck.DawnHour && hour < deck.DuskHour ? Hero.CurrentEquippedDaySkin : Hero.CurrentEquippedNightSkin;
         stage.SetModel3D(skin, enableRendering: true);
-        deck.SetHeroData(Hero.PortraitHighRes, Hero.HeroName);
+        deck.SetHeroData(Hero.PortraitLowRes, Hero.HeroName);
     }
 
     private void ShowCards()
