@@ -47,7 +47,7 @@ public sealed partial class TestProxy : IDisposable
     /// <summary>Requests of this route get no answer.</summary>
     public void Drop(string route) => answers[route] = [];
 
-    /// <summary>Requests of this route get this answer and never reach the services.</summary>
+    /// <summary>Requests of this route get this answer and never reach the services. With a space at its end, it does not mean longer routes.</summary>
     public void Answer(string route, int status, string body = "") => answers[route] =
         Encoding.UTF8.GetBytes($"HTTP/1.1 {status} Test\r\nConnection: close\r\nContent-Length: {Encoding.UTF8.GetByteCount(body)}\r\n\r\n{body}");
 
@@ -100,7 +100,7 @@ public sealed partial class TestProxy : IDisposable
             if (RequestLine().Match(Encoding.ASCII.GetString(buffer, 0, length)) is { Success: true, Value: var request })
             {
                 requests.Enqueue(request);
-                if (answers.FirstOrDefault(entry => request.Contains(entry.Key, StringComparison.Ordinal)).Value is { } answer)
+                if (answers.FirstOrDefault(entry => $"{request} ".Contains(entry.Key, StringComparison.Ordinal)).Value is { } answer)
                 {
                     await game.WriteAsync(answer);
                     return;

@@ -16,8 +16,10 @@ using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Meta.Progression;
 using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Meta.Progression.DailyRewards;
 using Fennow.Game.Meta.Progression.Events;
 using Fennow.Game.Meta.Progression.Loot;
+using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Meta.Shop;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.HeroStage;
@@ -61,6 +63,7 @@ internal static class SupportModules
         GameEngine.Register<IProgressionModule>(new ProgressionModule());
         GameEngine.Register<IAbilityOrbModule>(new AbilityOrbModule());
         GameEngine.Register<ICardModule>(new CardModule(config.CardModuleConfig));
+        GameEngine.Register<IQuestModule>(new QuestModule(config.QuestModuleConfig));
         GameEngine.Register<IChestModule>(new ChestModule(config.ChestModuleConfig));
         GameEngine.Register<IDeckModule>(new DeckModule());
         GameEngine.Register<IHeroModule>(new HeroModule(config.HeroModuleConfig));
@@ -68,6 +71,7 @@ internal static class SupportModules
         GameEngine.Register<IHirelingModule>(new HirelingModule());
         GameEngine.Register<IPresetModule>(new PresetModule());
         GameEngine.Register<IEventModule>(new EventModule());
+        GameEngine.Register<IDailyRewardModule>(new DailyRewardModule(config.DailyRewardModuleConfig));
         GameEngine.Register<IGameBalancingModule>(new GameBalancingModule(config.GameBalancingConfig));
         GameEngine.Register<IPoolModule>(new PoolModule());
         GameEngine.Register<IVfxModule>(new VfxModule(config.VfxModuleConfig));

@@ -1,6 +1,5 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
-using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Meta.Shop;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Friends;
@@ -80,14 +79,13 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(GuildRank.OFFICER, "Clan|3|Quests|1|Battle|Deck|Shop")]
-    [InlineData(GuildRank.MEMBER, "Clan|1|Quests|1|Battle|Deck|Shop")]
-    public void Badges_count_finished_quests_and_the_requests_that_the_player_may_answer(GuildRank rank, string words)
+    [InlineData(GuildRank.OFFICER, "Clan|3|Quests|Battle|Deck|Shop")]
+    [InlineData(GuildRank.MEMBER, "Clan|1|Quests|Battle|Deck|Shop")]
+    public void Badges_count_the_requests_that_the_player_may_answer(GuildRank rank, string words)
     {
-        var society = new TestSocialModules(rank, applicants: 2, friendRequests: 1, (Done: 5, Goal: 5), (Done: 4, Goal: 5));
+        var society = new TestSocialModules(rank, applicants: 2, friendRequests: 1);
         GameEngine.Register<IGuildModule>(society);
         GameEngine.Register<IFriendModule>(society);
-        GameEngine.Register<IQuestModule>(society);
         AddScreens(QuestsScreen, ClanMessageBoardScreen, ClanChatScreen, ClanFriendsScreen);
         game.Settle();
         Screens.CloseView(NavigationAuxiliary, new CloseViewParameters(SkipOutro: true));

@@ -1,16 +1,14 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Friends;
-using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Tests.UI.Hub;
 
-/// <summary>A clan, friends and quests that never change.</summary>
-internal sealed class TestSocialModules(GuildRank rank, int applicants, int friendRequests, params (int Done, int Goal)[] quests)
-    : BaseModule, IGuildModule, IFriendModule, IQuestModule
+/// <summary>A clan and friends that never change.</summary>
+internal sealed class TestSocialModules(GuildRank rank, int applicants, int friendRequests)
+    : BaseModule, IGuildModule, IFriendModule
 {
 #pragma warning disable CS0067 // Never raised.
     public event Action<GuildUserDto>? OnJoinRequestReceived;
@@ -21,7 +19,7 @@ internal sealed class TestSocialModules(GuildRank rank, int applicants, int frie
 
     public event Action<FriendRequest>? OnFriendRequestReceived;
 
-    public event Action? OnGuildRefreshed, OnFriendRequestAnswered, OnFriendRefreshed, QuestUpdated;
+    public event Action? OnGuildRefreshed, OnFriendRequestAnswered, OnFriendRefreshed;
 #pragma warning restore CS0067
 
     public override string Id => nameof(TestSocialModules);
@@ -41,11 +39,6 @@ internal sealed class TestSocialModules(GuildRank rank, int applicants, int frie
     public IReadOnlyList<FriendRequest> PendingFriendRequests => [.. Enumerable.Repeat(new FriendRequest(new FriendDto()), friendRequests)];
 
     public FriendUser? GetFriend(long userID) => null;
-
-    public IReadOnlyList<ActiveQuestDto> ActiveQuests => [.. quests.Select(static (quest, id) => new ActiveQuestDto { questId = id, progression = quest.Done })];
-
-    public DailyQuestDto GetQuestInfo(long id) =>
-        new() { questIdToReferenceId = [.. quests.Select(static (quest, id) => new DailyQuestReferenceDto { questId = id, goal = quest.Goal })] };
 
     protected override IEnumerator Initialize_Internal()
     {

@@ -8,6 +8,7 @@ using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
@@ -22,6 +23,7 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     private readonly IChestModule chestModule = GameEngine.Module<IChestModule>();
     private readonly IInventoryModule inventoryModule = GameEngine.Module<IInventoryModule>();
     private readonly INetworkModule networkModule = GameEngine.Module<INetworkModule>();
+    private readonly IQuestModule questModule = GameEngine.Module<IQuestModule>();
     private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
     private (ETutorialMainStep Step, EBattleType Type) battle;
 
@@ -96,8 +98,7 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
         MatchAnalytics.TrackResult(result, battle.Step, battle.Type);
         inventoryModule.UpdateInventory(result.inventory);
         chestModule.UpdateChest(result.chestGained);
-
-        // Not built yet: the quest module takes the quests.
+        questModule.UpdateQuests(result.quests);
         accountModule.UpdateUserTrophies(result.newTrophies);
         yield return abilityModule.GetAbilities();
         EndGameResultReceive.RaiseSafely(result);
@@ -107,8 +108,7 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     {
         yield return inventoryModule.GetInventory();
         inventoryModule.UpdateInventory(null);
-
-        // Not built yet: the quest module fetches the quests and announces them.
+        yield return questModule.GetActiveQuest();
         yield return chestModule.GetChest();
         chestModule.UpdateChest(null);
         yield return accountModule.GetUserTrophies();

@@ -19,7 +19,7 @@ internal sealed class NavigationBadges
     private readonly IUIModule uiModule;
     private readonly ICardModule cardModule = GameEngine.Module<ICardModule>();
     private readonly IShopModule shopModule = GameEngine.Module<IShopModule>();
-    private readonly IQuestModule? questModule = GameEngine.FindModule<IQuestModule>();
+    private readonly IQuestModule questModule = GameEngine.Module<IQuestModule>();
     private readonly IGuildModule? guildModule = GameEngine.FindModule<IGuildModule>();
     private readonly IFriendModule? friendModule = GameEngine.FindModule<IFriendModule>();
 
@@ -28,7 +28,7 @@ internal sealed class NavigationBadges
         (this.screen, this.uiModule) = (screen, uiModule);
         screen.Subscribe(UpdateShopNotification, h => ShopModule.dealyDealUpdated += h, h => ShopModule.dealyDealUpdated -= h);
         screen.Subscribe(UpdateDeckNotification, h => InventoryModule.update += h, h => InventoryModule.update -= h);
-        screen.Subscribe(UpdateQuestNotification, h => questModule?.QuestUpdated += h, h => questModule?.QuestUpdated -= h);
+        screen.Subscribe(UpdateQuestNotification, h => questModule.QuestUpdated += h, h => questModule.QuestUpdated -= h);
         screen.Subscribe(OnRequestsChanged<FriendRequest>, h => friendModule?.OnFriendRequestReceived += h, h => friendModule?.OnFriendRequestReceived -= h);
         screen.Subscribe(UpdateClanNotification, h => friendModule?.OnFriendRequestAnswered += h, h => friendModule?.OnFriendRequestAnswered -= h);
         screen.Subscribe(UpdateClanNotification, h => friendModule?.OnFriendRefreshed += h, h => friendModule?.OnFriendRefreshed -= h);
@@ -60,12 +60,8 @@ internal sealed class NavigationBadges
         screen.SetShopNotificationText(TextOf(shopModule.IsNewlyUpdated ? shopModule.DailyDeals.Count : 0, EScreen.ShopScreen));
     }
 
-    private void UpdateQuestNotification()
-    {
-        var ready = questModule?.ActiveQuests.Count(quest => questModule.GetQuestInfo(quest.questId) is { } kind
-            && kind.questIdToReferenceId.Any(reference => reference.questId == quest.questId && quest.progression >= reference.goal));
-        screen.SetQuestNotificationText(TextOf(ready ?? 0, EScreen.QuestsScreen));
-    }
+    private void UpdateQuestNotification() =>
+        screen.SetQuestNotificationText(TextOf(questModule.ActiveQuests.Count(questModule.IsReadyToClaim), EScreen.QuestsScreen));
 
     private void UpdateDeckNotification()
     {

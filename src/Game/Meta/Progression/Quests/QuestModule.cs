@@ -1,0 +1,82 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Content;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Progression;
+
+namespace Fennow.Game.Meta.Progression.Quests;
+
+/// <inheritdoc cref="IQuestModule"/>
+public sealed class QuestModule : BackendModule, IQuestModule, IAccountRelativeModule
+{
+    private DailyQuestDto[] allQuests = [];
+    private GetActiveQuestResponse active = new();
+    private ServerTime time;
+
+    public QuestModule(AssetPath configPath)
+        : base(configPath) => AddDepedency<IAccountModule>();
+
+    public event Action? QuestUpdated;
+
+    public override string Id => nameof(IQuestModule);
+
+    public override long InitTimeout => 30000;
+
+    public QuestModuleConfig Config { get; private set; } = new();
+
+    public IReadOnlyList<ActiveQuestDto> ActiveQuests => active.activesQuests;
+
+    public FrameTask GetActiveQuest() => StartCoroutine(Load<GetActiveQuestResponse>(WebServiceURL.GetActiveQuest, KeepActive));
+
+    public FrameTask GetAllQuest() => StartCoroutine(Load<GetQuestResponse>(WebServiceURL.GetAllQuest, answer => allQuests = answer.quests));
+
+    public FrameTask ReloadAccountData() => GetActiveQuest();
+
+    public DailyQuestDto? GetQuestInfo(long id) => allQuests.FirstOrDefault(kind => kind.questIdToReferenceId.Any(quest => quest.questId == id));
+
+    public DailyQuestReferenceDto? GetQuestReference(long id) => GetQuestInfo(id)?.questIdToReferenceId.First(quest => quest.questId == id);
+
+    public bool IsReadyToClaim(ActiveQuestDto quest) => quest.progression >= GetQuestReference(quest.questId)?.goal;
+
+    public void UpdateQuests(IEnumerable<ActiveQuestDto>? quests)
+    {
+        // Not their times, which count from a later moment than that of the last fetch.
+        foreach (var quest in quests ?? [])
+        {
+            ActiveQuests.FirstOrDefault(held => held.questId == quest.questId)?.progression = quest.progression;
+        }
+
+        UpdateQuest();
+    }
+
+    public void UpdateQuest() => QuestUpdated?.Invoke();
+
+    public long GetNextDailyTime(int nextInQueueNumber) =>
+        Math.Max(0, active.lastQuestGeneratedAt + (nextInQueueNumber * TimeSpan.SecondsPerDay) - time.Seconds);
+
+    public long GetElapsedTime() => time.Seconds - active.now;
+
+    public ClaimQuestProcess ClaimQuest(ActiveQuestDto activeQuest) => new(activeQuest);
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield return LoadConfig<QuestModuleConfig>(config => Config = config);
+        var activeCall = Network.SendRequest<GetActiveQuestResponse>(WebServiceURL.GetActiveQuest, HTTPMethods.Get);
+        yield return GetAllQuest();
+
+        // The other answer's success would clear the error.
+        if (!HasInitilizationError)
+        {
+            yield return Receive(activeCall, KeepActive);
+        }
+    }
+
+    private void KeepActive(GetActiveQuestResponse answer)
+    {
+        (active, time) = (answer, ServerTime.FromSeconds(answer.now));
+        UpdateQuest();
+    }
+}
