@@ -8,6 +8,7 @@ using Fennow.ContentBuilder.Painting.Board;
 using Fennow.ContentBuilder.Painting.Frames;
 using Fennow.ContentBuilder.Painting.Hud;
 using Fennow.ContentBuilder.Painting.Skies;
+using Fennow.ContentBuilder.Painting.Tutorial;
 using Fennow.ContentBuilder.Sounds;
 
 namespace Fennow.ContentBuilder;
@@ -29,6 +30,7 @@ public static class ContentBuild
             .. CardSteps.Create(art),
             .. ChestSteps.Create(art),
             AtlasStep.Create("board", [], () => BoardSprites.All),
+            AtlasStep.Create("tutorial", [], () => PointerPainter.Recipes),
             AtlasStep.Create("hud", [art.IconSetFile], () => [.. HudPainter.Recipes(art.IconSet), .. EmotePainter.Recipes(art.IconSet)]),
             AtlasStep.Create("skies", [], () => SkyPainter.Recipes),
             TitleStep.Create(art),

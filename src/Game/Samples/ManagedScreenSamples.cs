@@ -38,9 +38,9 @@ public static class ManagedScreenSamples
     public static IEnumerator Open(string name)
     {
         var sample = Find(name);
-        yield return UntilAtRest();
+        yield return UntilAtRest(sample.Screen);
         yield return sample.Open();
-        yield return UntilAtRest();
+        yield return UntilAtRest(sample.Screen);
         if (!Screens.IsViewRevealed(sample.Screen))
         {
             GameEngine.Platform.Log.Error($"{name} did not open.");
@@ -59,9 +59,9 @@ public static class ManagedScreenSamples
     private static ManagedSample Find(string name) =>
         Sample.Listed.GetValueOrDefault(name) as ManagedSample ?? ManagedSample.With(Enum.Parse<EScreen>(name), static () => null);
 
-    private static IEnumerator UntilAtRest()
+    private static IEnumerator UntilAtRest(EScreen screen)
     {
-        while (Screens.IsTransitioning())
+        while (Screens.IsTransitioning() || Screens.IsTransitioning(screen))
         {
             yield return null;
         }

@@ -34,7 +34,7 @@ public interface IUIModule
 
     UEventHandler OnViewOfTypeHidden(EScreen type);
 
-    /// <summary>Whether any screen is on its way in or out: buttons, back key and tutorial wait for the end.</summary>
+    /// <summary>Whether any screen but a passive one is on its way in or out: buttons, back key and tutorial wait for the end.</summary>
     bool IsTransitioning();
 
     bool IsTransitioning(EScreen type);

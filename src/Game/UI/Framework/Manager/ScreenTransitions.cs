@@ -22,7 +22,22 @@ internal sealed class ScreenTransitions(
 
     public IReadOnlyList<ScreenView> ActiveViews => activeViews;
 
-    public bool Any => running.Count > 0;
+    /// <summary>Passive screens do not count.</summary>
+    public bool Any
+    {
+        get
+        {
+            foreach (var transition in running)
+            {
+                if (!screens[transition.Type].Config.IsPassive)
+                {
+                    return true;
+                }
+            }
+
+            return false;
+        }
+    }
 
     public bool Concern(EScreen type) => Concerning(type) is not null;
 
@@ -66,10 +81,15 @@ internal sealed class ScreenTransitions(
     /// <summary>The screen is there, and from now on the back key reaches it.</summary>
     public void EndRevealed(ScreenTransition transition)
     {
-        if (!transition.IsOver)
+        if (transition.IsOver)
         {
-            End(transition);
-            activeViews.Add(screens[transition.Type].Instance!);
+            return;
+        }
+
+        End(transition);
+        if (screens[transition.Type] is { Config.IsPassive: false } screen)
+        {
+            activeViews.Add(screen.Instance!);
         }
     }
 

@@ -18,6 +18,9 @@ public sealed class ScreenConfig
     /// <summary>The class name of the controller that drives the view.</summary>
     public required string DefaultControllerType { get; set; }
 
+    /// <summary>For what only comments on the screens below: its coming and going makes no button deaf, and the back key passes it by.</summary>
+    public bool IsPassive { get; set; }
+
     /// <summary>Shown and closed together with this screen, in this order.</summary>
     public List<EScreen> AuxiliaryScreens { get; set; } = [];
 }

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+
+namespace Fennow.Game.Tutorial.Prompts;
+
+/// <summary>The panel of a hint for one side. It stays whole on the screen, and off what it is about.</summary>
+public sealed class HintPrompt : InterfaceComponent, ILateUpdated
+{
+    private const float ScreenMargin = 20;
+
+    /// <summary>Between the panel and its target stands an arrow or a hand.</summary>
+    private const float TargetMargin = 150;
+
+    private IHintPromptPositioner? positioner;
+    private Vector2 restingPlace;
+
+    public EHintSide Side { get; set; }
+
+    public required Text TitleTxt { get; set; }
+
+    public required Text BodyTxt { get; set; }
+
+    public required SceneObject TapToContinue { get; set; }
+
+    private bool Floats => Side >= EHintSide.BottomFloat;
+
+    public void Show(HintPromptControllerInfo info)
+    {
+        if (info.Side != Side)
+        {
+            Hide();
+            return;
+        }
+
+        (positioner, restingPlace) = (info.Positioner, Area.AnchoredPosition);
+        TitleTxt.Value = info.Title;
+        TitleTxt.Object.SetActive(info.Title.Length > 0);
+        BodyTxt.Value = info.Text;
+        TapToContinue.SetActive(info.ShowTapToContinue);
+        Object.SetActive(true);
+    }
+
+    public void Hide() => Object.SetActive(false);
+
+    public void LateUpdate()
+    {
+        var target = (positioner as BaseHintPromptPositioner)?.Target;
+        if (Floats)
+        {
+            positioner?.Position(Area);
+        }
+        else
+        {
+            Area.AnchoredPosition = restingPlace;
+        }
+
+        var bounds = Area.Bounds;
+        var place = OnScreen(bounds);
+        if (target is { } subject)
+        {
+            place = Beside(subject, place);
+        }
+
+        if (place.Min != bounds.Min)
+        {
+            Area.Position += new Vector3(place.Min - bounds.Min, 0);
+        }
+    }
+
+    private Rect OnScreen(Rect panel)
+    {
+        var margin = new Vector2(ScreenMargin * Area.WorldScale.X);
+        return panel with { Min = Vector2.Max(margin, Vector2.Min(panel.Min, Platform.Screen.Size - margin - panel.Size)) };
+    }
+
+    /// <summary>A panel is nearly as wide as the screen, so it makes way upwards or downwards.</summary>
+    private Rect Beside(Rect target, Rect panel)
+    {
+        var margin = new Vector2(0, TargetMargin * Area.WorldScale.X);
+        var kept = Floats ? new Rect(target.Min - margin, target.Size + (2 * margin)) : target;
+        if (!panel.Overlaps(kept))
+        {
+            return panel;
+        }
+
+        var above = OnScreen(panel with { Min = panel.Min with { Y = target.Max.Y + margin.Y } });
+        var below = OnScreen(panel with { Min = panel.Min with { Y = target.Min.Y - margin.Y - panel.Height } });
+        var (nearer, farther) = panel.Center.Y >= target.Center.Y ? (above, below) : (below, above);
+        var tight = new Rect(target.Min - (margin / 2), target.Size + margin);
+        return nearer.Overlaps(tight) ? farther : nearer;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Fennow.Engine.Animation;
+using Fennow.Engine.Input;
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Game.UI.Framework.Buttons;
+using Fennow.Game.UI.Framework.Views;
+
+namespace Fennow.Game.Tutorial.Prompts;
+
+/// <summary>Covers the screen, and lays a button of its own over the real one, to which it hands the press on.</summary>
+public sealed class TutorialButtonFocusModalView : ScreenView, ILateUpdated
+{
+    private TutorialButtonFocusModalControllerInfo? info;
+
+    public required UButton FakeButton { get; set; }
+
+    /// <summary>The gap in the shade; it lies where the fake button does.</summary>
+    public required RectTransform Spotlight { get; set; }
+
+    public required TutorialArrow Arrow { get; set; }
+
+    public required Animator HandAnimator { get; set; }
+
+    private bool WantsLongPress => info?.PressType == EPressType.LongPress;
+
+    public void UpdateFakeButton(TutorialButtonFocusModalControllerInfo info)
+    {
+        this.info = info;
+        Arrow.Point(info.ArrowDirection, info.Positioner);
+        FakeButton.SupportLongPress = WantsLongPress;
+        if (WantsLongPress)
+        {
+            HandAnimator.Object.SetActive(true);
+            HandAnimator.SetTrigger("longpress");
+        }
+    }
+
+    /// <summary>A press that the real button would not take does not count: the lesson would go on without its effect.</summary>
+    public void OnFakeButtonClick()
+    {
+        if (info is null || WantsLongPress || info.ButtonToClick?.ValidateClickability() == false)
+        {
+            return;
+        }
+
+        info.OnClick?.Invoke();
+        if (info.ButtonToClick is { Exists: true } button)
+        {
+            Platform.Interface.Pointer.Click(button.Object);
+        }
+    }
+
+    public void OnFakeButtonLongPress()
+    {
+        info?.ButtonToClick?.OnLongPress.Invoke();
+        info?.OnClick?.Invoke();
+    }
+
+    /// <summary>Each frame, because the target may still be on its way in, and the window may change.</summary>
+    public void LateUpdate()
+    {
+        if (info is { ButtonParent.Object.Exists: true })
+        {
+            var target = info.ButtonParent.Bounds;
+            Cover(FakeButton.Area, target);
+            Cover(Spotlight, target);
+        }
+    }
+
+    protected override void Update_Internal()
+    {
+        // The shade takes the focus away when it is clicked.
+        if (IsDrawn && Platform.Interface.Focus.Selected is null)
+        {
+            Platform.Interface.Focus.Select(FakeButton.Object);
+        }
+
+        if (WantsLongPress && (Platform.Input.IsPressed(Key.Enter) || Platform.Input.IsReleased(Key.Enter)))
+        {
+            Platform.Interface.Pointer.Send(FakeButton.Object, Platform.Input.IsHeld(Key.Enter) ? PointerEventKind.Down : PointerEventKind.Up);
+        }
+    }
+
+    private static void Cover(RectTransform cover, Rect target)
+    {
+        cover.Size = target.Size / (cover.Parent?.WorldScale.X ?? 1);
+        cover.Position = new Vector3(target.Center, 0);
+    }
+}
