@@ -30,7 +30,7 @@ internal sealed class TutorialPromptSamples : ISampleList
 
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
 
-    private static UButton BattleButton => Screens.GetView<ScreenView>(EScreen.MainHubScreen)!.Object.Find("battleButton")!.GetInChildren<UButton>()!;
+    private static UButton BattleButton => Screens.GetView<ScreenView>(EScreen.MainHubScreen)!.Object.Find("battleSection")!.GetInChildren<UButton>()!;
 
     private static string Text(string term) => GameEngine.Platform.Texts[term];
 

@@ -12,7 +12,7 @@ public sealed class TrainingCompletedPromptController : ScreenController<Trainin
     private static readonly PerGame<Action?> completeHandlers = new(() => null);
 
     /// <summary>It comes right after other screens that the player clicks through.</summary>
-    private float timeBeforeClickable = 2;
+    private double timeBeforeClickable = 2;
     private bool isPressed;
     private bool isClosing;
 
