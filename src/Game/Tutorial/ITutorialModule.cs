@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Flow;
+using Fennow.Game.Tutorial.Prompts;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tutorial;
@@ -39,6 +40,9 @@ public interface ITutorialModule : IBaseModule
     bool IsTutorialInProgress();
 
     void SetTutorialMap(MapId mapId);
+
+    /// <summary>The pages that open a training battle.</summary>
+    InformationPopupData GetInformationPopupDataForType(InformationPopupData.InformationType type);
 
     /// <summary>Ends when every listener has dealt with the event.</summary>
     IEnumerator NotifyTutorialEvent(ETutorialEvent type);

@@ -16,6 +16,7 @@ using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Tutorial.Steps;
+using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
@@ -85,6 +86,8 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     public bool IsTutorialInProgress() => runner.IsWorking;
 
     public void SetTutorialMap(MapId mapId) => MapData = GameEngine.Module<IDatabasesModule>().Maps[mapId];
+
+    public InformationPopupData GetInformationPopupDataForType(InformationPopupData.InformationType type) => moduleConfig.GetInformationPopupDataForType(type);
 
     public IEnumerator NotifyTutorialEvent(ETutorialEvent type)
     {

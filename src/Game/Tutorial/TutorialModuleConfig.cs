@@ -1,4 +1,5 @@
 using Fennow.Engine.Localisation;
+using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.Content;
 
 namespace Fennow.Game.Tutorial;
@@ -20,6 +21,11 @@ public sealed class TutorialModuleConfig
 
     /// <summary>Leaves out the three training battles.</summary>
     public bool SkipTraining { get; init; }
+
+    public IReadOnlyList<InformationPopupData> InformationPopupDatas { get; init; } = [];
+
+    public InformationPopupData GetInformationPopupDataForType(InformationPopupData.InformationType type) =>
+        InformationPopupDatas.First(data => data.Type == type);
 
     public AssetPath StepsInUse => SkipTraining ? TutorialStepsConfigNoTraining : TutorialStepsConfig;
 }

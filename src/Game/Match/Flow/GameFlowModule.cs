@@ -207,8 +207,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
             yield return null;
         }
 
-        // Not built yet: the tutorial's blocker.
-        if (tutorialModule.IsTutorialInProgress() && ui.IsConfigured(EScreen.TutorialBlockerPrompt))
+        if (tutorialModule.IsTutorialInProgress())
         {
             yield return ui.ShowViewAsync(EScreen.TutorialBlockerPrompt, EViewLayer.Prompt);
         }
