@@ -1,6 +1,7 @@
 using System.Globalization;
 using Fennow.Engine.Localisation;
 using Fennow.Game.Samples;
+using Fennow.Game.Samples.Matches;
 
 namespace Fennow.Desktop;
 
@@ -23,7 +24,7 @@ internal sealed record Options
           --timed             print a line as soon as the first frame is shown, then leave
         """;
 
-    private static IEnumerable<string> ScreenNames => SampleScreens.Names.Concat(ManagedScreenSamples.Names);
+    private static IEnumerable<string> ScreenNames => SampleScreens.Names.Append(Exhibition.Name).Concat(ManagedScreenSamples.Names);
 
     public bool ShowsHelp { get; init; }
 

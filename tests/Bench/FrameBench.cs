@@ -64,6 +64,8 @@ internal sealed class FrameBench
         full.AddWidgets(400);
         Console.WriteLine("10 x 14 tiles, 30 animated figures, 300 particles, 400 widgets");
         full.Print(game.GraphicsDevice);
+
+        ReplayBench.Print(game.GraphicsDevice);
     }
 
     private void AddParticles(int emitters, int each)

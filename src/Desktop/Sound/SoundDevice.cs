@@ -13,12 +13,20 @@ internal sealed class SoundDevice(Platform platform) : IDisposable
     /// <summary>What is heard lags behind the clock by the frame in which it began, so a voice outlasts a source that has run out.</summary>
     private const double RingingSeconds = 0.5;
 
+    /// <summary>Leaves room for the few sounds that usually meet.</summary>
+    private const float MasterVolume = 0.7f;
+
+    private const float RecoveryPerSecond = 0.6f;
+
     private readonly Dictionary<SoundSource, Voice> voices = [];
     private readonly List<Voice> ringing = [];
     private readonly HashSet<string> missingFiles = [];
     private bool isDeaf;
 
     public int VoiceCount => voices.Count + ringing.Count;
+
+    /// <summary>Of the whole mix. It falls at once when the sounds together could clip, and comes back slowly.</summary>
+    public float Gain { get; private set; } = MasterVolume;
 
     /// <summary>Once a frame.</summary>
     public void Update()
@@ -32,9 +40,21 @@ internal sealed class SoundDevice(Platform platform) : IDisposable
         {
             DropEnded();
             var sources = platform.Sounds.Sources;
+            var peak = 0f;
             for (var i = 0; i < sources.Count; i++)
             {
-                (voices.GetValueOrDefault(sources[i]) ?? Begin(sources[i]))?.Follow();
+                if ((voices.GetValueOrDefault(sources[i]) ?? Begin(sources[i])) is { } voice)
+                {
+                    voice.KeepSupplied();
+                    peak += voice.Peak;
+                }
+            }
+
+            var recovered = Math.Min(MasterVolume, Gain + (RecoveryPerSecond * (float)platform.Clock.RealFrameTime));
+            Gain = peak * recovered > 1 ? 1 / peak : recovered;
+            foreach (var voice in voices.Values)
+            {
+                voice.Follow(Gain);
             }
         }
         catch (Exception error) when (error is NoAudioHardwareException or InstancePlayLimitException or DllNotFoundException)

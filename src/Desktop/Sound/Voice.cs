@@ -7,9 +7,6 @@ namespace Fennow.Desktop.Sound;
 /// <summary>One take of a source on the sound card, which is kept supplied some way ahead of what is heard.</summary>
 internal sealed class Voice : IDisposable
 {
-    /// <summary>Leaves room for many sounds at once, which add up.</summary>
-    private const float MasterVolume = 0.7f;
-
     private const int PiecesPerSecond = 8;
 
     /// <summary>A frame may stall for most of a second before a gap is heard.</summary>
@@ -21,7 +18,8 @@ internal sealed class Voice : IDisposable
     private readonly SampleReader reader;
     private readonly DynamicSoundEffectInstance output;
     private readonly byte[] piece;
-    private bool loops;
+    private readonly float[] peaks = new float[PiecesAhead];
+    private int supplied;
     private bool isRead;
 
     public Voice(SoundSource source, SampleReader reader)
@@ -44,15 +42,25 @@ internal sealed class Voice : IDisposable
     /// <summary>The real time at which its source ends by itself, as far as is known.</summary>
     public double EndsAt { get; private set; }
 
-    /// <exception cref="InstancePlayLimitException">The sound card has no voice left.</exception>
-    public void Follow()
+    /// <summary>The most that it adds to the mix during the piece that is heard and the next; 1 is full scale.</summary>
+    public float Peak
     {
-        loops = Source.Loops;
-        EndsAt = loops || Source.IsPaused || Source.Clip is not { } clip
+        get
+        {
+            var heard = supplied - output.PendingBufferCount;
+            return Source.IsPaused ? 0 : Volume * Math.Max(PeakOf(heard), PeakOf(heard + 1));
+        }
+    }
+
+    private float Volume => Source.IsMuted ? 0 : Math.Clamp(Source.Volume, 0, 1);
+
+    /// <exception cref="InstancePlayLimitException">The sound card has no voice left.</exception>
+    public void Follow(float gain)
+    {
+        EndsAt = Source.Loops || Source.IsPaused || Source.Clip is not { } clip
             ? double.PositiveInfinity
             : Source.Platform.Clock.RealTime + ((clip.Seconds - Source.Time) / Source.Pitch);
-        KeepSupplied();
-        output.Volume = Source.IsMuted ? 0 : Math.Clamp(Source.Volume, 0, 1) * MasterVolume;
+        output.Volume = Volume * gain;
         output.Pitch = Math.Clamp(MathF.Log2(Math.Max(Source.Pitch, float.Epsilon)), -1, 1);
         if (Source.IsPaused && output.State == SoundState.Playing)
         {
@@ -82,7 +90,7 @@ internal sealed class Voice : IDisposable
     {
         var samples = MemoryMarshal.Cast<byte, short>(piece.AsSpan());
         var count = reader.Read(samples);
-        if (count < samples.Length && loops)
+        if (count < samples.Length && Source.Loops)
         {
             reader.Seek(0);
             count += reader.Read(samples[count..]);
@@ -91,7 +99,16 @@ internal sealed class Voice : IDisposable
         isRead = count == 0;
         if (!isRead)
         {
+            var peak = 0;
+            foreach (int sample in samples[..count])
+            {
+                peak = Math.Max(peak, Math.Abs(sample));
+            }
+
+            peaks[supplied++ % PiecesAhead] = peak / (float)short.MaxValue;
             output.SubmitBuffer(piece, 0, count * sizeof(short));
         }
     }
+
+    private float PeakOf(int index) => index < supplied ? peaks[index % PiecesAhead] : 0;
 }

@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine;
 using Fennow.Game.Backend.Legal;
 using Fennow.Game.Samples;
+using Fennow.Game.Samples.Matches;
 using Fennow.Game.StartUp;
 using Fennow.Server.Hosting;
 using Fennow.Server.Storage;
@@ -16,7 +17,7 @@ namespace Fennow.Desktop.StartUp;
 internal sealed class GameRun(Profile profile, Uri? server, string? sample = null) : IDisposable
 {
     private readonly Task<ServicesHost>? services = server is null
-        ? Task.Run(() => ServicesHost.StartAsync(new ServicesOptions(profile.ServicesFolder) { Log = Console.Error.WriteLine }))
+        ? Task.Run(() => ServicesHost.StartAsync(new ServicesOptions(profile.ServicesFolder) { Log = Console.Error.WriteLine, IsExhibition = sample == Exhibition.Name }))
         : null;
 
     private FennowGame? game;
@@ -52,7 +53,7 @@ internal sealed class GameRun(Profile profile, Uri? server, string? sample = nul
 
         if (sample is not null && game.IsLaunched)
         {
-            yield return ManagedScreenSamples.Open(sample);
+            yield return sample == Exhibition.Name ? Exhibition.Open() : ManagedScreenSamples.Open(sample);
         }
     }
 

@@ -9,6 +9,7 @@ using Fennow.Server.Pushes;
 using Fennow.Server.Quests;
 using Fennow.Server.Rewards;
 using Fennow.Server.Rooms;
+using Fennow.Server.Rooms.Plugins;
 using Fennow.Server.Settings;
 using Fennow.Server.Shop;
 using Fennow.Server.Storage;
@@ -34,7 +35,10 @@ internal sealed class Services
         Pushes = new PushSockets(rules, database);
         MatchResults = new MatchResults(rules, Clock, database, Pushes, Campaign, ChestSlots, Quests);
         Realtime = new RealtimeService(
-            new RoomContext(rules, Clock, new RoomAccounts(database), new Settlements(MatchResults.SettleAsync, options.Log), options.Log),
+            new RoomContext(rules, Clock, new RoomAccounts(database), new Settlements(MatchResults.SettleAsync, options.Log), options.Log)
+            {
+                Arrange = options.IsExhibition ? new ExhibitionPlans(rules).Next : null,
+            },
             Random,
             Pushes);
     }

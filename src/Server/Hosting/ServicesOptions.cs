@@ -23,6 +23,9 @@ public sealed record ServicesOptions(string DataFolder)
     /// <summary>Off for whoever moves <see cref="Time"/> by hand, and then lets the rooms look at their deadlines after each move.</summary>
     public bool HasRoomTimer { get; init; } = true;
 
+    /// <summary>For a host on which matches are only watched: they follow a fixed series.</summary>
+    public bool IsExhibition { get; init; }
+
     public Random Random { get; init; } = new();
 
     public ISocialAccounts SocialAccounts { get; init; } = new NoSocialAccounts();

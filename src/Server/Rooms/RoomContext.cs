@@ -10,7 +10,7 @@ internal sealed record RoomContext(GameRules Rules, ServerClock Clock, RoomAccou
     /// <summary>With the code of an event that a room has dropped. Honest play has such too, so they are not logged.</summary>
     public event Action<byte>? EventDropped;
 
-    /// <summary>Changes the plan of each new room: for tests and benchmarks, which say who plays where.</summary>
+    /// <summary>Changes the plan of each new room: for exhibitions, tests and benchmarks, which say who plays where.</summary>
     public Func<MatchPlan, MatchPlan>? Arrange { get; set; }
 
     public void NoteDropped(byte code) => EventDropped?.Invoke(code);

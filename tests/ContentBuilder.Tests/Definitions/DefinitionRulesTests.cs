@@ -36,7 +36,7 @@ public class DefinitionRulesTests
     [InlineData("cards", "{ 'kind': 'SwapEntitiesPositionEffectData' }", "{ 'kind': 'LeapToTileEffectData' }", "does nothing")]
     [InlineData("templates/aiming", "'CanSummonMinion'", "'Empty'", "where it cannot stand")]
     [InlineData("templates/pieces", "'spell': '@Summons'", "'spell': { 'like': 'Summons', 'spellEffects': [] }", "must summon them")]
-    [InlineData("heroes", "460 +11.5/level", "460 +20/level", "1020 is out of range")]
+    [InlineData("heroes", "425 +11.5/level", "425 +22/level", "1019 is out of range")]
     [InlineData("templates/pieces", "'SpellDamageMultiplier': 100, 'GuardRange': 0", "'GuardRange': 0", "counted in percent")]
     [InlineData("templates/pieces", "'Blocker': { 'like': 'Piece'", "'Blocker': { 'like': 'Blocker'", "is like itself")]
     [InlineData("templates/targets", "[{ 'validationType': 'Alignement', 'side': 'Enemy' }]", "[]", "accepts nobody")]

@@ -40,6 +40,32 @@ public class SoundDeviceTests(GraphicsFixture graphics)
         Assert.Equal([1, 0], [VoicesAfter(0.01, platform, device), VoicesAfter(1, platform, device)]);
     });
 
+    [Fact]
+    public void Twenty_sounds_at_once_are_turned_down_so_that_they_do_not_clip_and_the_volume_comes_back() => Listen((platform, device) =>
+    {
+        var (mix, samples) = (new float[8000], new short[8000]);
+        foreach (var file in Built.Paths.Where(static path => path.StartsWith("sounds/spell_", StringComparison.Ordinal)).Order().Take(20))
+        {
+            Play(platform, new SoundClip(file, 1));
+            using var reader = SampleReader.Open(file, Built.Read(file)!);
+            for (var i = reader.Read(samples) - 1; i >= 0; i--)
+            {
+                mix[i] += samples[i] / (float)short.MaxValue;
+            }
+        }
+
+        var (usual, peak) = (device.Gain, mix.Max(Math.Abs));
+        Assert.Equal(20, VoicesAfter(0, platform, device));
+        Assert.True(peak * usual > 1 && peak * device.Gain <= 1, $"The mix reaches {peak} at a gain of {device.Gain}.");
+
+        for (var frame = 0; frame < 30; frame++)
+        {
+            VoicesAfter(0.1, platform, device);
+        }
+
+        Assert.Equal(usual, device.Gain);
+    });
+
     [Theory]
     [InlineData("music/Music_Defeat.ogg")]
     [InlineData("sounds/SFX_Chest_Open_1.wav")]

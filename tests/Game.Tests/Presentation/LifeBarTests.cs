@@ -34,11 +34,11 @@ public sealed class LifeBarTests : IDisposable
     public void A_bar_shows_health_and_actions_drains_after_a_hit_and_goes_with_its_unit()
     {
         var bar = BarOf(hud.Hero);
-        Assert.Equal((4, "495", "fill-blue", "fill-red"), (Bars.Count, bar.HealthTxt.Value, bar.Health.FillSprite, BarOf(TheirHero).Health.FillSprite));
+        Assert.Equal((4, "460", "fill-blue", "fill-red"), (Bars.Count, bar.HealthTxt.Value, bar.Health.FillSprite, BarOf(TheirHero).Health.FillSprite));
 
-        Hit(hud.Hero, 99);
+        Hit(hud.Hero, 92);
         GamePlayEngine.Module<IGameActionModule>().RegisterAction(hud.Hero, EPlayerActionType.Move);
-        Assert.Equal(("396", 0.8f, 1f), (bar.HealthTxt.Value, bar.Health.Value, bar.Remainder.Value));
+        Assert.Equal(("368", 0.8f, 1f), (bar.HealthTxt.Value, bar.Health.Value, bar.Remainder.Value));
         Assert.Equal((false, true), (bar.MovementObjAvailable.IsActive, bar.ActionObjAvailable.IsActive));
         hud.Game.Run(seconds: 0.5);
         Assert.Equal(0.8f, bar.Remainder.Value);

@@ -27,6 +27,24 @@ public sealed class PieceTests
     }
 
     [Fact]
+    public void A_wait_for_the_end_of_an_animation_ends_when_its_state_is_left_or_its_figure_is_gone()
+    {
+        using var match = DrawnMatch.OnBoard("flat 3x1").Hireling("ours", at: "a1").Begin();
+        var animations = match.Module<IAnimationModule>();
+
+        var blow = animations.PlayAnim(match.Id("ours"), new AnimId("BasicMeleeAttack"))!;
+        Assert.Null(blow.WaitForBegin());
+        match.Game.Run(until: blow.WaitForEnd()!);
+        Assert.Equal(FigureStateMachine.Idle, animations.GetEntityAnimation(match.Id("ours"))!.Animator.State?.Name);
+
+        var end = animations.PlayAnim(match.Id("ours"), new AnimId("Run"))!.WaitForEnd()!;
+        match.Game.Run(frames: 200);
+        Assert.False(end.IsOver);
+        match.Module<IEntityModule>().RemoveEntity(match.Id("ours"));
+        match.Game.Run(until: end);
+    }
+
+    [Fact]
     public void Heroes_and_gems_show_one_figure_and_change_it_at_nightfall()
     {
         using var match = DrawnMatch.OnBoard("#..").Hero("ours", at: "b1", "Vorira").Piece("gem", at: "c1", "Gem").Begin();

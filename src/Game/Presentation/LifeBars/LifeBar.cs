@@ -22,6 +22,9 @@ public sealed class LifeBar : Component, ILateUpdated
     /// <summary>Lies behind the health and follows it down, so that a loss can be seen.</summary>
     public required Bar Remainder { get; set; }
 
+    /// <summary>Lies over the health, hidden.</summary>
+    public required Bar DamagePreview { get; set; }
+
     public required Text HealthTxt { get; set; }
 
     public Text? LevelTxt { get; set; }
@@ -61,6 +64,13 @@ public sealed class LifeBar : Component, ILateUpdated
             Remainder.Value = Math.Max(Remainder.Value, Health.Value);
             drainSpeed = (Remainder.Value - Health.Value) / DrainSeconds;
         }
+    }
+
+    /// <param name="damagePercent">A fraction of the whole bar.</param>
+    public void EnableDamagePrevision(bool isEnable, float damagePercent)
+    {
+        DamagePreview.Value = damagePercent;
+        DamagePreview.Object.SetActive(isEnable);
     }
 
     public void SetLevel(int level) => LevelTxt?.Value = level.ToString(CultureInfo.InvariantCulture);

@@ -18,9 +18,8 @@ public sealed class AnimationModule : BaseGameplayModule, IAnimationModule
 
     public override string Id => nameof(IAnimationModule);
 
-    // Not built yet: the AnimationInstance of each play, which waits for a state to begin or end, and the relay
-    // components that the clips of sequences call.
-    public void PlayAnim(EntityId entityId, AnimId animId) => GetEntityAnimation(entityId)?.Play(animId);
+    public AnimationInstance? PlayAnim(EntityId entityId, AnimId animId) =>
+        GetEntityAnimation(entityId) is { } animation ? new AnimationInstance(animation, animId) : null;
 
     public void PlayHit(EntityId source, EntityId target, int damage)
     {

@@ -19,7 +19,7 @@ namespace Fennow.Game.Presentation.Pieces;
 /// <summary>
 /// Stands at the root of a piece, above its looks. The rules put a piece on its new tile at once; this shows the way there.
 /// </summary>
-public sealed class EntityVisual : Component
+public class EntityVisual : Component
 {
     private const float RotationSpeed = 5;
     private const float MoveSpeed = 5.2f;

@@ -7,7 +7,7 @@ namespace Fennow.Game.Presentation.Pieces;
 public interface IAnimationModule : IBaseGameplayModule
 {
     /// <summary>Nothing happens for a piece that is gone, hidden or has no clips.</summary>
-    void PlayAnim(EntityId entityId, AnimId animId);
+    AnimationInstance? PlayAnim(EntityId entityId, AnimId animId);
 
     /// <summary>Gives a hit its weight: the target lights up and recoils, both stand still for a moment, and a heavy one shakes the camera.</summary>
     void PlayHit(EntityId source, EntityId target, int damage);

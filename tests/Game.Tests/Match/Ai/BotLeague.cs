@@ -25,8 +25,6 @@ public sealed class BotLeague : IDisposable
 {
     public const int MostOwnTurns = 60;
 
-    private const double FrameSeconds = 0.1;
-
     /// <summary>Longer than the longest action, the waits after it and a turn's last seconds together.</summary>
     private const double StandstillSeconds = 25;
     private const double LongestTransitionSeconds = 60;
@@ -55,6 +53,13 @@ public sealed class BotLeague : IDisposable
         Heroes = [.. content.heroes.Select(static hero => hero.id)];
         Maps = [.. content.tiers.Select(static tier => tier.map).Distinct()];
     }
+
+    /// <summary>After each frame, with whether the turns are being played.</summary>
+    public event Action<bool>? FrameRun;
+
+    public double FrameSeconds { get; init; } = 0.1;
+
+    public RunningGame Game => player.Game;
 
     public IReadOnlyList<int> Heroes { get; }
 
@@ -122,13 +127,13 @@ public sealed class BotLeague : IDisposable
                 Fail($"Turn {player.Turn} stands still after {Match.Decisions.LastOrDefault().Action}.");
             }
 
-            services.RunFrame(FrameSeconds);
+            RunFrame(isPlaying: true);
         }
     }
 
     private void RunUntil(Func<bool> isReached, string failure)
     {
-        for (var end = Now + LongestTransitionSeconds; !isReached(); services.RunFrame(FrameSeconds))
+        for (var end = Now + LongestTransitionSeconds; !isReached(); RunFrame(isPlaying: false))
         {
             if (Now > end)
             {
@@ -136,6 +141,12 @@ public sealed class BotLeague : IDisposable
                 return;
             }
         }
+    }
+
+    private void RunFrame(bool isPlaying)
+    {
+        services.RunFrame(FrameSeconds);
+        FrameRun?.Invoke(isPlaying);
     }
 
     private void HandOver()

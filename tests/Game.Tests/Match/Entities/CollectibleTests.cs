@@ -12,7 +12,7 @@ namespace Fennow.Game.Tests.Match.Entities;
 public sealed class CollectibleTests
 {
     [Theory]
-    [InlineData(ECollectableType.HealthPotion, 155, 2, 0, 2)] // 12 % of 460
+    [InlineData(ECollectableType.HealthPotion, 151, 2, 0, 2)] // 12 % of 425
     [InlineData(ECollectableType.ManaPotion, 100, 3, 0, 2)]
     [InlineData(ECollectableType.TimeTalisman, 100, 2, 4, 2)]
     [InlineData(ECollectableType.Boots, 100, 2, 0, 3)]

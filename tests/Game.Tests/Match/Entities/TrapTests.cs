@@ -21,8 +21,8 @@ public sealed class TrapTests
     [InlineData("LastingIceShardTrap", 44, "FreezeStatus", true, false)]
     [InlineData("SunPopIceShardTrap", 36, "FreezeStatus", true, true)]
     [InlineData("VivarIradsIceShardTrap", 36, "FreezeStatus", true, true)]
-    [InlineData("BrainShockTrap", 60, "StunStatus", false, false)] // 13 % of 460
-    [InlineData("LastBreathTrap", 37, "", false, false)] // 8 %
+    [InlineData("BrainShockTrap", 55, "StunStatus", false, false)] // 13 % of 425
+    [InlineData("LastBreathTrap", 34, "", false, false)] // 8 %
     public void Each_trap_does_what_its_text_says(string trap, int damage, string statuses, bool hitsNeighbours, bool stays)
     {
         using var match = DrawnMatch.OnBoard("flat 4x2").Hero("ours", at: "a1").Hireling("neighbour", at: "c2").Hireling("far one", at: "d1")

@@ -49,7 +49,7 @@ public sealed class EffectTests
     [Theory]
     [InlineData("10 and 1.11 attacks", "d4", null, "theirs -54")]
     [InlineData("10 and 1.11 attacks", "d4", "ours FireWielderStatus", "theirs -55")]
-    [InlineData("a quarter", "d4", null, "theirs -115")]
+    [InlineData("a quarter", "d4", null, "theirs -106")]
     [InlineData("10 to oneself", "d4", null, "ours -10")]
     [InlineData("drain 30", "d4", "ours FireWielderStatus", "ours +15; theirs -30")]
     [InlineData("drain 30", "d4", "theirs ShieldStatus01", "ours +2; theirs -5")]

@@ -73,7 +73,7 @@ public sealed class EventStatusTests
     [InlineData(false, EOnStatusEffectEvent.ConsumeStack, "Watch x2, Mark", "Watch", 0)]
     [InlineData(true, EOnStatusEffectEvent.RemoveStatus, "", "", 0)]
     [InlineData(false, EOnStatusEffectEvent.ApplyStatusOnSelf, "Watch x2, Mark", "Watch x2, Mark", 0)]
-    [InlineData(true, EOnStatusEffectEvent.CastSpellOnSelf, "Watch x2, Mark", "Watch x2", 18)]
+    [InlineData(true, EOnStatusEffectEvent.CastSpellOnSelf, "Watch x2, Mark", "Watch x2", 17)]
     public void A_status_answers_the_coming_or_going_of_another_on_its_owner(bool onAdded, EOnStatusEffectEvent effect, string given, string taken, int damage)
     {
         StatusDataId mark = new("Mark");

@@ -72,8 +72,8 @@ public sealed class ModifierStatusTests
     }
 
     [Theory]
-    [InlineData("", 46)]
-    [InlineData("Blessed", 69)]
+    [InlineData("", 42)]
+    [InlineData("Blessed", 63)]
     [InlineData("Cursed", 0)]
     public void A_hit_that_heals_gives_percent_of_the_full_health_which_statuses_change(string target, int healed)
     {

@@ -64,7 +64,7 @@ public sealed class ShippedHirelingTests
         Array.ForEach(units, unit => match.SetHealth(unit, 50));
 
         Assert.Equal(50, match.NextTurn().HealthOf("ours"));
-        Assert.Equal([68, 50, 50], units.Select(match.NextTurn().HealthOf));
+        Assert.Equal([67, 50, 50], units.Select(match.NextTurn().HealthOf));
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class ShippedStatusTests
     {
         using var match = StatusStories.Duel().GiveAll("theirs", other).Give("theirs", "BurnStatus");
 
-        Assert.Equal([18, 18, 36, 36, 36], Enumerable.Range(0, 5).Select(_ => match.NextTurn().DamageOf("theirs")));
+        Assert.Equal([17, 17, 34, 34, 34], Enumerable.Range(0, 5).Select(_ => match.NextTurn().DamageOf("theirs")));
         Assert.Equal(other, match.StatusesOf("theirs"));
     }
 

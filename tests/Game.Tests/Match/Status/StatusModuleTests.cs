@@ -91,11 +91,11 @@ public sealed class StatusModuleTests
         // The burn is younger than the nymph's song, which so has something to heal.
         Assert.Equal((0, "BurnStatus"), (match.NextTurn().DamageOf("theirs"), match.StatusesOf("theirs")));
 
-        // 4 % of 460, less the 30 % of a shadow that ends with this very turn start.
+        // 4 % of 425, less the 30 % of a shadow that ends with this very turn start.
         match.Give("ours", "BurnStatus").Define(
             new StatusData { Id = new("Brief"), HasDuration = true, AuthoredDuration = 1 }, new ModifyDamageReceivedStatusEffectData { Percentage = -30 });
         match.Give("ours", "Brief").NextTurn();
-        Assert.Equal((13, "BurnStatus"), (match.DamageOf("ours"), match.StatusesOf("ours")));
+        Assert.Equal((12, "BurnStatus"), (match.DamageOf("ours"), match.StatusesOf("ours")));
     }
 
     [Theory]

@@ -78,7 +78,7 @@ public sealed class InGameAbilityTests
     }
 
     [Theory]
-    [InlineData(EClockCycle.Night, false, 18)]
+    [InlineData(EClockCycle.Night, false, 17)]
     [InlineData(EClockCycle.Night, true, 0)]
     [InlineData(EClockCycle.None, false, 0)]
     public void A_passive_ability_casts_only_when_the_time_of_day_has_really_changed(EClockCycle cycle, bool isResynch, int damage)

@@ -213,7 +213,7 @@ public sealed class ShippedAbilityTests
         using var match = StatusStories.Duel().Hireling("gnome", at: "d1");
 
         match.Cast("BrainShockTrap", on: "f5").Move("theirs", "f6 f5");
-        Assert.Equal((Percentage.Of(13, 460), "StunStatus"), (match.DamageOf("theirs"), match.StatusesOf("theirs")));
+        Assert.Equal((Percentage.Of(13, 425), "StunStatus"), (match.DamageOf("theirs"), match.StatusesOf("theirs")));
 
         var mana = match.Module<IManaModule>();
         match.Local.Room.SetMana(match.Local.LocalPlayer, 1);

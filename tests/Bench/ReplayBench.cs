@@ -1,0 +1,52 @@
+using System.Diagnostics;
+using Fennow.Desktop;
+using Fennow.Game.Tests.Match.Ai;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Fennow.Bench;
+
+/// <summary>Every frame of a whole match between two bots, with its HUD, from the first turn to the last.</summary>
+internal static class ReplayBench
+{
+    private const int Seed = 1;
+
+    public static void Print(GraphicsDevice device)
+    {
+        using var league = new BotLeague { FrameSeconds = 1 / 60d };
+        var platform = league.Game.Platform;
+        platform.Screen.Resize(540, 960);
+        using var renderer = new FrameRenderer(device, platform);
+        var pixel = new uint[1];
+        List<(double Logic, double Whole)> frames = [];
+        league.FrameRun += isPlaying =>
+        {
+            var start = Stopwatch.GetTimestamp();
+            renderer.Compose();
+            // The driver draws on threads of its own; reading a pixel waits until they are done.
+            renderer.Frame.GetData(0, new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1);
+            var logic = league.Game.TimeOfLastFrame.TotalMilliseconds;
+            if (isPlaying)
+            {
+                frames.Add((logic, logic + Stopwatch.GetElapsedTime(start).TotalMilliseconds));
+            }
+        };
+
+        var match = league.Play(Seed);
+        Console.WriteLine($"A whole match with its HUD: {match.Turns} turns, {frames.Count} frames, every effect used for the first time");
+        Print("  with drawing", frames.Select(static frame => frame.Whole));
+        Print("  without drawing", frames.Select(static frame => frame.Logic));
+        if (match.Failure is { } failure)
+        {
+            Console.Error.WriteLine(failure);
+            Environment.ExitCode = 1;
+        }
+    }
+
+    private static void Print(string name, IEnumerable<double> milliseconds)
+    {
+        double[] times = [.. milliseconds.Order()];
+        Console.WriteLine(
+            $"{name,-40} {times[times.Length / 2],10:0.00} ms (median), 99 of 100 below {times[times.Length * 99 / 100]:0.0}, "
+            + $"{times.Count(static time => time > 33)} beyond 33, longest {times[^1]:0.0}");
+    }
+}
