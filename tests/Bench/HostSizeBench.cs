@@ -70,6 +70,7 @@ internal static class HostSizeBench
                 SELECT n, n + 2000 AS id FROM numbers;
             INSERT INTO players (id, document) SELECT id, json_set((SELECT document FROM players WHERE id = 1001), '$.Id', id) FROM copies;
             INSERT INTO accounts SELECT 'GAME', n, id FROM copies;
+            INSERT INTO profiles (player, name, trophies) SELECT id, id || '-0', id * 7919 % 3000 FROM copies;
             INSERT INTO names SELECT id || '-0', id FROM copies;
             INSERT INTO sessions SELECT randomblob(32), id, '', 1 FROM copies;
             """;

@@ -2,6 +2,7 @@ using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
+using Fennow.Server.Clans;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
 using Fennow.Server.Settings;
@@ -62,12 +63,15 @@ internal sealed class AccountRoutes(Services services) : IRoutes
 
         var matches = player.Matches;
         var preset = player.Presets.Find(preset => preset.selected)!;
+        var clan = Clan.Of(request.State, player.Id);
         return new GetAccountStatResponse
         {
             favoriteHeroId = matches.ByHero.Count > 0 ? long.Parse(matches.ByHero.MaxBy(hero => hero.Value).Key) : preset.heroId,
             totalWins = matches.Wins,
             totalLosses = matches.Losses,
             trophies = matches.Trophies,
+            guildName = clan?.Name,
+            guildIcon = clan?.Icon ?? 0,
             userProgression = new UserProgressionDto { level = player.Level, currentXp = player.Experience },
             currentPreset = Presets.Complete(player, preset),
         };

@@ -1,5 +1,6 @@
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Backend.Social;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
 using Fennow.Server.Settings;
@@ -12,6 +13,8 @@ public sealed class ChestOpenings(GameRules rules, ServerClock clock, ChestSlots
     /// <summary>Two free chests may be there at once: so soon after the first, the same tap is meant.</summary>
     private const int SameTapMilliseconds = 3000;
 
+    private const int NoSlot = -1;
+
     public Answer<OpenChestResponse> Open(Player player, string? type, OpenChestRequest request)
     {
         if (!EnumName.TryRead<EChestType>(type, out var kind) || !EnumName.TryRead<ChestSubtype>(request.subtype, out var subtype))
@@ -19,36 +22,38 @@ public sealed class ChestOpenings(GameRules rules, ServerClock clock, ChestSlots
             return Refusal.InvalidValue;
         }
 
-        var last = player.Chests.LastOpening;
-        var age = clock.Milliseconds - (last?.At ?? 0);
-        var isRepeat = last is not null && last.Kind == kind && last.Subtype == subtype && last.Slot == request.chestIndex
-            && age < rules.Settings.chest.repeatSeconds * 1000;
-        if (isRepeat && kind == EChestType.DAILY && age < SameTapMilliseconds)
-        {
-            return new OpenChestResponse { items = last!.Items };
-        }
-
-        var opened = kind switch
+        return OpenOrRepeat(player, kind, subtype, request.chestIndex, () => kind switch
         {
             EChestType.GAME => FromSlot(player, request.chestIndex),
             EChestType.GEM => ForGems(player, subtype),
             EChestType.DAILY when subtype == ChestSubtype.FREE => Free(player),
             EChestType.CAMPAIGN => FromCampaign(player),
             _ => Refusal.InvalidValue,
-        };
+        });
+    }
+
+    /// <param name="hadOne">Whether the clans had one for the player, and have now given it up.</param>
+    public Answer<OpenChestResponse> OpenClanChest(Player player, bool hadOne) => OpenOrRepeat(player, EChestType.GAME, ChestSubtype.CLAN, NoSlot, () =>
+        hadOne ? contents.Give(player, EChestType.GAME, ChestSubtype.CLAN, player.Matches.Tier) : Refusal.Of(EGuildError.NO_GUILD_CHEST));
+
+    private Answer<OpenChestResponse> OpenOrRepeat(Player player, EChestType kind, ChestSubtype subtype, int slot, Func<Answer<ChestItemsDto>> open)
+    {
+        var last = player.Chests.LastOpening;
+        var age = clock.Milliseconds - (last?.At ?? 0);
+        var isRepeat = last is not null && last.Kind == kind && last.Subtype == subtype && last.Slot == slot
+            && age < rules.Settings.chest.repeatSeconds * 1000;
+        if (isRepeat && kind == EChestType.DAILY && age < SameTapMilliseconds)
+        {
+            return new OpenChestResponse { items = last!.Items };
+        }
+
+        var opened = open();
         if (opened.Refusal is not null)
         {
             return isRepeat ? new OpenChestResponse { items = last!.Items } : opened.Refusal;
         }
 
-        player.Chests.LastOpening = new ChestOpening
-        {
-            Kind = kind,
-            Subtype = subtype,
-            Slot = request.chestIndex,
-            At = clock.Milliseconds,
-            Items = opened.Record!,
-        };
+        player.Chests.LastOpening = new ChestOpening { Kind = kind, Subtype = subtype, Slot = slot, At = clock.Milliseconds, Items = opened.Record! };
         return new OpenChestResponse { items = opened.Record };
     }
 

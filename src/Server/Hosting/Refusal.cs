@@ -16,4 +16,7 @@ public sealed record Refusal(int Status, string Code, string Message)
     public static readonly Refusal NotReady = new(422, "NOT_READY", "It is too early for this");
     public static readonly Refusal AlreadyDone = new(422, "ALREADY_DONE", "This has been done before");
     public static readonly Refusal Failed = new(500, "INTERNAL_ERROR", "The services have failed");
+
+    /// <summary>For the clans' and friends' errors, which the game tells apart by their names.</summary>
+    public static Refusal Of(Enum error) => new(422, error.ToString(), "The rules of clans and friends do not allow this");
 }

@@ -20,6 +20,10 @@ public sealed class Request(HttpContext context, WebCallInfo route, Transaction 
     public Player Player => state.Player(session.Player)
         ?? throw new InvalidOperationException($"The session names player {session.Player}, who does not exist");
 
+    /// <summary>The same without reading his document.</summary>
+    public Profile Profile => Profile.Find(state, session.Player)
+        ?? throw new InvalidOperationException($"The session names player {session.Player}, who has no profile");
+
     /// <summary>A parameter of the route by its number there; nothing when the request has none.</summary>
     public string? Text(int parameter)
     {

@@ -9,10 +9,11 @@ namespace Fennow.Server.Hosting;
 /// <summary>What clients ask before they have a session: may I play, where is everything, and are you there.</summary>
 internal static partial class RootRoutes
 {
+    /// <summary>The name of our one environment, and every application id in it.</summary>
+    public const string Local = "local";
+
     /// <summary>The content that lies beside the client's program.</summary>
     private const string OwnContent = "__streamingassets__";
-
-    private const string Local = "local";
 
     public static void Map(WebApplication application, GameRules rules)
     {

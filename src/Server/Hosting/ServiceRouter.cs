@@ -23,6 +23,14 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         where T : class => MapInSession("GET", route, (context, session) =>
             Task.FromResult(database.Read(state => answer(new Request(context, route, state, session)))));
 
+    /// <summary>For a question that is too long for an address.</summary>
+    public void Read<TBody, T>(string method, WebCallInfo route, Func<Request, TBody, Answer<T>> answer)
+        where TBody : class
+        where T : class => MapInSession<T>(method, route, async (context, session) =>
+            await BodyAsync<TBody>(context) is { } body
+                ? database.Read(state => answer(new Request(context, route, state, session), body))
+                : Refusal.InvalidValue);
+
     public void Change<T>(string method, WebCallInfo route, Func<Request, Answer<T>> answer)
         where T : class => MapInSession(method, route, (context, session) =>
             database.ChangeAsync(state => answer(new Request(context, route, state, session))));

@@ -2,7 +2,10 @@ using Fennow.Protocol.Backend;
 using Fennow.Server.Accounts;
 using Fennow.Server.Ads;
 using Fennow.Server.Cards;
+using Fennow.Server.Chat;
 using Fennow.Server.Chests;
+using Fennow.Server.Clans;
+using Fennow.Server.Friends;
 using Fennow.Server.Matches;
 using Fennow.Server.Progression;
 using Fennow.Server.Pushes;
@@ -33,7 +36,9 @@ internal sealed class Services
         Quests = new QuestTracker(rules, Clock, Random);
         Campaign = new Campaign(rules, Clock, ChestContents);
         Pushes = new PushSockets(rules, database);
-        MatchResults = new MatchResults(rules, Clock, database, Pushes, Campaign, ChestSlots, Quests);
+        ClanNews = new ClanNews(rules.Settings.clan, Clock, Pushes);
+        ClanStandings = new ClanStandings(rules.Settings.clan, Clock, database, ClanNews);
+        MatchResults = new MatchResults(rules, Clock, database, Pushes, Campaign, ChestSlots, Quests, ClanStandings);
         Realtime = new RealtimeService(
             new RoomContext(rules, Clock, new RoomAccounts(database), new Settlements(MatchResults.SettleAsync, options.Log), options.Log)
             {
@@ -66,6 +71,10 @@ internal sealed class Services
 
     public PushSockets Pushes { get; }
 
+    public ClanNews ClanNews { get; }
+
+    public ClanStandings ClanStandings { get; }
+
     /// <summary>Where rooms hand over their matches.</summary>
     public MatchResults MatchResults { get; }
 
@@ -76,13 +85,16 @@ internal sealed class Services
         RootRoutes.Map(application, Rules);
         application.Map($"/{ERestServiceType.game}/api", Pushes.ServeAsync);
         application.Map(RootPath.Realtime, context => RealtimeSocket.ServeAsync(context, Realtime));
+        application.Map(RootPath.Chat, new ChatService(Rules, Clock, Database).ServeAsync);
 
         IRoutes[] subjects =
         [
             new AccountRoutes(this),
             new CardRoutes(this),
             new ChestRoutes(this),
+            new ClanRoutes(this),
             new DailyRewardRoutes(this),
+            new FriendRoutes(this),
             new GameRoutes(this),
             new ProgressionRoutes(this),
             new QuestRoutes(this),

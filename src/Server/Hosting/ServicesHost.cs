@@ -23,6 +23,7 @@ public sealed class ServicesHost : IAsyncDisposable
     private readonly WebApplication application;
     private readonly CancellationTokenSource stopping = new();
     private readonly Task roomTimer;
+    private readonly Task clanTimer;
 
     private ServicesHost(WebApplication application, Database database, Services services)
     {
@@ -31,6 +32,7 @@ public sealed class ServicesHost : IAsyncDisposable
         Services = services;
         Root = application.Urls.First();
         roomTimer = services.Options.HasRoomTimer ? RoomTimer.RunAsync(services.Realtime, stopping.Token) : Task.CompletedTask;
+        clanTimer = services.ClanStandings.FollowCalendarAsync(services.Options.Log, stopping.Token);
     }
 
     /// <summary>The address from which everything else follows, without a slash at the end.</summary>
@@ -69,7 +71,7 @@ public sealed class ServicesHost : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await stopping.CancelAsync();
-        await roomTimer;
+        await Task.WhenAll(roomTimer, clanTimer);
         await Services.Realtime.StopAsync();
         await application.DisposeAsync();
         Database.Dispose();

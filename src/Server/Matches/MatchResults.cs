@@ -6,6 +6,7 @@ using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Json;
 using Fennow.Protocol.Match;
 using Fennow.Server.Chests;
+using Fennow.Server.Clans;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
 using Fennow.Server.Pushes;
@@ -18,7 +19,8 @@ namespace Fennow.Server.Matches;
 
 /// <summary>Settles a match: trophies, gold, chests, gems and quests of both players at once, and tells each of them.</summary>
 internal sealed class MatchResults(
-    GameRules rules, ServerClock clock, Database database, PushSockets pushes, Campaign campaign, ChestSlots slots, QuestTracker quests)
+    GameRules rules, ServerClock clock, Database database, PushSockets pushes, Campaign campaign, ChestSlots slots, QuestTracker quests,
+    ClanStandings clans)
 {
     private const int MostGems = GemChests.Price;
 
@@ -90,6 +92,8 @@ internal sealed class MatchResults(
             pushes.Send(state, player.Id, result);
         }
 
+        clans.CountMatch(state, player, result.newTrophies - result.oldTrophies);
+
         // Only now: the screen of the result offers the heroes that its inventory does not list.
         if (hero is not null)
         {
@@ -101,8 +105,7 @@ internal sealed class MatchResults(
     {
         var matches = player.Matches;
         var tiers = rules.Settings.tiers;
-        var mostTrophies = tiers[^1].maxTrophy < 0 ? int.MaxValue : tiers[^1].maxTrophy;
-        matches.Trophies = Math.Clamp(matches.Trophies + (result.winner ? settings.trophyWin : settings.trophyLoss), 0, mostTrophies);
+        matches.Trophies = Math.Clamp(matches.Trophies + (result.winner ? settings.trophyWin : settings.trophyLoss), 0, rules.Settings.MostTrophies);
         matches.Tier = TierMove.Of(tiers, matches.Tier, result.oldTrophies, matches.Trophies).Tier;
         result.softCurrencyGained = result.winner ? settings.goldWin : settings.goldLoss;
         if (result.winner)

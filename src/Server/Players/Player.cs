@@ -1,5 +1,6 @@
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Server.Chests;
+using Fennow.Server.Clans;
 using Fennow.Server.Matches;
 using Fennow.Server.Quests;
 using Fennow.Server.Rewards;
@@ -60,6 +61,8 @@ public sealed class Player
     public DailyRewardState DailyRewards { get; set; } = new();
 
     public ShopState Shop { get; set; } = new();
+
+    public TradeState Trades { get; set; } = new();
 
     public bool HasLinkReward { get; set; }
 

@@ -1,3 +1,4 @@
+using Fennow.Protocol.Backend.Social;
 using Fennow.Server.Hosting;
 using Fennow.Server.Settings;
 using Fennow.Server.Storage;
@@ -10,18 +11,19 @@ public sealed class Usernames(GameRules rules)
     /// <summary>Stands before the number of players who have not chosen a name.</summary>
     public const string Given = "Player";
 
-    private const int Shortest = 3;
+    private const int Shortest = SocialLimits.ShortestName;
 
     public Refusal? Take(Transaction state, Player player, string name)
     {
         var key = Catalogue.NameKey(name);
-        if (name.Length < Shortest || name.Length > rules.Settings.account.longestName || key.Length < Shortest || !VisibleText.IsVisible(name))
+        if (name.Length < Shortest || name.Length > rules.Settings.account.longestName || key.Length < Shortest
+            || !VisibleText.IsVisible(name) || !rules.Words.Passes(name))
         {
             return Refusal.InvalidValue;
         }
 
         var owner = Owner(state, name);
-        if (rules.Catalogue.IsAiName(name) || IsGiven(key, player.Id) || (owner is not null && owner != player.Id))
+        if (rules.Catalogue.IsAiName(name) || (GivenTo(key) ?? player.Id) != player.Id || (owner is not null && owner != player.Id))
         {
             return Refusal.UsernameTaken;
         }
@@ -35,11 +37,17 @@ public sealed class Usernames(GameRules rules)
     public static long? Owner(Transaction state, string name) =>
         state.Value("SELECT player FROM names WHERE name = $0", Catalogue.NameKey(name)) as long?;
 
-    /// <summary>Somebody else has the name, or will have it when he comes, without having chosen it.</summary>
-    private static bool IsGiven(string key, int player)
+    /// <summary>Who goes by this name now, whether he has chosen it or not.</summary>
+    public static Profile? Bearer(Transaction state, string name)
+    {
+        var key = Catalogue.NameKey(name);
+        return Profile.Find(state, Owner(state, name) ?? GivenTo(key) ?? 0) is { } found && Catalogue.NameKey(found.Name) == key ? found : null;
+    }
+
+    /// <summary>Who has the name, or will have it when he comes, without having chosen it.</summary>
+    private static int? GivenTo(string key)
     {
         var given = Given.ToUpperInvariant();
-        return key.StartsWith(given, StringComparison.Ordinal)
-            && int.TryParse(key.AsSpan(given.Length), out var number) && number != player;
+        return key.StartsWith(given, StringComparison.Ordinal) && int.TryParse(key.AsSpan(given.Length), out var number) ? number : null;
     }
 }

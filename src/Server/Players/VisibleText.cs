@@ -11,6 +11,11 @@ internal static class VisibleText
         text.EnumerateRunes().All(rune => rune.Value == ' ' || !IsHidden(rune))
         && text.EnumerateRunes().Any(rune => rune.Value != ' ' && Rune.GetUnicodeCategory(rune) != UnicodeCategory.NonSpacingMark);
 
+    /// <summary>For what players write freely: it may be empty, but neither breaks its line nor holds half a character.</summary>
+    public static bool IsLine(string text, int longest) => text.Length <= longest && text.EnumerateRunes().All(rune =>
+        rune != Rune.ReplacementChar
+        && Rune.GetUnicodeCategory(rune) is not (UnicodeCategory.Control or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator));
+
     private static bool IsHidden(Rune rune) =>
         Rune.IsWhiteSpace(rune)
         || rune == Rune.ReplacementChar

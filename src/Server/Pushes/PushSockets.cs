@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using Fennow.Protocol.Backend.Push;
 using Fennow.Protocol.Json;
 using Fennow.Server.Accounts;
+using Fennow.Server.Hosting;
 using Fennow.Server.Settings;
 using Fennow.Server.Storage;
 using Microsoft.AspNetCore.Http;
@@ -14,7 +15,7 @@ namespace Fennow.Server.Pushes;
 /// </summary>
 internal sealed class PushSockets(GameRules rules, Database database)
 {
-    private readonly ConcurrentDictionary<int, PushSocket> sockets = [];
+    private readonly ConcurrentDictionary<int, TextSocket> sockets = [];
 
     // Keeps a socket from being disposed while its successor or a full queue stops it.
     private readonly Lock replacing = new();
@@ -43,7 +44,7 @@ internal sealed class PushSockets(GameRules rules, Database database)
             return;
         }
 
-        await using var socket = new PushSocket(await context.WebSockets.AcceptWebSocketAsync(), context.RequestAborted);
+        await using var socket = new TextSocket(await context.WebSockets.AcceptWebSocketAsync(), context.RequestAborted);
         if (await PlayerBehindAsync(socket) is not { } player)
         {
             return;
@@ -59,7 +60,8 @@ internal sealed class PushSockets(GameRules rules, Database database)
 
         try
         {
-            await socket.ListenAsync();
+            // All that a client says is that pushes have arrived.
+            await socket.ListenAsync(_ => Task.CompletedTask);
         }
         finally
         {
@@ -78,7 +80,7 @@ internal sealed class PushSockets(GameRules rules, Database database)
         }
     }
 
-    private async Task<int?> PlayerBehindAsync(PushSocket socket)
+    private async Task<int?> PlayerBehindAsync(TextSocket socket)
     {
         var first = await socket.ReceiveAsync(TimeSpan.FromSeconds(rules.Settings.push.authSeconds));
         return first is not null && JSonConverter.Read<Message>(first).Value?.payload is AuthRequest request

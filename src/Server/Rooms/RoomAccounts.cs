@@ -1,4 +1,5 @@
 using Fennow.Server.Accounts;
+using Fennow.Server.Clans;
 using Fennow.Server.Players;
 using Fennow.Server.Storage;
 
@@ -12,4 +13,6 @@ internal sealed class RoomAccounts(Database database)
 
     public Player Fetch(int account) =>
         database.Read(state => state.Player(account)) ?? throw new InvalidOperationException("A session has outlived its player.");
+
+    public string? ClanNameOf(int account) => database.Read(state => Clan.Of(state, account)?.Name);
 }

@@ -1,10 +1,13 @@
 using Fennow.Protocol.Backend.Catalogue;
+using Fennow.Server.Chat;
 
 namespace Fennow.Server.Settings;
 
 /// <summary>What the services go by: the settings, the tables that follow from them, and the game's content.</summary>
 public sealed record GameRules(ServicesSettings Settings, BalancingTables Tables, Catalogue Catalogue)
 {
+    public WordFilter Words { get; } = new(Settings.chat.filteredWords);
+
     /// <param name="shippedFolder">Holds services.json and catalogue.json as they come with the program.</param>
     /// <param name="ownFolder">May hold a services.json that says what differs here.</param>
     public static GameRules Load(string shippedFolder, string ownFolder)

@@ -2,7 +2,9 @@ using Fennow.Protocol.Backend.Balancing;
 using Fennow.Server.Accounts;
 using Fennow.Server.Ads;
 using Fennow.Server.Cards;
+using Fennow.Server.Chat;
 using Fennow.Server.Chests;
+using Fennow.Server.Clans;
 using Fennow.Server.ContentFiles;
 using Fennow.Server.Hosting;
 using Fennow.Server.Matches;
@@ -44,4 +46,8 @@ public sealed class ServicesSettings
     public DoubleCoinSettings doubleCoins = new();
     public ShopSettings shop = new();
     public AdSettings ads = new();
+    public ClanSettings clan = new();
+    public ChatSettings chat = new();
+
+    internal int MostTrophies => tiers[^1].maxTrophy < 0 ? int.MaxValue : tiers[^1].maxTrophy;
 }

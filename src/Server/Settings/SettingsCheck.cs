@@ -2,6 +2,9 @@ using System.Globalization;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
+using Fennow.Protocol.Backend.Social;
+using Fennow.Server.Chat;
+using Fennow.Server.Clans;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
 
@@ -17,6 +20,8 @@ internal static class SettingsCheck
         Chests(settings);
         Gifts(settings, catalogue);
         Rooms(settings, catalogue);
+        Clans(settings.clan);
+        Chat(settings.chat);
         for (var i = 0; i < settings.tiers.Length; i++)
         {
             var tier = settings.tiers[i];
@@ -127,6 +132,39 @@ internal static class SettingsCheck
         {
             Require(catalogue.Content.maps.Any(known => known.id == map), $"match.tutorialMap, tiers: the catalogue has no map '{map}'");
         }
+    }
+
+    private static void Clans(ClanSettings clan)
+    {
+        InRange("clan.createCost", clan.createCost, 0);
+        InRange("clan.createMinLevel", clan.createMinLevel, 1);
+        InRange("clan.maxMembers", clan.maxMembers, 1, SocialLimits.MostResults);
+        InRange("clan.maxOfficer", clan.maxOfficer, 0);
+        InRange("clan.maxHistoryEvents", clan.maxHistoryEvents, 1);
+        InRange("clan.maxChatMessage", clan.maxChatMessage, 1);
+        InRange("clan.socialUnlockTier", clan.socialUnlockTier, 1);
+        InRange("clan.refusalHours", clan.refusalHours, 0);
+        InRange("clan.guildObjective", clan.guildObjective, 1);
+        InRange("clan.guildObjectiveDuration", clan.guildObjectiveDuration, 1);
+        InRange("clan.objectiveUnlockHours", clan.objectiveUnlockHours, 0);
+        InRange("clan.cardRequestHours", clan.cardRequestHours, 0);
+        InRange("clan.giftsPerDay", clan.giftsPerDay, 0);
+        InRange("clan.giftsPerTier", clan.giftsPerTier, 0);
+        Require(EnumName.TryRead<DayOfWeek>(clan.epicDay, out _), $"clan.epicDay: '{clan.epicDay}' is no weekday");
+        foreach (var (rarity, gift) in clan.gifts)
+        {
+            Require(EnumName.TryRead<CardRarity>(rarity, out _), $"clan.gifts: '{rarity}' is no rarity");
+            InRange($"clan.gifts.{rarity}.maxCards", gift.maxCards, 1);
+            InRange($"clan.gifts.{rarity}.gold", gift.gold, 0);
+            InRange($"clan.gifts.{rarity}.experience", gift.experience, 0);
+        }
+    }
+
+    private static void Chat(ChatSettings chat)
+    {
+        InRange("chat.burstLines", chat.burstLines, 1);
+        InRange("chat.burstSeconds", chat.burstSeconds, 0);
+        Array.ForEach(chat.filteredWords, word => Require(WordFilter.IsWord(word), $"chat.filteredWords: '{word}' is not one word of letters"));
     }
 
     private static void InRange(string name, int value, int least, int most = int.MaxValue) => Require(

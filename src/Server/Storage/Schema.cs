@@ -26,6 +26,33 @@ internal static class Schema
         ALTER TABLE sessions ADD COLUMN number INTEGER NOT NULL DEFAULT 0;
         CREATE INDEX sessions_of_player ON sessions (player, number);
         """,
+
+        // Clans, friends and chat. A clan's id is never given again: games and their channels may still know the old one.
+        """
+        UPDATE players SET document = json_set(document, '$.Trades', json('{"NextRequestAt":0,"GiftDay":0,"Gifts":0}')) WHERE json_valid(document);
+        CREATE TABLE profiles (player INTEGER PRIMARY KEY, name TEXT NOT NULL, trophies INTEGER NOT NULL, has_clan_chest INTEGER NOT NULL DEFAULT 0);
+        INSERT INTO profiles (player, name, trophies)
+            SELECT id, ifnull(document ->> '$.Name', ''), ifnull(document ->> '$.Matches.Trophies', 0) FROM players WHERE json_valid(document);
+        CREATE TABLE friends (player INTEGER, other INTEGER, status INTEGER NOT NULL, PRIMARY KEY (player, other)) WITHOUT ROWID;
+        CREATE TABLE clans (
+            id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT NOT NULL, name_key TEXT NOT NULL UNIQUE, description TEXT NOT NULL,
+            icon INTEGER NOT NULL, type INTEGER NOT NULL, minimum INTEGER NOT NULL, location INTEGER NOT NULL,
+            average INTEGER NOT NULL, size INTEGER NOT NULL,
+            trophies INTEGER NOT NULL DEFAULT 0, period INTEGER NOT NULL DEFAULT 0, donation INTEGER NOT NULL DEFAULT 0);
+        CREATE INDEX clans_by_average ON clans (average DESC, id, type, name_key);
+        CREATE TABLE members (
+            clan INTEGER, player INTEGER UNIQUE, rank INTEGER NOT NULL, counts_from INTEGER NOT NULL, contribution INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (clan, player)) WITHOUT ROWID;
+        CREATE TABLE applications (player INTEGER, clan INTEGER, status INTEGER NOT NULL, ends_at INTEGER NOT NULL, PRIMARY KEY (player, clan)) WITHOUT ROWID;
+        CREATE INDEX applications_at_clan ON applications (clan);
+        CREATE TABLE card_requests (
+            player INTEGER PRIMARY KEY, clan INTEGER NOT NULL, card INTEGER NOT NULL, received INTEGER NOT NULL, most INTEGER NOT NULL,
+            asked_at INTEGER NOT NULL, owned INTEGER NOT NULL);
+        CREATE INDEX card_requests_of_clan ON card_requests (clan);
+        CREATE TABLE clan_events (id INTEGER PRIMARY KEY, clan INTEGER NOT NULL, message TEXT NOT NULL);
+        CREATE INDEX events_of_clan ON clan_events (clan);
+        CREATE TABLE chat_lines (clan INTEGER, number INTEGER, sender INTEGER NOT NULL, text TEXT NOT NULL, PRIMARY KEY (clan, number)) WITHOUT ROWID;
+        """,
     ];
 
     public static long VersionOf(Connection connection) => (long)connection.Value("PRAGMA user_version")!;

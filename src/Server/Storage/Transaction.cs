@@ -64,6 +64,7 @@ public sealed class Transaction
             if (document != before)
             {
                 Execute("UPDATE players SET document = $1 WHERE id = $0", player.Id, document);
+                Profile.Write(this, player);
             }
         }
     }

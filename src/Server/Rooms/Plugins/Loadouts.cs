@@ -8,15 +8,14 @@ namespace Fennow.Server.Rooms.Plugins;
 /// <summary>What each side takes into a match. It comes from the account and the catalogue, never from a client.</summary>
 internal sealed class Loadouts(GameRules rules, MatchPlan plan)
 {
-    public PlayerStaticInfo OfHuman(Player player)
+    public PlayerStaticInfo OfHuman(Player player, string? clanName)
     {
         var info = plan.HumanHero is { } hero ? HeroDefaults(hero, level: 1, cardLevel: 1) : SelectedPreset(player);
         info.name = player.Name;
+        info.clanName = clanName;
         info.trophy = player.Matches.Trophies;
         info.tier = (sbyte)player.Matches.Tier;
         info.victoryScore = player.Matches.WinStreak * rules.Settings.match.streakScore;
-
-        // Not built yet: clanName is the name of the player's clan.
         return info;
     }
 

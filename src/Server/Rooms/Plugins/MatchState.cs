@@ -33,7 +33,8 @@ internal sealed class MatchState
         Day = new DayClock(room, settings.clockCycleLength, plan.IsTutorial ? settings.tutorialClockStart : starts[random.Next(starts.Length)]);
         Announce(new MapId(map.id), createdAt);
 
-        Side Human(Seat seat, BoardSideId boardSide) => NewSide(loadouts.OfHuman(context.Accounts.Fetch(seat.Account)), seat.Id, boardSide, seat.Account);
+        Side Human(Seat seat, BoardSideId boardSide) => NewSide(
+            loadouts.OfHuman(context.Accounts.Fetch(seat.Account), context.Accounts.ClanNameOf(seat.Account)), seat.Id, boardSide, seat.Account);
 
         Side NewSide(PlayerStaticInfo info, PlayerId id, BoardSideId boardSide, int account)
         {

@@ -1,4 +1,5 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Chat;
 

@@ -1,4 +1,4 @@
-namespace Fennow.Game.Meta.Social;
+namespace Fennow.Protocol.Backend.Social;
 
 /// <summary>A player's presence in the chat. Every status above <see cref="Invisible"/> counts as online.</summary>
 public enum EUserOnlineStatus

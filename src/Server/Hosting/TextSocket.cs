@@ -2,20 +2,20 @@ using System.Net.WebSockets;
 using System.Text;
 using System.Threading.Channels;
 
-namespace Fennow.Server.Pushes;
+namespace Fennow.Server.Hosting;
 
 /// <summary>One client's open socket. Texts leave in the order in which they were given.</summary>
-internal sealed class PushSocket : IAsyncDisposable
+internal sealed class TextSocket : IAsyncDisposable
 {
     private const int LongestMessage = 256 * 1024;
-    private const int LongestQueue = 1024;
+    private const int LongestQueue = 4096;
 
     private readonly WebSocket socket;
     private readonly CancellationTokenSource end;
     private readonly Channel<string> outgoing = Channel.CreateBounded<string>(LongestQueue);
     private readonly byte[] buffer = new byte[4096];
 
-    public PushSocket(WebSocket socket, CancellationToken aborted)
+    public TextSocket(WebSocket socket, CancellationToken aborted)
     {
         this.socket = socket;
         end = CancellationTokenSource.CreateLinkedTokenSource(aborted);
@@ -33,16 +33,22 @@ internal sealed class PushSocket : IAsyncDisposable
     /// <summary>Ends the socket; whoever listens to it returns.</summary>
     public void Stop() => end.Cancel();
 
-    /// <summary>Passes over what the client says, which is only that pushes have arrived, until the socket ends.</summary>
-    public async Task ListenAsync()
+    /// <summary>Hands over what the client says, one text after the other, until the socket ends.</summary>
+    public async Task ListenAsync(Func<string, Task> hear)
     {
         var sending = SendAllAsync();
-        while (await ReceiveAsync(Timeout.InfiniteTimeSpan) is not null)
+        try
         {
+            while (await ReceiveAsync(Timeout.InfiniteTimeSpan) is { } text)
+            {
+                await hear(text);
+            }
         }
-
-        Stop();
-        await sending;
+        finally
+        {
+            Stop();
+            await sending;
+        }
     }
 
     /// <returns>Nothing when the socket has ended, the time is over, or the message is too long.</returns>
