@@ -29,6 +29,7 @@ public static class ContentBuild
             IconStep.Create(content, art, icons),
             .. CardSteps.Create(art),
             .. ChestSteps.Create(art),
+            BannerStep.Create(art),
             AtlasStep.Create("board", [], () => BoardSprites.All),
             AtlasStep.Create("tutorial", [], () => PointerPainter.Recipes),
             AtlasStep.Create("hud", [art.IconSetFile], () => [.. HudPainter.Recipes(art.IconSet), .. EmotePainter.Recipes(art.IconSet)]),

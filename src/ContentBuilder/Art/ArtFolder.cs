@@ -18,6 +18,8 @@ public sealed class ArtFolder
     public string IconsFile => Path.Combine(folder, "icons.json");
     public string CardsFile => Path.Combine(folder, "cards.json");
     public string ChestsFile => Path.Combine(folder, "chests.json");
+    public string BannersFile => Path.Combine(folder, "banners.json");
+
     public string FontsFile => Path.Combine(folder, "fonts.json");
     public string IconSetFile => Package("@iconify-json/game-icons/icons.json");
 

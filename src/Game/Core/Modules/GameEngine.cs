@@ -105,6 +105,10 @@ public sealed class GameEngine : IDisposable
         Instance.modules.Add(typeof(T), module);
     }
 
+    /// <summary>For samples: puts a module that is ready in the place of the registered one.</summary>
+    internal static void Replace<T>(T module)
+        where T : class, IBaseModule => Instance.modules[typeof(T)] = module;
+
     internal static void ReportSection(float progress, string message) => Instance.onSectionCompleted?.Invoke(progress, message);
 
     /// <summary>Later progress goes nowhere.</summary>

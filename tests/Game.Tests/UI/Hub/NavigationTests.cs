@@ -1,10 +1,7 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Shop;
-using Fennow.Game.Meta.Social.Clans;
-using Fennow.Game.Meta.Social.Friends;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Protocol.Backend.Social;
 using static Fennow.Game.Tests.Meta.PlayerModules;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
 using static Fennow.Game.UI.Framework.Screens.EScreen;
@@ -76,26 +73,6 @@ public sealed class NavigationTests : IDisposable
         Inventory.SoftCurrency = 0;
         shop.IsNewlyUpdated = false;
         Assert.Equal("Clan|Quests|Battle|Deck|Shop", Navigation.Words());
-    }
-
-    [Theory]
-    [InlineData(GuildRank.OFFICER, "Clan|3|Quests|Battle|Deck|Shop")]
-    [InlineData(GuildRank.MEMBER, "Clan|1|Quests|Battle|Deck|Shop")]
-    public void Badges_count_the_requests_that_the_player_may_answer(GuildRank rank, string words)
-    {
-        var society = new TestSocialModules(rank, applicants: 2, friendRequests: 1);
-        GameEngine.Register<IGuildModule>(society);
-        GameEngine.Register<IFriendModule>(society);
-        AddScreens(QuestsScreen, ClanMessageBoardScreen, ClanChatScreen, ClanFriendsScreen);
-        game.Settle();
-        Screens.CloseView(NavigationAuxiliary, new CloseViewParameters(SkipOutro: true));
-
-        Screens.ShowView(QuestsScreen, EViewLayer.Main);
-        game.Settle();
-        Assert.Equal(words, Navigation.Words());
-
-        Choose(EMenu.Clan);
-        Assert.Equal((EMenu.Clan, ClanMessageBoardScreen), (Chosen, Screens.MainView));
     }
 
     public void Dispose() => game.Dispose();

@@ -1,4 +1,3 @@
-using Fennow.Game.Core.Time;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Clans;
@@ -26,7 +25,7 @@ public sealed class GuildMember(GuildMemberDto dto)
     }
 
     /// <summary>By this machine's clock, however wrong that is set.</summary>
-    public DateTimeOffset ObjectiveUnlockDate { get; } = DateTimeOffset.FromUnixTimeMilliseconds(TimeUtil.Epoch + dto.objectiveUnlockDate - dto.now);
+    public DateTimeOffset ObjectiveUnlockDate { get; } = LocalDate.Of(dto.objectiveUnlockDate, dto.now);
 
     public EUserOnlineStatus OnlineStatus { get; private set; }
 

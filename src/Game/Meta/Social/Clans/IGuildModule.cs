@@ -1,16 +1,77 @@
+using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Meta.Social.Clans.Board;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Clans;
 
-/// <summary>The player's clan, as the hub and its bars show it. Not built yet: a module behind it, so ask whether there is one.</summary>
+/// <summary>
+/// The player's clan, or their applications to clans. A command returns at once and its outcome comes as an event; the
+/// clan itself changes when the services push the change, which may be before that or after.
+/// </summary>
 public interface IGuildModule : IBaseModule
 {
+    /// <summary>Nothing after a failure; so too for both leaderboards.</summary>
+    event Action<IReadOnlyList<GuildDto>?>? OnGuildSearched;
+
+    event Action<GetGuildMembersLeaderboardResponse?>? OnGuildMemberLeaderboard;
+
+    event Action<GetGuildsLeaderboardResponse?>? OnGuildsLeaderboard;
+
+    event Action<EGuildError>? OnGuildCreated;
+
+    event Action<EGuildError>? OnGuildDeleted;
+
+    event Action<EGuildError>? OnGuildUpdated;
+
+    event Action<EGuildError>? OnCardRequestSent;
+
+    event Action<EGuildError>? OnMemberKicked;
+
+    event Action<EGuildError>? OnRankUpdated;
+
+    event Action<GuildDto>? OnJoinRequestPosted;
+
+    /// <summary>Joining, quitting, answering an applicant or giving a card has failed.</summary>
+    event Action<EGuildError>? OnCommandFailed;
+
+    /// <summary>Like the next, not raised by a refresh.</summary>
+    event Action<GuildDefinition>? OnGuildJoined;
+
+    event Action<ELeaveReason>? OnGuildLeft;
+
     event Action<GuildUserDto>? OnJoinRequestReceived;
 
     event Action<GuildMember>? OnMemberJoined;
 
+    /// <summary>The player was refused, or an applicant of the player's clan.</summary>
     event Action<MemberRefusedEventDto>? OnMemberRejected;
+
+    event Action<GuildMember>? OnMemberLeft;
+
+    /// <summary>A member has another rank.</summary>
+    event Action<GuildMember>? OnMemberUpdated;
+
+    /// <summary>The clan's settings or its average have changed.</summary>
+    event Action? OnGuildUpdateReceived;
+
+    event Action<GuildEvent>? OnGuildEventReceived;
+
+    event Action<ChatMessage>? OnGuildMessageReceived;
+
+    event Action<GuildMember>? OnGuildMemberStatusUpdated;
+
+    /// <summary>A card was asked for or given.</summary>
+    event Action<CardRequestEvent>? OnCardRequestUpdated;
+
+    /// <summary>True with the news of the player's chest. False does not mean that none waits.</summary>
+    event Action<bool>? OnGuildObjectiveCompleted;
+
+    event Action<int>? OnObjectiveUpdated;
+
+    /// <summary>Pushes may have been missed. The module leaves it to the screens to refresh.</summary>
+    event Action? OnRefreshNeeded;
 
     event Action? OnGuildRefreshed;
 
@@ -23,6 +84,74 @@ public interface IGuildModule : IBaseModule
     /// <summary>The player's own record in the clan.</summary>
     GuildMember? CurrentMember { get; }
 
+    /// <summary>Oldest first, as is the next.</summary>
+    IReadOnlyList<ChatMessage> GuildConversation { get; }
+
+    IReadOnlyList<GuildEvent> GuildEvents { get; }
+
     /// <summary>Those who wait for an answer from the player's clan.</summary>
     IReadOnlyList<GuildUserDto> PendingJoinRequestList { get; }
+
+    /// <summary>From when epic cards can be asked for. All dates are by this machine's clock.</summary>
+    DateTimeOffset CardRequestEpicStart { get; }
+
+    DateTimeOffset CardRequestEpicEnd { get; }
+
+    /// <summary>When the player may ask for a card again.</summary>
+    DateTimeOffset TradeCooldown { get; }
+
+    /// <summary>Until a refresh has succeeded.</summary>
+    bool RefreshNeeded { get; }
+
+    /// <summary>Fetches all anew, in the place of a refresh that is under way. What cannot be fetched stays as it is.</summary>
+    FrameTask RefreshGuild();
+
+    void SearchGuild(SearchGuildRequest request);
+
+    /// <param name="page">From 1.</param>
+    void GetMemberLeaderboard(long guildID, int page, int size);
+
+    /// <param name="page">From 1.</param>
+    void GetGuildsLeaderboard(int page, int size);
+
+    void SendJoinRequest(GuildDto guild);
+
+    void AnswerJoinRequest(long userId, bool accepted);
+
+    void QuitGuild();
+
+    void CreateGuild(GuildDto guild);
+
+    void DeleteGuild();
+
+    /// <summary>The name stays.</summary>
+    void UpdateGuild(GuildDto guild);
+
+    void UpdateMemberRank(GuildMember member, GuildRank newRank);
+
+    void KickMember(GuildMember member);
+
+    void SendCardRequest(long cardID);
+
+    /// <summary>Gives one copy.</summary>
+    void AnswerCardRequest(CardRequestEvent request);
+
+    /// <returns>Whether the line has left. It enters the conversation when the chat hands it back.</returns>
+    bool SendGuildMessage(string text);
+
+    /// <summary>Completed or not.</summary>
+    CardRequestEvent? GetCardRequest(long userID);
+
+    /// <summary>Never in the past: with each period that has ended it moves on, and the clan's trophies begin anew.</summary>
+    DateTimeOffset GetObjectiveResetDate();
+
+    /// <summary>How the player stands with a clan that they have applied to or were kicked from.</summary>
+    GuildUserStatusDto? GetActiveJoinRequest(long guildID);
+
+    GuildMember? GetGuildMember(long userID);
+
+    /// <summary>Without the master.</summary>
+    int GetGuildOfficerCount();
+
+    int GetOnlineMemberCount();
 }

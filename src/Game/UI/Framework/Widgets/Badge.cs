@@ -8,6 +8,9 @@ public sealed class Badge : Component
 {
     public required Text BadgeTxt { get; set; }
 
+    /// <summary>None hides it.</summary>
+    public void Show(int count) => Show(count > 0 ? $"{count}" : "");
+
     /// <summary>An empty text hides it.</summary>
     public void Show(string text)
     {

@@ -1,0 +1,104 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Social.Chat;
+using Fennow.Game.Meta.Social.Friends;
+
+namespace Fennow.Game.Meta.Social.Clans;
+
+// The clan's channel, and which members are online.
+public sealed partial class GuildModule
+{
+    private readonly List<ChatMessage> guildConversation = [];
+
+    public event Action<ChatMessage>? OnGuildMessageReceived;
+
+    public event Action<GuildMember>? OnGuildMemberStatusUpdated;
+
+    public IReadOnlyList<ChatMessage> GuildConversation => guildConversation;
+
+    private static IChatModule Chat => GameEngine.Module<IChatModule>();
+
+    public bool SendGuildMessage(string text) => CurrentGuild is { } clan && Chat.PublishMessage(ChannelOf(clan), text);
+
+    public int GetOnlineMemberCount() => CurrentGuild?.MemberList.Count(static member => member.IsOnline) ?? 0;
+
+    private static string ChannelOf(GuildDefinition clan) => $"Guild_{clan.GuildID}";
+
+    private static void Follow(GuildMember member)
+    {
+        // The chat tells no status of somebody who is followed already.
+        if (GameEngine.FindModule<IFriendModule>()?.GetFriend(member.UserID) is { } friend)
+        {
+            member.UpdateOnlineStatus(friend.OnlineStatus, "");
+        }
+
+        Chat.AddFriend(member.UserID);
+    }
+
+    private void ListenToChat()
+    {
+        Chat.OnPublicMessageReceived -= ReceiveLine;
+        Chat.OnPublicMessageReceived += ReceiveLine;
+        Chat.OnUserStatusUpdated -= ReceiveStatus;
+        Chat.OnUserStatusUpdated += ReceiveStatus;
+        Chat.OnDisconnect -= ForgetStatuses;
+        Chat.OnDisconnect += ForgetStatuses;
+    }
+
+    private void JoinChat(GuildDefinition clan)
+    {
+        Chat.JoinChannel(ChannelOf(clan), Config.ServerConfig.maxChatMessage);
+        foreach (var member in clan.MemberList)
+        {
+            Follow(member);
+        }
+    }
+
+    private void LeaveChat()
+    {
+        if (CurrentGuild is not { } clan)
+        {
+            return;
+        }
+
+        Chat.LeaveCurrentChannel();
+        guildConversation.Clear();
+        foreach (var member in clan.MemberList)
+        {
+            Chat.RemoveFriend(member.UserID);
+        }
+    }
+
+    private void ReceiveLine(long senderID, string text)
+    {
+        if (GetGuildMember(senderID) is not { } sender)
+        {
+            return;
+        }
+
+        var line = new ChatMessage(senderID, sender.Username, text, sender == CurrentMember);
+        guildConversation.Add(line);
+        if (guildConversation.Count > Config.ServerConfig.maxChatMessage)
+        {
+            guildConversation.RemoveAt(0);
+        }
+
+        OnGuildMessageReceived?.Invoke(line);
+    }
+
+    private void ReceiveStatus(long userID, EUserOnlineStatus status, string message)
+    {
+        if (GetGuildMember(userID) is { } member)
+        {
+            member.UpdateOnlineStatus(status, message);
+            OnGuildMemberStatusUpdated?.Invoke(member);
+        }
+    }
+
+    private void ForgetStatuses()
+    {
+        foreach (var member in CurrentGuild?.MemberList ?? [])
+        {
+            member.UpdateOnlineStatus(EUserOnlineStatus.Offline, "");
+        }
+    }
+}

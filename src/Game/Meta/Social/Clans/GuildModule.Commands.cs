@@ -1,0 +1,192 @@
+using System.Collections;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Collection.Abilities;
+using Fennow.Game.Meta.Collection.Cards;
+using Fennow.Game.Meta.Progression;
+using Fennow.Game.Meta.Social.Clans.Board;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Social;
+
+namespace Fennow.Game.Meta.Social.Clans;
+
+// What the player asks of the services. Each is sent once.
+public sealed partial class GuildModule
+{
+    public event Action<IReadOnlyList<GuildDto>?>? OnGuildSearched;
+
+    public event Action<GetGuildMembersLeaderboardResponse?>? OnGuildMemberLeaderboard;
+
+    public event Action<GetGuildsLeaderboardResponse?>? OnGuildsLeaderboard;
+
+    public event Action<EGuildError>? OnGuildCreated;
+
+    public event Action<EGuildError>? OnGuildDeleted;
+
+    public event Action<EGuildError>? OnGuildUpdated;
+
+    public event Action<EGuildError>? OnCardRequestSent;
+
+    public event Action<EGuildError>? OnMemberKicked;
+
+    public event Action<EGuildError>? OnRankUpdated;
+
+    public event Action<GuildDto>? OnJoinRequestPosted;
+
+    public event Action<EGuildError>? OnCommandFailed;
+
+    public void SearchGuild(SearchGuildRequest request) =>
+        Send<SearchGuildResponse>("GetGuildSearch", WebServiceURL.GuildSearch, HTTPMethods.Post, request, (answer, _) => OnGuildSearched?.Invoke(answer?.searchResults));
+
+    public void GetMemberLeaderboard(long guildID, int page, int size) => Send<GetGuildMembersLeaderboardResponse>(
+        "GetGuildMemberLeaderboard",
+        WebServiceURL.GuildMemberLeaderboardFormat.Fill(guildID, page, size),
+        HTTPMethods.Get,
+        body: null,
+        (answer, _) => OnGuildMemberLeaderboard?.Invoke(answer));
+
+    public void GetGuildsLeaderboard(int page, int size) => Send<GetGuildsLeaderboardResponse>(
+        "GetGuildLeaderboard", WebServiceURL.GuildLeaderboardFormat.Fill(page, size), HTTPMethods.Get, body: null, (answer, _) => OnGuildsLeaderboard?.Invoke(answer));
+
+    public void SendJoinRequest(GuildDto guild) =>
+        Command<JoinGuildResponse>("PostJoinRequest", WebServiceURL.GuildJoin, new JoinGuildRequest { guildId = guild.id }, _ =>
+        {
+            if (CurrentGuild is null && GetActiveJoinRequest(guild.id) is null)
+            {
+                pendingJoinRequestStatus.Add(new GuildUserStatusDto { guildId = guild.id, status = GuildUserStatus.WAITING_APPROVAL });
+            }
+
+            OnJoinRequestPosted?.Invoke(guild);
+        });
+
+    public void AnswerJoinRequest(long userId, bool accepted) =>
+        Command<GuildDto>("PostJoinRequestProcessed", WebServiceURL.GuildApplication, new ProcessGuildJoinRequest { userId = userId, accepted = accepted });
+
+    public void QuitGuild() =>
+        Command<QuitGuildResponse>("PostQuitGuild", WebServiceURL.GuildQuit, new QuitGuildRequest(), _ => LeaveGuild(ELeaveReason.UserQuit));
+
+    public void CreateGuild(GuildDto guild)
+    {
+        var request = new CreateGuildRequest
+        {
+            name = guild.name,
+            description = guild.description,
+            icon = guild.icon,
+            type = guild.type,
+            minimumRankingPoint = guild.minimumRankingPoint,
+            location = guild.location,
+        };
+        Send<GuildDto>("PostCreateGuild", WebServiceURL.GuildFull, HTTPMethods.Post, request, (founded, error) =>
+        {
+            OnGuildCreated?.Invoke(error);
+            if (founded is null)
+            {
+                return;
+            }
+
+            Analytics.TrackEvent(new AnalyticClanCreatedEvent());
+
+            // The answer does not tell the gold that is left.
+            Inventory.GetInventory();
+            if (CurrentGuild?.GuildID != founded.id)
+            {
+                Begin(JoinFounded(founded));
+            }
+        });
+    }
+
+    public void DeleteGuild() =>
+        Send<DisbandGuildResponse>("PostDeleteGuild", WebServiceURL.GuildFull, HTTPMethods.Delete, body: null, (_, error) => OnGuildDeleted?.Invoke(error));
+
+    public void UpdateGuild(GuildDto guild)
+    {
+        var request = new UpdateGuildCriteriaRequest
+        {
+            description = guild.description,
+            icon = guild.icon,
+            type = guild.type,
+            minimumRankingPoint = guild.minimumRankingPoint,
+            location = guild.location,
+        };
+        Send<GuildDto>("PostUpdateGuild", WebServiceURL.GuildFull, HTTPMethods.Put, request, (_, error) => OnGuildUpdated?.Invoke(error));
+    }
+
+    public void UpdateMemberRank(GuildMember member, GuildRank newRank)
+    {
+        var request = new ChangeGuildMemberRankRequest { userId = member.UserID, newRank = newRank };
+        Send<GuildDto>("PostUpdateMemberRank", WebServiceURL.GuildUpdateUser, HTTPMethods.Post, request, (_, error) => OnRankUpdated?.Invoke(error));
+    }
+
+    public void KickMember(GuildMember member)
+    {
+        var request = new KickOutGuildMemberRequest { userId = member.UserID };
+        Send<GuildDto>("PostKickMember", WebServiceURL.GuildUpdateUser, HTTPMethods.Delete, request, (_, error) => OnMemberKicked?.Invoke(error));
+    }
+
+    public void SendCardRequest(long cardID)
+    {
+        Analytics.TrackEvent(new AnalyticClanCardRequestEvent(GameEngine.Module<ICardModule>()[BackendNumbers.Card(cardID)].CardName));
+        Send<AskCardResponse>("PostCardRequest", WebServiceURL.GuildTradeFormat.Fill(cardID), HTTPMethods.Post, body: null, (answer, error) =>
+        {
+            if (answer is not null)
+            {
+                TradeCooldown = LocalDate.Of(answer.tradeTimeout, answer.now);
+            }
+
+            OnCardRequestSent?.Invoke(error);
+        });
+    }
+
+    public void AnswerCardRequest(CardRequestEvent request) =>
+        Command<GiveCardResponse>("PostGiveCard", WebServiceURL.GuildGiveFormat.Fill(request.UserID, 1), body: null, TakeReward);
+
+    private static void TakeReward(GiveCardResponse gift)
+    {
+        Inventory.ForceCardQuantity(gift.cardId, gift.inventoryQuantity);
+        Inventory.SoftCurrency = gift.inventorySoftCurrency;
+        var progression = GameEngine.Module<IProgressionModule>();
+        var levels = gift.progressionLevel - progression.CurrentLevel;
+        if (levels > 0)
+        {
+            // The answer does not tell the orbs of a new level.
+            GameEngine.Module<IAbilityOrbModule>().GetAbilityOrbs();
+        }
+
+        // The top bar fills its bar, and then announces the level.
+        progression.UpdateInfoFromDelta(new AccountDeltaDto { levelDelta = levels, xpDelta = gift.progressionXp - progression.CurrentXP });
+        progression.UpdateProgressionXp();
+    }
+
+    /// <summary>For those that have no event of their own for a failure.</summary>
+    private void Command<T>(string operation, WebCallInfo route, object? body, Action<T>? succeeded = null)
+        where T : class => Send<T>(operation, route, HTTPMethods.Post, body, (answer, error) =>
+        {
+            if (answer is null)
+            {
+                OnCommandFailed?.Invoke(error);
+            }
+            else
+            {
+                succeeded?.Invoke(answer);
+            }
+        });
+
+    /// <param name="answered">Gets the answer, or the reason why there is none.</param>
+    private void Send<T>(string operation, WebCallInfo route, HTTPMethods method, object? body, Action<T?, EGuildError> answered)
+        where T : class
+    {
+        StartCoroutine(Run());
+
+        IEnumerator Run()
+        {
+            var call = Network.SendRequest<T>(route, method, body);
+            yield return call;
+            var isAnswered = !HasFailed(call, operation) && call.Response is not null;
+            answered(call.Response, isAnswered ? EGuildError.NO_ERROR : call.Error?.CodeOr(EGuildError.UNKNOWN) ?? EGuildError.UNKNOWN);
+        }
+    }
+}

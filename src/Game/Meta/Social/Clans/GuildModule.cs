@@ -1,0 +1,289 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Social.Chat;
+using Fennow.Game.Meta.Social.Clans.Board;
+using Fennow.Game.Meta.Social.Notices;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Social;
+
+namespace Fennow.Game.Meta.Social.Clans;
+
+/// <inheritdoc cref="IGuildModule"/>
+/// <remarks>This file holds the state and how it is fetched; the three beside it the commands, the pushes and the chat.</remarks>
+public sealed partial class GuildModule : BackendModule, IGuildModule, IAccountRelativeModule
+{
+    private readonly GuildBoard board = new();
+    private readonly HeldPushes pushes = new();
+    private List<GuildUserStatusDto> pendingJoinRequestStatus = [];
+    private DateTimeOffset objectiveResetDate;
+
+    /// <summary>A refresh, a joining or a leaving: each stops the one before, whose answers are outdated.</summary>
+    private FrameTask? refreshRoutine;
+
+    public GuildModule(AssetPath moduleConfigPath)
+        : base(moduleConfigPath) => AddDepedency<IChatModule>();
+
+    public event Action<GuildDefinition>? OnGuildJoined;
+
+    public event Action<ELeaveReason>? OnGuildLeft;
+
+    public event Action? OnRefreshNeeded;
+
+    public event Action? OnGuildRefreshed;
+
+    public override string Id => nameof(IGuildModule);
+
+    public override long InitTimeout => 30000;
+
+    public GuildModuleConfig Config { get; private set; } = new();
+
+    public EGuildStatus GuildStatus => CurrentGuild is null ? EGuildStatus.Unlocked : EGuildStatus.Member;
+
+    public GuildDefinition? CurrentGuild { get; private set; }
+
+    public GuildMember? CurrentMember { get; private set; }
+
+    public IReadOnlyList<GuildEvent> GuildEvents => board.Events;
+
+    public IReadOnlyList<GuildUserDto> PendingJoinRequestList => CurrentGuild?.JoinRequest ?? [];
+
+    public DateTimeOffset CardRequestEpicStart { get; private set; }
+
+    public DateTimeOffset CardRequestEpicEnd { get; private set; }
+
+    public DateTimeOffset TradeCooldown { get; private set; }
+
+    public bool RefreshNeeded { get; private set; }
+
+    private static long PlayerId => GameEngine.Module<IAccountModule>().UserId;
+
+    private static IInventoryModule Inventory => GameEngine.Module<IInventoryModule>();
+
+    public FrameTask RefreshGuild() => Begin(RefreshGuildRoutine());
+
+    public FrameTask ReloadAccountData()
+    {
+        ForgetGuild();
+        return RefreshGuild();
+    }
+
+    public CardRequestEvent? GetCardRequest(long userID) => board.GetCardRequest(userID);
+
+    public DateTimeOffset GetObjectiveResetDate()
+    {
+        while (objectiveResetDate < LocalDate.Now)
+        {
+            objectiveResetDate = objectiveResetDate.AddDays(Math.Max(1, Config.ServerConfig.guildObjectiveDuration));
+            CurrentGuild?.Trophies = 0;
+        }
+
+        return objectiveResetDate;
+    }
+
+    public GuildUserStatusDto? GetActiveJoinRequest(long guildID) => pendingJoinRequestStatus.Find(request => request.guildId == guildID);
+
+    public GuildMember? GetGuildMember(long userID) => CurrentGuild?.GetMember(userID);
+
+    public int GetGuildOfficerCount() => CurrentGuild?.MemberList.Count(static member => member.Rank == GuildRank.OFFICER) ?? 0;
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield return LoadConfig<GuildModuleConfig>(loaded => Config = loaded);
+        Network.OnSocketOpened -= AskForRefresh;
+        Network.OnSocketOpened += AskForRefresh;
+        ListenToPushes();
+        ListenToChat();
+        yield return RefreshGuild();
+    }
+
+    private static IServerCall<T> Get<T>(WebCallInfo route)
+        where T : class => Network.SendRequest<T>(route, HTTPMethods.Get);
+
+    private static bool HasFailed<T>(IServerCall<T> call, string operation)
+        where T : class
+    {
+        if (!call.Success)
+        {
+            GameEngine.Platform.Log.Info($"GuildModule::{operation} --> Error: {call.Error}");
+        }
+
+        return !call.Success;
+    }
+
+    private void AskForRefresh()
+    {
+        if (!RefreshNeeded)
+        {
+            RefreshNeeded = true;
+            OnRefreshNeeded?.Invoke();
+        }
+    }
+
+    private FrameTask Begin(IEnumerator routine)
+    {
+        if (refreshRoutine is not null)
+        {
+            StopCoroutine(refreshRoutine);
+        }
+
+        pushes.Hold();
+        return refreshRoutine = StartCoroutine(routine);
+    }
+
+    private IEnumerator RefreshGuildRoutine()
+    {
+        var (config, guild) = (Get<GetGuildConfigResponse>(WebServiceURL.GuildConfig), Get<GuildDto>(WebServiceURL.GuildFull));
+        yield return config;
+        var isComplete = !HasFailed(config, "GetGuildConfig");
+        if (config.Response is { } rules)
+        {
+            TakeRules(rules);
+        }
+        else if (objectiveResetDate == default)
+        {
+            InitilizationError = new ModuleInitilizationException(1, config.Error);
+            yield break;
+        }
+
+        yield return guild;
+        if (HasFailed(guild, "GetUserGuild"))
+        {
+            isComplete = false;
+        }
+        else if (guild.Response is { } clan)
+        {
+            yield return JoinGuild(clan, failed: () => isComplete = false);
+        }
+        else
+        {
+            ForgetGuild();
+            yield return GetGuildStatus(failed: () => isComplete = false);
+        }
+
+        RefreshNeeded = !isComplete;
+        pushes.Release(() => OnGuildRefreshed?.Invoke());
+    }
+
+    private void TakeRules(GetGuildConfigResponse rules)
+    {
+        Config.ServerConfig = rules;
+        board.Capacity = rules.maxHistoryEvents;
+        CardRequestEpicStart = LocalDate.Of(rules.epicDayStart, rules.now);
+        CardRequestEpicEnd = LocalDate.Of(rules.epicDayEnd, rules.now);
+        objectiveResetDate = LocalDate.Of(rules.guildObjectiveDate, rules.now);
+    }
+
+    /// <summary>The clan changes in one frame, when all has been answered.</summary>
+    private IEnumerator JoinGuild(GuildDto dto, Action failed)
+    {
+        var clan = new GuildDefinition(dto);
+        var history = Get<GetGuildEventsHistoryResponse>(WebServiceURL.GuildHistory);
+        var requests = Get<GetGuildEventsHistoryResponse>(WebServiceURL.GuildTradeHistory);
+        var timeout = Get<GetTradeTimeoutResponse>(WebServiceURL.GuildTradeTimeout);
+        yield return history;
+        yield return requests;
+        yield return timeout;
+        var lacksEvents = HasFailed(history, "GetGuildHistory") | HasFailed(requests, "GetCardRequestHistory");
+        if (HasFailed(timeout, "GetTradeTimeout") || lacksEvents)
+        {
+            failed();
+        }
+
+        if (!lacksEvents || CurrentGuild?.GuildID != clan.GuildID)
+        {
+            board.Fill([.. history.Response?.events ?? [], .. requests.Response?.events ?? []], PlayerId);
+        }
+
+        if (timeout.Response is { } cooldown)
+        {
+            TradeCooldown = LocalDate.Of(cooldown.tradeTimeout, cooldown.now);
+        }
+
+        // A period that ended before this answer must not take its trophies.
+        GetObjectiveResetDate();
+        pendingJoinRequestStatus.Clear();
+        LeaveChat();
+        (CurrentGuild, CurrentMember) = (clan, clan.GetMember(PlayerId));
+        JoinChat(clan);
+    }
+
+    private IEnumerator JoinFounded(GuildDto founded)
+    {
+        yield return JoinGuild(founded, failed: () => RefreshNeeded = true);
+        pushes.Release(() => OnGuildJoined?.Invoke(CurrentGuild!));
+    }
+
+    private IEnumerator JoinAndNotify()
+    {
+        var guild = Get<GuildDto>(WebServiceURL.GuildFull);
+        yield return guild;
+        if (HasFailed(guild, "GetUserGuild") || guild.Response is not { } clan)
+        {
+            pushes.Release(AskForRefresh);
+            yield break;
+        }
+
+        yield return JoinGuild(clan, failed: () => RefreshNeeded = true);
+        Analytics.TrackEvent(new AnalyticClanJoinedEvent());
+        SendNotification(EClanNotificationState.Positive, "Screens/ClanInfoPopup/txtJoinMessage");
+        pushes.Release(() => OnGuildJoined?.Invoke(CurrentGuild!));
+    }
+
+    /// <summary>Does nothing without a clan: the answer and the push tell of the same leaving.</summary>
+    private void LeaveGuild(ELeaveReason reason)
+    {
+        if (CurrentGuild is not null)
+        {
+            Begin(Leave());
+        }
+
+        IEnumerator Leave()
+        {
+            ForgetGuild();
+            yield return GetGuildStatus(failed: () => RefreshNeeded = true);
+            pushes.Release(() => OnGuildLeft?.Invoke(reason));
+        }
+    }
+
+    private void ForgetGuild()
+    {
+        LeaveChat();
+        board.Clear();
+        (CurrentGuild, CurrentMember, TradeCooldown) = (null, null, default);
+    }
+
+    private IEnumerator GetGuildStatus(Action failed)
+    {
+        var status = Get<GetUserGuildStatusResponse>(WebServiceURL.GuildStatus);
+        yield return status;
+        if (HasFailed(status, "GetGuildStatus"))
+        {
+            failed();
+        }
+        else
+        {
+            pendingJoinRequestStatus = status.Response?.guildStatus ?? [];
+        }
+    }
+
+    /// <summary>The clan's own screens tell the news themselves.</summary>
+    private void SendNotification(EClanNotificationState state, string term)
+    {
+        var screens = GameEngine.Module<IUIModule>();
+        if (CurrentGuild is { } clan && !screens.IsViewLoaded(EScreen.ClanMessageBoardScreen) && !screens.IsViewLoaded(EScreen.ClanSuggestionScreen))
+        {
+            var message = GameEngine.Platform.Texts.Get(term, ("clan", clan.GuildName));
+            GameEngine.Module<IMenuNotificationModule>().ShowClanNotification(state, Config.BannerSprite(clan.BannerId), "", message);
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Social.Clans;
+using Fennow.Game.Meta.Social.Profile;
+using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Game.UI.Framework.Processing;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
+
+namespace Fennow.Game.Meta.Social;
+
+/// <summary>A screen of clans or friends. What it opens or locks through this class does not outlive it.</summary>
+public abstract class SocialScreenController<TView> : ScreenController<TView>
+    where TView : ScreenView
+{
+    private readonly IProcessingModule processingModule = GameEngine.Module<IProcessingModule>();
+    private readonly HashSet<string> locks = [];
+    private readonly HashSet<EScreen> subScreens = [];
+    private readonly List<int> popupIds = [];
+
+    protected IGuildModule GuildModule { get; } = GameEngine.Module<IGuildModule>();
+
+    protected static void TrackPageView(string page) => GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent(page));
+
+    /// <summary>Covers the screens until the key is unlocked, by this screen or by another.</summary>
+    protected void Lock(string key)
+    {
+        locks.Add(key);
+        processingModule.AddProcessing(key);
+    }
+
+    protected void Unlock(string key)
+    {
+        locks.Remove(key);
+        processingModule.RemoveProcessing(key);
+    }
+
+    protected void ShowPrompt(EScreen prompt, IScreenControllerInfo? info = null)
+    {
+        subScreens.Add(prompt);
+        UIModule.ShowView(prompt, EViewLayer.Prompt, info);
+    }
+
+    protected void ShowProfile(long playerId, string userName)
+    {
+        Lock(PlayerProfilePromptControllerInfo.ProcessingKey);
+        ShowPrompt(EScreen.PlayerProfilePrompt, new PlayerProfilePromptControllerInfo(playerId, userName));
+    }
+
+    /// <param name="popupId">Of one of <see cref="InfoPopup"/>.</param>
+    protected void KeepPopup(int popupId) => popupIds.Add(popupId);
+
+    protected void ShowGenericError() => KeepPopup(InfoPopup.ShowGenericGuildErrorPopup());
+
+    /// <summary>Closes this screen's prompts and popups, and releases its locks.</summary>
+    protected void CloseSubScreens()
+    {
+        foreach (var prompt in subScreens.Where(UIModule.IsViewLoaded))
+        {
+            UIModule.CloseView(prompt, new CloseViewParameters(ForceTransition: true));
+        }
+
+        foreach (var key in locks)
+        {
+            processingModule.RemoveProcessing(key);
+        }
+
+        popupIds.ForEach(InfoPopup.HidePopup);
+        subScreens.Clear();
+        locks.Clear();
+        popupIds.Clear();
+    }
+
+    protected override void OnDestroy_Internal() => CloseSubScreens();
+}
