@@ -21,6 +21,7 @@ using Fennow.Game.Meta.Progression.Events;
 using Fennow.Game.Meta.Progression.Loot;
 using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Meta.Shop;
+using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Meta.Social.Notices;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.HeroStage;
@@ -60,6 +61,7 @@ internal static class SupportModules
         GameEngine.Register<IDatabasesModule>(new DatabasesModule(config.DatabaseHolderModuleConfig));
         GameEngine.Register<ISocialModule>(new SocialModule(config.SocialModuleConfig, signInClients));
         GameEngine.Register<IAccountModule>(new AccountModule(config.AccountModuleConfig));
+        GameEngine.Register<IChatModule>(new ChatModule(config.ChatConfig));
         GameEngine.Register<IMenuNotificationModule>(new MenuNotificationModule());
         GameEngine.Register<IInventoryModule>(new InventoryModule(config.InventoryModuleConfig));
         GameEngine.Register<IProgressionModule>(new ProgressionModule());

@@ -12,10 +12,15 @@ public interface IChatModule : IBaseModule
     /// <summary>A line of the current channel, with its sender. The player's own come back too.</summary>
     event Action<long, string>? OnPublicMessageReceived;
 
+    /// <summary>A line that has left will not come back: the player writes too fast, for one.</summary>
+    event Action? OnMessageRefused;
+
     /// <summary>Of a followed user; the message is empty when he has none.</summary>
     event Action<long, EUserOnlineStatus, string>? OnUserStatusUpdated;
 
     event Action? OnDisconnect;
+
+    bool IsConnected { get; }
 
     /// <summary>Called every frame: keeps trying to connect.</summary>
     void UpdateService();

@@ -1,0 +1,232 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.StartUp;
+using Fennow.Protocol.Backend.Chat;
+using Fennow.Protocol.Backend.Social;
+
+namespace Fennow.Game.Meta.Social.Chat;
+
+/// <inheritdoc cref="IChatModule"/>
+/// <remarks>It remembers what it was asked for, and asks the chat for it anew at every connection.</remarks>
+public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
+{
+    private readonly ChatClient client;
+
+    /// <summary>One entry for each who has asked to follow a user.</summary>
+    private readonly List<string> chatFriendList = [];
+
+    private ChatModuleConfig? config;
+    private double nextAttempt;
+    private int connectingUser;
+
+    private ChatSubscribe? currentChannel;
+    private long lastLine;
+
+    /// <summary>While there are any, lines belong to an earlier subscription: the last answer brings them again.</summary>
+    private int unansweredSubscriptions;
+
+    private ChatTextCheck? runningCheck;
+    private FrameTask? validationRoutine;
+    private int checks;
+
+    public ChatModule(AssetPath moduleConfigPath)
+        : base(moduleConfigPath)
+    {
+        AddDepedency<IAccountModule>();
+        client = new ChatClient(GameEngine.Platform) { Connected = Restore, Disconnected = () => OnDisconnect?.Invoke(), Received = Hear };
+    }
+
+    public event Action<string, EValidationStatus>? OnTextValidated;
+
+    public event Action<long, string>? OnPublicMessageReceived;
+
+    public event Action? OnMessageRefused;
+
+    public event Action<long, EUserOnlineStatus, string>? OnUserStatusUpdated;
+
+    public event Action? OnDisconnect;
+
+    public override string Id => nameof(IChatModule);
+
+    public bool IsConnected => client.IsConnected;
+
+    private static IAccountModule Account => GameEngine.Module<IAccountModule>();
+
+    private ChatModuleConfig Config => config ?? throw new InvalidOperationException("The chat has not started yet.");
+
+    public void UpdateService()
+    {
+        if (!client.IsConnected && GameEngine.Platform.Clock.RealTime >= nextAttempt)
+        {
+            ConnectChatClient();
+        }
+    }
+
+    public bool PublishMessage(string channel, string msg) => client.Send(new ChatPublish { channel = channel, text = msg });
+
+    public void AddFriend(long userID)
+    {
+        var user = ChatNames.OfUser(userID);
+        if (!chatFriendList.Contains(user))
+        {
+            client.Send(new ChatFollow { users = [user] });
+        }
+
+        chatFriendList.Add(user);
+    }
+
+    public void RemoveFriend(long userID)
+    {
+        var user = ChatNames.OfUser(userID);
+        if (chatFriendList.Remove(user) && !chatFriendList.Contains(user))
+        {
+            client.Send(new ChatUnfollow { users = [user] });
+        }
+    }
+
+    public bool JoinChannel(string channel, int history)
+    {
+        currentChannel = channel.Length > 0 ? new ChatSubscribe { channel = channel, history = history } : null;
+        lastLine = 0;
+        return Subscribe();
+    }
+
+    public bool LeaveCurrentChannel()
+    {
+        var left = currentChannel;
+        currentChannel = null;
+        return left is not null && client.Send(new ChatUnsubscribe { channel = left.channel });
+    }
+
+    public void ValidateText(string text)
+    {
+        if (runningCheck is null)
+        {
+            runningCheck = new ChatTextCheck { number = ++checks, text = text };
+            client.Send(runningCheck);
+            validationRoutine = StartCoroutine(ValidationTimeout());
+        }
+    }
+
+    public void CancelValidation()
+    {
+        if (validationRoutine is not null)
+        {
+            StopCoroutine(validationRoutine);
+        }
+
+        (runningCheck, validationRoutine) = (null, null);
+    }
+
+    public FrameTask? ReloadAccountData()
+    {
+        if (Account.UserId != connectingUser)
+        {
+            client.Disconnect();
+            ConnectChatClient();
+        }
+
+        return null;
+    }
+
+    public override void Dispose()
+    {
+        client.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>The game starts without waiting for the connection.</summary>
+    protected override IEnumerator Initialize_Internal()
+    {
+        if (config is null)
+        {
+            yield return LoadConfig<ChatModuleConfig>(loaded => config = loaded);
+            GameEngine.AddComponent<ChatUpdater>();
+        }
+
+        ConnectChatClient();
+    }
+
+    private void ConnectChatClient()
+    {
+        nextAttempt = GameEngine.Platform.Clock.RealTime + Config.ReconnectionDelay;
+        connectingUser = Account.UserId;
+        client.Connect(new ChatConnect
+        {
+            appId = ServiceAddresses.Current.ChatAppId,
+            appVersion = ChatConnect.Version,
+            userId = ChatNames.OfUser(connectingUser),
+            token = Account.AccessToken,
+        });
+    }
+
+    private void Restore()
+    {
+        client.Send(new ChatStatus { status = EUserOnlineStatus.Online });
+        client.Send(new ChatFollow { users = [.. chatFriendList] });
+        unansweredSubscriptions = 0;
+        Subscribe();
+        if (runningCheck is not null)
+        {
+            client.Send(runningCheck);
+        }
+    }
+
+    /// <summary>Always with the past lines: among them are those that were said while the connection was down.</summary>
+    private bool Subscribe()
+    {
+        var isSent = currentChannel is not null && client.Send(currentChannel);
+        unansweredSubscriptions += isSent ? 1 : 0;
+        return isSent;
+    }
+
+    private void Hear(object record)
+    {
+        switch (record)
+        {
+            case ChatSubscribed subscribed:
+                unansweredSubscriptions--;
+                subscribed.lines.ForEach(PassOn);
+                break;
+            case ChatLine line:
+                PassOn(line);
+                break;
+            case ChatStatus status when ChatNames.UserOf(status.user) is { } user:
+                OnUserStatusUpdated?.Invoke(user, status.status, status.message ?? "");
+                break;
+            case ChatTextCheck echo when echo.number == runningCheck?.number:
+                EndValidation(echo.text == runningCheck.text ? EValidationStatus.Valid : EValidationStatus.Invalid);
+                break;
+            case ChatRefusal { request: nameof(ChatPublish) }:
+                OnMessageRefused?.Invoke();
+                break;
+        }
+    }
+
+    private void PassOn(ChatLine line)
+    {
+        if (unansweredSubscriptions == 0 && line.channel == currentChannel?.channel && line.number > lastLine
+            && ChatNames.UserOf(line.sender) is { } sender)
+        {
+            lastLine = line.number;
+            OnPublicMessageReceived?.Invoke(sender, line.text);
+        }
+    }
+
+    private IEnumerator ValidationTimeout()
+    {
+        yield return new WaitForSeconds(Config.ValidationTimeout, IsRealTime: true);
+        validationRoutine = null;
+        EndValidation(EValidationStatus.Timeout);
+    }
+
+    private void EndValidation(EValidationStatus status)
+    {
+        var text = runningCheck!.text;
+        CancelValidation();
+        OnTextValidated?.Invoke(text, status);
+    }
+}
