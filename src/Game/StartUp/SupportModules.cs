@@ -22,6 +22,8 @@ using Fennow.Game.Meta.Progression.Loot;
 using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Meta.Shop;
 using Fennow.Game.Meta.Social.Chat;
+using Fennow.Game.Meta.Social.Clans;
+using Fennow.Game.Meta.Social.Friends;
 using Fennow.Game.Meta.Social.Notices;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.HeroStage;
@@ -77,6 +79,8 @@ internal static class SupportModules
         GameEngine.Register<IEventModule>(new EventModule());
         GameEngine.Register<IDailyRewardModule>(new DailyRewardModule(config.DailyRewardModuleConfig));
         GameEngine.Register<IGameBalancingModule>(new GameBalancingModule(config.GameBalancingConfig));
+        GameEngine.Register<IFriendModule>(new FriendModule(config.FriendConfig));
+        GameEngine.Register<IGuildModule>(new GuildModule(config.GuildConfig));
         GameEngine.Register<IPoolModule>(new PoolModule());
         GameEngine.Register<IVfxModule>(new VfxModule(config.VfxModuleConfig));
         GameEngine.Register<ISoundModule>(new SoundModule(config.SoundModuleConfig));

@@ -1,6 +1,7 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Meta.Social.Friends;
+using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Clans;
 

@@ -1,21 +1,66 @@
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Friends;
 
-/// <summary>The player's friends, as the navigation bar shows them. Not built yet: a module behind it, so ask whether there is one.</summary>
-public interface IFriendModule
+/// <summary>The player's friends, and the requests in both directions. A command returns at once and its outcome comes as an event.</summary>
+public interface IFriendModule : IBaseModule
 {
+    /// <summary>The services have taken the player's request.</summary>
+    event Action? OnFriendRequestPosted;
+
     event Action<FriendRequest>? OnFriendRequestReceived;
 
+    /// <summary>The services have taken the player's answer.</summary>
     event Action? OnFriendRequestAnswered;
 
+    /// <summary>The player's request now waits for an answer.</summary>
+    event Action<FriendRequest>? OnFriendPending;
+
+    /// <summary>The requests between the two are gone with it.</summary>
+    event Action<FriendUser>? OnFriendAdded;
+
+    event Action<FriendUser>? OnFriendRemoved;
+
+    event Action<FriendUser>? OnFriendStatusUpdated;
+
+    event Action<EFriendError>? OnFriendRequestError;
+
+    /// <summary>The request still waits.</summary>
+    event Action<EFriendError>? OnFriendAnswerError;
+
+    event Action<EFriendError>? OnFriendRemovedError;
+
+    /// <summary>Pushes may have been missed. The module leaves it to the screens to refresh.</summary>
+    event Action? OnRefreshNeeded;
+
     event Action? OnFriendRefreshed;
+
+    IReadOnlyList<FriendUser> FriendList { get; }
 
     /// <summary>Those that wait for the player's answer.</summary>
     IReadOnlyList<FriendRequest> PendingFriendRequests { get; }
 
-    FriendUser? GetFriend(long userID);
-}
+    /// <summary>Until a refresh has succeeded.</summary>
+    bool RefreshNeeded { get; }
 
-/// <summary>A wish to be friends, of the player or of somebody else.</summary>
-public sealed record FriendRequest(FriendDto Dto);
+    /// <summary>Fetches all anew, in the place of a refresh that is under way. What cannot be fetched stays as it is.</summary>
+    FrameTask RefreshFriend();
+
+    void SendFriendRequest(long userId);
+
+    void SendFriendRequest(string username);
+
+    /// <summary>Does nothing without a request of that user.</summary>
+    void AnswerFriendRequest(long userId, bool accepted);
+
+    void Unfriend(FriendUser user);
+
+    FriendUser? GetFriend(long userID);
+
+    /// <summary>The player's own request to that user.</summary>
+    FriendRequest? GetAwaitingFriendRequest(long userID);
+
+    int GetOnlineFriendCount();
+}

@@ -1,0 +1,341 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Social.Chat;
+using Fennow.Game.Meta.Social.Clans;
+using Fennow.Game.Meta.Social.Notices;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Social;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Meta.Social.Friends;
+
+/// <inheritdoc cref="IFriendModule"/>
+public sealed class FriendModule : BackendModule, IFriendModule, IAccountRelativeModule
+{
+    private const string Notices = "Screens/ClanFriendRequestSentPrompt/";
+
+    private readonly List<FriendUser> friendList = [];
+    private readonly List<FriendRequest> pendingFriendRequests = [];
+    private readonly List<FriendRequest> awaitingFriendRequests = [];
+    private readonly HeldPushes pushes = new();
+    private FriendModuleConfig config = new(TextureId.Invalid);
+    private FrameTask? refreshRoutine;
+
+    public FriendModule(AssetPath moduleConfigPath)
+        : base(moduleConfigPath) => AddDepedency<IChatModule>();
+
+    public event Action? OnFriendRequestPosted;
+
+    public event Action<FriendRequest>? OnFriendRequestReceived;
+
+    public event Action? OnFriendRequestAnswered;
+
+    public event Action<FriendRequest>? OnFriendPending;
+
+    public event Action<FriendUser>? OnFriendAdded;
+
+    public event Action<FriendUser>? OnFriendRemoved;
+
+    public event Action<FriendUser>? OnFriendStatusUpdated;
+
+    public event Action<EFriendError>? OnFriendRequestError;
+
+    public event Action<EFriendError>? OnFriendAnswerError;
+
+    public event Action<EFriendError>? OnFriendRemovedError;
+
+    public event Action? OnRefreshNeeded;
+
+    public event Action? OnFriendRefreshed;
+
+    public override string Id => nameof(IFriendModule);
+
+    public override long InitTimeout => 30000;
+
+    public IReadOnlyList<FriendUser> FriendList => friendList;
+
+    public IReadOnlyList<FriendRequest> PendingFriendRequests => pendingFriendRequests;
+
+    public bool RefreshNeeded { get; private set; }
+
+    private static IChatModule Chat => GameEngine.Module<IChatModule>();
+
+    public FrameTask RefreshFriend()
+    {
+        if (refreshRoutine is not null)
+        {
+            StopCoroutine(refreshRoutine);
+        }
+
+        pushes.Hold();
+        return refreshRoutine = StartCoroutine(Refresh());
+    }
+
+    public FrameTask ReloadAccountData()
+    {
+        TakeFriends([]);
+        TakeRequests([]);
+        return RefreshFriend();
+    }
+
+    public void SendFriendRequest(long userId) => StartCoroutine(PostFriendRequest(new AddFriendRequest { targetUserId = userId }));
+
+    public void SendFriendRequest(string username) => StartCoroutine(PostFriendRequest(new AddFriendRequest { userName = username }));
+
+    public void AnswerFriendRequest(long userId, bool accepted)
+    {
+        if (pendingFriendRequests.Find(request => request.UserID == userId) is { } request)
+        {
+            StartCoroutine(PostAnswerFriendRequest(request, accepted));
+        }
+    }
+
+    public void Unfriend(FriendUser user) => StartCoroutine(PostUnfriendRequest(user));
+
+    public FriendUser? GetFriend(long userID) => friendList.Find(friend => friend.UserID == userID);
+
+    public FriendRequest? GetAwaitingFriendRequest(long userID) => awaitingFriendRequests.Find(request => request.UserID == userID);
+
+    public int GetOnlineFriendCount() => friendList.Count(static friend => friend.IsOnline);
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield return LoadConfig<FriendModuleConfig>(loaded => config = loaded);
+        pushes.Listen<FriendDto>(ReceivePush);
+        Network.OnSocketOpened -= AskForRefresh;
+        Network.OnSocketOpened += AskForRefresh;
+        Chat.OnUserStatusUpdated -= ReceiveStatus;
+        Chat.OnUserStatusUpdated += ReceiveStatus;
+        Chat.OnDisconnect -= ForgetStatuses;
+        Chat.OnDisconnect += ForgetStatuses;
+        yield return RefreshFriend();
+    }
+
+    private static IServerCall<UpdateFriendRelationResponse> PostRelation(long userId, FriendStatus status) =>
+        Network.SendRequest<UpdateFriendRelationResponse>(
+            WebServiceURL.UpdateFriend, HTTPMethods.Post, new UpdateFriendRelationRequest { targetUserId = userId, newStatus = status });
+
+    private static bool HasFailed<T>(IServerCall<T> call, string operation, Action<EFriendError>? report = null)
+        where T : class
+    {
+        if (call.Response is null)
+        {
+            report?.Invoke(call.Error?.CodeOr(EFriendError.UNKNOWN) ?? EFriendError.UNKNOWN);
+            GameEngine.Platform.Log.Info($"FriendModule::{operation} --> Error: {call.Error}");
+        }
+
+        return call.Response is null;
+    }
+
+    private IEnumerator Refresh()
+    {
+        var friends = Network.SendRequest<GetFriendListResponse>(WebServiceURL.FriendsFull, HTTPMethods.Get);
+        var requests = Network.SendRequest<GetFriendListResponse>(WebServiceURL.FriendRequest, HTTPMethods.Get);
+        yield return friends;
+        yield return requests;
+        RefreshNeeded = HasFailed(friends, "GetFriendList") | HasFailed(requests, "GetPendingFriendRequest");
+        if (requests.Response is { } open)
+        {
+            TakeRequests(open.friends);
+        }
+
+        if (friends.Response is { } known)
+        {
+            TakeFriends(known.friends);
+        }
+
+        pushes.Release(() => OnFriendRefreshed?.Invoke());
+    }
+
+    private void TakeRequests(List<FriendDto> records)
+    {
+        pendingFriendRequests.Clear();
+        awaitingFriendRequests.Clear();
+        pendingFriendRequests.AddRange(With(FriendStatus.PENDING));
+        awaitingFriendRequests.AddRange(With(FriendStatus.AWAITING));
+
+        IEnumerable<FriendRequest> With(FriendStatus status) =>
+            records.Where(dto => dto.status == status).Select(static dto => new FriendRequest(dto));
+    }
+
+    private void TakeFriends(List<FriendDto> records)
+    {
+        var former = friendList.ToList();
+        friendList.Clear();
+        records.ForEach(dto => AddFriend(dto));
+
+        // Let go only now, so that who stays a friend stays followed and is not shown offline for a moment.
+        foreach (var friend in former)
+        {
+            GetFriend(friend.UserID)?.UpdateOnlineStatus(friend.OnlineStatus, friend.OnlineStatusMessage);
+            Chat.RemoveFriend(friend.UserID);
+        }
+    }
+
+    private IEnumerator PostFriendRequest(AddFriendRequest wanted)
+    {
+        var call = Network.SendRequest<FriendDto>(WebServiceURL.FriendsFull, HTTPMethods.Post, wanted);
+        yield return call;
+        if (HasFailed(call, "PostFriendRequest", OnFriendRequestError))
+        {
+            yield break;
+        }
+
+        var other = call.Response!;
+        if (other.status == FriendStatus.ACCEPTED)
+        {
+            Accept(other);
+        }
+        else if (GetFriend(other.userId) is null)
+        {
+            var request = new FriendRequest(other);
+            ForgetRequests(other.userId);
+            awaitingFriendRequests.Add(request);
+            Notify(EClanNotificationState.Neutral, request.Username, Notices + "txtRequestSent");
+            OnFriendPending?.Invoke(request);
+            Analytics.TrackEvent(new AnalyticFriendInviteEvent());
+        }
+
+        OnFriendRequestPosted?.Invoke();
+    }
+
+    private IEnumerator PostAnswerFriendRequest(FriendRequest request, bool accepted)
+    {
+        var call = PostRelation(request.UserID, accepted ? FriendStatus.ACCEPTED : FriendStatus.REFUSED);
+        yield return call;
+        if (HasFailed(call, "PostAnswerFriendRequest", OnFriendAnswerError))
+        {
+            yield break;
+        }
+
+        ForgetRequests(request.UserID);
+        if (accepted)
+        {
+            request.Dto.status = FriendStatus.ACCEPTED;
+            Accept(request.Dto);
+        }
+
+        OnFriendRequestAnswered?.Invoke();
+    }
+
+    private IEnumerator PostUnfriendRequest(FriendUser user)
+    {
+        user.Status = FriendStatus.REFUSED;
+        var call = PostRelation(user.UserID, FriendStatus.REFUSED);
+        yield return call;
+        if (!HasFailed(call, "PostUnfriendRequest", OnFriendRemovedError))
+        {
+            RemoveFriend(user.UserID);
+        }
+    }
+
+    private void ReceivePush(FriendDto other)
+    {
+        switch (other.status)
+        {
+            case FriendStatus.PENDING when !pendingFriendRequests.Exists(known => known.UserID == other.userId):
+                var request = new FriendRequest(other);
+                pendingFriendRequests.Add(request);
+                OnFriendRequestReceived?.Invoke(request);
+                break;
+            case FriendStatus.ACCEPTED:
+                Welcome(other, Notices + "txtRequestAccepted");
+                break;
+            case FriendStatus.REFUSED:
+                ForgetRequests(other.userId);
+                RemoveFriend(other.userId);
+                break;
+            case FriendStatus.AWAITING:
+                awaitingFriendRequests.RemoveAll(known => known.UserID == other.userId);
+                break;
+        }
+    }
+
+    /// <summary>For a friendship that the player's own step has made.</summary>
+    private void Accept(FriendDto other)
+    {
+        if (Welcome(other, Notices + "txtFriendAdded"))
+        {
+            Analytics.TrackEvent(new AnalyticFriendInviteAcceptedEvent());
+        }
+    }
+
+    /// <returns>Whether the friend is new.</returns>
+    private bool Welcome(FriendDto other, string notice)
+    {
+        if (AddFriend(other) is not { } friend)
+        {
+            return false;
+        }
+
+        Notify(EClanNotificationState.Positive, friend.UserName, notice);
+        OnFriendAdded?.Invoke(friend);
+        return true;
+    }
+
+    /// <returns>Nothing for somebody who is a friend already.</returns>
+    private FriendUser? AddFriend(FriendDto other)
+    {
+        ForgetRequests(other.userId);
+        if (GetFriend(other.userId) is not null)
+        {
+            return null;
+        }
+
+        // The chat tells no status of somebody who is followed already.
+        var friend = new FriendUser(other);
+        if (GameEngine.Module<IGuildModule>().GetGuildMember(friend.UserID) is { } member)
+        {
+            friend.UpdateOnlineStatus(member.OnlineStatus, "");
+        }
+
+        friendList.Add(friend);
+        Chat.AddFriend(friend.UserID);
+        return friend;
+    }
+
+    private void RemoveFriend(long userID)
+    {
+        if (GetFriend(userID) is { } friend)
+        {
+            friendList.Remove(friend);
+            Chat.RemoveFriend(userID);
+            OnFriendRemoved?.Invoke(friend);
+        }
+    }
+
+    private void ForgetRequests(long userID)
+    {
+        pendingFriendRequests.RemoveAll(request => request.UserID == userID);
+        awaitingFriendRequests.RemoveAll(request => request.UserID == userID);
+    }
+
+    private void Notify(EClanNotificationState state, string username, string term) =>
+        GameEngine.Module<IMenuNotificationModule>().ShowClanNotification(state, config.FriendIcon, username, GameEngine.Platform.Texts[term]);
+
+    private void AskForRefresh()
+    {
+        if (!RefreshNeeded)
+        {
+            RefreshNeeded = true;
+            OnRefreshNeeded?.Invoke();
+        }
+    }
+
+    private void ReceiveStatus(long userID, EUserOnlineStatus status, string message)
+    {
+        if (GetFriend(userID) is { } friend)
+        {
+            friend.UpdateOnlineStatus(status, message);
+            OnFriendStatusUpdated?.Invoke(friend);
+        }
+    }
+
+    private void ForgetStatuses() => friendList.ForEach(static friend => friend.UpdateOnlineStatus(EUserOnlineStatus.Offline, ""));
+}
