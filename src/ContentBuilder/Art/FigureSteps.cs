@@ -14,12 +14,13 @@ using Fennow.Game.Core.Vocabulary;
 namespace Fennow.ContentBuilder.Art;
 
 /// <summary>
-/// Paints what is made from figures: the portraits, and the sets of the hero's stage. A faulty figure is left out here;
-/// the content check tells what is wrong with it.
+/// Paints what is made from figures: the portraits, the sets of the hero's stage and the illustrations. A faulty figure is
+/// left out here; the content check tells what is wrong with it.
 /// </summary>
 internal static class FigureSteps
 {
     private const string Sets = "scenes/stage";
+    private const string Illustrations = "scenes/illustrations";
 
     /// <summary>The ground is seen so flatly that all of it counts as an edge, and would turn white.</summary>
     private const float RimOfSets = 0.15f;
@@ -38,6 +39,8 @@ internal static class FigureSteps
             // Large and seldom seen, so on atlases of their own.
             Step("skins", [.. definitions.Rows("skins").Select(row => new Portrait($"skins/{row.Name}-whole", row.Name, Form.Cutout))]),
             AtlasStep.Create("stages", [.. figures, .. Files(Sets)], () => [Stage(content, EClockCycle.Day), Stage(content, EClockCycle.Night)]),
+            AtlasStep.Create("illustrations", [.. figures, .. Files(Illustrations), .. Directory.GetFiles(Path.Combine(content, "scenes"), "*.json").Order(StringComparer.Ordinal)], () =>
+                [.. IllustrationPainter.Backdrops, .. Directory.GetFiles(Path.Combine(content, Illustrations)).Order(StringComparer.Ordinal).Select(file => Illustration(content, file))]),
         ];
     }
 
@@ -50,6 +53,7 @@ internal static class FigureSteps
 
     private static IEnumerable<Portrait> Portraits(DefinitionFolder definitions) =>
     [
+        new("cutouts/Rivu", "Rivu", Form.Cutout),
         .. definitions.Rows("hirelings").Select(row => new Portrait($"hirelings/{row.Name}", row.Name, Form.Card)),
         .. definitions.Rows("hirelings").Select(row => new Portrait($"summons/{row.Name}", row.Name, Form.Disc)),
         .. definitions.Rows("heroes").Where(row => row.Part("loadout")["daySkin"] is not null)
@@ -91,6 +95,12 @@ internal static class FigureSteps
         var set = platform.World.Renderers.OfType<Figure>().Where(figure => figure.Shown is not null)
             .Select(figure => new PosedFigure(figure.Shown!, figure.Pose().ToArray()) { Tint = figure.Color.Rgb, Line = 0.005f, Rim = RimOfSets });
         return StagePainter.Recipe($"stages/{cycle}", cycle == EClockCycle.Night, rasterCamera, [.. set]);
+    }
+
+    private static SpriteRecipe Illustration(string content, string file)
+    {
+        var (platform, name) = (Open(content), Path.GetFileNameWithoutExtension(file));
+        return new IllustrationPainter(platform, platform.Assets.Get<Template>($"{Illustrations}/{name}")).Recipe($"illustrations/{name}");
     }
 
     private enum Form { Card, Disc, Face, Cutout, DayTile, NightTile }

@@ -1,12 +1,17 @@
 using System.Collections;
 using System.Numerics;
 using Fennow.Engine.Tasks;
+using Fennow.Engine.Templates;
+using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Tutorial;
 using Fennow.Game.Tutorial.Prompts;
+using Fennow.Game.Tutorial.Video;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
+using static Fennow.Game.Tutorial.Prompts.InformationPopupData.InformationType;
 
 namespace Fennow.Game.Samples;
 
@@ -24,8 +29,10 @@ internal sealed class TutorialPromptSamples : ISampleList
         ManagedSample.With(EScreen.RodezuzuInstructionsPrompt, static () =>
             new RodezuzuInstructionsPromptControllerInfo(EInstructionStep.Training, Text("Screens/TutorialSkipPrompt/message"), AllowSkip: true)),
         new ManagedSample(EScreen.TrainingCompletedPrompt, static () => ShowAndWatch(EScreen.TrainingCompletedPrompt, seconds: 3)),
-        ManagedSample.With(EScreen.FTUETutorialPromptView, static () =>
-            new FTUETutorialPromptControllerInfo(new InformationPopupData { Type = default, Contents = [] })),
+        Page(FIRST_BATTLE, 1, state: null), Page(FIRST_BATTLE, 2, "clock"), Page(FIRST_BATTLE, 3, "mana"),
+        Page(SECOND_BATTLE, 1, "heroes"), Page(SECOND_BATTLE, 2, "cards"),
+        Page(THIRD_BATTLE, 1, "traps"), Page(THIRD_BATTLE, 2, "statuses"), Page(THIRD_BATTLE, 3, "gems"),
+        Film("film", seconds: 2), Film("film-night", seconds: 5.6f), Film("film-duel", seconds: 9), Film("film-test", seconds: 13),
     ];
 
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
@@ -36,6 +43,37 @@ internal sealed class TutorialPromptSamples : ISampleList
 
     private static HintPromptControllerInfo Hint(EHintSide side, BaseHintPromptPositioner positioner, bool showTapToContinue) =>
         new(side, Text("Screens/TutorialSkipPrompt/title"), Text("Screens/TutorialSkipPrompt/message"), positioner, showTapToContinue);
+
+    private static ManagedSample Page(InformationPopupData.InformationType type, int number, string? state)
+    {
+        return new ManagedSample(EScreen.FTUETutorialPromptView, Open, state);
+
+        IEnumerator Open()
+        {
+            var info = new FTUETutorialPromptControllerInfo(GameEngine.Module<ITutorialModule>().GetInformationPopupDataForType(type));
+            yield return ShowAndWatch(EScreen.FTUETutorialPromptView, seconds: 0.5f, info);
+            for (var page = 1; page < number; page++)
+            {
+                Screens.GetView<FTUETutorialPromptView>(EScreen.FTUETutorialPromptView)!.OnNext();
+            }
+
+            yield return new WaitForSeconds(0.3f, IsRealTime: true);
+        }
+    }
+
+    /// <summary>The film is no screen of the manager; it plays on over the hub.</summary>
+    private static ManagedSample Film(string state, float seconds)
+    {
+        return new ManagedSample(EScreen.MainHubScreen, Play, state);
+
+        IEnumerator Play()
+        {
+            var request = GameEngine.Module<IAssetBundleModule>().GetAsset<Template>(AssetPath.Of("screens/tutorial/Film"));
+            yield return request;
+            request.Asset!.Instantiate<TutorialVideo>(GameEngine.Platform).PlayVideo(request);
+            yield return new WaitForSeconds(seconds, IsRealTime: true);
+        }
+    }
 
     private static void Focus(EPressType pressType)
     {
@@ -59,9 +97,9 @@ internal sealed class TutorialPromptSamples : ISampleList
         Screens.GetView<TutorialArrowFocusPromptView>(EScreen.TutorialArrowFocusPrompt)!.PlaceArrow(BattleButton.Area, ENarrativePromptDirection.Down, UpperEdge);
     }
 
-    private static IEnumerator ShowAndWatch(EScreen screen, float seconds)
+    private static IEnumerator ShowAndWatch(EScreen screen, float seconds, IScreenControllerInfo? info = null)
     {
-        ManagedScreenSamples.Show(screen);
+        ManagedScreenSamples.Show(screen, info);
         yield return new WaitForSeconds(seconds, IsRealTime: true);
     }
 }

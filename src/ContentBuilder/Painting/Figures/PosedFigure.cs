@@ -4,21 +4,11 @@ using Fennow.Engine.World;
 namespace Fennow.ContentBuilder.Painting.Figures;
 
 /// <summary>A figure that holds still to be painted.</summary>
-/// <param name="Pose">For each bone the way from the model at rest into the world.</param>
-internal sealed record PosedFigure(FigureModel Model, Matrix4x4[] Pose)
+internal sealed record PosedFigure(FigureModel Model, Matrix4x4[] Pose) : PosedMesh(Pose)
 {
     private const int Detail = 2;
 
-    /// <summary>Multiplies its colours.</summary>
-    public Vector3 Tint { get; init; } = Vector3.One;
-
-    /// <summary>The width of its outline in the world.</summary>
-    public float Line { get; init; }
-
-    /// <summary>How much light catches on its edges.</summary>
-    public float Rim { get; init; } = Shading.RimOfFigures;
-
-    public ColoredMesh Mesh
+    public override ColoredMesh Mesh
     {
         get
         {
@@ -30,7 +20,5 @@ internal sealed record PosedFigure(FigureModel Model, Matrix4x4[] Pose)
         }
     }
 
-    public IEnumerable<Lamp> Lamps => Model.Lamps.Select(entry => entry.Lamp.Placed(Pose[entry.Bone]));
-
-    public Vector3 PlaceOf(in ColoredVertex vertex) => Vector3.Transform(vertex.Position, Pose[vertex.Bone]);
+    public override IEnumerable<Lamp> Lamps => Model.Lamps.Select(entry => entry.Lamp.Placed(Pose[entry.Bone]));
 }

@@ -26,7 +26,7 @@ internal sealed class SoftwareRasterizer(RasterCamera rasterCamera, int width, i
     private readonly float glowStrength = rasterCamera.Lighting.Glow;
 
     /// <summary>Paints the figures and their glows over what is in the box, which begins at the origin.</summary>
-    public static void Paint(Canvas canvas, Box box, RasterCamera rasterCamera, IReadOnlyList<PosedFigure> sitters)
+    public static void Paint(Canvas canvas, Box box, RasterCamera rasterCamera, IReadOnlyList<PosedMesh> sitters)
     {
         var (width, height) = ((int)MathF.Round(box.Width * canvas.Density), (int)MathF.Round(box.Height * canvas.Density));
         var rasterizer = new SoftwareRasterizer(rasterCamera, width, height, canvas.Density);
@@ -44,7 +44,7 @@ internal sealed class SoftwareRasterizer(RasterCamera rasterCamera, int width, i
         }
     }
 
-    public void Expose(PosedFigure posed)
+    public void Expose(PosedMesh posed)
     {
         var mesh = posed.Mesh;
         var surface = Array.ConvertAll(mesh.Vertices, vertex => SurfaceCorner(posed, vertex));
@@ -105,7 +105,7 @@ internal sealed class SoftwareRasterizer(RasterCamera rasterCamera, int width, i
 
     private Vector3 SpotOf(Vector3 place) => rasterCamera.Project(place) * new Vector3(density * SamplesAcross, density * SamplesAcross, 1);
 
-    private Vertex SurfaceCorner(PosedFigure posed, ColoredVertex vertex)
+    private Vertex SurfaceCorner(PosedMesh posed, ColoredVertex vertex)
     {
         var place = posed.PlaceOf(vertex);
         var feet = Vector3.Lerp(Shading.DarkFeet.AsVector3(), Vector3.One, Ease.Step(0, Shading.DarkFeet.W, vertex.Position.Y));
@@ -117,7 +117,7 @@ internal sealed class SoftwareRasterizer(RasterCamera rasterCamera, int width, i
             new Vector3(vertex.Light, vertex.Glow, vertex.Gloss) / 255);
     }
 
-    private void Draw(in Vertex first, in Vertex second, in Vertex third, PosedFigure? lit)
+    private void Draw(in Vertex first, in Vertex second, in Vertex third, PosedMesh? lit)
     {
         var (a, b, c) = (first.Spot, second.Spot, third.Spot);
         var (min, max, area) = (Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)), Area(a, b, c));
@@ -155,7 +155,7 @@ internal sealed class SoftwareRasterizer(RasterCamera rasterCamera, int width, i
         return Vector3.Clamp(color, Vector3.Zero, Vector3.One);
     }
 
-    private Vector3 Light(Vector3 own, Vector3 normal, Vector3 place, Vector3 finish, PosedFigure posed)
+    private Vector3 Light(Vector3 own, Vector3 normal, Vector3 place, Vector3 finish, PosedMesh posed)
     {
         var toEye = Vector3.Normalize(rasterCamera.Eye - place);
         var (open, glow, gloss) = (finish.X, finish.Y, finish.Z);
@@ -173,5 +173,5 @@ internal sealed class SoftwareRasterizer(RasterCamera rasterCamera, int width, i
     private readonly record struct Vertex(Vector3 Spot, Vector3 Place, Vector3 Normal, Vector3 Own, Vector3 Finish);
 
     /// <param name="Lit">Whose surface it is; null for a piece of an outline, which takes no light.</param>
-    private sealed record Face(Vertex A, Vertex B, Vertex C, PosedFigure? Lit);
+    private sealed record Face(Vertex A, Vertex B, Vertex C, PosedMesh? Lit);
 }

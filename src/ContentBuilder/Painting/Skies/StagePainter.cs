@@ -19,13 +19,7 @@ internal static class StagePainter
     public static SpriteRecipe Recipe(string name, bool isNight, RasterCamera rasterCamera, IReadOnlyList<PosedFigure> set) =>
         new(name, Width, Height, (canvas, box) =>
         {
-            var colours = isNight ? SkyPainter.Night : SkyPainter.Day;
-            var landscape = new LandscapePainter(canvas, new PainterRandom(5));
-            SkyPainter.PaintAir(canvas, box, colours);
-            landscape.PaintStars(isNight ? 170 : 50, isNight ? 720 : 340);
-            PaintDisc(canvas, colours.Light, isNight);
-            PaintClouds(canvas, colours.Light[1], colours.Light[3]);
-            SkyPainter.PaintLand(landscape, colours.Land);
+            PaintBackdrop(canvas, box, isNight);
             SoftwareRasterizer.Paint(canvas, box, rasterCamera, set);
 
             // Below the sprite there is only the window's ink.
@@ -35,6 +29,18 @@ internal static class StagePainter
         {
             Scale = 1,
         };
+
+    /// <summary>Sky, sun or moon, and the far land.</summary>
+    public static void PaintBackdrop(Canvas canvas, Box box, bool isNight)
+    {
+        var colours = isNight ? SkyPainter.Night : SkyPainter.Day;
+        var landscape = new LandscapePainter(canvas, new PainterRandom(5));
+        SkyPainter.PaintAir(canvas, box, colours);
+        landscape.PaintStars(isNight ? 170 : 50, isNight ? 720 : 340);
+        PaintDisc(canvas, colours.Light, isNight);
+        PaintClouds(canvas, colours.Light[1], colours.Light[3]);
+        SkyPainter.PaintLand(landscape, colours.Land);
+    }
 
     private static void PaintDisc(Canvas canvas, HexColor[] light, bool isNight)
     {
