@@ -28,6 +28,7 @@ public static class ContentBuild
             AtlasStep.Create("frames", [], () => FrameSprites.All),
             IconStep.Create(content, art, icons),
             .. CardSteps.Create(art),
+            AreaStep.Create(content),
             .. ChestSteps.Create(art),
             BannerStep.Create(art),
             AtlasStep.Create("board", [], () => BoardSprites.All),

@@ -15,15 +15,14 @@ namespace Fennow.ContentBuilder.Definitions;
 /// <summary>Writes the databases for the game and the catalogue for the services. Definitions that break a rule end the build.</summary>
 internal static class DefinitionStep
 {
-    public static BuildStep Create(string content)
+    public static BuildStep Create(string content) => new("definitions", Sources(content), output => Write(new FolderSource(content), output))
     {
-        var files = Directory.GetFiles(Path.Combine(content, DefinitionFolder.Name), "*.json", SearchOption.AllDirectories);
-        return new BuildStep("definitions", [.. files.Order(StringComparer.Ordinal)], output => Write(new FolderSource(content), output))
-        {
-            // The numbers of cards and the records that are filled belong to other programs than the builder.
-            Facts = $"{typeof(DatabasesModule).Module.ModuleVersionId} {typeof(JSonConverter).Module.ModuleVersionId}",
-        };
-    }
+        // The numbers of cards and the records that are filled belong to other programs than the builder.
+        Facts = $"{typeof(DatabasesModule).Module.ModuleVersionId} {typeof(JSonConverter).Module.ModuleVersionId}",
+    };
+
+    public static IReadOnlyList<string> Sources(string content) =>
+        [.. Directory.GetFiles(Path.Combine(content, DefinitionFolder.Name), "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
 
     private static void Write(IContentSource content, StepOutput output)
     {

@@ -59,7 +59,7 @@ public static class ManagedScreenSamples
     private static ManagedSample Find(string name) =>
         Sample.Listed.GetValueOrDefault(name) as ManagedSample ?? ManagedSample.With(Enum.Parse<EScreen>(name), static () => null);
 
-    private static IEnumerator UntilAtRest(EScreen screen)
+    internal static IEnumerator UntilAtRest(EScreen screen)
     {
         while (Screens.IsTransitioning() || Screens.IsTransitioning(screen))
         {

@@ -1,5 +1,7 @@
 using Fennow.ContentBuilder.Definitions.Authoring;
+using Fennow.ContentBuilder.Painting.Cards;
 using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Targeting;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -54,7 +56,7 @@ internal sealed class SpellSheet(DefinitionSet set)
 
         var levels = IdMappingTables.CardRarity.First(rarity => rarity.Rarity == card.Rarity).MaxLevel;
         Add(row with { Node = spell }, type, levels, medal: type == ESpellType.Card ? row.Name : null);
-        set.Cards.Add(row.Name, row.Part("shown").With(new { DebugCardId = row.Name, CardId = card.SpellGroup, card.Rarity }));
+        set.Cards.Add(row.Name, row.Part("shown").With(new { DebugCardId = row.Name, CardId = card.SpellGroup, card.Rarity, AoeGridTexture = AreaOf(spell) }));
         return levels;
     }
 
@@ -80,4 +82,10 @@ internal sealed class SpellSheet(DefinitionSet set)
             set.Spells.Add(name, node.With(new { Level = level }));
         }
     }
+
+    /// <summary>The sprite of the tiles that a spell hits. The pattern of a shove is the way of its victim, and no area.</summary>
+    private string? AreaOf(Node spell) =>
+        set.Patterns.Find($"{spell["aoePattern"]?.Content}") is { Value.RangeInfo: > 0 } pattern && $"{spell["targetingMethod"]?.Content}" != nameof(ETargetingMode.Shove)
+            ? AreaPainter.SpriteOf(pattern.Name)
+            : null;
 }

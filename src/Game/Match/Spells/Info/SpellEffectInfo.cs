@@ -3,5 +3,8 @@ namespace Fennow.Game.Match.Spells.Info;
 /// <summary>One line in the description of a spell or a status.</summary>
 public readonly record struct SpellEffectInfo(ESpellInfoType Type, int Value = 0, bool IsPercentage = false)
 {
+    /// <summary>As the player reads it: a percentage has its sign.</summary>
+    public string DisplayValue => IsPercentage ? $"{Value:+0;-0}%" : $"{Value}";
+
     public override string ToString() => $"{Type} {Value} {(IsPercentage ? "IsPercentage" : "")}";
 }

@@ -1,4 +1,5 @@
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.UI.Framework.Texts;
 
@@ -11,4 +12,8 @@ public static class TextExtensions
         text.Value = value;
         text.Object.SetActive(value.Length > 0);
     }
+
+    /// <summary>Shows the term of a description, whose tags become icons and coloured words.</summary>
+    public static void Describe(this Text text, string term) =>
+        text.Compose(texts => GameEngine.Module<ITextIconModule>().IconizeAndColorize(texts[term], boldColorizeText: true));
 }

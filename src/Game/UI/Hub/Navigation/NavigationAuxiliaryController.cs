@@ -5,6 +5,7 @@ using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 using static Fennow.Game.UI.Framework.Screens.EScreen;
@@ -69,7 +70,6 @@ public sealed class NavigationAuxiliaryController : ScreenController<NavigationA
     private static EScreen[] FurtherScreensOf(EMenu menu) => menu switch
     {
         EMenu.Clan => [ClanChatScreen, ClanFriendsScreen],
-        EMenu.Deck => [DeckBuildingHirelingScreen, DeckBuildingSpellsScreen],
         _ => [],
     };
 
@@ -81,6 +81,8 @@ public sealed class NavigationAuxiliaryController : ScreenController<NavigationA
             Select(currentMenu);
             return;
         }
+
+        UIScreenHack.CloseDeckBuilidngScreens();
 
         // The one that is shown goes when the next one takes its place.
         foreach (var behind in FurtherScreensOf(currentMenu).Where(other => other != UIModule.MainView && UIModule.IsViewLoaded(other)))

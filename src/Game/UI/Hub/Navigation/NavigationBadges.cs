@@ -28,6 +28,7 @@ internal sealed class NavigationBadges
         (this.screen, this.uiModule) = (screen, uiModule);
         screen.Subscribe(UpdateShopNotification, h => ShopModule.dealyDealUpdated += h, h => ShopModule.dealyDealUpdated -= h);
         screen.Subscribe(UpdateDeckNotification, h => InventoryModule.update += h, h => InventoryModule.update -= h);
+        screen.Subscribe(UpdateDeckNotification, h => CardModule.onCardUpdate += h, h => CardModule.onCardUpdate -= h);
         screen.Subscribe(UpdateQuestNotification, h => questModule.QuestUpdated += h, h => questModule.QuestUpdated -= h);
         screen.Subscribe(OnRequestsChanged<FriendRequest>, h => friendModule?.OnFriendRequestReceived += h, h => friendModule?.OnFriendRequestReceived -= h);
         screen.Subscribe(UpdateClanNotification, h => friendModule?.OnFriendRequestAnswered += h, h => friendModule?.OnFriendRequestAnswered -= h);

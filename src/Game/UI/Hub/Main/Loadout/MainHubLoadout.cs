@@ -99,5 +99,5 @@ internal sealed class MainHubLoadout
     private void OpenSpell(int index) =>
         Open(EScreen.DeckBuildingSpellDetailsPrompt, new DeckBuildingSpellDetailsPromptControllerInfo(cardModule[presetModule.CurrentDeck.CardIds[index]]));
 
-    private void Open(EScreen prompt, IScreenControllerInfo info) => uiModule.ShowIfConfigured(prompt, EViewLayer.Prompt, info);
+    private void Open(EScreen prompt, IScreenControllerInfo info) => uiModule.ShowView(prompt, EViewLayer.Prompt, info);
 }

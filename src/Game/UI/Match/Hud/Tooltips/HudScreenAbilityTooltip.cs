@@ -1,4 +1,5 @@
 using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.UI.Framework.Texts;
 
 namespace Fennow.Game.UI.Match.Hud.Tooltips;
 
@@ -8,6 +9,6 @@ public sealed class HudScreenAbilityTooltip : HudTooltip
     public void SetupAbilityData(AbilityDefinition ability)
     {
         ShowHeading(ability.AbilityName, "General/Ability/txtActive", ability.ClockCycle);
-        Describe(DescriptionTxt, ability.AbilityDesc);
+        DescriptionTxt.Describe(ability.AbilityDesc);
     }
 }

@@ -4,6 +4,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Collection.Widgets;
+using Fennow.Game.UI.Framework.Texts;
 
 namespace Fennow.Game.UI.Match.Hud.Tooltips;
 
@@ -30,7 +31,7 @@ public sealed class HudScreenHeroTooltip : HudTooltip
         {
             PassiveAbility.Show(passive);
             PassiveAbilityTitleTxt.Compose(texts => texts.Get("Screens/HudScreen/txtPassive", ("name", texts[passive.AbilityName])));
-            Describe(PassiveAbilityDescTxt, passive.AbilityDesc);
+            PassiveAbilityDescTxt.Describe(passive.AbilityDesc);
         }
     }
 }

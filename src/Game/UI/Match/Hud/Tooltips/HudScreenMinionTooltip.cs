@@ -2,6 +2,7 @@ using Fennow.Engine.UI;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Meta.Collection.Widgets;
+using Fennow.Game.UI.Framework.Texts;
 
 namespace Fennow.Game.UI.Match.Hud.Tooltips;
 
@@ -18,7 +19,7 @@ public sealed class HudScreenMinionTooltip : HudTooltip
     {
         var (card, spell, hirelings) = (summons.Definition, summons.Spell, GamePlayEngine.Module<IInGameHirelingsModule>());
         ShowHeading(card.CardName, "Screens/HudScreen/txtHireling");
-        Describe(DescriptionTxt, card.CardDesc);
+        DescriptionTxt.Describe(card.CardDesc);
         (DayEffectTxt.Term, NightEffectTxt.Term) = (card.DayEffect, card.NightEffect);
         UnitStats.SetStatsData(StatVisualData.Of(cycle => hirelings.GetHirelingInfo(spell, spell.Level, cycle), stat => hirelings.IsMainStat(spell, stat)));
     }

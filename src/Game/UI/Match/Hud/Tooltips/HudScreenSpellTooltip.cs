@@ -5,6 +5,7 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Info;
 using Fennow.Game.Meta.Collection.Cards;
+using Fennow.Game.UI.Framework.Texts;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Match.Hud.Tooltips;
@@ -20,7 +21,7 @@ public sealed class HudScreenSpellTooltip : HudTooltip
     {
         var cycle = card.Spell.ClockCycle;
         ShowHeading(card.Definition.CardName, cycle switch { EClockCycle.Day => "Generic/VovAvov", EClockCycle.Night => "Generic/VivarIrads", _ => "" }, cycle);
-        Describe(DescriptionTxt, card.Definition.CardDesc);
+        DescriptionTxt.Describe(card.Definition.CardDesc);
 
         var lines = LinesOf(card.SpellId).ToList();
         StatRows.SetActive(lines.Count > 0);

@@ -18,7 +18,7 @@ public sealed class HudScreenSpellTooltipStat : Component
     public void SetupStatData(CardStatEntry entry, SpellEffectInfo info)
     {
         StatImage.UpdateTextureIfValid(entry.StatTextureId);
-        StatValueTxt.Value = !info.IsPercentage ? $"{info.Value}" : info.Value < 0 ? $"{info.Value}%" : $"+{info.Value}%";
+        StatValueTxt.Value = info.DisplayValue;
         StatNameTxt.Term = entry.StatNameLocId;
     }
 }

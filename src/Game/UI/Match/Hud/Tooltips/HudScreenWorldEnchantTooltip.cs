@@ -1,3 +1,5 @@
+using Fennow.Game.UI.Framework.Texts;
+
 namespace Fennow.Game.UI.Match.Hud.Tooltips;
 
 /// <summary>What a rule of the whole board does.</summary>
@@ -6,6 +8,6 @@ public sealed class HudScreenWorldEnchantTooltip : HudTooltip
     public void SetupWorldEnchantData(string titleTerm, string descriptionTerm)
     {
         ShowHeading(titleTerm, type: "");
-        Describe(DescriptionTxt, descriptionTerm);
+        DescriptionTxt.Describe(descriptionTerm);
     }
 }

@@ -4,7 +4,6 @@ using Fennow.Game.Content.Textures;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.UI.Framework;
-using Fennow.Game.UI.Framework.Texts;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Match.Hud.Tooltips;
@@ -30,9 +29,6 @@ public abstract class HudTooltip : InterfaceComponent
     }
 
     public void Hide() => Object.SetActive(false);
-
-    protected static void Describe(Text text, string term) =>
-        text.Compose(texts => GameEngine.Module<ITextIconModule>().IconizeAndColorize(texts[term], boldColorizeText: true));
 
     /// <param name="type">A term, or empty.</param>
     protected void ShowHeading(string title, string type, EClockCycle cycle = EClockCycle.None)

@@ -1,0 +1,79 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection.Cards;
+using Fennow.Game.Meta.Collection.Loadouts;
+using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Meta.Collection.DeckBuilding.CardLists;
+
+/// <summary>What the tabs of spells and hirelings share: the preset's cards, the others in an order, and those not found yet.</summary>
+public abstract class CardCollectionController : DeckBuildingController
+{
+    private int sorting;
+
+    protected ICardModule Cards { get; } = GameEngine.Module<ICardModule>();
+
+    protected IPresetModule Presets { get; } = GameEngine.Module<IPresetModule>();
+
+    protected abstract string PageView { get; }
+
+    /// <summary>In the order in which the button goes through them.</summary>
+    protected abstract IReadOnlyList<CardSorting> Sortings { get; }
+
+    protected abstract IEnumerable<SpellGroupId> AllCards { get; }
+
+    /// <summary>In the order of their slots.</summary>
+    protected abstract IEnumerable<SpellGroupId> EquippedCards { get; }
+
+    private CardCollectionView Screen => (CardCollectionView)View;
+
+    public override void SetActive(bool isActive)
+    {
+        base.SetActive(isActive);
+        OnDeckUpdate();
+    }
+
+    protected abstract void OpenDetails(CardDefinition card);
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent(PageView));
+        Subscribe(OnDeckUpdate, h => CardModule.onCardUpdate += h, h => CardModule.onCardUpdate -= h);
+        Subscribe(OnDeckUpdate, h => InventoryModule.update += h, h => InventoryModule.update -= h);
+        Subscribe(OnDeckUpdate, h => DeckModule.updateDeck += h, h => DeckModule.updateDeck -= h);
+        Subscribe(OnDeckUpdate, h => PresetModule.changePreset += h, h => PresetModule.changePreset -= h);
+        Screen.CardClicked += OpenDetails;
+        Screen.SortButtonClicked += SortByNext;
+
+        // Built while it waits unseen, so that the change of tab costs nothing.
+        ShowCards();
+        yield break;
+    }
+
+    private void OnDeckUpdate()
+    {
+        if (IsActive)
+        {
+            ShowCards();
+        }
+    }
+
+    private void SortByNext()
+    {
+        sorting = (sorting + 1) % Sortings.Count;
+        ShowCards();
+    }
+
+    private void ShowCards()
+    {
+        var order = Sortings[sorting];
+        var others = AllCards.Except(EquippedCards).Select(DataOf).ToLookup(static data => data.IsUnlocked);
+        Screen.SetEquipped(EquippedCards.Select(DataOf));
+        Screen.SetCollection([.. others[true].OrderBy(data => order.Key(data.Card))], [.. others[false].OrderBy(static data => data.Card.Tier)]);
+        Screen.SetSortName(order.NameTerm);
+    }
+
+    private DeckBuildingCollectableVisualData DataOf(SpellGroupId id) => DeckBuildingCollectableVisualData.ExtractData(Cards[id]);
+}

@@ -1,0 +1,27 @@
+using Fennow.Engine.UI;
+using Fennow.Game.Meta.Collection.Cards;
+using Fennow.Game.Meta.Collection.DeckBuilding.CardLists;
+using Fennow.Game.Meta.Collection.Widgets;
+using Fennow.Game.UI.Framework.Views;
+using Fennow.Game.UI.Framework.Widgets;
+
+namespace Fennow.Game.Meta.Collection.DeckBuilding.CardSwap;
+
+/// <summary>A new card above the slots of the preset, for spells and hirelings alike.</summary>
+public sealed class CardSwapPromptView : ScreenView
+{
+    public event Action<CardDefinition>? EquippedCardClicked;
+
+    public required CardWidget CardToSwapIn { get; set; }
+
+    public required Text NewCardTxt { get; set; }
+
+    public required Repeater EquippedCards { get; set; }
+
+    public void Show(CardDefinition newCard, IEnumerable<CardDefinition> equipped)
+    {
+        CardToSwapIn.Show(CardVisualData.Of(newCard));
+        NewCardTxt.Term = newCard.CardName;
+        CardButton.Fill(EquippedCards, equipped.Select(static card => DeckBuildingCollectableVisualData.ExtractData(card)), card => EquippedCardClicked?.Invoke(card));
+    }
+}

@@ -1,0 +1,111 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.Meta.Collection.Loadouts;
+using Fennow.Game.Meta.Progression;
+using Fennow.Game.Presentation.HeroStage;
+using Fennow.Game.Presentation.Sound;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Meta.Collection.DeckBuilding.Heroes;
+
+/// <summary>The first tab: the preset's hero on its stage, and the ways to its story, skins and abilities. It brings the other two tabs.</summary>
+public sealed class DeckBuildingHeroScreenController : DeckBuildingController
+{
+    private readonly IPresetModule presetModule = GameEngine.Module<IPresetModule>();
+    private readonly IUIModelRendererModule stage = GameEngine.Module<IUIModelRendererModule>();
+    private EClockCycle currentClockCycle;
+
+    private DeckBuildingHeroScreenView Screen => (DeckBuildingHeroScreenView)View;
+
+    private HeroDefinition Hero => presetModule.CurrentHero.HeroDefinition;
+
+    private SkinId ActiveSkinId => currentClockCycle == EClockCycle.Night ? Hero.CurrentEquippedNightSkin : Hero.CurrentEquippedDaySkin;
+
+    public override void OnLoaded()
+    {
+        UIModule.PreloadView(EScreen.DeckBuildingHirelingScreen, EViewLayer.Main);
+        UIModule.PreloadView(EScreen.DeckBuildingSpellsScreen, EViewLayer.Main);
+    }
+
+    public override void SetActive(bool isActive)
+    {
+        base.SetActive(isActive);
+        if (isActive)
+        {
+            OnChangePreset();
+        }
+        else
+        {
+            stage.DisableRendering(destroyModel: false);
+        }
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        Subscribe(OnChangePreset, h => PresetModule.changePreset += h, h => PresetModule.changePreset -= h);
+        Screen.InfoButtonClicked += () => OpenLore(presetModule.CurrentHero);
+        Screen.HeroInfoButtonClicked += OpenLore;
+        Screen.SkinButtonClicked += OpenSkins;
+        Screen.ChangeAbilitiesClicked += () => UIModule.ShowView(EScreen.DeckBuildingAbilitiesScreen, EViewLayer.Prompt);
+        Screen.NightDayToggleClicked += isDay => SetClockCycle(isDay ? EClockCycle.Day : EClockCycle.Night);
+        SetClockCycle((ControllerInfo as DeckBuildingHeroScreenControllerInfo)?.ClockCycle ?? EClockCycle.Day);
+        yield break;
+    }
+
+    protected override void OnDestroy_Internal()
+    {
+        // These two have put their own hero on the stage by now.
+        if (!UIModule.IsViewLoaded(EScreen.MainHubScreen) && !UIModule.IsViewLoaded(EScreen.DeckBuildingHeroSkinsPrompt))
+        {
+            stage.DisableRendering(destroyModel: true);
+        }
+    }
+
+    /// <summary>The hero also speaks up behind another tab, which tells whose preset was chosen.</summary>
+    private void OnChangePreset()
+    {
+        Screen.HeroTitle.Show(Hero);
+        Screen.ActiveAbility.Show(presetModule.CurrentActiveAbility());
+        Screen.PassiveAbility.Show(presetModule.CurrentPassiveAbility());
+        Screen.SetHeroList(GameEngine.Module<IHeroModule>().Heroes.Values
+            .Where(hero => hero.IsEnabled && hero != presetModule.CurrentHero)
+            .OrderBy(static hero => hero.HeroDefinition.HeroId.Id));
+        RenderHeroModel();
+        GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.spawnMenu, Hero.EntityDefinitionId);
+    }
+
+    private void SetClockCycle(EClockCycle cycle)
+    {
+        currentClockCycle = cycle;
+        if (UIModule.VisualConfig.GetClockCycleEntry(cycle) is { } entry)
+        {
+            Screen.UpdateNightDayToggle(entry);
+        }
+
+        RenderHeroModel();
+    }
+
+    private void RenderHeroModel()
+    {
+        if (IsActive)
+        {
+            stage.SetModel3D(ActiveSkinId, enableRendering: true);
+        }
+    }
+
+    private void OpenLore(HeroData hero) => UIModule.ShowView(
+        EScreen.DeckBuildingHeroLorePrompt,
+        EViewLayer.Prompt,
+        new DeckBuildingHeroLorePromptControllerInfo(hero.HeroDefinition.HeroId, GameEngine.Module<IProgressionModule>().CurrentLevel));
+
+    private void OpenSkins()
+    {
+        presetModule.SavePresets(forced: false);
+        UIScreenHack.CloseDeckBuilidngScreens();
+        UIModule.ShowView(EScreen.DeckBuildingHeroSkinsPrompt, EViewLayer.Main, new DeckBuildingHeroSkinsPromptControllerInfo(ActiveSkinId));
+    }
+}

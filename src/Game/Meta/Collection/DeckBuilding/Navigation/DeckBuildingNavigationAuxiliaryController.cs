@@ -1,0 +1,70 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection.Cards;
+using Fennow.Game.Meta.Collection.Loadouts;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Meta.Collection.DeckBuilding.Navigation;
+
+/// <summary>
+/// Leads from tab to tab, counts the cards that can be upgraded and changes the preset. The hero's tab stays the main
+/// screen all the while; it is only hidden.
+/// </summary>
+public sealed class DeckBuildingNavigationAuxiliaryController : ScreenController<DeckBuildingNavigationAuxiliaryView>
+{
+    private readonly ICardModule cardModule = GameEngine.Module<ICardModule>();
+    private readonly IPresetModule presetModule = GameEngine.Module<IPresetModule>();
+    private EScreen currentScreen = EScreen.DeckBuildingHeroScreen;
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        Subscribe(ShowUpgrades, h => InventoryModule.update += h, h => InventoryModule.update -= h);
+        Subscribe(ShowUpgrades, h => CardModule.onCardUpdate += h, h => CardModule.onCardUpdate -= h);
+        Subscribe(ShowPreset, h => PresetModule.changePreset += h, h => PresetModule.changePreset -= h);
+        Screen.NavigationButtonClicked += SwitchTab;
+        Screen.PresetSelected += SelectPreset;
+        ShowPreset();
+        ShowUpgrades();
+        yield break;
+    }
+
+    private static EScreen? ScreenOf(int tab) => tab switch
+    {
+        0 => EScreen.DeckBuildingHeroScreen,
+        2 => EScreen.DeckBuildingHirelingScreen,
+        3 => EScreen.DeckBuildingSpellsScreen,
+        _ => null,
+    };
+
+    private void SwitchTab(int index)
+    {
+        if (ScreenOf(index) is not { } next)
+        {
+            return;
+        }
+
+        presetModule.SavePresets(forced: false);
+        UIModule.GetView<ScreenView>(currentScreen)?.Get<DeckBuildingController>()?.SetActive(false);
+        UIModule.HideView(currentScreen, new HideViewParameters(SkipOutro: true));
+        currentScreen = next;
+        UIModule.RevealView(next);
+    }
+
+    private void SelectPreset(int index)
+    {
+        presetModule.SelectPreset(index);
+        presetModule.SavePresets(forced: false);
+    }
+
+    private void ShowPreset() => Screen.PresetSelector.SetPreset(presetModule.CurrentPreset);
+
+    private void ShowUpgrades()
+    {
+        Screen.SpellNotification.Show(CountOf(ESpellType.Card));
+        Screen.HirelingNotification.Show(CountOf(ESpellType.Minion));
+
+        string CountOf(ESpellType type) => cardModule.GetCardsToUpgradeCount(type) is > 0 and var count ? $"{count}" : "";
+    }
+}
