@@ -7,6 +7,7 @@ using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.DeckBuilding;
 using Fennow.Game.Meta.Collection.DeckBuilding.Navigation;
 using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.Meta.Progression.TopBar;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.UI.Framework.Screens.EScreen;
@@ -84,7 +85,8 @@ internal sealed class DeckBuildingSamples : ISampleList
         }
 
         inventory.SoftCurrency = 12480;
-        return OpenTab(tab);
+        yield return OpenTab(tab);
+        Screens.GetView<PlayerInfoAuxiliaryView>(PlayerInfoAuxiliary)?.GoldAnimator.EndRoll();
     }
 
     private static IEnumerator OpenTab(int tab)

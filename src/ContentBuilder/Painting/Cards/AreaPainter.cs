@@ -1,6 +1,6 @@
 using Fennow.ContentBuilder.Drawing;
-using Fennow.Engine.UI;
 using Fennow.Game.Match.Board;
+using Fennow.Protocol.Match;
 
 namespace Fennow.ContentBuilder.Painting.Cards;
 

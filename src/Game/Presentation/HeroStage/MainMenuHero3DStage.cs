@@ -22,6 +22,7 @@ public sealed class MainMenuHero3DStage : Component
 
     private const float ShortestRest = 10;
     private const float LongestRest = 20;
+    private const float Drop = 110;
 
     private IAssetRequest<Template>? activeRequest;
     private SceneObject? activeModel;
@@ -49,6 +50,11 @@ public sealed class MainMenuHero3DStage : Component
     /// <summary>Greets each new model.</summary>
     public required ParticleEmitter Arrival { get; set; }
 
+    /// <summary>The sets and the hero, which hang from the upper edge of the screen.</summary>
+    public List<RectTransform> Pictures { get; } = [];
+
+    public required SceneObject Valance { get; set; }
+
     private IDatabasesModule DatabaseModule => field ??= GameEngine.Module<IDatabasesModule>();
 
     private IAssetBundleModule AssetBundleModule => field ??= GameEngine.Module<IAssetBundleModule>();
@@ -62,6 +68,12 @@ public sealed class MainMenuHero3DStage : Component
             currentSkinId = skinId;
             StartTask(Load(skinId));
         }
+    }
+
+    public void SetLowered(bool isLowered)
+    {
+        Valance.SetActive(isLowered);
+        Pictures.ForEach(picture => picture.AnchoredPosition = new Vector2(0, isLowered ? -Drop : 0));
     }
 
     public void EnableRendering() => ModelAnchor.SetActive(true);

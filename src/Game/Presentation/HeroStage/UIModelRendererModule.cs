@@ -30,6 +30,8 @@ public sealed class UIModelRendererModule : BaseModule, IUIModelRendererModule
         }
     }
 
+    public void SetLowered(bool isLowered) => Stage?.SetLowered(isLowered);
+
     public void EnableRendering() => RequiredStage.EnableRendering();
 
     // A screen that cleans up after itself may outlive the stage.

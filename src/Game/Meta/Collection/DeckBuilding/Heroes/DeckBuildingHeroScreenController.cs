@@ -36,6 +36,7 @@ public sealed class DeckBuildingHeroScreenController : DeckBuildingController
         base.SetActive(isActive);
         if (isActive)
         {
+            stage.SetLowered(true);
             OnChangePreset();
         }
         else
@@ -58,6 +59,8 @@ public sealed class DeckBuildingHeroScreenController : DeckBuildingController
 
     protected override void OnDestroy_Internal()
     {
+        stage.SetLowered(false);
+
         // These two have put their own hero on the stage by now.
         if (!UIModule.IsViewLoaded(EScreen.MainHubScreen) && !UIModule.IsViewLoaded(EScreen.DeckBuildingHeroSkinsPrompt))
         {
