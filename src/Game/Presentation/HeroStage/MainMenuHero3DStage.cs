@@ -3,6 +3,7 @@ using System.Numerics;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
+using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;

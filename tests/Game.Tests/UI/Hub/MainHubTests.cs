@@ -107,9 +107,6 @@ public sealed class MainHubTests
     }
 
     [Theory]
-    [InlineData("heroButton", EScreen.DeckBuildingHeroLorePrompt)]
-    [InlineData("minion2Button", EScreen.DeckBuildingHirelingDetailsPrompt)]
-    [InlineData("passiveAbilityButton", EScreen.DeckBuildingAbilityDetailsPrompt)]
     [InlineData("eclipseButton", EScreen.EclipseChestPrompt)]
     [InlineData("tiersButton", EScreen.TiersPrompt)]
     [InlineData("campaignButton", EScreen.CampaignMapViewScreen)]

@@ -27,7 +27,6 @@ public sealed class NavigationTests : IDisposable
     [Fact]
     public void A_tab_leads_to_its_screen_and_one_without_a_screen_changes_nothing()
     {
-        AddScreens(DeckBuildingHeroScreen, DeckBuildingHirelingScreen, DeckBuildingSpellsScreen);
         var bar = Navigation;
 
         Choose(EMenu.Deck);
@@ -37,7 +36,7 @@ public sealed class NavigationTests : IDisposable
         Choose(EMenu.Quests);
         Assert.Equal((EMenu.Deck, DeckBuildingHeroScreen), (Chosen, Screens.MainView));
 
-        Screens.ShowView(DeckBuildingSpellsScreen, EViewLayer.Main);
+        game.Click("Spells");
         Choose(EMenu.Battle);
         Assert.Equal((EMenu.Battle, MainHubScreen), (Chosen, Screens.MainView));
         Assert.False(Screens.IsViewLoaded(DeckBuildingHirelingScreen) || Screens.IsViewLoaded(DeckBuildingSpellsScreen));
@@ -62,9 +61,9 @@ public sealed class NavigationTests : IDisposable
     {
         var shop = GameEngine.Module<IShopModule>();
         game.Give(player => player.AddCard(SunBolt.Number(), 50));
-        Assert.Equal("Clan|Quests|Battle|Deck|Shop", Navigation.Words());
+        Assert.Equal("Clan|Quests|Battle|Deck|1|Shop", Navigation.Words());
 
-        AddScreens(ShopScreen, DeckBuildingHeroScreen);
+        AddScreens(ShopScreen);
         Inventory.ForceUpdate();
         shop.IsNewlyUpdated = false;
         shop.IsNewlyUpdated = true;

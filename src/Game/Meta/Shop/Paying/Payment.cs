@@ -81,6 +81,14 @@ public sealed class Payment<TAnswer>(Price price, string processingKey, Func<Bac
     private IEnumerator Send()
     {
         using var waiting = GameEngine.Module<IProcessingModule>().Hold(processingKey);
+
+        // The question greys out the top bar, whose counters only roll once it has gone. It begins to close after this step.
+        do
+        {
+            yield return null;
+        }
+        while (GameEngine.Module<IUIModule>().IsTransitioning(EScreen.PopupPrompt));
+
         var process = send();
         yield return process.Coroutine;
         if (process.Data is not { } answer)

@@ -67,7 +67,7 @@ internal sealed class NavigationBadges
     private void UpdateDeckNotification()
     {
         var upgrades = cardModule.GetCardsToUpgradeCount(ESpellType.Card) + cardModule.GetCardsToUpgradeCount(ESpellType.Minion);
-        screen.SetDeckNotificationText(TextOf(upgrades, EScreen.DeckBuildingHeroScreen));
+        screen.SetDeckNotificationText(upgrades > 0 ? $"{upgrades}" : "");
     }
 
     private void UpdateClanNotification()
