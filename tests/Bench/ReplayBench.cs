@@ -10,9 +10,12 @@ internal static class ReplayBench
 {
     private const int Seed = 1;
 
+    /// <summary>A frame costs the same whatever time it stands for, and a match has minutes of them.</summary>
+    private const double FrameSeconds = 1 / 15d;
+
     public static void Print(GraphicsDevice device)
     {
-        using var league = new BotLeague { FrameSeconds = 1 / 60d };
+        using var league = new BotLeague { FrameSeconds = FrameSeconds };
         var platform = league.Game.Platform;
         platform.Screen.Resize(540, 960);
         using var renderer = new FrameRenderer(device, platform);

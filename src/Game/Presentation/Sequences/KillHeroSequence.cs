@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Fennow.Engine;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Localisation;
@@ -7,6 +8,7 @@ using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Presentation.Camera.Contexts;
 using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Match;
 
@@ -48,10 +50,12 @@ public sealed class KillHeroSequence : BaseKillSequence
         background.PlayIn(GetMessage(isWinner), isWinner);
         var closeUp = CloseUp<FocusOnHeroKill>(EntityId);
         GameEngine.Module<ISoundModule>().PlaySound(background.Object, new("hud_Sequence_KillCam"));
+        var (winner, place) = StepAside();
         yield return Fall();
         yield return LetStatusesReact();
 
         SetSpeedOfHeroes(1);
+        winner?.SetPosition(place);
         background.PlayOut();
         IHud.Current?.ToggleHudVisual(true);
         closeUp?.PlayOut();
@@ -60,6 +64,27 @@ public sealed class KillHeroSequence : BaseKillSequence
         RemoveEntity();
         end.Value.RaiseSafely();
         background.IsCameraOn = false;
+    }
+
+    /// <summary>A winner who stands right before the victim would hide it. Against the backdrop nobody sees on which tile it stands.</summary>
+    /// <returns>Who was moved, and from where.</returns>
+    private (EntityVisual? Winner, Vector3 Place) StepAside()
+    {
+        var opponent = EntityModule.GetPlayerHero(PlayerModule.OpponentId(EntityModule.GetPlayerId(EntityId)));
+        if (EntityModule.GetEntityInstance(opponent.Id)?.Visual is not { } winner || EntityModule.GetEntityInstance(EntityId)?.Visual is not { } victim)
+        {
+            return default;
+        }
+
+        var (place, target) = (winner.Transform.Position, victim.Transform.Position);
+        if (target - place is not { X: > -0.5f and < 0.5f, Z: > 0 and < 1.5f })
+        {
+            return default;
+        }
+
+        winner.SetPosition(target - Vector3.UnitX);
+        winner.SetLookAtTarget(target, isInstant: true);
+        return (winner, place);
     }
 
     private static void SetSpeedOfHeroes(float speed)
