@@ -1,0 +1,38 @@
+using Fennow.Engine;
+
+namespace Fennow.Game.Core.Toolkit;
+
+/// <summary>A stretch of a firmware image, in lines of 16 bytes.</summary>
+/// <param name="realSize">How many bytes of its last line are data, and not padding.</param>
+public sealed class MemoryBinary(int address, int realSize, string data)
+{
+    private int lastAddressSize = realSize;
+
+    public int Address { get; set; } = address;
+
+    /// <summary>A byte string.</summary>
+    public string Data { get; set; } = data;
+
+    public byte[] Bytes => ConversionUtils.ToByteFromByteString(Data);
+
+    public int ByteCount => Data.Length / 2;
+
+    public bool CanAppendMemory(MemoryBinary append) => Address + ByteCount == append.Address;
+
+    public void AppendMemory(MemoryBinary append)
+    {
+        if (!CanAppendMemory(append))
+        {
+            Platform.Current.Log.Error("Cannot append memory");
+            return;
+        }
+
+        (Data, lastAddressSize) = (Data + append.Data, append.lastAddressSize);
+    }
+
+    public void RemoveEndPadding() => RemoveLast(IntelHexParser.MAX_DATABYTE_PER_LINE - lastAddressSize);
+
+    public ushort GetCRC16() => Crypto.CalculateCRC16(Bytes);
+
+    internal void RemoveLast(int bytes) => Data = Data[..^(bytes * 2)];
+}
