@@ -15,6 +15,7 @@ using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Meta.Progression;
+using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.DailyRewards;
 using Fennow.Game.Meta.Progression.Events;
@@ -78,6 +79,7 @@ internal static class SupportModules
         GameEngine.Register<IPresetModule>(new PresetModule());
         GameEngine.Register<IEventModule>(new EventModule());
         GameEngine.Register<IDailyRewardModule>(new DailyRewardModule(config.DailyRewardModuleConfig));
+        GameEngine.Register<ICampaignModule>(new CampaignModule(config.CampaignModuleConfig));
         GameEngine.Register<IGameBalancingModule>(new GameBalancingModule(config.GameBalancingConfig));
         GameEngine.Register<IFriendModule>(new FriendModule(config.FriendConfig));
         GameEngine.Register<IGuildModule>(new GuildModule(config.GuildConfig));

@@ -1,7 +1,7 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection;
-using Fennow.Game.Meta.Progression;
+using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Tests.Backend;
@@ -43,7 +43,7 @@ public sealed class AnalyticsTests
     public void The_start_of_a_match_names_what_the_player_takes_along()
     {
         using var game = RunningGame.InMenu();
-        GameEngine.Register<ICampaignModule>(new Beginner());
+        game.Await(GameEngine.Module<ICampaignModule>().GetCurrentCampaignStageRoutine());
 
         var arguments = new AnalyticGameStartEvent("Hero", 2, EBattleType.Campaign).Arguments();
 
@@ -66,10 +66,5 @@ public sealed class AnalyticsTests
         analytics.TrackEvent(new AnalyticForfeitEvent());
 
         Assert.False(Directory.Exists(game.Folder));
-    }
-
-    private sealed class Beginner : TestModule, ICampaignModule
-    {
-        public CampaignStageDto CurrentCampaignStage => new() { stageId = 1001 };
     }
 }

@@ -12,7 +12,7 @@ using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Match.Protocol.Matchmaking;
-using Fennow.Game.Meta.Progression;
+using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Match.Realtime;
 
@@ -61,7 +61,8 @@ public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule 
                 GameEngine.Module<IGameBalancingModule>().GetMatchmakingRules(account.GameCurrentTier, client.PlayersOnline)),
             EBattleType.Tutorial => new TutorialMatchmakingInfo(),
             EBattleType.Training => new TrainingMatchmakingInfo(),
-            EBattleType.Campaign => new CampaignMatchmakingInfo(GameEngine.Module<ICampaignModule>().CurrentCampaignStage.stageId),
+            EBattleType.Campaign => new CampaignMatchmakingInfo(GameEngine.Module<ICampaignModule>().CurrentCampaignStage?.stageId
+                ?? throw new InvalidOperationException("No stage of the campaign has been chosen.")),
             _ => throw new ArgumentOutOfRangeException(nameof(battleType), battleType, null),
         };
         return matchmaking = new Matchmaking.Matchmaking(client, info, account.AccessToken);

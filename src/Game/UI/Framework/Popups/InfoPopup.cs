@@ -96,6 +96,12 @@ public static class InfoPopup
     public static int ShowServerErrorHandlingMessage(string title, string message, string retryBtn, Action? callback = null) =>
         Show(title, message, new(retryBtn, callback));
 
+    public static int ShowCampaignError(Action onRetry, Action onLeave) => Show(
+        "Screens/Campaign/errorTitle",
+        "Screens/Campaign/errorMessage",
+        new("General/Boot/retry", onRetry),
+        new("Screens/Campaign/errorLeave", onLeave));
+
     public static int ShowNotificationPermission(Action continueCallback) => ShowPermission(continueCallback, null);
 
     public static int ShowEnjoyPlaying(Action yesCallback, Action noCallback) => ShowPermission(yesCallback, noCallback);

@@ -145,7 +145,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
     private void ScreenOnCampaignBattleButtonClicked()
     {
-        if (MayBattle && UIModule.IsConfigured(EScreen.CampaignMapViewScreen))
+        if (MayBattle)
         {
             tutorialModule.StageMode = EBattleType.Campaign;
             UIModule.ShowView(EScreen.CampaignMapViewScreen, EViewLayer.Main);

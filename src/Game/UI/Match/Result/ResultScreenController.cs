@@ -9,6 +9,7 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Events;
 using Fennow.Game.Presentation.Music;
@@ -31,6 +32,7 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
 
     private readonly IAccountModule accountModule = GameEngine.Module<IAccountModule>();
     private readonly IAnalyticsModule analyticsModule = GameEngine.Module<IAnalyticsModule>();
+    private readonly ICampaignModule campaignModule = GameEngine.Module<ICampaignModule>();
     private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
 
     // A match without the services has none, and its result never comes.
@@ -39,6 +41,8 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
     private IDisposable? waitForVideo;
 
     private bool IsCampaign => tutorialModule.StageMode == EBattleType.Campaign;
+
+    private bool IsReplay => campaignModule.CurrentCampaignStage?.stageId < campaignModule.PlayerCampaignStage?.stageId;
 
     private EPlacement Placement => IsCampaign ? EPlacement.CAMPAIGN_REWARD : EPlacement.DOUBLE_COINS;
 
@@ -81,8 +85,7 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
 
     private void ShowOutcome(bool isVictory)
     {
-        // Not built yet: in the campaign the video is offered for a stage below the one that the player has reached.
-        Screen.TapjoyButton.SetActive(isVictory && !IsCampaign && analyticsModule.IsRewardedVideoAvailable(Placement));
+        Screen.TapjoyButton.SetActive(isVictory && (!IsCampaign || IsReplay) && analyticsModule.IsRewardedVideoAvailable(Placement));
         MainHubBattleSection.IsNewlyActivate |= isVictory;
         ETutorialStepAnalytic? training = tutorialModule.CurrentMainStep switch
         {
@@ -102,6 +105,11 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
     private void ShowResult(EndOfGamePlayerUpdate result)
     {
         resultsWereReceived = true;
+        if (IsCampaign)
+        {
+            HandToCampaign(result);
+        }
+
         var chests = GameEngine.Module<IChestModule>();
         var trophies = ResultScreenRewardVisualData.ClampTrophies(result, GameEngine.Module<IGameBalancingModule>().AllTiers(), accountModule.CurrentTier);
         var couldFillSlot = result.winner && tutorialModule.GetBattleType() is not (EBattleType.Tutorial or EBattleType.Campaign);
@@ -117,6 +125,16 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
             DoubleCoinActive = GameEngine.Module<IEventModule>().IsInMainEvent(EventModule.DoubleCoinKey)
                 && tutorialModule.CurrentMainStep >= ETutorialMainStep.TutorialCompleted,
         });
+    }
+
+    /// <summary>At once and not on leaving, so that the hero is also presented to a player who ends the program here.</summary>
+    private void HandToCampaign(EndOfGamePlayerUpdate result)
+    {
+        campaignModule.PendingChestReward = result.chestGained ?? campaignModule.PendingChestReward;
+        if (result.winner && campaignModule.CurrentCampaignStage?.HeroToWin() is { IsValid: true } hero)
+        {
+            campaignModule.PendingHeroUnlock = hero;
+        }
     }
 
     private void OnUnlockWithVideo()
@@ -163,7 +181,6 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
             resultsWereReceived = true;
         }
 
-        // Not built yet: of a result that has really come, the campaign is handed the chest and, after a victory only, the stage's new hero.
         GameEngine.Module<IAppTransitionModule>().GoToMenu();
     }
 }

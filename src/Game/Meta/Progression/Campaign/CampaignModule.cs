@@ -1,0 +1,77 @@
+using System.Collections;
+using Fennow.Game.Backend;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Saving;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Meta.Progression.Campaign;
+
+/// <inheritdoc cref="ICampaignModule"/>
+public sealed class CampaignModule : BackendModule, ICampaignModule
+{
+    private IReadOnlyList<ChapterDefinition> chapters = [];
+    private CampaignSaveData saveData = new();
+
+    public CampaignModule(AssetPath moduleConfigPath)
+        : base(moduleConfigPath) => AddDepedency<ISaveModule>();
+
+    public override string Id => nameof(ICampaignModule);
+
+    public override long InitTimeout => -1;
+
+    public bool HasSeenIntro
+    {
+        get => saveData.hasSeenIntro;
+        set => Save(saveData with { hasSeenIntro = value });
+    }
+
+    public bool HasSeenEnding
+    {
+        get => saveData.hasSeenEnding;
+        set => Save(saveData with { hasSeenEnding = value });
+    }
+
+    public CampaignStageDto? CurrentCampaignStage { get; set; }
+
+    public CampaignStageDto? PlayerCampaignStage { get; private set; }
+
+    public CampaignChapterStagesDto? CampaignChapterStages { get; private set; }
+
+    public int MaxNumberOfChapters => chapters.Count - 1;
+
+    public HeroId PendingHeroUnlock
+    {
+        get => saveData.pendingHeroUnlock is { Length: > 0 } name ? new HeroId(name) : HeroId.Invalid;
+        set => Save(saveData with { pendingHeroUnlock = value == HeroId.Invalid ? "" : value.Name });
+    }
+
+    public GameChestStatusDto? PendingChestReward { get; set; }
+
+    private static ISaveHandle Files => GameEngine.Module<ISaveModule>().GetGlobalSaveHandle();
+
+    public ChapterDefinition GetChapterDefinition(int chapterNumber) => chapters[Math.Clamp(chapterNumber, 1, chapters.Count) - 1];
+
+    public IEnumerator GetCurrentCampaignStageRoutine() =>
+        Load<CampaignStageDto>(WebServiceURL.GetCurrentCampaignStage, stage => CurrentCampaignStage = PlayerCampaignStage = stage);
+
+    public IEnumerator GetCampaignChapterStagesRoutine(int chapter) =>
+        Load<CampaignChapterStagesDto>(WebServiceURL.GetCampaignChapterStages.Fill(chapter), stages => CampaignChapterStages = stages);
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield return LoadConfig<CampaignModuleConfig>(config => chapters = config.ChapterDefinitions);
+        saveData = Files.FileExists(Id) ? Files.LoadTextFile<CampaignSaveData>(Id) : new CampaignSaveData();
+    }
+
+    private void Save(CampaignSaveData changed) => Files.SaveTextFile(Id, saveData = changed);
+
+    private sealed record CampaignSaveData
+    {
+        public bool hasSeenIntro;
+        public bool hasSeenEnding;
+        public string? pendingHeroUnlock = "";
+    }
+}

@@ -1,0 +1,45 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Meta.Progression.Campaign;
+
+/// <summary>
+/// The player's way through the campaign, and what a battle has won until the map shows it. A fetch that fails changes
+/// nothing and is recorded as the module's error.
+/// </summary>
+public interface ICampaignModule : IBaseModule
+{
+    /// <summary>Kept over a restart.</summary>
+    bool HasSeenIntro { get; set; }
+
+    /// <summary>Kept over a restart.</summary>
+    bool HasSeenEnding { get; set; }
+
+    /// <summary>The stage that is being looked at or played; null before the first fetch.</summary>
+    CampaignStageDto? CurrentCampaignStage { get; set; }
+
+    /// <summary>The furthest stage that the player may play; null before the first fetch.</summary>
+    CampaignStageDto? PlayerCampaignStage { get; }
+
+    /// <summary>Of the chapter that was fetched last.</summary>
+    CampaignChapterStagesDto? CampaignChapterStages { get; }
+
+    /// <summary>The chapters that can be played. One more definition follows them, for the ending.</summary>
+    int MaxNumberOfChapters { get; }
+
+    /// <summary>A hero that was won and has not been presented yet. Kept over a restart.</summary>
+    HeroId PendingHeroUnlock { get; set; }
+
+    /// <summary>A chest that was won and has not been opened yet. After a restart the services open it themselves.</summary>
+    GameChestStatusDto? PendingChestReward { get; set; }
+
+    /// <param name="chapterNumber">From 1; a number beyond either end gives the definition at that end.</param>
+    ChapterDefinition GetChapterDefinition(int chapterNumber);
+
+    /// <summary>Fetches the player's stage, and makes it the current one.</summary>
+    IEnumerator GetCurrentCampaignStageRoutine();
+
+    IEnumerator GetCampaignChapterStagesRoutine(int chapter);
+}

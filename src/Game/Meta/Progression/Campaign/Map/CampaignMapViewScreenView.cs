@@ -1,0 +1,120 @@
+using System.Numerics;
+using Fennow.Engine.Animation;
+using Fennow.Engine.Objects;
+using Fennow.Engine.Templates;
+using Fennow.Engine.UI;
+using Fennow.Game.Content.Textures;
+using Fennow.Game.UI.Framework.Views;
+using Fennow.Protocol.Backend.Progression;
+
+namespace Fennow.Game.Meta.Progression.Campaign.Map;
+
+/// <summary>One chapter's map to scroll along, the ways to its neighbours, and the clouds that cover it while it changes.</summary>
+public sealed class CampaignMapViewScreenView : ScreenView
+{
+    private const string ChapterTerm = "Screens/Campaign/chapter";
+
+    public event Action? OnClose;
+
+    /// <summary>Tells the index of the stage in its chapter.</summary>
+    public event Action<int>? OnNodeEnter;
+
+    public event Action? OnPreviousChapter;
+
+    public event Action? OnNextChapter;
+
+    public required TextureItem Sky { get; set; }
+
+    public required ScrollView ContentScroll { get; set; }
+
+    public required RectTransform MapContainer { get; set; }
+
+    public required Animator CloudAnimator { get; set; }
+
+    public required SceneObject Heading { get; set; }
+
+    public required Text ChapterNumberText { get; set; }
+
+    public required Text ChapterTitleText { get; set; }
+
+    public required Text ProgressText { get; set; }
+
+    public required SceneObject UnlockedPreviousChapter { get; set; }
+
+    public required SceneObject UnlockedNextChapter { get; set; }
+
+    public required SceneObject LockedNextChapter { get; set; }
+
+    public required Text PreviousChapterNumberText { get; set; }
+
+    public required Text UnlockedNextChapterNumberText { get; set; }
+
+    public required Text LockedNextChapterNumberText { get; set; }
+
+    /// <summary>None until the first one has been loaded.</summary>
+    public CampaignMap? CampaignMap { get; private set; }
+
+    /// <summary>The screen opens under them. Meanwhile only the way back answers.</summary>
+    public bool ShowingClouds { get; private set; } = true;
+
+    /// <summary>Takes the place of the map before it.</summary>
+    public void LoadMap(Template mapAsset, ChapterDefinition definition, CampaignChapterStagesDto chapter, CampaignStageDto playerStage, int maxChapter)
+    {
+        CampaignMap?.Object.DestroyNow();
+        CampaignMap = mapAsset.Instantiate<CampaignMap>(Platform, MapContainer.Object);
+        CampaignMap.Init(chapter.stages, playerStage);
+        CampaignMap.OnOpenStage += OnNodeClick;
+        MapContainer.SizeDelta = CampaignMap.Area.SizeDelta;
+        Sky.UpdateTexture(definition.Sky);
+
+        var number = chapter.chapterNumber;
+        Heading.SetActive(true);
+        ChapterTitleText.Term = definition.TitleId;
+        ChapterNumberText.SetTerm(ChapterTerm, ("number", number));
+        ProgressText.Value = $"{chapter.stages.Count(stage => stage.stageId < playerStage.stageId)} / {definition.NumberOfStages}";
+        PreviousChapterNumberText.SetTerm(ChapterTerm, ("number", number - 1));
+        UnlockedNextChapterNumberText.SetTerm(ChapterTerm, ("number", number + 1));
+        LockedNextChapterNumberText.SetTerm(ChapterTerm, ("number", number + 1));
+        UnlockedPreviousChapter.SetActive(number > 1);
+        UnlockedNextChapter.SetActive(number < maxChapter && number < playerStage.ChapterNumber);
+        LockedNextChapter.SetActive(number < maxChapter && number >= playerStage.ChapterNumber);
+    }
+
+    /// <summary>Brings it as near to the middle as the ends of the map allow.</summary>
+    public void PositionScrollingOnStage(int stage)
+    {
+        if (CampaignMap is { } map)
+        {
+            var seen = ContentScroll.Area.Size.X;
+            ContentScroll.NormalizedPosition = new Vector2(Math.Clamp((map.NodePosition(stage) - seen / 2) / (map.Area.Size.X - seen), 0, 1), 0);
+        }
+    }
+
+    public void ShowClouds()
+    {
+        ShowingClouds = true;
+        CloudAnimator.SetTrigger("Show");
+    }
+
+    public void HideClouds()
+    {
+        CloudAnimator.SetTrigger("Hide");
+        ShowingClouds = false;
+    }
+
+    public void OnCloseClick() => OnClose?.Invoke();
+
+    public void OnPreviousChapterClick() => Raise(OnPreviousChapter);
+
+    public void OnNextChapterClick() => Raise(OnNextChapter);
+
+    private void OnNodeClick(int node) => Raise(() => OnNodeEnter?.Invoke(node));
+
+    private void Raise(Action? choice)
+    {
+        if (!ShowingClouds)
+        {
+            choice?.Invoke();
+        }
+    }
+}
