@@ -35,6 +35,7 @@ public static class ContentBuild
             AtlasStep.Create("tutorial", [], () => PointerPainter.Recipes),
             AtlasStep.Create("hud", [art.IconSetFile], () => [.. HudPainter.Recipes(art.IconSet), .. EmotePainter.Recipes(art.IconSet)]),
             AtlasStep.Create("skies", [], () => SkyPainter.Recipes),
+            CampaignStep.Create(content, art),
             TitleStep.Create(art),
         ];
         var sounds = SoundSteps.Create(content);

@@ -20,6 +20,7 @@ public sealed class ArtFolder
     public string ChestsFile => Path.Combine(folder, "chests.json");
     public string BannersFile => Path.Combine(folder, "banners.json");
 
+    public string[] CampaignFiles => FigureSteps.Files(folder, "campaign");
     public string FontsFile => Path.Combine(folder, "fonts.json");
     public string IconSetFile => Package("@iconify-json/game-icons/icons.json");
 

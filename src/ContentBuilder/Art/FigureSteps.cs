@@ -27,8 +27,7 @@ internal static class FigureSteps
 
     public static IEnumerable<BuildStep> Create(string content)
     {
-        string[] Files(string folder) => [.. Directory.GetFiles(Path.Combine(content, folder), "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
-        var (figures, definitions) = (Files(FigureLibrary.Folder), new DefinitionFolder(new FolderSource(content)));
+        var (figures, definitions) = (Files(content, FigureLibrary.Folder), new DefinitionFolder(new FolderSource(content)));
         BuildStep Step(string name, List<Portrait> portraits) =>
             AtlasStep.Create(name, figures, () => Paint(portraits, Open(content).World.Figures)) with { Facts = string.Join(' ', portraits) };
 
@@ -38,13 +37,16 @@ internal static class FigureSteps
 
             // Large and seldom seen, so on atlases of their own.
             Step("skins", [.. definitions.Rows("skins").Select(row => new Portrait($"skins/{row.Name}-whole", row.Name, Form.Cutout))]),
-            AtlasStep.Create("stages", [.. figures, .. Files(Sets)], () => [Stage(content, EClockCycle.Day), Stage(content, EClockCycle.Night)]),
-            AtlasStep.Create("illustrations", [.. figures, .. Files(Illustrations), .. Directory.GetFiles(Path.Combine(content, "scenes"), "*.json").Order(StringComparer.Ordinal)], () =>
+            AtlasStep.Create("stages", [.. figures, .. Files(content, Sets)], () => [Stage(content, EClockCycle.Day), Stage(content, EClockCycle.Night)]),
+            AtlasStep.Create("illustrations", [.. figures, .. Files(content, Illustrations), .. Directory.GetFiles(Path.Combine(content, "scenes"), "*.json").Order(StringComparer.Ordinal)], () =>
                 [.. IllustrationPainter.Backdrops, .. Directory.GetFiles(Path.Combine(content, Illustrations)).Order(StringComparer.Ordinal).Select(file => Illustration(content, file))]),
         ];
     }
 
-    private static Platform Open(string content)
+    public static string[] Files(string content, string folder) =>
+        [.. Directory.GetFiles(Path.Combine(content, folder), "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+
+    public static Platform Open(string content)
     {
         var platform = new Platform(new ManualClock());
         platform.Assets.Add(new FolderSource(content));

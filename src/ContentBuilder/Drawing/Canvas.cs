@@ -65,6 +65,22 @@ public sealed class Canvas(SKCanvas target)
         target.DrawImage(image, Shape.Rect(box), SKSamplingOptions.Default);
     }
 
+    /// <summary>At the origin, a unit for each of its pixels.</summary>
+    /// <param name="veil">Laid over it, as strongly as its opacity says.</param>
+    public void Draw(Layer layer, HexColor veil = default)
+    {
+        using var tone = ((Fill)veil).Paint(1);
+        using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(tone.Color, SKBlendMode.SrcATop) };
+        target.DrawImage(layer.Image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+    }
+
+    /// <summary>Paints only what lies outside the shape.</summary>
+    public void Outside(Shape shape, Action paint) => Apart(() =>
+    {
+        target.ClipPath(shape.Path, SKClipOperation.Difference, true);
+        paint();
+    });
+
     /// <summary>Paints only what lies inside the shape.</summary>
     public void Inside(Shape shape, Action paint) => Apart(() =>
     {

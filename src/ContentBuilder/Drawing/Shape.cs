@@ -32,6 +32,18 @@ public sealed class Shape
 
     public static Shape Line(params ReadOnlySpan<(float X, float Y)> points) => Through(points, close: false);
 
+    /// <summary>All that any of them covers, to be filled as one. They must run the same way round, as circles and boxes do.</summary>
+    public static Shape Joined(IEnumerable<Shape> shapes)
+    {
+        using var builder = new SKPathBuilder();
+        foreach (var shape in shapes)
+        {
+            builder.AddPath(shape.Path);
+        }
+
+        return new Shape(builder.Detach());
+    }
+
     /// <summary>The path data of a vector image.</summary>
     public static Shape Parse(string data) =>
         new(SKPath.ParseSvgPathData(data) ?? throw new FormatException($"Path data cannot be read: {data[..Math.Min(60, data.Length)]}"));

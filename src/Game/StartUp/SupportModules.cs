@@ -34,6 +34,7 @@ using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Notifications;
 using Fennow.Game.Services.Settings;
 using Fennow.Game.Tutorial;
+using Fennow.Game.Tutorial.Narrative;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Loading;
 using Fennow.Game.UI.Framework.Processing;
@@ -78,8 +79,8 @@ internal static class SupportModules
         GameEngine.Register<IHirelingModule>(new HirelingModule());
         GameEngine.Register<IPresetModule>(new PresetModule());
         GameEngine.Register<IEventModule>(new EventModule());
-        GameEngine.Register<IDailyRewardModule>(new DailyRewardModule(config.DailyRewardModuleConfig));
         GameEngine.Register<ICampaignModule>(new CampaignModule(config.CampaignModuleConfig));
+        GameEngine.Register<IDailyRewardModule>(new DailyRewardModule(config.DailyRewardModuleConfig));
         GameEngine.Register<IGameBalancingModule>(new GameBalancingModule(config.GameBalancingConfig));
         GameEngine.Register<IFriendModule>(new FriendModule(config.FriendConfig));
         GameEngine.Register<IGuildModule>(new GuildModule(config.GuildConfig));
@@ -89,6 +90,7 @@ internal static class SupportModules
         GameEngine.Register<ISfxModule>(new SfxModule(config.SfxModuleConfig));
         GameEngine.Register<ISettingModule>(new SettingModule());
         GameEngine.Register<IShopModule>(new ShopModule(config.ShopModuleConfig));
+        GameEngine.Register<INarrativeModule>(new NarrativeModule());
         GameEngine.Register<IUIModelRendererModule>(new UIModelRendererModule());
         GameEngine.Register<ITextIconModule>(new TextIconModule(config.TextIconModuleConfig));
         GameEngine.Register<ITutorialModule>(new TutorialModule(config.TutorialModuleConfig));
