@@ -29,7 +29,7 @@ public sealed class AnalyticGameStartEvent(string heroName, int tier, EBattleTyp
     private static IPresetModule Preset => GameEngine.Module<IPresetModule>();
 
     internal static (string, object) StageOf(EBattleType battleType) =>
-        ("Stage", battleType == EBattleType.Campaign ? GameEngine.Module<ICampaignModule>().CurrentCampaignStage?.stageId : "");
+        ("Stage", battleType == EBattleType.Campaign ? $"{GameEngine.Module<ICampaignModule>().CurrentCampaignStage?.stageId}" : "");
 
     private static string NameOf(SkinId skin) => GameEngine.Module<IDatabasesModule>().Skins[skin].SkinName;
 
