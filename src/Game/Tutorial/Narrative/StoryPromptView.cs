@@ -12,7 +12,6 @@ namespace Fennow.Game.Tutorial.Narrative;
 /// <summary>Shows who speaks in front, and those who have spoken dimmed behind. A new press anywhere dismisses the line.</summary>
 public sealed class StoryPromptView : ScreenView
 {
-    private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
     private Action? onSkip;
     private double skippableFrom;
 
@@ -58,7 +57,7 @@ public sealed class StoryPromptView : ScreenView
     {
         var skip = Platform.Clock.RealTime >= skippableFrom ? onSkip : null;
         TapToContinue.SetActive(skip is not null);
-        if (skip is not null && inputModule.AnyInputDown)
+        if (skip is not null && GamePlayEngine.Module<IInputModule>().AnyInputDown)
         {
             onSkip = null;
             InterfaceSounds.Play(SkipSound);

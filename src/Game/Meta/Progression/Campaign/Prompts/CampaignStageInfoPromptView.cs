@@ -12,8 +12,6 @@ namespace Fennow.Game.Meta.Progression.Campaign.Prompts;
 /// <summary>A stage's number, its enemy and its reward.</summary>
 public sealed class CampaignStageInfoPromptView : ScreenView
 {
-    private readonly IHeroModule heroModule = GameEngine.Module<IHeroModule>();
-
     public event Action? OnClose;
 
     public event Action? OnRewardInfo;
@@ -38,16 +36,18 @@ public sealed class CampaignStageInfoPromptView : ScreenView
 
     public required TextureItem HeroRewardTextureItem { get; set; }
 
+    private static IHeroModule HeroModule => GameEngine.Module<IHeroModule>();
+
     public void HideRewardSection(bool state) => RewardSection.SetActive(!state);
 
     public void ShowStage(int stage) => TitleTxt.SetTerm("Screens/Campaign/stage", ("number", stage));
 
     public void ShowEnemy(HeroId heroId)
     {
-        var hero = heroModule.Heroes[heroId].HeroDefinition;
+        var hero = HeroModule.Heroes[heroId].HeroDefinition;
         HeroTextureItem.UpdateTexture(hero.PortraitHighRes);
         RoleText.Term = hero.HeroArchetype;
-        heroModule.HeroNameFactory(heroId, HeroNameContainer, HeroNameAlignment.MiddleCenter);
+        HeroModule.HeroNameFactory(heroId, HeroNameContainer, HeroNameAlignment.MiddleCenter);
     }
 
     public void ShowChestReward(ChestData chest)
@@ -59,7 +59,7 @@ public sealed class CampaignStageInfoPromptView : ScreenView
 
     public void ShowHeroReward(HeroId heroId)
     {
-        var hero = heroModule.Heroes[heroId].HeroDefinition;
+        var hero = HeroModule.Heroes[heroId].HeroDefinition;
         RewardNameText.Term = hero.HeroName;
         HeroRewardTextureItem.UpdateTexture(hero.PortraitCampaignReward);
     }
