@@ -53,7 +53,7 @@ public sealed class CampaignTests
         Assert.Equal(("*****!----", false), (Nodes, Campaign.PendingHeroUnlock.IsValid));
         game.AssertInStep();
 
-        GameEngine.Module<IPresetModule>().EquipHero(vorira);
+        GameEngine.Module<IPresetModule>().CurrentHero = GameEngine.Module<IHeroModule>().Heroes[vorira];
         Play(game, node: 5, wins: false);
         Assert.Equal(2, game.Stored.Presets.Single(static preset => preset.selected).heroId);
     }

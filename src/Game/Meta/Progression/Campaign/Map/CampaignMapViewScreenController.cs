@@ -67,8 +67,8 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
             yield return OpenChest(chest.Subtype);
         }
 
-        yield return Fetch(campaignModule, campaignModule.GetCurrentCampaignStageRoutine);
-        yield return LoadChapter(PlayerStage.ChapterNumber);
+        yield return Fetch(campaignModule, GetPlayerChapter);
+        yield return LoadMap();
         analyticsModule.TrackEvent(new AnalyticPageViewEvent("PV_Campaign_Map", new Dictionary<string, string> { ["Stage"] = $"{PlayerStage.stageId}" }));
         TellStoryThatIsDue(hasWonHero);
     }
@@ -105,11 +105,19 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         yield return new WaitForSeconds(CalmSeconds);
     }
 
-    /// <summary>Opens it at the player's stage, or at the end that is nearest to that.</summary>
-    private IEnumerator LoadChapter(int chapter)
+    private IEnumerator GetPlayerChapter()
     {
-        yield return Fetch(campaignModule, () => campaignModule.GetCampaignChapterStagesRoutine(chapter));
-        var stages = Chapter.stages;
+        yield return campaignModule.GetCurrentCampaignStageRoutine();
+        if (!campaignModule.HasInitilizationError)
+        {
+            yield return campaignModule.GetCampaignChapterStagesRoutine(PlayerStage.ChapterNumber);
+        }
+    }
+
+    /// <summary>Opens the chapter that was fetched at the player's stage, or at the end that is nearest to that.</summary>
+    private IEnumerator LoadMap()
+    {
+        var (chapter, stages) = (Chapter.chapterNumber, Chapter.stages);
         var index = Math.Clamp(PlayerStage.StageNumber - stages[0].StageNumber, 0, stages.Length - 1);
         campaignModule.CurrentCampaignStage = stages[index];
 
@@ -199,7 +207,8 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
     private IEnumerator ChangeChapter(int chapter)
     {
         analyticsModule.TrackEvent(new AnalyticCampaignChangeChapterEvent(Chapter.chapterNumber, chapter));
-        yield return LoadChapter(chapter);
+        yield return Fetch(campaignModule, () => campaignModule.GetCampaignChapterStagesRoutine(chapter));
+        yield return LoadMap();
         Screen.HideClouds();
     }
 
