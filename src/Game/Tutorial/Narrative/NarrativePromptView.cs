@@ -1,3 +1,4 @@
+using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Tutorial.Prompts;
@@ -24,8 +25,12 @@ public sealed class NarrativePromptView : ScreenView
         foreach (var slot in Slots)
         {
             slot.Object.SetActive(slot.Direction == direction);
-            slot.NameTxt.Value = title;
-            slot.Description.Value = description;
+            if (slot.Direction == direction)
+            {
+                slot.NameTxt.Value = title;
+                slot.Description.Value = description;
+                slot.Animator.Play("Enter");
+            }
         }
     }
 
@@ -40,6 +45,8 @@ public sealed class NarrativePromptView : ScreenView
 public sealed class NarrativePromptSlot : Component
 {
     public ENarrativePromptDirection Direction { get; set; }
+
+    public required Animator Animator { get; set; }
 
     /// <summary>The plate, which bears the title here.</summary>
     public required Text NameTxt { get; set; }
