@@ -40,6 +40,21 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void A_stretched_row_follows_the_column_around_it()
+    {
+        var column = Box(canvas, 300, 100).Add<Column>();
+        var row = Box(column.Object, 0, 0).Add<Row>();
+        var (left, right) = (Box(row.Object, 0, 0), Box(row.Object, 0, 0));
+        Array.ForEach([row.Object, left, right], part => Stretch(part, Vector2.One));
+        platform.RunFrame();
+
+        column.Area.Size = new Vector2(800, 100);
+        platform.RunFrame();
+
+        Assert.Equal(("0 0 400 100", "400 0 400 100"), (Place(left), Place(right)));
+    }
+
+    [Fact]
     public void A_row_gives_what_is_left_to_those_that_stretch()
     {
         var row = Box(canvas, 500, 100).Add<Row>();

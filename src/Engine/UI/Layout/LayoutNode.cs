@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fennow.Engine.Objects;
 
 namespace Fennow.Engine.UI;
@@ -11,6 +12,7 @@ internal sealed class LayoutNode(RectTransform area)
     private LayoutSize? width;
     private LayoutSize? height;
     private bool isStale = true;
+    private Vector2 arrangedSize = Vector2.Zero;
 
     /// <summary>Places the children; set by the group itself while it is running.</summary>
     public LayoutGroup? Group { get; set; }
@@ -97,11 +99,13 @@ internal sealed class LayoutNode(RectTransform area)
 
     private void Resize(Axis axis, float position, float size)
     {
-        if (!area.Settle(axis, position, size))
+        // A stretched one has its new size already, by its anchors, but what lies in it has not followed.
+        if (!area.Settle(axis, position, size) && arrangedSize[(int)axis] == size)
         {
             return;
         }
 
+        arrangedSize[(int)axis] = size;
         isStale = true;
         if (axis == Axis.Horizontal)
         {

@@ -45,14 +45,15 @@ internal static class SocialChanges
     /// <summary>Who waits for the player's answer, to join the clan or to be friends. Another clan has other applicants: follow that too.</summary>
     public static void FollowRequests(this Component listener, Action changed)
     {
-        var (clans, friends) = (GameEngine.Module<IGuildModule>(), GameEngine.FindModule<IFriendModule>());
+        var (clans, friends) = (GameEngine.Module<IGuildModule>(), GameEngine.Module<IFriendModule>());
         listener.Follow<GuildUserDto>(changed, h => clans.OnJoinRequestReceived += h, h => clans.OnJoinRequestReceived -= h);
         listener.Follow<MemberRefusedEventDto>(changed, h => clans.OnMemberRejected += h, h => clans.OnMemberRejected -= h);
         listener.Follow<GuildMember>(changed, h => clans.OnMemberJoined += h, h => clans.OnMemberJoined -= h);
         listener.Follow<GuildMember>(changed, h => clans.OnMemberUpdated += h, h => clans.OnMemberUpdated -= h);
-        listener.Follow<FriendRequest>(changed, h => friends?.OnFriendRequestReceived += h, h => friends?.OnFriendRequestReceived -= h);
-        listener.Subscribe(changed, h => friends?.OnFriendRequestAnswered += h, h => friends?.OnFriendRequestAnswered -= h);
-        listener.Subscribe(changed, h => friends?.OnFriendRefreshed += h, h => friends?.OnFriendRefreshed -= h);
+        listener.Follow<FriendRequest>(changed, h => friends.OnFriendRequestReceived += h, h => friends.OnFriendRequestReceived -= h);
+        listener.Follow<FriendUser>(changed, h => friends.OnFriendAdded += h, h => friends.OnFriendAdded -= h);
+        listener.Subscribe(changed, h => friends.OnFriendRequestAnswered += h, h => friends.OnFriendRequestAnswered -= h);
+        listener.Subscribe(changed, h => friends.OnFriendRefreshed += h, h => friends.OnFriendRefreshed -= h);
     }
 
     /// <summary>Listens to one event, whatever it tells.</summary>

@@ -1,3 +1,5 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Profile;
@@ -52,6 +54,37 @@ public abstract class SocialScreenController<TView> : ScreenController<TView>
     protected void KeepPopup(int popupId) => popupIds.Add(popupId);
 
     protected void ShowGenericError() => KeepPopup(InfoPopup.ShowGenericGuildErrorPopup());
+
+    /// <summary>Fetches the clan anew when pushes may have been missed, or when the last try has failed.</summary>
+    protected void RefreshGuildIfNeeded()
+    {
+        if (GuildModule.RefreshNeeded)
+        {
+            StartTask(Refresh());
+        }
+
+        IEnumerator Refresh()
+        {
+            using var waiting = processingModule.Hold("RefreshGuild");
+            yield return GuildModule.RefreshGuild();
+        }
+    }
+
+    /// <summary>Acts once no screen is in transition, unless this one has gone by then.</summary>
+    protected void WhenAtRest(Action action)
+    {
+        StartTask(Wait());
+
+        IEnumerator Wait()
+        {
+            while (UIModule.IsTransitioning())
+            {
+                yield return null;
+            }
+
+            action();
+        }
+    }
 
     /// <summary>Closes this screen's prompts and popups, and releases its locks.</summary>
     protected void CloseSubScreens()

@@ -4,6 +4,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Shop;
+using Fennow.Game.Meta.Social;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
@@ -35,6 +36,7 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
         Subscribe(OnLevelUp, h => ProgressionModule.levelup += h, h => ProgressionModule.levelup -= h);
         Subscribe(ShowPlayer, h => AccountModule.updateAccount += h, h => AccountModule.updateAccount -= h);
         Subscribe(ShowPlayer, h => Platform.Texts.LanguageChanged += h, h => Platform.Texts.LanguageChanged -= h);
+        this.FollowMembership(ShowPlayer);
         Screen.SettingsButtonClicked += () => UIModule.ShowIfConfigured(EScreen.SettingsPrompt, EViewLayer.Prompt);
         Screen.GoldAddButtonClicked += OpenGoldShelf;
         Screen.InfoDisplays.ForEach(part => FollowLocks(part.Info));
@@ -62,10 +64,9 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
         var name = tutorial.CurrentMainStep == ETutorialMainStep.TutorialCompleted
             ? GameEngine.Module<IAccountModule>().UserName
             : tutorial.PlayerTrainingUsername;
-        if (GameEngine.FindModule<IGuildModule>() is { CurrentGuild: { } clan } clans)
+        if (GameEngine.Module<IGuildModule>() is { CurrentGuild: { } clan } clans)
         {
-            var banner = clans.Config.GetBannerDefinitionForId(IdMapping.GetGuildBannerId(clan.BannerId));
-            Screen.SetPlayerData(name, clan.GuildName, banner?.Icon ?? TextureId.Invalid);
+            Screen.SetPlayerData(name, clan.GuildName, clans.Config.BannerSprite(clan.BannerId));
         }
         else
         {

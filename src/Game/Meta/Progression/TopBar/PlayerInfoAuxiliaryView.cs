@@ -31,7 +31,9 @@ public sealed class PlayerInfoAuxiliaryView : ScreenView
     {
         SetPlayerUsername(playerName);
         PlayerClanTxt.Value = playerClan;
-        PlayerClanImage.UpdateTextureIfValid(playerClanTextureId);
+
+        // Without a clan it shows the sprite that its template names.
+        PlayerClanImage.UpdateTexture(playerClanTextureId.IsValid ? playerClanTextureId : PlayerClanImage.TextureId);
     }
 
     public void SetPlayerUsername(string playerName) => PlayerNameTxt.Value = playerName;

@@ -44,7 +44,9 @@ public sealed class PlayerInfoProgressBar : Component, IUpdated
     {
         var previous = (Progression.PreviousLevel, Progression.PreviousXp);
         var hasGained = !fromInit && previous != (0, 0) && previous != (Progression.CurrentLevel, Progression.CurrentXP);
-        isLevelChanged = hasGained && Progression.PreviousLevel != Progression.CurrentLevel;
+
+        // A gain may come while the bar still fills towards a new level.
+        isLevelChanged = hasGained && (isLevelChanged || Progression.PreviousLevel != Progression.CurrentLevel);
         if (!hasGained)
         {
             Finish();

@@ -15,7 +15,7 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
     private const int ChatTabIndex = 1;
     private const int FriendsTabIndex = 2;
 
-    private readonly IFriendModule? friendModule = GameEngine.FindModule<IFriendModule>();
+    private readonly IFriendModule friendModule = GameEngine.Module<IFriendModule>();
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -50,6 +50,6 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
     private void ShowTabs()
     {
         Screen.Toggles[ChatTabIndex].Object.SetActive(GuildModule.CurrentGuild is not null);
-        Screen.SetRequests(GuildModule.ApplicantsToAnswer(), friendModule?.PendingFriendRequests.Count ?? 0);
+        Screen.SetRequests(GuildModule.ApplicantsToAnswer(), friendModule.PendingFriendRequests.Count);
     }
 }

@@ -1,6 +1,7 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Meta.Social.Friends;
+using Fennow.Protocol.Backend.Chat;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Clans;
@@ -18,16 +19,14 @@ public sealed partial class GuildModule
 
     private static IChatModule Chat => GameEngine.Module<IChatModule>();
 
-    public bool SendGuildMessage(string text) => CurrentGuild is { } clan && Chat.PublishMessage(ChannelOf(clan), text);
+    public bool SendGuildMessage(string text) => CurrentGuild is { } clan && Chat.PublishMessage(ChatNames.OfClan(clan.GuildID), text);
 
     public int GetOnlineMemberCount() => CurrentGuild?.MemberList.Count(static member => member.IsOnline) ?? 0;
-
-    private static string ChannelOf(GuildDefinition clan) => $"Guild_{clan.GuildID}";
 
     private static void Follow(GuildMember member)
     {
         // The chat tells no status of somebody who is followed already.
-        if (GameEngine.FindModule<IFriendModule>()?.GetFriend(member.UserID) is { } friend)
+        if (GameEngine.Module<IFriendModule>().GetFriend(member.UserID) is { } friend)
         {
             member.UpdateOnlineStatus(friend.OnlineStatus, "");
         }
@@ -47,7 +46,7 @@ public sealed partial class GuildModule
 
     private void JoinChat(GuildDefinition clan)
     {
-        Chat.JoinChannel(ChannelOf(clan), Config.ServerConfig.maxChatMessage);
+        Chat.JoinChannel(ChatNames.OfClan(clan.GuildID), Config.ServerConfig.maxChatMessage);
         foreach (var member in clan.MemberList)
         {
             Follow(member);

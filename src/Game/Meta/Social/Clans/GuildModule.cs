@@ -81,7 +81,7 @@ public sealed partial class GuildModule : BackendModule, IGuildModule, IAccountR
 
     public DateTimeOffset GetObjectiveResetDate()
     {
-        while (objectiveResetDate < LocalDate.Now)
+        while (objectiveResetDate <= LocalDate.Now)
         {
             objectiveResetDate = objectiveResetDate.AddDays(Math.Max(1, Config.ServerConfig.guildObjectiveDuration));
             CurrentGuild?.Trophies = 0;

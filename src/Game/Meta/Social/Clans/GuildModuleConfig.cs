@@ -28,8 +28,6 @@ public sealed class GuildModuleConfig
     [JsonIgnore]
     public GetGuildConfigResponse ServerConfig { get; set; } = new();
 
-    public GuildBannerDefinition? GetBannerDefinitionForId(GuildBannerId id) => BannersDefinition.FirstOrDefault(banner => banner.BannerId == id);
-
     public GuildLocationDefinition? GetLocationDefinitionForId(int id) => LocationsDefinition.FirstOrDefault(location => location.LocationId == id);
 
     public GuildTypeDefinition? GetTypeDefinitionForId(int id) => TypesDefinition.FirstOrDefault(type => type.TypeId == id);

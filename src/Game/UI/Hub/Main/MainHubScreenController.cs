@@ -83,6 +83,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         InitAccountData();
 
         Screen.TiersButtonClicked += () => ShowViewAndHideHub(EScreen.TiersPrompt);
+        Screen.LeaderBoardsButtonClicked += () => UIModule.ShowView(EScreen.LeaderboardPrompt, EViewLayer.Prompt);
         Screen.PVPBattleButtonClicked += ScreenOnPVPBattleButtonClicked;
         Screen.CampaignBattleButtonClicked += ScreenOnCampaignBattleButtonClicked;
         foreach (var tab in Tabs.Where(UIModule.IsConfigured))

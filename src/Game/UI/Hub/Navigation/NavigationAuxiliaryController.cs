@@ -54,12 +54,7 @@ public sealed class NavigationAuxiliaryController : ScreenController<NavigationA
 
     private static EScreen FirstScreenOf(EMenu menu) => menu switch
     {
-        EMenu.Clan => GameEngine.FindModule<IGuildModule>()?.GuildStatus switch
-        {
-            EGuildStatus.Member => ClanMessageBoardScreen,
-            EGuildStatus.Unlocked => ClanSuggestionScreen,
-            _ => ClanLockedScreen,
-        },
+        EMenu.Clan => ClanSection.ClanView,
         EMenu.Quests => QuestsScreen,
         EMenu.Deck => DeckBuildingHeroScreen,
         EMenu.Shop => ShopScreen,

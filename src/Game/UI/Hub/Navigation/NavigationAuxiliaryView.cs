@@ -47,8 +47,6 @@ public sealed class NavigationAuxiliaryView : ScreenView
 
     public void SetDeckNotificationText(string text) => DeckNotification.Show(text);
 
-    public void SetClanNotificationText(string text) => ClanNotification.Show(text);
-
     public void OnTabChosen(int index) => NavigationButtonClicked?.Invoke(index);
 
     private void SlideTongue(RectTransform tab)

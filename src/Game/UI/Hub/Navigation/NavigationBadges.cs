@@ -3,11 +3,11 @@ using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Meta.Shop;
+using Fennow.Game.Meta.Social;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Friends;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Protocol.Backend.Social;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.UI.Hub.Navigation;
@@ -20,8 +20,8 @@ internal sealed class NavigationBadges
     private readonly ICardModule cardModule = GameEngine.Module<ICardModule>();
     private readonly IShopModule shopModule = GameEngine.Module<IShopModule>();
     private readonly IQuestModule questModule = GameEngine.Module<IQuestModule>();
-    private readonly IGuildModule? guildModule = GameEngine.FindModule<IGuildModule>();
-    private readonly IFriendModule? friendModule = GameEngine.FindModule<IFriendModule>();
+    private readonly IGuildModule guildModule = GameEngine.Module<IGuildModule>();
+    private readonly IFriendModule friendModule = GameEngine.Module<IFriendModule>();
 
     public NavigationBadges(NavigationAuxiliaryView screen, IUIModule uiModule)
     {
@@ -30,13 +30,8 @@ internal sealed class NavigationBadges
         screen.Subscribe(UpdateDeckNotification, h => InventoryModule.update += h, h => InventoryModule.update -= h);
         screen.Subscribe(UpdateDeckNotification, h => CardModule.onCardUpdate += h, h => CardModule.onCardUpdate -= h);
         screen.Subscribe(UpdateQuestNotification, h => questModule.QuestUpdated += h, h => questModule.QuestUpdated -= h);
-        screen.Subscribe(OnRequestsChanged<FriendRequest>, h => friendModule?.OnFriendRequestReceived += h, h => friendModule?.OnFriendRequestReceived -= h);
-        screen.Subscribe(UpdateClanNotification, h => friendModule?.OnFriendRequestAnswered += h, h => friendModule?.OnFriendRequestAnswered -= h);
-        screen.Subscribe(UpdateClanNotification, h => friendModule?.OnFriendRefreshed += h, h => friendModule?.OnFriendRefreshed -= h);
-        screen.Subscribe(OnRequestsChanged<GuildUserDto>, h => guildModule?.OnJoinRequestReceived += h, h => guildModule?.OnJoinRequestReceived -= h);
-        screen.Subscribe(OnRequestsChanged<GuildMember>, h => guildModule?.OnMemberJoined += h, h => guildModule?.OnMemberJoined -= h);
-        screen.Subscribe(OnRequestsChanged<MemberRefusedEventDto>, h => guildModule?.OnMemberRejected += h, h => guildModule?.OnMemberRejected -= h);
-        screen.Subscribe(UpdateClanNotification, h => guildModule?.OnGuildRefreshed += h, h => guildModule?.OnGuildRefreshed -= h);
+        screen.FollowMembership(UpdateClanNotification);
+        screen.FollowRequests(UpdateClanNotification);
     }
 
     public void Show()
@@ -70,11 +65,6 @@ internal sealed class NavigationBadges
         screen.SetDeckNotificationText(upgrades > 0 ? $"{upgrades}" : "");
     }
 
-    private void UpdateClanNotification()
-    {
-        var applicants = guildModule is { CurrentGuild: not null, CurrentMember.Rank: not GuildRank.MEMBER } ? guildModule.PendingJoinRequestList.Count : 0;
-        screen.SetClanNotificationText(TextOf(applicants + (friendModule?.PendingFriendRequests.Count ?? 0), EScreen.ClanFriendsScreen));
-    }
-
-    private void OnRequestsChanged<T>(T who) => UpdateClanNotification();
+    private void UpdateClanNotification() =>
+        screen.ClanNotification.Show(guildModule.ApplicantsToAnswer() + friendModule.PendingFriendRequests.Count);
 }

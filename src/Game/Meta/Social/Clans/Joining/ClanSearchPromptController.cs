@@ -1,0 +1,28 @@
+using System.Collections;
+using Fennow.Protocol.Backend.Social;
+
+namespace Fennow.Game.Meta.Social.Clans.Joining;
+
+/// <summary>A member's look at the other clans.</summary>
+public sealed class ClanSearchPromptView : ClanListView;
+
+/// <summary>Lists the best clans until the player searches.</summary>
+public sealed class ClanSearchPromptController : ClanListController<ClanSearchPromptView>
+{
+    public override void OnReveal() => GreyOutTopBar();
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        Subscribe<Action<GetGuildsLeaderboardResponse?>>(
+            best => OnGuildSearched(best?.data), h => GuildModule.OnGuildsLeaderboard += h, h => GuildModule.OnGuildsLeaderboard -= h);
+        return base.Initialize_Internal();
+    }
+
+    protected override void ListFirstClans()
+    {
+        Lock(SearchKey);
+        GuildModule.GetGuildsLeaderboard(page: 1, GuildModule.Config.SearchResultCount);
+    }
+
+    protected override void OnBack() => CloseSelf();
+}

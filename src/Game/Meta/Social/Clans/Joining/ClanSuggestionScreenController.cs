@@ -1,0 +1,99 @@
+using System.Collections;
+using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Progression;
+using Fennow.Game.Meta.Social.Clans.Founding;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Backend.Social;
+
+namespace Fennow.Game.Meta.Social.Clans.Joining;
+
+/// <summary>Suggests clans, leads to founding one, and welcomes the player once they have one.</summary>
+public sealed class ClanSuggestionScreenController : ClanListController<ClanSuggestionScreenView>
+{
+    private bool isSuggesting;
+    private bool isWelcomed;
+
+    /// <summary>For the tutorial: that of the first clan, when there is one.</summary>
+    public RectTransform? GetJoinButtonAnchor() => Screen.ClanRows.Object.Children.Select(static row => row.Get<ClanSuggestionItem>())
+        .FirstOrDefault(row => row?.Guild is { } clan && clan == Screen.ClanRows.Items[0])?.JoinOption.JoinButton.Area;
+
+    public override void OnReveal() => RefreshGuildIfNeeded();
+
+    public override void OnRevealed()
+    {
+        if (GuildModule.GuildStatus == EGuildStatus.Unlocked)
+        {
+            GameEngine.Module<ITutorialModule>().StartContextualTutorial(EContextualTutorial.Clan);
+        }
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        TrackPageView("PV_Clan_General_list");
+        Screen.CreateClicked += OnCreateClicked;
+        Subscribe(RefreshGuildIfNeeded, h => GuildModule.OnRefreshNeeded += h, h => GuildModule.OnRefreshNeeded -= h);
+        this.FollowApplications(Screen.UpdateRows);
+        this.FollowMembership(OnMembershipChanged);
+        return base.Initialize_Internal();
+    }
+
+    protected override void ListFirstClans()
+    {
+        isSuggesting = true;
+        Search("", isSuggestion: true);
+    }
+
+    protected override void OnGuildSearched(IReadOnlyList<GuildDto>? clans)
+    {
+        var wasSuggesting = isSuggesting;
+        isSuggesting = false;
+        if (wasSuggesting && clans is [])
+        {
+            // On a small host it is worth knowing the clans that do not fit yet, and whether there are any.
+            Search("", isSuggestion: false);
+        }
+        else
+        {
+            base.OnGuildSearched(clans);
+        }
+    }
+
+    private void OnCreateClicked()
+    {
+        var level = GuildModule.Config.ServerConfig.createMinLevel;
+        if (GameEngine.Module<IProgressionModule>().CurrentLevel < level)
+        {
+            Screen.CreateErrorView.Show("Screens/ClanSuggestionScreen/createError", ("number", level));
+        }
+        else
+        {
+            ShowPrompt(EScreen.ClanCreationPrompt, new ClanCreationPromptControllerInfo(IsCreation: true));
+        }
+    }
+
+    private void OnMembershipChanged()
+    {
+        Screen.UpdateRows();
+        if (GuildModule.CurrentGuild is null)
+        {
+            isWelcomed = false;
+        }
+        else if (!isWelcomed)
+        {
+            isWelcomed = true;
+            WhenAtRest(Welcome);
+        }
+    }
+
+    private void Welcome()
+    {
+        CloseSubScreens();
+        if (GuildModule.CurrentGuild is { } clan)
+        {
+            // Not among this screen's prompts: it closes this screen, and then itself.
+            UIModule.ShowView(EScreen.ClanJoinedPrompt, EViewLayer.Prompt, new ClanJoinedPromptControllerInfo(clan));
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Fennow.Engine.Objects;
+using Fennow.Engine.Templates;
+using Fennow.Engine.UI;
+using Fennow.Game.Meta.Collection.Widgets;
+using Fennow.Game.UI.Framework.Views;
+
+namespace Fennow.Game.Meta.Social.Clans.Requests;
+
+/// <summary>The player's cards to choose one from, and the button that asks for it.</summary>
+public sealed class ClanCardRequestPromptView : ScreenView
+{
+    public event Action? SendClicked;
+
+    public required SceneObject SpellsContent { get; set; }
+
+    public required SceneObject HirelingsContent { get; set; }
+
+    public required Template CardTemplate { get; set; }
+
+    public required Button SendButton { get; set; }
+
+    public required ClanCountdown CooldownView { get; set; }
+
+    public ClanCardRequestItem AddCard(CardVisualData card, bool isHireling)
+    {
+        var item = CardTemplate.Instantiate<ClanCardRequestItem>(Platform, isHireling ? HirelingsContent : SpellsContent);
+        item.Card.Show(card);
+        return item;
+    }
+
+    public void OnSendClick() => SendClicked?.Invoke();
+}
