@@ -30,6 +30,7 @@ public static class ContentBuild
             .. CardSteps.Create(art),
             AreaStep.Create(content),
             .. ChestSteps.Create(art),
+            .. TierSteps.Create(art),
             BannerStep.Create(art),
             AtlasStep.Create("board", [], () => BoardSprites.All),
             AtlasStep.Create("tutorial", [], () => PointerPainter.Recipes),

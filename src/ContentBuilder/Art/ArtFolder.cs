@@ -21,6 +21,7 @@ public sealed class ArtFolder
     public string BannersFile => Path.Combine(folder, "banners.json");
 
     public string[] CampaignFiles => FigureSteps.Files(folder, "campaign");
+    public string TiersFile => Path.Combine(folder, "tiers.json");
     public string FontsFile => Path.Combine(folder, "fonts.json");
     public string IconSetFile => Package("@iconify-json/game-icons/icons.json");
 

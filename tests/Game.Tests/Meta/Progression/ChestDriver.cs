@@ -33,4 +33,19 @@ internal static class ChestDriver
 
         return rewards;
     }
+
+    /// <summary>Taps a chest away, from its first reward to the screen behind it.</summary>
+    /// <inheritdoc cref="GoThroughRewards" path="/returns"/>
+    public static List<string> TakeLoot(this RunningGame game)
+    {
+        var rewards = game.GoThroughRewards();
+        while (Opening is not null)
+        {
+            game.Type(Key.Enter);
+            game.Run(0.3);
+        }
+
+        game.Settle();
+        return rewards;
+    }
 }

@@ -171,7 +171,6 @@ public sealed class TopBarTests : IDisposable
     public void Experience_fills_the_old_level_first_and_a_new_one_is_announced_once_at_the_end(int levels, int xp, string end, double seconds, int announced)
     {
         game.Give(static player => (player.Level, player.Experience) = (4, 100));
-        AddScreens(EScreen.LevelUpPrompt);
         var heard = 0;
         ProgressionModule.levelup += () => heard++;
 
@@ -190,6 +189,13 @@ public sealed class TopBarTests : IDisposable
         Levels.UpdateProgressionXp();
         game.Run(1.5);
         Assert.Equal((end, announced, announced == 1), (Level, heard, Screens.IsViewRevealed(EScreen.LevelUpPrompt)));
+        if (announced == 1)
+        {
+            Assert.StartsWith($"Level Up!|{4 + levels}|Your Reward|x ", Screens.GetView<LevelUpPromptView>(EScreen.LevelUpPrompt)!.Words());
+            game.Click("continueButton");
+            game.Run(1.5);
+            Assert.False(Screens.IsViewLoaded(EScreen.LevelUpPrompt));
+        }
     }
 
     [Fact]

@@ -33,35 +33,6 @@ public sealed class MainHubTests
     }
 
     [Fact]
-    public void A_promotion_is_announced_once_when_the_hub_comes_back()
-    {
-        using var game = RunningGame.InMenu();
-        var account = GameEngine.Module<IAccountModule>();
-        AddScreens(EScreen.TiersPrompt, EScreen.TierUnlockedPrompt);
-        game.Click("tiersButton");
-        game.Settle();
-        Assert.False(Screens.IsViewRevealed(EScreen.MainHubScreen) || Screens.IsViewRevealed(EScreen.NavigationAuxiliary));
-
-        account.UpdateUserTrophies(300);
-        Screens.RevealView(EScreen.MainHubScreen);
-        game.Settle();
-
-        Assert.Equal("Windmill Hill", MainHub.TierTitleTxt.Value);
-        Assert.True(Screens.IsViewRevealed(EScreen.TierUnlockedPrompt));
-        Assert.False(account.ShowTierUnlockPrompt);
-
-        Screens.CloseView(EScreen.TierUnlockedPrompt);
-        game.Settle();
-        Screens.HideView(EScreen.MainHubScreen);
-        game.Settle();
-        account.UpdateUserTrophies(0);
-        Assert.True(account.ShowTierDemotePrompt);
-        Screens.RevealView(EScreen.MainHubScreen);
-        game.Settle();
-        Assert.False(account.ShowTierDemotePrompt);
-    }
-
-    [Fact]
     public void The_chosen_preset_is_shown_and_is_still_chosen_at_the_next_start()
     {
         using var game = RunningGame.InMenu();
@@ -107,8 +78,6 @@ public sealed class MainHubTests
     }
 
     [Theory]
-    [InlineData("eclipseButton", EScreen.EclipseChestPrompt)]
-    [InlineData("tiersButton", EScreen.TiersPrompt)]
     [InlineData("campaignButton", EScreen.CampaignMapViewScreen)]
     public void A_button_is_quiet_while_the_game_lacks_its_screen_and_opens_it_otherwise(string button, EScreen screen)
     {

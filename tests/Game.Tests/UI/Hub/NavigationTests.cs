@@ -25,16 +25,16 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void A_tab_leads_to_its_screen_and_one_without_a_screen_changes_nothing()
+    public void A_tab_leads_to_its_screen()
     {
         var bar = Navigation;
+
+        Choose(EMenu.Quests);
+        Assert.Equal((EMenu.Quests, QuestsScreen), (Chosen, Screens.MainView));
 
         Choose(EMenu.Deck);
         Assert.Equal((EMenu.Deck, DeckBuildingHeroScreen), (Chosen, Screens.MainView));
         Assert.True(Screens.IsViewLoaded(DeckBuildingSpellsScreen));
-
-        Choose(EMenu.Quests);
-        Assert.Equal((EMenu.Deck, DeckBuildingHeroScreen), (Chosen, Screens.MainView));
 
         game.Click("Spells");
         Choose(EMenu.Battle);

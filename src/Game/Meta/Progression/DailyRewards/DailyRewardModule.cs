@@ -4,16 +4,8 @@ using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
-using Fennow.Game.Core.Modules;
-using Fennow.Game.Meta.Collection;
-using Fennow.Game.Meta.Progression.Loot;
-using Fennow.Game.UI.Framework.Popups;
-using Fennow.Game.UI.Framework.Processing;
-using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend;
-using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 
 namespace Fennow.Game.Meta.Progression.DailyRewards;
@@ -21,12 +13,9 @@ namespace Fennow.Game.Meta.Progression.DailyRewards;
 /// <inheritdoc cref="IDailyRewardModule"/>
 public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAccountRelativeModule
 {
-    private const string ProcessingKey = "ClaimDailyReward";
-
     private static readonly PerGame<Action?> onDataChangedHandlers = new(() => null);
 
     private GetDailyRewardsResponse dailyRewardsData = new();
-    private FrameTask? claim;
 
     public DailyRewardModule(AssetPath configPath)
         : base(configPath) => AddDepedency<IAccountModule>();
@@ -62,9 +51,11 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
 
     public FrameTask ReloadAccountData() => GetDailyRewards();
 
-    public void ClaimReward(int day) => BeginClaim(day, isVip: false);
+    public ClaimDailyRewardProcess ClaimReward(int day) =>
+        new(WebServiceURL.PostDailyRewardsClaimFormat.Fill(day), () => Collect(dailyRewardsData.collectedNormalRewards, day));
 
-    public void ClaimVipReward(int day) => BeginClaim(day, isVip: true);
+    public ClaimDailyRewardProcess ClaimVipReward(int day) =>
+        new(WebServiceURL.PostDailyRewardsClaimVipFormat.Fill(day), () => Collect(dailyRewardsData.collectedVipRewards, day));
 
     public override void Dispose()
     {
@@ -78,17 +69,6 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
         yield return LoadCalendar();
     }
 
-    /// <summary>The loot flow shows nothing but chests, so a bare reward is put into one.</summary>
-    private static ChestItemsDto AsChest(PostDailyRewardsClaimResponse answer) => answer.chestItems ?? new ChestItemsDto
-    {
-        chestType = nameof(EChestType.DAILY_REWARD),
-        chestSubtype = nameof(ChestSubtype.COMMON_DAILY_REWARD),
-        softCurrency = answer.currencyDelta.Where(static delta => delta is { CurrencyType: CurrencyType.SOFT, currencyDelta: > 0 }).Sum(static delta => delta.currencyDelta),
-        hardCurrency = answer.currencyDelta.Where(static delta => delta.CurrencyType == CurrencyType.HARD).Sum(static delta => delta.currencyDelta),
-        orbs = Math.Max(0, answer.abilityOrbsDelta),
-        cards = [.. answer.cardDelta.Select(static delta => new ChestCardDto { id = delta.cardId, quantity = delta.cardDelta })],
-    };
-
     private DailyRewardDto DayOf(int day) => dailyRewardsData.dailyRewards[day.ToString(CultureInfo.InvariantCulture)];
 
     private IEnumerator LoadCalendar() => Load<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards, answer =>
@@ -97,40 +77,9 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
         onDataChangedHandlers.Value?.Invoke();
     });
 
-    private void BeginClaim(int day, bool isVip)
+    private void Collect(List<int> collected, int day)
     {
-        if (claim is not { IsOver: false })
-        {
-            claim = StartCoroutine(Claim(day, isVip));
-        }
-    }
-
-    private IEnumerator Claim(int day, bool isVip)
-    {
-        using var waiting = GameEngine.Module<IProcessingModule>().Hold(ProcessingKey);
-
-        // The services take the price of a missed day unasked, and midnight may have passed since the player saw it.
-        var seen = (Today, GetCatchUpCost(day));
-        yield return LoadCalendar();
-        if (seen != (Today, GetCatchUpCost(day)))
-        {
-            yield break;
-        }
-
-        var route = isVip ? WebServiceURL.PostDailyRewardsClaimVipFormat : WebServiceURL.PostDailyRewardsClaimFormat;
-        var call = Network.SendRequest<PostDailyRewardsClaimResponse>(route.Fill(day), HTTPMethods.Post);
-        yield return call;
-        if (call.Response is not { inventoryDto: { } inventory } answer)
-        {
-            GameEngine.Platform.Log.Error($"DailyRewardModule::Claim --> Error: {call.Error}");
-            InfoPopup.ShowServerErrorHandlingMessage(
-                "Screens/PopupPrompt/TitleClaimDailyRewardError", "Screens/PopupPrompt/MessageClaimDailyRewardError", "Screens/PopupPrompt/btnConfirm");
-            yield break;
-        }
-
-        (isVip ? dailyRewardsData.collectedVipRewards : dailyRewardsData.collectedNormalRewards).Add(day);
+        collected.Add(day);
         onDataChangedHandlers.Value?.Invoke();
-        GameEngine.Module<IInventoryModule>().UpdateInventory(inventory);
-        yield return GameEngine.Module<IOpenLootFlowModule>().OpenLoot(AsChest(answer), EScreen.DailyRewardsPrompt, []).Execute(waitForScreenDestroy: false);
     }
 }

@@ -33,8 +33,8 @@ public interface IDailyRewardModule : IBaseModule
     /// <summary>Fetches the calendar anew. A failure is recorded in <see cref="IBaseModule.InitilizationError"/>.</summary>
     FrameTask GetDailyRewards();
 
-    /// <summary>Pays what it costs without asking, and shows the reward or the failure.</summary>
-    void ClaimReward(int day);
+    /// <summary>Pays what it costs without asking. The caller shows the reward, through the loot flow.</summary>
+    ClaimDailyRewardProcess ClaimReward(int day);
 
-    void ClaimVipReward(int day);
+    ClaimDailyRewardProcess ClaimVipReward(int day);
 }

@@ -11,6 +11,9 @@ public interface IQuestModule : IBaseModule
 
     QuestModuleConfig Config { get; }
 
+    /// <summary>The catalogue: every kind of quest.</summary>
+    IReadOnlyList<DailyQuestDto> AllQuests { get; }
+
     /// <summary>Their times count from the last fetch: see <see cref="GetElapsedTime"/>.</summary>
     IReadOnlyList<ActiveQuestDto> ActiveQuests { get; }
 

@@ -12,7 +12,6 @@ namespace Fennow.Game.Meta.Progression.Quests;
 /// <inheritdoc cref="IQuestModule"/>
 public sealed class QuestModule : BackendModule, IQuestModule, IAccountRelativeModule
 {
-    private DailyQuestDto[] allQuests = [];
     private GetActiveQuestResponse active = new();
     private ServerTime time;
 
@@ -27,15 +26,17 @@ public sealed class QuestModule : BackendModule, IQuestModule, IAccountRelativeM
 
     public QuestModuleConfig Config { get; private set; } = new();
 
+    public IReadOnlyList<DailyQuestDto> AllQuests { get; private set; } = [];
+
     public IReadOnlyList<ActiveQuestDto> ActiveQuests => active.activesQuests;
 
     public FrameTask GetActiveQuest() => StartCoroutine(Load<GetActiveQuestResponse>(WebServiceURL.GetActiveQuest, KeepActive));
 
-    public FrameTask GetAllQuest() => StartCoroutine(Load<GetQuestResponse>(WebServiceURL.GetAllQuest, answer => allQuests = answer.quests));
+    public FrameTask GetAllQuest() => StartCoroutine(Load<GetQuestResponse>(WebServiceURL.GetAllQuest, answer => AllQuests = answer.quests));
 
     public FrameTask ReloadAccountData() => GetActiveQuest();
 
-    public DailyQuestDto? GetQuestInfo(long id) => allQuests.FirstOrDefault(kind => kind.questIdToReferenceId.Any(quest => quest.questId == id));
+    public DailyQuestDto? GetQuestInfo(long id) => AllQuests.FirstOrDefault(kind => kind.questIdToReferenceId.Any(quest => quest.questId == id));
 
     public DailyQuestReferenceDto? GetQuestReference(long id) => GetQuestInfo(id)?.questIdToReferenceId.First(quest => quest.questId == id);
 

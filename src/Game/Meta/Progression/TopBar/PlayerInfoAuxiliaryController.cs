@@ -92,12 +92,20 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
 
     private void OnAccountUpdate() => Screen.SetLevelInfo(fromInit: false);
 
-    private void OnLevelUp()
+    private void OnLevelUp() => StartTask(AnnounceLevel());
+
+    private IEnumerator AnnounceLevel()
     {
         var progression = GameEngine.Module<IProgressionModule>();
         var orbs = GameEngine.Module<IGameBalancingModule>().GetUserRewardForLevel(progression.CurrentLevel)?.abilityOrbGained ?? 0;
-        UIModule.ShowIfConfigured(EScreen.LevelUpPrompt, EViewLayer.Prompt, new LevelUpPromptControllerInfo(progression.CurrentLevel, orbs));
+        var info = new LevelUpPromptControllerInfo(progression.CurrentLevel, orbs);
         progression.LevelPopupDisplayed();
+        while (GameEngine.Module<ITutorialModule>().IsTutorialInProgress())
+        {
+            yield return null;
+        }
+
+        UIModule.ShowView(EScreen.LevelUpPrompt, EViewLayer.Prompt, info);
     }
 
     private void OpenGoldShelf()

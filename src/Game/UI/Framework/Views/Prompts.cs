@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework.Screens;
 
 namespace Fennow.Game.UI.Framework.Views;
@@ -39,5 +40,24 @@ public static class Prompts
         {
             screens.HideView(screen);
         }
+    }
+
+    /// <summary>Brings back a screen that a prompt has covered, unless it is there already or has gone.</summary>
+    public static void RevealIfHidden(this IUIModule screens, EScreen screen)
+    {
+        if (screens.IsViewLoaded(screen) && !screens.IsViewRevealed(screen) && !screens.IsTransitioning(screen))
+        {
+            screens.RevealView(screen);
+        }
+    }
+
+    /// <summary>For a prompt that fills the screen in the place of the hub and its bar. It ends with <see cref="RevealHub"/>.</summary>
+    public static void ShowOverHub(this IUIModule screens, EScreen prompt) =>
+        GameEngine.CoroutineRunner(screens.ShowOver(prompt, info: null, [EScreen.MainHubScreen, EScreen.NavigationAuxiliary]));
+
+    public static void RevealHub(this IUIModule screens)
+    {
+        screens.RevealIfHidden(EScreen.MainHubScreen);
+        screens.RevealIfHidden(EScreen.NavigationAuxiliary);
     }
 }

@@ -46,28 +46,10 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
     public override void OnReveal()
     {
-        if (accountModule.ShowTierUnlockPrompt)
-        {
-            accountModule.ShowTierUnlockPrompt = false;
-            UIModule.ShowIfConfigured(EScreen.TierUnlockedPrompt, EViewLayer.Prompt);
-        }
-        else if (accountModule.ShowTierDemotePrompt)
-        {
-            accountModule.ShowTierDemotePrompt = false;
-            UIModule.ShowIfConfigured(EScreen.DemoteTiersPrompt, EViewLayer.Prompt);
-        }
+        AnnounceTierChange();
 
         // Not built yet: the shop's offers are fetched and shown here, and once revealed the hub starts the tutorials on
         // full chest slots and on the end of the training.
-    }
-
-    /// <summary>For prompts that fill the screen. They reveal the hub and its bar again when they close.</summary>
-    internal void ShowViewAndHideHub(EScreen prompt)
-    {
-        if (UIModule.IsConfigured(prompt))
-        {
-            StartTask(UIModule.ShowOver(prompt, info: null, [.. HubAndBar]));
-        }
     }
 
     protected override IEnumerator Initialize_Internal()
@@ -82,7 +64,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         Subscribe(CloseDeckPreview, UIModule.OnViewReveal);
         InitAccountData();
 
-        Screen.TiersButtonClicked += () => ShowViewAndHideHub(EScreen.TiersPrompt);
+        Screen.TiersButtonClicked += () => UIModule.ShowOverHub(EScreen.TiersPrompt);
         Screen.LeaderBoardsButtonClicked += () => UIModule.ShowView(EScreen.LeaderboardPrompt, EViewLayer.Prompt);
         Screen.PVPBattleButtonClicked += ScreenOnPVPBattleButtonClicked;
         Screen.CampaignBattleButtonClicked += ScreenOnCampaignBattleButtonClicked;
@@ -104,6 +86,25 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         if (isDoubleCoin)
         {
             UpdateDoubleCoinTimer();
+        }
+    }
+
+    private void AnnounceTierChange()
+    {
+        if (tutorialModule.IsTutorialInProgress())
+        {
+            return;
+        }
+
+        if (accountModule.ShowTierUnlockPrompt)
+        {
+            accountModule.ShowTierUnlockPrompt = false;
+            UIModule.ShowView(EScreen.TierUnlockedPrompt, EViewLayer.Prompt);
+        }
+        else if (accountModule.ShowTierDemotePrompt)
+        {
+            accountModule.ShowTierDemotePrompt = false;
+            UIModule.ShowView(EScreen.DemoteTiersPrompt, EViewLayer.Prompt);
         }
     }
 

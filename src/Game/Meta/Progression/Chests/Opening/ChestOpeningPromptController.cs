@@ -63,18 +63,10 @@ public sealed class ChestOpeningPromptController : ScreenController<ChestOpening
         info.Callback?.Invoke();
         if (!info.IsFollowed)
         {
-            RevealIfHidden(info.PreviousScreen);
-            RevealIfHidden(EScreen.NavigationAuxiliary);
+            UIModule.RevealIfHidden(info.PreviousScreen);
+            UIModule.RevealIfHidden(EScreen.NavigationAuxiliary);
         }
 
         CloseSelf();
-    }
-
-    private void RevealIfHidden(EScreen screen)
-    {
-        if (UIModule.IsViewLoaded(screen) && !UIModule.IsViewRevealed(screen) && !UIModule.IsTransitioning(screen))
-        {
-            UIModule.RevealView(screen);
-        }
     }
 }

@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Meta.Progression.Chests.Gems;
 using Fennow.Game.Meta.Progression.Chests.Preview;
 using Fennow.Game.Meta.Progression.Loot;
 using Fennow.Game.Services.Ads;
@@ -12,6 +13,7 @@ using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Backend.Progression;
 
 namespace Fennow.Game.UI.Hub.Main.Chests;
@@ -41,8 +43,7 @@ internal sealed class MainHubChests
         screen.EclipseChestButtonClicked += ScreenOnEclipseChestButtonClicked;
         hub.Subscribe(SetAllChest, h => ChestModule.chestUpdate += h, h => ChestModule.chestUpdate -= h);
         hub.Subscribe(ShowGems, h => InventoryModule.update += h, h => InventoryModule.update -= h);
-
-        // Not built yet: the eclipse chest's prompt, whose claims OpenChest is to hear.
+        hub.Subscribe<Action<ChestSubtype, int>>(OpenChest, h => EclipseChestPromptController.openChest += h, h => EclipseChestPromptController.openChest -= h);
     }
 
     public bool IsOpenningChest { get; private set; }
@@ -166,7 +167,7 @@ internal sealed class MainHubChests
         }
         else
         {
-            hub.ShowViewAndHideHub(EScreen.EclipseChestPrompt);
+            uiModule.ShowOverHub(EScreen.EclipseChestPrompt);
         }
     }
 
@@ -252,6 +253,9 @@ internal sealed class MainHubChests
         if (open.Data?.items is not { } items)
         {
             IsOpenningChest = false;
+
+            // The prompt of the gem chests leaves it hidden.
+            uiModule.RevealHub();
             InfoPopup.ShowServerErrorHandlingMessage(
                 "Screens/PopupPrompt/TitleOpenChestError", "Screens/PopupPrompt/MessageOpenChestError", "Screens/PopupPrompt/ButtonOpenChestError");
             yield break;

@@ -1,0 +1,27 @@
+using Fennow.Game.UI.Framework.Views;
+
+namespace Fennow.Game.Meta.Progression.Quests;
+
+/// <summary>A slot for each quest that a player can be on.</summary>
+public sealed class QuestsScreenView : ScreenView
+{
+    public event Action<int>? QuestClaimClicked;
+
+    public event Action? TimeRanOut;
+
+    public List<QuestsScreenQuestSlot> QuestSlots { get; } = [];
+
+    public void SetQuestSlotDatas(IEnumerable<QuestVisualData> quests)
+    {
+        foreach (var (slot, quest) in QuestSlots.Zip(quests))
+        {
+            slot.SetVisualData(quest);
+        }
+    }
+
+    public void ClaimQuestAtIndex(int index) => QuestSlots[index].SetState(EQuestState.CompletedClaimed);
+
+    public void OnClaimClick(int index) => QuestClaimClicked?.Invoke(index);
+
+    public void OnTimeRanOut() => TimeRanOut?.Invoke();
+}

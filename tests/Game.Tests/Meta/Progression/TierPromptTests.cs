@@ -1,0 +1,89 @@
+using Fennow.Engine.Input;
+using Fennow.Engine.UI;
+using Fennow.Game.Meta.Progression.Tiers;
+using Fennow.Game.Samples;
+using Fennow.Game.Tests.Match.Flow;
+using Fennow.Game.Tests.UI.Hub;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
+using static Fennow.Game.Tests.UI.Hub.HubDriver;
+
+namespace Fennow.Game.Tests.Meta.Progression;
+
+public sealed class TierPromptTests : IDisposable
+{
+    private readonly RunningGame game = RunningGame.InMenu();
+
+    private static TiersPromptView Ladder => Screens.GetView<TiersPromptView>(EScreen.TiersPrompt)!;
+
+    /// <summary>From the highest tier down: locked, new or reached.</summary>
+    private static string Marks => string.Concat(Ladder.TierSlots.Values.Select(static slot =>
+        slot.TierStateOff.IsActive ? '-' : slot.TierStateUnlocked.IsActive ? '!' : slot.TierStateOn.IsActive ? 'x' : '?'));
+
+    [Fact]
+    public void A_win_that_promotes_is_announced_once_and_leads_to_the_ladder_where_the_new_tier_is_marked_once()
+    {
+        PlayWith(tier: 1, trophies: 295, static player => player.LeapOntoEnemyPortal());
+        Assert.StartsWith($"Promoted!|Windmill Hill|{game.Stored.Matches.Trophies}|", WordsOf(EScreen.TierUnlockedPrompt));
+
+        game.Click("continueButton");
+        game.Run(2);
+        Assert.Equal("--------!x", Marks);
+        Assert.False(Screens.IsViewRevealed(EScreen.MainHubScreen));
+
+        game.Type(Key.Escape);
+        game.Click("tiersButton");
+        game.Run(2);
+        Assert.Equal("--------xx", Marks);
+    }
+
+    [Fact]
+    public void A_loss_that_demotes_is_announced_once_with_both_badges()
+    {
+        PlayWith(tier: 4, trophies: 871, static player => player.Forfeit());
+        var view = Screens.GetView<TierChangeView>(EScreen.DemoteTiersPrompt)!;
+        Assert.Equal(("tiers/tier4-large", "tiers/tier3-large"), (view.OldBadgeImage!.Get<Image>()!.Sprite, view.NewBadgeImage.Get<Image>()!.Sprite));
+
+        game.Click("continueButton");
+        game.Run(2);
+        Assert.Equal("-------xxx", Marks);
+
+        game.Click("closeButton");
+        game.Run(2);
+        Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen));
+        Assert.False(Screens.HasScreenOnLayer(EViewLayer.Prompt, activeScreensOnly: true));
+    }
+
+    [Theory]
+    [InlineData("QuestsScreen")]
+    [InlineData("DailyRewardsPrompt-future")]
+    [InlineData("EclipseChestPrompt")]
+    [InlineData("TiersPrompt")]
+    [InlineData("TierUnlockedPrompt")]
+    [InlineData("LevelUpPrompt")]
+    public void An_open_screen_keeps_no_words_of_the_language_before(string sample)
+    {
+        game.Await(ManagedScreenSamples.Open(sample));
+        var english = WordsOf(ManagedScreenSamples.ScreenOf(sample)).Split('|');
+
+        game.Platform.Texts.Language = "de";
+        game.Run();
+
+        Assert.All(WordsOf(ManagedScreenSamples.ScreenOf(sample)).Split('|').Intersect(english), words => Assert.DoesNotMatch("[A-Za-z]{5}", words));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private static string WordsOf(EScreen screen) => Screens.GetView<ScreenView>(screen)!.Words();
+
+    private void PlayWith(int tier, int trophies, Action<MatchDriver> end)
+    {
+        game.ReturnWith(player => (player.Matches.Tier, player.Matches.Trophies) = (tier, trophies));
+        var player = new MatchDriver(game);
+        player.ClickBattle();
+        player.RunUntilMayAct();
+        end(player);
+        player.LeaveMatch();
+        game.Settle();
+    }
+}
