@@ -1,12 +1,18 @@
+using System.Numerics;
 using Fennow.Desktop;
 using Fennow.Engine;
+using Fennow.Engine.UI;
 using Fennow.Game.Backend.Legal;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Collection.Cards;
+using Fennow.Game.Meta.Collection.DeckBuilding.Navigation;
 using Fennow.Game.Presentation.HeroStage;
 using Fennow.Game.StartUp;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Hub.Main;
 using Fennow.Server.Hosting;
 using Microsoft.Xna.Framework.Graphics;
@@ -19,6 +25,8 @@ internal static class HubBench
 {
     private const double FrameSeconds = 1 / 60d;
     private const int WarmingFrames = 300;
+    private const int StepFrames = 60;
+    private const int ScrollFrames = 120;
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
@@ -55,7 +63,6 @@ internal static class HubBench
 
         game.Launch(services);
         Pass(seconds: 8);
-        var hub = GameEngine.Module<IUIModule>().GetView<MainHubScreenView>(EScreen.MainHubScreen) ?? throw new TimeoutException("The hub has not come.");
         var stage = GameEngine.Module<IUIModelRendererModule>();
 
         // The runtime compiles anew what is called often, on a thread whose work would count for the first figure.
@@ -68,7 +75,11 @@ internal static class HubBench
         stage.DisableRendering(destroyModel: false);
         Measure.PrintFrames("the hub without its hero", Draw);
         stage.EnableRendering();
-        hub.FreeChestButton.OnChestButtonClick();
+        MeasureDeckBuilding(Draw);
+        GameEngine.Module<IUIModule>().ShowView(EScreen.MainHubScreen, EViewLayer.Main);
+        Pass(seconds: 2);
+
+        View<MainHubScreenView>(EScreen.MainHubScreen).FreeChestButton.OnChestButtonClick();
         Pass(seconds: 4);
         Measure.PrintFrames("a chest's first reward", Draw);
 
@@ -94,4 +105,40 @@ internal static class HubBench
             platform.RunFrame(draw);
         }
     }
+
+    /// <summary>With every card found. Each step is taken for the first time, as a player takes it.</summary>
+    private static void MeasureDeckBuilding(Action draw)
+    {
+        foreach (var card in GameEngine.Module<ICardModule>().Cards.Keys)
+        {
+            GameEngine.Module<IInventoryModule>().AddCardOwned(card.Number(), count: 3);
+        }
+
+        MeasureStep("opening the deck", static () => GameEngine.Module<IUIModule>().ShowView(EScreen.DeckBuildingHeroScreen, EViewLayer.Main));
+        var tabs = View<DeckBuildingNavigationAuxiliaryView>(EScreen.DeckBuildingNavigationAuxiliary);
+        MeasureStep("changing to the hirelings", () => tabs.SetSelectedTab(2));
+        MeasureStep("changing to the spells", () => tabs.SetSelectedTab(3));
+
+        var list = View<ScreenView>(EScreen.DeckBuildingSpellsScreen).Object.GetInChildren<ScrollView>()!;
+        Measure.PrintLongestFrame("scrolling through all spells", ScrollFrames, index =>
+        {
+            list.NormalizedPosition = new Vector2(0, 1 - ((index + 1f) / ScrollFrames));
+            draw();
+        });
+        MeasureStep("changing to the hero", () => tabs.SetSelectedTab(0));
+        UIScreenHack.CloseDeckBuilidngScreens();
+
+        void MeasureStep(string name, Action step) => Measure.PrintLongestFrame(name, StepFrames, index =>
+        {
+            if (index == 0)
+            {
+                step();
+            }
+
+            draw();
+        });
+    }
+
+    private static T View<T>(EScreen screen)
+        where T : class => GameEngine.Module<IUIModule>().GetView<T>(screen) ?? throw new TimeoutException($"{screen} has not come.");
 }

@@ -47,6 +47,13 @@ internal static class Measure
         Console.WriteLine($"{name,-40} {times[Frames / 2],10:0.0} ms (median), best {times[0]:0.0}, work of all threads {work:0.0}");
     }
 
+    /// <summary>For hitches. Each frame is told its index.</summary>
+    public static void PrintLongestFrame(string name, int frames, Action<int> frame)
+    {
+        var times = Enumerable.Range(0, frames).Select(index => Time(() => frame(index), calls: 1).TotalMilliseconds).Order().ToArray();
+        Console.WriteLine($"{name,-40} {times[^1],10:0.0} ms (longest), median {times[frames / 2]:0.0}");
+    }
+
     // Doubling also gives the runtime the calls that it wants to see before it optimises.
     private static int CallsPerRound(Action action)
     {

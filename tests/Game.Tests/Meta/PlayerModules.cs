@@ -87,4 +87,8 @@ internal static class PlayerModules
         Assert.Equal([preset.hireling1?.cardId, preset.hireling2?.cardId], Presets.CurrentHirelings.Select(card => (long?)card.CardId.Number()));
         Assert.Equal(preset.selectedSkills, new[] { Presets.CurrentActiveAbility().Order, Presets.CurrentPassiveAbility().Order });
     }
+
+    /// <summary>With the skins and abilities that it comes with.</summary>
+    public static void GiveHero(this RunningGame game, HeroId heroId) => game.Give(player => Server.Players.NewPlayers.Own(
+        player, game.Services.Host.Services.Realtime.Context.Rules.Catalogue.Content.heroes.Single(hero => hero.id == heroId.Number())));
 }

@@ -37,7 +37,11 @@ public sealed class CardListTests : IDisposable
     [Fact]
     public void The_sorting_goes_round_and_stays_with_the_scroll_position_over_an_upgrade_and_a_swap()
     {
-        game.Give(stored => Cards.SpellCardsIds.ToList().ForEach(card => stored.AddCard(card.Number(), 3)));
+        game.Give(stored =>
+        {
+            stored.Gold = 9000;
+            Cards.SpellCardsIds.ToList().ForEach(card => stored.AddCard(card.Number(), 3));
+        });
         player.OpenTab("Spells");
         Assert.False(Spells.MissingSection.IsActive);
         AssertSorted("By rarity", card => (int)card.Rarity);

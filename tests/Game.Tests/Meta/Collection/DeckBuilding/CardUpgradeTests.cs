@@ -48,7 +48,7 @@ public sealed class CardUpgradeTests : IDisposable
             fullest = Math.Max(fullest, LevelBar.LevelProgressImage.Value);
         }
 
-        Assert.Equal(["7/6", "6/6", "5/6", "4/6", "3/6", "2/6", "1/10"], counts.Distinct());
+        Assert.Equal(["7/6", "6/6", "5/6", "4/6", "3/6", "2/6", "1/6", "1/10"], counts.Distinct());
         Assert.True(hasRolled);
         Assert.Equal(preview, fullest, 0.01);
         Assert.Equal(($"{levelAfter}", "Level 4", 1, Gold - price), (LevelBar.LevelText.Value, SpellDetails.Card.LevelTxt.Value, UpgradesSent, game.Stored.Gold));

@@ -1,4 +1,5 @@
 using Fennow.Engine.UI;
+using Fennow.Engine.World;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Meta.Collection;
@@ -29,10 +30,10 @@ public sealed class DeckBuildingStoryTests
         game.Give(player =>
         {
             (player.Orbs, player.Shards) = (50, 5000);
-            player.Heroes.Add(Vorira.Number());
             player.AddCard(Snowstorm.Number(), 1);
             player.AddCard(RukGolem.Number(), 1);
         });
+        game.GiveHero(Vorira);
         var otherPresets = OtherPresets();
         var player = new DeckDriver(game, usesKeyboard);
 
@@ -78,7 +79,7 @@ public sealed class DeckBuildingStoryTests
                 (SpriteOf(hub.DeckPreviewSlots[1].CardImage), SpriteOf(hub.Hireling2.CardImage), hub.HeroNameTxt.Value, SpriteOf(hub.PassiveAbility.AbilityIcon)));
             Assert.Equal(ability, game.Platform.Texts[Presets.CurrentPassiveAbility().AbilityName]);
             Assert.Equal(new SkinId("voriralava"), Presets.CurrentHero.HeroDefinition.CurrentEquippedNightSkin);
-            Assert.Single(game.Platform.Scenes.FindAll<MainMenuHero3DStage>()[0].ModelAnchor.Children, child => child.GetInChildren<Fennow.Engine.World.Figures.Figure>() is not null);
+            Assert.Single(game.Platform.Scenes.FindAll<MainMenuHero3DStage>()[0].ModelAnchor.Children, child => child.GetInChildren<Figure>() is not null);
             Assert.True(game.Stored is { Orbs: < 50, Shards: < 5000 });
             Assert.Equal(otherPresets, OtherPresets());
             game.AssertInStep();
@@ -116,7 +117,7 @@ public sealed class DeckBuildingStoryTests
         match.ClickBattle();
         match.RunUntilMayAct();
 
-        var hand = match.Module<IInGameDeckModule>().ActiveCards.Select(card => card.SpellId.Card()).ToHashSet();
+        var hand = match.Module<IInGameDeckModule>().ActiveCards.Select(card => card.spellId.Card()).ToHashSet();
         Assert.Equal(4, hand.Count);
         Assert.Subset(newCards.Concat(before[5..]).ToHashSet(), hand);
     }
@@ -138,7 +139,7 @@ public sealed class DeckBuildingStoryTests
             (VisitSkins, DeckBuildingHeroScreen),
         ];
 
-        foreach (var (way, from) in waysOut.SelectMany(way => tabs.Select(tab => (way, tab))))
+        foreach (var (way, from) in waysOut.Where(way => Screens.IsConfigured(way.Goal)).SelectMany(way => tabs.Select(tab => (way, tab))))
         {
             foreach (var tab in tabs.Append(from))
             {

@@ -1,3 +1,4 @@
+using Fennow.Engine.Localisation;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.Core.Modules;
@@ -63,7 +64,7 @@ public sealed class DetailsTextTests
                 Proofread(game, EScreen.DeckBuildingAbilityDetailsPrompt, new DeckBuildingAbilityDetailsPromptControllerInfo(entry.Ability));
             }
 
-            game.Give(player => player.Heroes.Add(hero.HeroId.Number()));
+            game.GiveHero(hero.HeroId);
             Presets.CurrentHero = Heroes.Heroes[hero.HeroId];
             Proofread(game, EScreen.DeckBuildingAbilitiesScreen, info: null);
         }
@@ -74,7 +75,7 @@ public sealed class DetailsTextTests
         Screens.ShowView(screen, EViewLayer.Prompt, info, parameters: new ShowViewParameters(SkipIntro: true));
         game.RunUntil(() => Screens.IsViewRevealed(screen));
         var view = View<ScreenView>(screen);
-        foreach (var language in Fennow.Engine.Localisation.Texts.Languages)
+        foreach (var language in Texts.Languages)
         {
             game.Platform.Texts.Language = language;
             game.Run();

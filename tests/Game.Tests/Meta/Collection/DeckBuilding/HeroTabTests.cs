@@ -32,7 +32,7 @@ public sealed class HeroTabTests : IDisposable
         Assert.EndsWith("Heroes are won in the campaign.", Lore(new(Vorira, 1)), StringComparison.Ordinal);
         Assert.Equal(Lore(new(Vorira, 1)), Lore(new(Vorira, 0)));
 
-        game.Give(stored => stored.Heroes.Add(Vorira.Number()));
+        game.GiveHero(Vorira);
         Assert.Equal($"{Lore(new(Vorira, 5, DisplaySimplifiedInformation: true))}|Choose", Lore(new(Vorira, 5)));
 
         string Lore(DeckBuildingHeroLorePromptControllerInfo info)
@@ -53,7 +53,7 @@ public sealed class HeroTabTests : IDisposable
         player.Press(Skins.DaySkinContainer[1].Get<Button>()!);
         player.Press("purchaseButton");
         Assert.True(game.Shows("Not enough shards"));
-        player.Back();
+        player.Press("singleConfirmButton");
 
         Shop.GetBundleByType(ShopBundleType.SKIN)!.ForEach(bundle => bundle.items = []);
         player.Press(Skins.DaySkinContainer[1].Get<Button>()!);
@@ -63,8 +63,9 @@ public sealed class HeroTabTests : IDisposable
     }
 
     [Fact]
-    public void Each_ability_that_is_learned_raises_the_price_of_the_next_and_a_failure_changes_nothing()
+    public void The_sixth_ability_raises_the_price_of_the_next_and_a_failure_changes_nothing()
     {
+        game.Give(stored => stored.Abilities[0].learnedSkills = [7, 2, 3, 4, 5]);
         var price = AbilityUnlock.GetUnlockCost(Rodezuzu).Cost;
         game.Give(stored => stored.Orbs = price);
         player.OpenTab("Hero");

@@ -24,7 +24,7 @@ public sealed class DeckBuildingAbilityButton : Component
         NameTxt.Term = ability.AbilityName;
     }
 
-    public void OnClick()
+    public void OnPressed()
     {
         if (shown is not null)
         {

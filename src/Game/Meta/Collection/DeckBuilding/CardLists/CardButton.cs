@@ -21,7 +21,7 @@ public sealed class CardButton : Component
     public static void Fill(Repeater list, IEnumerable<DeckBuildingCollectableVisualData> cards, Action<CardDefinition>? clicked) =>
         list.Show(cards, (CardButton button, DeckBuildingCollectableVisualData card) => button.Show(card, clicked));
 
-    public void OnClick()
+    public void OnPressed()
     {
         if (shown is not null)
         {

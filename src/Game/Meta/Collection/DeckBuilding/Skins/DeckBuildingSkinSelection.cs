@@ -25,5 +25,5 @@ public sealed class DeckBuildingSkinSelection : Component
         EquippedMark.SetActive(data.State == ESkinState.Equipped);
     }
 
-    public void OnClick() => selected?.Invoke();
+    public void OnPressed() => selected?.Invoke();
 }
