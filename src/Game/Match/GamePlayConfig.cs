@@ -10,6 +10,10 @@ public sealed class GamePlayConfig
 
     public required AssetPath AiModuleConfig { get; init; }
 
+    public required AssetPath TutorialHintModuleConfig { get; init; }
+
+    public required AssetPath ActionSuggestionModuleConfig { get; init; }
+
     public required AssetPath GuardZoneModuleConfig { get; init; }
 
     public required AssetPath CollectableModuleConfig { get; init; }

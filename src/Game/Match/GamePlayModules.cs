@@ -30,6 +30,9 @@ using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.Presentation.LifeBars;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sequences;
+using Fennow.Game.Tutorial;
+using Fennow.Game.Tutorial.Hints;
+using Fennow.Game.Tutorial.Suggestions;
 
 namespace Fennow.Game.Match;
 
@@ -57,13 +60,9 @@ public static class GamePlayModules
         var clock = engine.Add<IClockModule>(new ClockModule(client, commands, properties, players));
         engine.Add<IAnimationModule>(new AnimationModule());
         engine.Add<ISkinModule>(new SkinModule());
-        engine.Add<IGuardZoneModule>(new GuardZoneModule(config.GuardZoneModuleConfig));
+        var guardZones = engine.Add<IGuardZoneModule>(new GuardZoneModule(config.GuardZoneModuleConfig));
         engine.Add<ITrapModule>(new TrapModule());
-        if (connection is not null)
-        {
-            engine.Add<IGameFlowModule>(new GameFlowModule(commands, protocol, players, clock));
-        }
-
+        var flow = connection is null ? null : engine.Add<IGameFlowModule>(new GameFlowModule(commands, protocol, players, clock));
         engine.Add<ILifeBarModule>(new LifeBarModule(config.LifebarModuleConfig));
         engine.Add<IInGameAbilityModule>(new InGameAbilityModule());
         engine.Add<IInGameHirelingsModule>(new InGameHirelingsModule());
@@ -76,12 +75,18 @@ public static class GamePlayModules
         }
 
         engine.Add<IGameActionModule>(new GameActionModule(commands, properties, entities));
+        if (flow is not null)
+        {
+            engine.Add<ITutorialHintModule>(new TutorialHintModule(config.TutorialHintModuleConfig, flow, players, entities, guardZones, clock));
+        }
 
-        // Not built yet: ITutorialHintModule.
-        engine.Add<IAiModule>(new AiModule(config.AiModuleConfig, entities, players, clock));
-
+        var ai = engine.Add<IAiModule>(new AiModule(config.AiModuleConfig, entities, players, clock));
         engine.Add<IFloatingTextModule>(new FloatingTextModule(config.FloatingTextModuleConfig));
-        // Not built yet: IActionSuggestionModule.
+        if (flow is not null)
+        {
+            engine.Add<IActionSuggestionModule>(new ActionSuggestionModule(config.ActionSuggestionModuleConfig, flow, players, ai));
+        }
+
         engine.Add<IHudOverlayModule>(new HudOverlayModule());
         engine.Add<IScriptedSequenceModule>(new ScriptedSequenceModule(config.ScriptedSequenceConfig));
         engine.Add<IEmoteModule>(new EmoteModule(config.EmotesConfig, commands, players));

@@ -4,13 +4,17 @@ using Fennow.Engine.Tasks;
 using Fennow.Engine.Templates;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Samples.Matches;
 using Fennow.Game.Tutorial;
 using Fennow.Game.Tutorial.Prompts;
+using Fennow.Game.Tutorial.Suggestions;
 using Fennow.Game.Tutorial.Video;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 using static Fennow.Game.Tutorial.Prompts.InformationPopupData.InformationType;
 
 namespace Fennow.Game.Samples;
@@ -22,7 +26,8 @@ internal sealed class TutorialPromptSamples : ISampleList
 
     public IEnumerable<Sample> Samples =>
     [
-        ManagedSample.With(EScreen.HintPrompt, static () => Hint(EHintSide.Top, new HintPromptDefaultPositioner(), showTapToContinue: true)),
+        new ManagedSample(EScreen.HintPrompt, HintAtTile),
+        new ManagedSample(EScreen.ActionSuggestionPrompt, SuggestCard),
         ManagedSample.By(EScreen.TutorialButtonFocusModal, static () => Focus(EPressType.Default)),
         ManagedSample.By(EScreen.TutorialButtonFocusModal, static () => Focus(EPressType.LongPress), "hold"),
         new ManagedSample(EScreen.TutorialArrowFocusPrompt, PointAtBattle),
@@ -41,8 +46,22 @@ internal sealed class TutorialPromptSamples : ISampleList
 
     private static string Text(string term) => GameEngine.Platform.Texts[term];
 
-    private static HintPromptControllerInfo Hint(EHintSide side, BaseHintPromptPositioner positioner, bool showTapToContinue) =>
-        new(side, Text("Screens/TutorialSkipPrompt/title"), Text("Screens/TutorialSkipPrompt/message"), positioner, showTapToContinue);
+    private static HintPromptControllerInfo Hint(string terms, EHintSide side, BaseHintPromptPositioner positioner) =>
+        new(side, Text($"{terms}/title"), Text($"{terms}/text"), positioner, ShowTapToContinue: false);
+
+    private static IEnumerator HintAtTile()
+    {
+        yield return new PracticeMatch(PracticeSetup.Shipped).Begin();
+        _ = new TileFocus(PracticeMatch.TileAt(new Point(3, 2)), GameEngine.Platform.Assets.Get<Template>("screens/tutorial/Hand"), new VfxId("FX_TutorialFocus"));
+        yield return ShowAndWatch(EScreen.HintPrompt, seconds: 1.7f, Hint("Tutorial/Hints/Movement", EHintSide.Left, new HintPromptDefaultPositioner()));
+    }
+
+    private static IEnumerator SuggestCard()
+    {
+        yield return new PracticeMatch(PracticeSetup.Shipped).Begin();
+        yield return Screens.ShowViewAsync(EScreen.ActionSuggestionPrompt, EViewLayer.Prompt);
+        Screens.GetView<ActionSuggestionPromptView>(EScreen.ActionSuggestionPrompt)!.PlaceArrow(TutorialAnchors.Of(EScreen.HudScreen, ETutorialUiAnchor.Hud_Card_1), offset: 0.5f);
+    }
 
     private static ManagedSample Page(InformationPopupData.InformationType type, int number, string? state)
     {
@@ -79,7 +98,7 @@ internal sealed class TutorialPromptSamples : ISampleList
     {
         var button = BattleButton;
         var positioner = new HintPromptHudTargetPositioner(button.Area, UpperEdge);
-        ManagedScreenSamples.Show(EScreen.HintPrompt, Hint(EHintSide.RightFloat, positioner, showTapToContinue: false));
+        ManagedScreenSamples.Show(EScreen.HintPrompt, Hint("Tutorial/Pages/Clock", EHintSide.RightFloat, positioner));
         ManagedScreenSamples.Show(
             EScreen.TutorialButtonFocusModal,
             new TutorialButtonFocusModalControllerInfo(button.Area, ButtonToClick: null, Close, UpperEdge, ENarrativePromptDirection.Down, pressType, positioner));

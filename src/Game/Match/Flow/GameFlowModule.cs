@@ -14,6 +14,7 @@ using Fennow.Game.Match.Protocol;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Tutorial;
+using Fennow.Game.Tutorial.Suggestions;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
@@ -187,7 +188,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
             waitOpponentPopupId = InfoPopup.ShowWaitingForOpponent();
         }
 
-        // Not built yet: a training battle switches the action suggestions on.
+        GamePlayEngine.Module<IActionSuggestionModule>().ToggleActionSuggestion(battleType == EBattleType.Training);
         if (battleType != EBattleType.Tutorial)
         {
             MatchAnalytics.TrackStart();

@@ -9,6 +9,7 @@ using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Tutorial;
+using Fennow.Game.Tutorial.Suggestions;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
@@ -41,6 +42,7 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
     private IEnumerator Steps(bool hasGameFlow)
     {
         TrackHowItEnded();
+        GamePlayEngine.Module<IActionSuggestionModule>().ToggleActionSuggestion(false);
         if (tutorialModule.CurrentMainStep == ETutorialMainStep.FirstGame && winCondition == EEndGameCondition.Disconnected)
         {
             GameEngine.CoroutineRunner(tutorialModule.OnTutorialInterrupted());
@@ -55,7 +57,7 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
 
         GamePlayEngine.Module<IFloatingTextModule>().Clear();
 
-        // Not built yet: the tutorial's hint is taken away.
+        GamePlayEngine.Module<ITutorialHintModule>().DisposeHint();
         var isCanceled = winCondition == EEndGameCondition.MatchCanceled;
         if (!isCanceled)
         {

@@ -282,7 +282,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
 
     private void TrackTutorialStep()
     {
-        if (GamePlayEngine.HasModule<ITutorialHintModule>() && GamePlayEngine.Module<ITutorialHintModule>().AreHintsEnabled)
+        if (GamePlayEngine.Module<ITutorialHintModule>().AreHintsEnabled)
         {
             Analytics.TrackEvent(new AnalyticTutorialEvent(AnalyticTutorialEvent.ETutorialStepAnalytic.EquipNewSpell));
         }

@@ -22,6 +22,20 @@ public static class Prompts
         }
     }
 
+    /// <summary>For a prompt that may still be coming, or be gone already. Ends when it is gone.</summary>
+    public static IEnumerator CloseWhenAtRest(this IUIModule screens, EScreen prompt)
+    {
+        while (screens.IsTransitioning(prompt) || screens.IsViewRevealed(prompt))
+        {
+            if (!screens.IsTransitioning(prompt))
+            {
+                screens.CloseView(prompt);
+            }
+
+            yield return null;
+        }
+    }
+
     /// <summary>For a prompt that fills the screen: hides what it covers as it comes. Without it all stays as it is.</summary>
     public static IEnumerator ShowOver(this IUIModule screens, EScreen prompt, IScreenControllerInfo? info, EScreen[] covered)
     {

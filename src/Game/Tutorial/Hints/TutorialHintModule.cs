@@ -1,0 +1,193 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.GuardZones;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Systems;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Tutorial.Prompts;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.State;
+
+namespace Fennow.Game.Tutorial.Hints;
+
+/// <summary>Watches the training battles, and shows the most urgent hint that fits what has just happened.</summary>
+public sealed class TutorialHintModule(
+    AssetPath configPath,
+    IGameFlowModule gameFlowModule,
+    IPlayerModule playerModule,
+    IEntityModule entityModule,
+    IGuardZoneModule guardZoneModule,
+    IClockModule clockModule) : BaseGameplayModule(configPath), ITutorialHintModule
+{
+    /// <summary>The one that is listened to while the hints are active.</summary>
+    private HumanController? controller;
+    private FrameTask? displayRoutine;
+
+    public override string Id => nameof(ITutorialHintModule);
+
+    public override long InitTimeout => -1;
+
+    public bool AreHintsEnabled => GameEngine.Module<IAccountModule>().GameCurrentTier == Config.TierWithHints;
+
+    private TutorialHintModuleConfig Config
+    {
+        get => field ?? throw new InvalidOperationException("The hints' module has not been initialised.");
+        set;
+    }
+
+    private static IUIModule Screens => GameEngine.Module<IUIModule>();
+
+    public void DisposeHint()
+    {
+        if (displayRoutine is not null)
+        {
+            GameEngine.CoroutineStopper(displayRoutine);
+            displayRoutine = null;
+            GameEngine.CoroutineRunner(Screens.CloseWhenAtRest(EScreen.HintPrompt));
+        }
+    }
+
+    public override void OnDisable()
+    {
+        if (controller is not null)
+        {
+            controller.WaitingForAction -= OnWaitingForAction;
+            controller.SpellCast -= OnSpellCast;
+            controller.MovementDone -= OnMovementDone;
+            gameFlowModule.TurnEnd -= OnTurnEnd;
+            guardZoneModule.GuardEnter -= OnGuardEnter;
+            entityModule.EntitySystem<OnTileEnterEntitySystem>().OnPortalTileEnter -= OnPortalTileEnter;
+            clockModule.DayNightChange -= OnDayNightChange;
+            entityModule.SpawnListener.UnlistenSpawn(EEntityType.Collectible, OnCollectibleSpawn);
+            controller = null;
+        }
+
+        base.OnDisable();
+    }
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield return LoadConfig<TutorialHintModuleConfig>(asset => Config = asset);
+        gameFlowModule.GameSetupComplete += OnGameReady;
+    }
+
+    private void OnGameReady()
+    {
+        if (controller is not null || GameEngine.Module<ITutorialModule>().GetBattleType() != EBattleType.Training || !AreHintsEnabled)
+        {
+            return;
+        }
+
+        foreach (var hint in Config.TutorialHint)
+        {
+            hint.ResetCooldown();
+        }
+
+        controller = playerModule.LocalController;
+        controller.WaitingForAction += OnWaitingForAction;
+        controller.SpellCast += OnSpellCast;
+        controller.MovementDone += OnMovementDone;
+        gameFlowModule.TurnEnd += OnTurnEnd;
+        guardZoneModule.GuardEnter += OnGuardEnter;
+        entityModule.EntitySystem<OnTileEnterEntitySystem>().OnPortalTileEnter += OnPortalTileEnter;
+        clockModule.DayNightChange += OnDayNightChange;
+        entityModule.SpawnListener.ListenSpawn(EEntityType.Collectible, OnCollectibleSpawn);
+    }
+
+    private void OnWaitingForAction() => NotifyHintEvent(ETutorialHintEvent.WaitingForAction);
+
+    private void OnMovementDone() => NotifyHintEvent(ETutorialHintEvent.MovementDone);
+
+    private void OnDayNightChange(IClockState clock) => NotifyHintEvent(ETutorialHintEvent.DayNightChange);
+
+    private void OnSpellCast(ESpellType type)
+    {
+        switch (type)
+        {
+            case ESpellType.Minion:
+                NotifyHintEvent(ETutorialHintEvent.HirelingSummoned);
+                break;
+            case ESpellType.Card:
+                NotifyHintEvent(ETutorialHintEvent.CastSpell);
+                break;
+            case ESpellType.Attack:
+                NotifyHintEvent(ETutorialHintEvent.BasicAttackDone);
+                break;
+        }
+    }
+
+    private void OnTurnEnd()
+    {
+        NotifyHintEvent(ETutorialHintEvent.TurnChange);
+        foreach (var hint in Config.TutorialHint)
+        {
+            hint.UpdateCooldown();
+        }
+    }
+
+    private void OnGuardEnter(EntityId unit)
+    {
+        if (entityModule.GetPlayerId(unit) == playerModule.LocalPlayerId)
+        {
+            NotifyHintEvent(ETutorialHintEvent.GuardZoneEnter);
+        }
+    }
+
+    private void OnPortalTileEnter(PlayerId player)
+    {
+        if (player == playerModule.LocalPlayerId)
+        {
+            NotifyHintEvent(ETutorialHintEvent.PortalRush);
+        }
+    }
+
+    private void OnCollectibleSpawn(EntityInfo piece)
+    {
+        if (piece.definitionId == Config.GemId)
+        {
+            NotifyHintEvent(ETutorialHintEvent.FragmentSpawn);
+        }
+    }
+
+    private void NotifyHintEvent(ETutorialHintEvent hintEvent)
+    {
+        BaseTutorialHint? best = null;
+        foreach (var hint in Config.TutorialHint)
+        {
+            // One that cannot win is not asked, and so tracks nothing.
+            var toBeat = best?.Priority ?? BaseTutorialHint.DoesNotApply;
+            if (hint.Priority <= toBeat && hint.OnEventHintEvent(hintEvent) < toBeat)
+            {
+                best = hint;
+            }
+        }
+
+        if (best is not null && displayRoutine is null)
+        {
+            best.OnHintDisplayed();
+
+            // Not a task of the match: the prompt has to be closed also when the match ends meanwhile.
+            displayRoutine = GameEngine.CoroutineRunner(DisplayHint(best));
+        }
+    }
+
+    private IEnumerator DisplayHint(BaseTutorialHint hint)
+    {
+        var texts = GameEngine.Platform.Texts;
+        var info = new HintPromptControllerInfo(EHintSide.Left, texts[hint.Title], texts[hint.Description], new HintPromptDefaultPositioner(), ShowTapToContinue: false);
+        yield return Screens.ShowViewAsync(EScreen.HintPrompt, EViewLayer.Prompt, info);
+        yield return new WaitForSeconds(Config.HintDisplayTime);
+        yield return Screens.CloseWhenAtRest(EScreen.HintPrompt);
+        displayRoutine = null;
+    }
+}

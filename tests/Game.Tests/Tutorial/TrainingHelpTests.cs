@@ -1,0 +1,147 @@
+using System.Numerics;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Presentation.Hud.Overlays;
+using Fennow.Game.Tests.Match.Flow;
+using Fennow.Game.Tutorial;
+using Fennow.Game.Tutorial.Hints;
+using Fennow.Game.Tutorial.Prompts;
+using Fennow.Game.Tutorial.Suggestions;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+
+namespace Fennow.Game.Tests.Tutorial;
+
+/// <summary>Hints and suggestions, in whole matches against the bot.</summary>
+public sealed class TrainingHelpTests
+{
+    private static IUIModule Screens => GameEngine.Module<IUIModule>();
+
+    private static HumanController Player => GamePlayEngine.Module<IPlayerModule>().LocalController;
+
+    [Fact]
+    public void A_player_who_only_ends_turns_is_reminded_after_four_of_them_of_one_thing_at_a_time()
+    {
+        using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);
+        while (match.Turn < 4)
+        {
+            Assert.Null(Hint(game));
+            PassTurn(match);
+        }
+
+        // An attack or a summons goes before card and move, which are not even asked.
+        game.Run(seconds: 0.5);
+        var first = Hint(game);
+        Assert.Contains(first, (string[])["Attack", "SummonMinions"]);
+        Assert.DoesNotContain(game.Tracked, static line => line.Contains("Tutorial_Movement_Hint"));
+        game.Run(seconds: 3);
+        Assert.Equal(first, Hint(game));
+        game.Run(seconds: 1);
+        Assert.Null(Hint(game));
+
+        PassTurn(match);
+        game.Run(seconds: 0.5);
+        Assert.DoesNotContain(Hint(game), (string?[])[null, first]);
+
+        match.Forfeit();
+        game.RunUntil(() => match.ShowsResult);
+        Assert.Null(Hint(game));
+    }
+
+    [ParallelTheory]
+    [InlineData(ETutorialMainStep.Training_Battle_1)]
+    [InlineData(ETutorialMainStep.Training_Battle_3)]
+    public void Who_hesitates_and_then_clicks_where_hand_and_arrow_point_has_acted(ETutorialMainStep battle)
+    {
+        using var game = InFirstTurn(battle, out var match);
+        var (actions, arrows) = (0, 0);
+        Player.ActionSelected += () => actions++;
+        while (match.Turn < 6 && !GamePlayEngine.GameIsOver)
+        {
+            game.Run(seconds: 7);
+            Assert.Null(Suggested(game));
+            game.Run(seconds: 1.6);
+            if (Suggested(game) is null)
+            {
+                PassTurn(match);
+                continue;
+            }
+
+            var before = actions;
+            arrows += Screens.IsViewRevealed(EScreen.ActionSuggestionPrompt) ? 1 : 0;
+            for (var clicks = 0; clicks < 2 && actions == before; clicks++)
+            {
+                game.ClickAt(Suggested(game)!.Value);
+                game.Run(seconds: 0.3);
+            }
+
+            game.Run(GamePlayEngine.Module<IInputModule>().TimeSelectionTimer);
+            Assert.Equal((before + 1, null), (actions, Suggested(game)));
+            game.RunUntil(() => match.MayAct || GamePlayEngine.GameIsOver);
+        }
+
+        Assert.True(actions > 4 && arrows > 0, $"{actions} actions, {arrows} arrows");
+    }
+
+    [Fact]
+    public void A_suggestion_goes_when_the_player_does_something_else_and_with_the_match()
+    {
+        using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);
+        game.RunUntil(() => Suggested(game) is not null);
+
+        // The selected hero shows its attack range.
+        game.ClickAt(game.Platform.World.MainCamera!.WorldToScreen(match.Module<IGridModule>().IndexToWorld(match.TileOf(match.Hero))).AsVector2());
+        game.Run(seconds: 0.5);
+        Assert.Equal((EDisplayState.Combat, null), (Player.CurrentSelectionState, Suggested(game)));
+
+        game.Run(seconds: 8.5);
+        Assert.NotNull(Suggested(game));
+        match.KillEnemyHero();
+        game.RunUntil(() => match.ShowsResult);
+        Assert.Null(Suggested(game));
+    }
+
+    [Fact]
+    public void After_the_training_there_are_neither_hints_nor_suggestions()
+    {
+        using var game = InFirstTurn(ETutorialMainStep.TutorialCompleted, out var match);
+        while (match.Turn < 4)
+        {
+            PassTurn(match);
+        }
+
+        game.Run(seconds: 0.5);
+        Assert.Null(Hint(game));
+        game.Run(seconds: 9);
+        Assert.Null(Suggested(game));
+    }
+
+    private static RunningGame InFirstTurn(ETutorialMainStep step, out MatchDriver match)
+    {
+        var game = RunningGame.InMenu($$$"""{"newUser": {"onboardingStep": {{{(int)step}}}}}""");
+        var driver = match = new MatchDriver(game);
+        match.ClickBattle();
+        game.RunUntil(() => driver.MayAct || Screens.IsViewRevealed(EScreen.FTUETutorialPromptView));
+        Screens.GetView<FTUETutorialPromptView>(EScreen.FTUETutorialPromptView)?.OnQuit();
+        match.RunUntilMayAct();
+        return game;
+    }
+
+    private static void PassTurn(MatchDriver match)
+    {
+        match.EndTurn();
+        match.Game.RunUntil(() => match.MayAct || GamePlayEngine.GameIsOver);
+    }
+
+    /// <summary>The kind of the hint that is shown.</summary>
+    private static string? Hint(RunningGame game) => game.Platform.Assets.Get<TutorialHintModuleConfig>("config/TutorialHintModuleConfig").TutorialHint
+        .FirstOrDefault(hint => game.Shows(hint.Description))?.Description.Split('/')[^2];
+
+    /// <summary>Where a player would click: under the finger, or a little below the arrow's tip.</summary>
+    private static Vector2? Suggested(RunningGame game) =>
+        game.Platform.Scenes.FindAll<HudOverlayElement>().SingleOrDefault()?.Area.Position.AsVector2()
+        ?? Screens.GetView<ActionSuggestionPromptView>(EScreen.ActionSuggestionPrompt)?.Arrow.Area.Position.AsVector2() - new Vector2(0, 60);
+}
