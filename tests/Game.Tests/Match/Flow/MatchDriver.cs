@@ -1,4 +1,3 @@
-using Fennow.Engine.Animation;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
@@ -17,11 +16,10 @@ using Fennow.Game.Match.Protocol;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.StartUp;
+using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
-using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Game.UI.Hub.Main;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
@@ -95,8 +93,7 @@ internal sealed class MatchDriver(RunningGame game)
         game.RunUntil(() => IsInHub);
 
         // The button has a twin for double gold and one for the training, all in the same place.
-        var hub = game.Platform.Scenes.FindAll<MainHubBattleSection>().Single();
-        game.ClickAt(hub.Object.GetInChildren<Animator>()!.Object.Get<UButton>()!.Area.Bounds.Center);
+        game.ClickAt(game.Read(static () => TutorialAnchors.Of(EScreen.MainHubScreen, ETutorialUiAnchor.MainMenu_Battle)).Bounds.Center);
     }
 
     public void RunUntilMayAct() => game.RunUntil(() => MayAct);
