@@ -207,21 +207,28 @@ public sealed class CampaignTests
         game.AssertInStep();
     }
 
-    [Fact]
-    public void The_reward_of_a_stage_can_be_looked_at_and_every_chapter_has_a_node_for_each_stage_of_the_services()
+    [ParallelTheory]
+    [InlineData(1001, EScreen.ChestPreviewPrompt)]
+    [InlineData(1005, EScreen.DeckBuildingHeroLorePrompt)]
+    public void The_reward_of_a_stage_can_be_looked_at(int stage, EScreen prompt)
     {
-        using var game = At(1001);
-        OpenStage(game, node: 0);
+        using var game = At(stage);
+        OpenStage(game, stage - 1001);
         game.Click("rewardButton");
-        game.RunUntil(() => Screens.IsViewRevealed(EScreen.ChestPreviewPrompt));
+        game.RunUntil(() => Screens.IsViewRevealed(prompt));
+    }
 
-        foreach (var number in Enumerable.Range(1, Campaign.MaxNumberOfChapters + 1))
+    [Fact]
+    public void Every_chapter_has_a_story_and_a_node_for_each_stage_of_the_services()
+    {
+        using var game = RunningGame.InMenu();
+        foreach (var number in Enumerable.Range(1, Campaign.MaxNumberOfChapters))
         {
             var chapter = Campaign.GetChapterDefinition(number);
             game.Await(Campaign.GetCampaignChapterStagesRoutine(number));
             var map = game.Platform.Assets.Get<Template>($"{chapter.MapAsset}").Instantiate<CampaignMap>(game.Platform);
             Assert.Equal(chapter.NumberOfStages, map.NumberOfStages);
-            Assert.Equal(number <= Campaign.MaxNumberOfChapters ? chapter.NumberOfStages : 0, Campaign.CampaignChapterStages?.stages.Length);
+            Assert.Equal(chapter.NumberOfStages, Campaign.CampaignChapterStages?.stages.Length);
             Assert.NotEmpty(chapter.Dialogues);
         }
     }

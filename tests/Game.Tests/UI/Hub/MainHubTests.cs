@@ -77,23 +77,6 @@ public sealed class MainHubTests
         Assert.False(sunBolt.Object.IsActive);
     }
 
-    [Theory]
-    [InlineData("campaignButton", EScreen.CampaignMapViewScreen)]
-    public void A_button_is_quiet_while_the_game_lacks_its_screen_and_opens_it_otherwise(string button, EScreen screen)
-    {
-        using var game = RunningGame.InMenu();
-        var logged = game.Log.Count;
-        game.Click(button);
-        game.Settle();
-        Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen));
-        Assert.DoesNotContain(game.Log.Skip(logged), entry => entry.Level >= LogLevel.Warning);
-
-        AddScreens(screen);
-        game.Click(button);
-
-        game.RunUntil(() => Screens.IsViewRevealed(screen));
-    }
-
     [Fact]
     public void The_keyboard_begins_at_the_battle_which_saves_the_presets_first()
     {

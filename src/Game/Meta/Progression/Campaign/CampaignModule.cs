@@ -42,6 +42,11 @@ public sealed class CampaignModule : BackendModule, ICampaignModule
 
     public int MaxNumberOfChapters => chapters.Count - 1;
 
+    // The services do not say so, but the last stage's hero does.
+    public bool IsFinished => PlayerCampaignStage is { } stage
+        && stage.StageNumber == chapters.SkipLast(1).Sum(static chapter => chapter.NumberOfStages)
+        && !stage.HeroToWin().IsValid;
+
     public HeroId PendingHeroUnlock
     {
         get => saveData.pendingHeroUnlock is { Length: > 0 } name ? new HeroId(name) : HeroId.Invalid;

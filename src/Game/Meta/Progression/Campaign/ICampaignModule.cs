@@ -29,6 +29,9 @@ public interface ICampaignModule : IBaseModule
     /// <summary>The chapters that can be played. One more definition follows them, for the ending.</summary>
     int MaxNumberOfChapters { get; }
 
+    /// <summary>Whether the last stage has been won. It stays the player's stage, and gives a chest once a day.</summary>
+    bool IsFinished { get; }
+
     /// <summary>A hero that was won and has not been presented yet. Kept over a restart.</summary>
     HeroId PendingHeroUnlock { get; set; }
 

@@ -125,7 +125,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         mapAssetRequest?.Unload();
         yield return mapAssetRequest = GameEngine.AssetBundleModule.GetAsset<Template>(definition.MapAsset);
         var map = mapAssetRequest.Asset ?? throw new InvalidOperationException($"Chapter {chapter} has no map at {definition.MapAsset}.", mapAssetRequest.Error);
-        Screen.LoadMap(map, definition, Chapter, PlayerStage, campaignModule.MaxNumberOfChapters);
+        Screen.LoadMap(map, definition, Chapter, PlayerStage, campaignModule.MaxNumberOfChapters, campaignModule.IsFinished);
         Screen.PositionScrollingOnStage(index);
         Notify(ETutorialEvent.CampaignMapLoaded);
         yield return UntilAtRest();
@@ -156,14 +156,14 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
     private void TellStoryThatIsDue(bool hasWonHero)
     {
         var chapter = Chapter.chapterNumber;
-        var (isAtStart, isAtEnd) = (PlayerStage.stageId == Chapter.stages[0].stageId, PlayerStage.stageId == Chapter.stages[^1].stageId);
+        var isAtStart = PlayerStage.stageId == Chapter.stages[0].stageId;
         var wantsIntro = tutorialModule.CurrentMainStep == ETutorialMainStep.StartCampaign
             || (!campaignModule.HasSeenIntro && !tutorialModule.IsTutorialInProgress());
         if (isAtStart && (chapter == 1 ? wantsIntro : hasWonHero))
         {
             Tell(chapter, () => campaignModule.HasSeenIntro = true);
         }
-        else if (isAtEnd && hasWonHero && chapter == campaignModule.MaxNumberOfChapters && !campaignModule.HasSeenEnding)
+        else if (hasWonHero && campaignModule.IsFinished && !campaignModule.HasSeenEnding)
         {
             Tell(chapter + 1, () => campaignModule.HasSeenEnding = true);
         }

@@ -58,7 +58,7 @@ public sealed class CampaignMapViewScreenView : ScreenView
     public bool ShowingClouds { get; private set; } = true;
 
     /// <summary>Takes the place of the map before it.</summary>
-    public void LoadMap(Template mapAsset, ChapterDefinition definition, CampaignChapterStagesDto chapter, CampaignStageDto playerStage, int maxChapter)
+    public void LoadMap(Template mapAsset, ChapterDefinition definition, CampaignChapterStagesDto chapter, CampaignStageDto playerStage, int maxChapter, bool isFinished = false)
     {
         CampaignMap?.Object.DestroyNow();
         CampaignMap = mapAsset.Instantiate<CampaignMap>(Platform, MapContainer.Object);
@@ -71,7 +71,7 @@ public sealed class CampaignMapViewScreenView : ScreenView
         Heading.SetActive(true);
         ChapterTitleText.Term = definition.TitleId;
         ChapterNumberText.SetTerm(ChapterTerm, ("number", number));
-        ProgressText.Value = $"{chapter.stages.Count(stage => stage.stageId < playerStage.stageId)} / {definition.NumberOfStages}";
+        ProgressText.Value = $"{chapter.stages.Count(stage => isFinished || stage.stageId < playerStage.stageId)} / {definition.NumberOfStages}";
         PreviousChapterNumberText.SetTerm(ChapterTerm, ("number", number - 1));
         UnlockedNextChapterNumberText.SetTerm(ChapterTerm, ("number", number + 1));
         LockedNextChapterNumberText.SetTerm(ChapterTerm, ("number", number + 1));
@@ -80,13 +80,14 @@ public sealed class CampaignMapViewScreenView : ScreenView
         LockedNextChapter.SetActive(number < maxChapter && number >= playerStage.ChapterNumber);
     }
 
-    /// <summary>Brings it as near to the middle as the ends of the map allow.</summary>
+    /// <summary>Brings it as near to the middle as the ends of the map allow, and the keyboard's focus to it.</summary>
     public void PositionScrollingOnStage(int stage)
     {
         if (CampaignMap is { } map)
         {
             var seen = ContentScroll.Area.Size.X;
             ContentScroll.NormalizedPosition = new Vector2(Math.Clamp((map.NodePosition(stage) - seen / 2) / (map.Area.Size.X - seen), 0, 1), 0);
+            Platform.Interface.Focus.Select(map.Nodes[stage].Button.Object);
         }
     }
 

@@ -41,5 +41,5 @@ public sealed class StageNode : InterfaceComponent
         PrizeFigure.UpdateTexture(prize);
     }
 
-    public void OnClick() => Clicked?.Invoke();
+    public void OnNodeClick() => Clicked?.Invoke();
 }

@@ -24,6 +24,7 @@ public sealed class CampaignStageInfoPromptController : ScreenController<Campaig
     private const string ProcessingKey = "PlayGame";
 
     private readonly IAnalyticsModule analyticsModule = GameEngine.Module<IAnalyticsModule>();
+    private readonly ICampaignModule campaignModule = GameEngine.Module<ICampaignModule>();
 
     private CampaignStageDto Stage => Info<CampaignStageInfoPromptControllerInfo>().StageInfo;
 
@@ -32,7 +33,7 @@ public sealed class CampaignStageInfoPromptController : ScreenController<Campaig
         Screen.OnClose += CloseSelf;
         Screen.OnRewardInfo += ShowRewardInfo;
         Screen.OnBattle += () => StartTask(Battle());
-        Screen.HideRewardSection(GameEngine.Module<ICampaignModule>().PlayerCampaignStage?.stageId != Stage.stageId);
+        Screen.HideRewardSection(campaignModule.PlayerCampaignStage?.stageId != Stage.stageId);
         Screen.ShowStage(Stage.StageNumber);
         Screen.ShowEnemy(Stage.Enemy());
         if (Stage.HeroToWin() is { IsValid: true } hero)
@@ -41,7 +42,7 @@ public sealed class CampaignStageInfoPromptController : ScreenController<Campaig
         }
         else
         {
-            Screen.ShowChestReward(GameEngine.Module<IChestModule>().ChestsData[Stage.ChestSubType]);
+            Screen.ShowChestReward(GameEngine.Module<IChestModule>().ChestsData[Stage.ChestSubType], isDaily: campaignModule.IsFinished);
         }
 
         analyticsModule.TrackEvent(new AnalyticPageViewEvent("PV_Campaign_Stage_Info", new Dictionary<string, string> { ["Stage"] = $"{Stage.stageId}" }));

@@ -28,6 +28,8 @@ public sealed class CampaignStageInfoPromptView : ScreenView
 
     public required SceneObject RewardSection { get; set; }
 
+    public required Text RewardCaptionText { get; set; }
+
     public required Text RewardNameText { get; set; }
 
     public required TextureItem ChestRewardSupportTextureItem { get; set; }
@@ -50,8 +52,9 @@ public sealed class CampaignStageInfoPromptView : ScreenView
         HeroModule.HeroNameFactory(heroId, HeroNameContainer, HeroNameAlignment.MiddleCenter);
     }
 
-    public void ShowChestReward(ChestData chest)
+    public void ShowChestReward(ChestData chest, bool isDaily)
     {
+        RewardCaptionText.Term = isDaily ? "Screens/Campaign/dailyReward" : "Screens/Campaign/reward";
         RewardNameText.Term = chest.ChestName;
         ChestRewardSupportTextureItem.UpdateTexture(chest.PopupTexture);
         ChestRewardTextureItem.UpdateTexture(chest.OpeningClosedTextureId);
