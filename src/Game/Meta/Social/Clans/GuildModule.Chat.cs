@@ -68,7 +68,7 @@ public sealed partial class GuildModule
         }
     }
 
-    private void ReceiveLine(long senderID, string text)
+    internal void ReceiveLine(long senderID, string text)
     {
         if (GetGuildMember(senderID) is not { } sender)
         {

@@ -1,0 +1,53 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Meta.Social.Clans;
+using Fennow.Protocol.Backend.Social;
+
+namespace Fennow.Game.Meta.Social.Chat;
+
+/// <summary>The clan's conversation. The player's own line appears when the chat has handed it back.</summary>
+public sealed class ClanChatScreenController : SocialScreenController<ClanChatScreenView>
+{
+    private int MostBubbles => GuildModule.Config.ServerConfig.maxChatMessage;
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        TrackPageView("PV_Clan_Chat");
+        var chat = GameEngine.Module<IChatModule>();
+        Screen.SendClicked += Send;
+        Subscribe<Action<ChatMessage>>(AddBubble, h => GuildModule.OnGuildMessageReceived += h, h => GuildModule.OnGuildMessageReceived -= h);
+        Subscribe(ShowConversation, h => GuildModule.OnGuildRefreshed += h, h => GuildModule.OnGuildRefreshed -= h);
+        this.Follow<ELeaveReason>(ShowConversation, h => GuildModule.OnGuildLeft += h, h => GuildModule.OnGuildLeft -= h);
+        Subscribe(() => AddError("Screens/ClanChatScreen/txtTooFast"), h => chat.OnMessageRefused += h, h => chat.OnMessageRefused -= h);
+        ShowConversation();
+        yield break;
+    }
+
+    private void ShowConversation()
+    {
+        Screen.Clear();
+        foreach (var line in GuildModule.GuildConversation)
+        {
+            AddBubble(line);
+        }
+    }
+
+    private void AddBubble(ChatMessage line)
+    {
+        var template = line.IsCurrentUser ? Screen.CurrentUserBubbleTemplate
+            : GuildModule.GetGuildMember(line.SenderID) is { Rank: GuildRank.MASTER } ? Screen.LeaderBubbleTemplate
+            : Screen.MemberBubbleTemplate;
+        Screen.AddMessage(template, line.Username, line.Message, MostBubbles);
+    }
+
+    private void AddError(string term) => Screen.AddMessage(Screen.ErrorTemplate, "", Platform.Texts[term], MostBubbles);
+
+    private void Send(string text)
+    {
+        if (!string.IsNullOrWhiteSpace(text) && !GuildModule.SendGuildMessage(text.Trim()))
+        {
+            AddError("Screens/ClanChatScreen/txtMessageError");
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Social.Chat;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Backend.Social;
+
+namespace Fennow.Game.Meta.Social.Friends;
+
+/// <summary>The player's friends, with the ways to their profiles, to new ones and to those who ask.</summary>
+public sealed class ClanFriendsScreenController : SocialScreenController<ClanFriendsScreenView>
+{
+    private const string RefreshKey = "RefreshFriend";
+
+    private readonly IFriendModule friendModule = GameEngine.Module<IFriendModule>();
+    private bool isSortByName = true;
+    private bool isRefreshing;
+
+    /// <summary>A refresh that has failed is tried again.</summary>
+    public override void OnReveal() => RefreshIfNeeded();
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        TrackPageView("PV_Clan_Friends_List");
+        Screen.InviteClicked += () => ShowPrompt(EScreen.ClanAddFriendUsernamePrompt);
+        Screen.FriendRequestClicked += ShowRequests;
+        Screen.FilterClicked += TurnOrder;
+
+        var chat = GameEngine.Module<IChatModule>();
+        this.FollowRequests(Fill);
+        this.Follow<FriendUser>(Fill, h => friendModule.OnFriendRemoved += h, h => friendModule.OnFriendRemoved -= h);
+        this.Follow<FriendUser>(Fill, h => friendModule.OnFriendStatusUpdated += h, h => friendModule.OnFriendStatusUpdated -= h);
+        Subscribe(Fill, h => chat.OnDisconnect += h, h => chat.OnDisconnect -= h);
+        this.Follow<EFriendError>(ShowGenericError, h => friendModule.OnFriendAnswerError += h, h => friendModule.OnFriendAnswerError -= h);
+        Subscribe(RefreshIfNeeded, h => friendModule.OnRefreshNeeded += h, h => friendModule.OnRefreshNeeded -= h);
+        Subscribe(EndRefresh, h => friendModule.OnFriendRefreshed += h, h => friendModule.OnFriendRefreshed -= h);
+        Fill();
+        RefreshIfNeeded();
+        yield break;
+    }
+
+    private void RefreshIfNeeded()
+    {
+        if (friendModule.RefreshNeeded && !isRefreshing)
+        {
+            isRefreshing = true;
+            Lock(RefreshKey);
+            friendModule.RefreshFriend();
+        }
+    }
+
+    private void EndRefresh()
+    {
+        isRefreshing = false;
+        Unlock(RefreshKey);
+    }
+
+    private void TurnOrder()
+    {
+        isSortByName = !isSortByName;
+        Fill();
+    }
+
+    private void Fill()
+    {
+        var rows = friendModule.FriendList
+            .OrderBy(static friend => friend.UserName, StringComparer.CurrentCultureIgnoreCase)
+            .Select(friend => new PlayerRowData(friend.UserName, () => ShowProfile(friend.UserID, friend.UserName)) { IsOnline = friend.IsOnline });
+        Screen.SetFilter(isSortByName);
+        Screen.SetFriends([.. isSortByName ? rows : rows.Reverse()], friendModule.GetOnlineFriendCount(), friendModule.PendingFriendRequests.Count);
+    }
+
+    private void ShowRequests() => ShowPrompt(
+        EScreen.ClanFriendRequestPendingPrompt,
+        new ClanFriendRequestPendingPromptControllerInfo([.. friendModule.PendingFriendRequests.Select(DataOf)], IsGuildModule: false));
+
+    private ClanFriendRequestData DataOf(FriendRequest request) => string.IsNullOrEmpty(request.GuildName)
+        ? new(request.UserID, request.Username)
+        : new(request.UserID, request.Username) { ClanName = request.GuildName, ClanBanner = GuildModule.Config.BannerSprite(request.GuildIcon) };
+}

@@ -1,0 +1,149 @@
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Game.Content.Textures;
+using Fennow.Game.Meta.Collection.Widgets;
+using Fennow.Game.UI.Framework.Views;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Meta.Social.Profile;
+
+/// <summary>A player's record and what they take into battle, and below it what can be done about them.</summary>
+public sealed class PlayerProfilePromptView : ScreenView
+{
+    public event Action? KickClicked;
+
+    public event Action? PromoteClicked;
+
+    public event Action? DemoteClicked;
+
+    public event Action? AddFriendClicked;
+
+    public event Action? UnfriendClicked;
+
+    public event Action? HeroClicked;
+
+    /// <summary>With the slot's number, as the next two.</summary>
+    public event Action<int>? HirelingClicked;
+
+    public event Action<int>? AbilityClicked;
+
+    public event Action<int>? SpellClicked;
+
+    public required Text UserNameTxt { get; set; }
+
+    /// <summary>All but the name: hidden until the services have told it.</summary>
+    public required SceneObject Details { get; set; }
+
+    public required SceneObject ClanView { get; set; }
+
+    public required TextureItem GuildBanner { get; set; }
+
+    public required Text ClanNameTxt { get; set; }
+
+    public required TextureItem HeroPortrait { get; set; }
+
+    public required Text LevelTxt { get; set; }
+
+    public required Bar LevelProgressBar { get; set; }
+
+    public required Text PlayerXpTxt { get; set; }
+
+    public required TextureItem RankIcon { get; set; }
+
+    public required Text RankPointTxt { get; set; }
+
+    public required Text WinCountTxt { get; set; }
+
+    public required Text LoseCountTxt { get; set; }
+
+    public required Text WinRatTxt { get; set; }
+
+    public List<CardWidget> HirelingsVisual { get; } = [];
+
+    public List<HeroAbilitySlot> AbilitiesVisual { get; } = [];
+
+    public List<CardWidget> SpellsVisual { get; } = [];
+
+    public required SceneObject GuildOptions { get; set; }
+
+    public required SceneObject DemoteButton { get; set; }
+
+    public required Button PromoteButton { get; set; }
+
+    public required Text OfficerText { get; set; }
+
+    public required SceneObject AddFriendButton { get; set; }
+
+    public required SceneObject RemoveFriendButton { get; set; }
+
+    public required SceneObject FriendPendingView { get; set; }
+
+    /// <param name="name">None without a clan.</param>
+    public void SetClan(string? name, TextureId banner)
+    {
+        ClanView.SetActive(!string.IsNullOrEmpty(name));
+        ClanNameTxt.Value = name ?? "";
+        GuildBanner.UpdateTexture(banner);
+    }
+
+    /// <param name="xpRequired">None at the highest level.</param>
+    public void SetLevel(int level, int xp, int? xpRequired)
+    {
+        LevelTxt.Value = $"{level}";
+        LevelProgressBar.Value = (float)xp / xpRequired ?? 1;
+        PlayerXpTxt.Compose(texts => xpRequired is null ? texts["Screens/PlayerProfilePrompt/txtMaxXp"] : $"{xp}/{xpRequired}");
+    }
+
+    public void SetRecord(int trophies, TextureId rankIcon, int wins, int losses)
+    {
+        RankIcon.UpdateTexture(rankIcon);
+        RankPointTxt.Value = $"{trophies}";
+        WinCountTxt.Value = $"{wins}";
+        LoseCountTxt.Value = $"{losses}";
+        WinRatTxt.Value = $"{MathF.Round((float)wins / Math.Max(1, wins + losses) * 100)}%";
+    }
+
+    public void SetNoGuildOptions() => GuildOptions.SetActive(false);
+
+    /// <param name="isOfficer">Of the player who is shown, as in the next.</param>
+    public void SetGuildOfficerOptions(bool isOfficer)
+    {
+        GuildOptions.SetActive(!isOfficer);
+        PromoteButton.Object.SetActive(false);
+        DemoteButton.SetActive(false);
+    }
+
+    public void SetGuildLeaderOptions(bool isOfficer, int officerCount, int maxOfficer)
+    {
+        GuildOptions.SetActive(true);
+        PromoteButton.Object.SetActive(!isOfficer);
+        PromoteButton.Interactable = officerCount < maxOfficer;
+        OfficerText.SetTerm("Screens/PlayerProfilePrompt/txtPromote", ("number", officerCount), ("max", maxOfficer));
+        DemoteButton.SetActive(isOfficer);
+    }
+
+    public void SetFriendOptions(bool isFriend, bool isAwaiting)
+    {
+        AddFriendButton.SetActive(!isFriend && !isAwaiting);
+        RemoveFriendButton.SetActive(isFriend);
+        FriendPendingView.SetActive(!isFriend && isAwaiting);
+    }
+
+    public void OnKickClick() => KickClicked?.Invoke();
+
+    public void OnPromoteClick() => PromoteClicked?.Invoke();
+
+    public void OnDemoteClick() => DemoteClicked?.Invoke();
+
+    public void OnAddFriendClick() => AddFriendClicked?.Invoke();
+
+    public void OnUnfriendClick() => UnfriendClicked?.Invoke();
+
+    public void OnHeroClick() => HeroClicked?.Invoke();
+
+    public void OnHirelingClick(int slot) => HirelingClicked?.Invoke(slot);
+
+    public void OnAbilityClick(int slot) => AbilityClicked?.Invoke(slot);
+
+    public void OnSpellClick(int slot) => SpellClicked?.Invoke(slot);
+}
