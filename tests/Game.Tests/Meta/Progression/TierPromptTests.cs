@@ -55,6 +55,26 @@ public sealed class TierPromptTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, EScreen.DeckBuildingSpellDetailsPrompt)]
+    [InlineData(true, EScreen.DeckBuildingHirelingDetailsPrompt)]
+    public void A_badge_scrolls_to_its_tier_where_even_a_locked_card_tells_its_details(bool isHireling, EScreen details)
+    {
+        game.Click("tiersButton");
+        game.Run(2);
+        var top = Ladder.TierSlots[10];
+
+        game.Tap(Ladder.BadgeContainer.GetInChildren<TiersPromptBadgeButton>()!);
+        game.Run(1);
+        game.Tap((isHireling ? top.HirelingContainer : top.SpellContainer).GetInChildren<TiersPromptCardItem>()!);
+        game.Settle();
+        Assert.DoesNotContain("Upgrade", WordsOf(details));
+
+        game.Type(Key.Escape);
+        game.Settle();
+        Assert.True(Screens.IsViewRevealed(EScreen.TiersPrompt) && !Screens.IsViewLoaded(details));
+    }
+
+    [Theory]
     [InlineData("QuestsScreen")]
     [InlineData("DailyRewardsPrompt-future")]
     [InlineData("EclipseChestPrompt")]

@@ -18,5 +18,5 @@ public sealed class TiersPromptBadgeButton : Component
         BadgeIcon.Get<Image>()?.Shift = isLocked ? ColorShift.NotNow : ColorShift.None;
     }
 
-    public void OnClick() => Clicked?.Invoke();
+    public void OnBadgeClick() => Clicked?.Invoke();
 }

@@ -19,5 +19,5 @@ public sealed class TiersPromptCardItem : Component
         CardStateUnlocked.SetActive(cardState == ETierSlotState.NewlyUnlocked);
     }
 
-    public void OnClick() => Clicked?.Invoke();
+    public void OnCardClick() => Clicked?.Invoke();
 }
