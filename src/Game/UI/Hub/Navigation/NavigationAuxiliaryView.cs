@@ -43,8 +43,6 @@ public sealed class NavigationAuxiliaryView : ScreenView
 
     public void SetShopNotificationText(string text) => ShopNotification.Show(text);
 
-    public void SetQuestNotificationText(string text) => QuestNotification.Show(text);
-
     public void SetDeckNotificationText(string text) => DeckNotification.Show(text);
 
     public void OnTabChosen(int index) => NavigationButtonClicked?.Invoke(index);

@@ -57,7 +57,7 @@ internal sealed class NavigationBadges
     }
 
     private void UpdateQuestNotification() =>
-        screen.SetQuestNotificationText(TextOf(questModule.ActiveQuests.Count(questModule.IsReadyToClaim), EScreen.QuestsScreen));
+        screen.QuestNotification.Show(questModule.ActiveQuests.Count(questModule.IsReadyToClaim));
 
     private void UpdateDeckNotification()
     {
