@@ -7,6 +7,7 @@ using Fennow.ContentBuilder.Definitions;
 using Fennow.ContentBuilder.Painting.Board;
 using Fennow.ContentBuilder.Painting.Frames;
 using Fennow.ContentBuilder.Painting.Hud;
+using Fennow.ContentBuilder.Painting.Shop;
 using Fennow.ContentBuilder.Painting.Skies;
 using Fennow.ContentBuilder.Painting.Tutorial;
 using Fennow.ContentBuilder.Sounds;
@@ -35,6 +36,7 @@ public static class ContentBuild
             AtlasStep.Create("board", [], () => BoardSprites.All),
             AtlasStep.Create("tutorial", [], () => PointerPainter.Recipes),
             AtlasStep.Create("hud", [art.IconSetFile], () => [.. HudPainter.Recipes(art.IconSet), .. EmotePainter.Recipes(art.IconSet)]),
+            AtlasStep.Create("shop", [], () => [.. OfferPainter.Recipes, .. GoldPackPainter.Recipes]),
             AtlasStep.Create("skies", [], () => SkyPainter.Recipes),
             CampaignStep.Create(content, art),
             TitleStep.Create(art),

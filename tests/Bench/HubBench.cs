@@ -33,7 +33,7 @@ internal static class HubBench
     public static void Run()
     {
         var folder = Directory.CreateTempSubdirectory("fennow-bench-").FullName;
-        var services = Task.Run(() => ServicesHost.StartAsync(new ServicesOptions(Path.Combine(folder, "services")) { Port = 0 })).GetAwaiter().GetResult();
+        var services = Task.Run(() => ServicesHost.StartAsync(new ServicesOptions(Path.Combine(folder, "services")) { Port = 0, HasOffers = false })).GetAwaiter().GetResult();
         try
         {
             Play(folder, services.Root);

@@ -27,7 +27,8 @@ public sealed class RunningServices : IDisposable
     /// <param name="socialAccounts">Who vouches for the accounts of outside providers; nobody unless given.</param>
     /// <param name="roomsInMemory">The rooms' messages travel without a socket: for runs of many matches.</param>
     /// <param name="seed">Of all that the services leave to chance.</param>
-    public RunningServices(string settings = "{}", ISocialAccounts? socialAccounts = null, bool roomsInMemory = false, int seed = 7)
+    /// <param name="hasOffers">Whether the shop's offers run, and so pop up in the hub.</param>
+    public RunningServices(string settings = "{}", ISocialAccounts? socialAccounts = null, bool roomsInMemory = false, int seed = 7, bool hasOffers = false)
     {
         File.WriteAllText(Path.Combine(Folder, "services.json"), settings);
         var options = new ServicesOptions(Folder)
@@ -35,6 +36,7 @@ public sealed class RunningServices : IDisposable
             Port = 0,
             Time = new ServicesTime(Clock),
             HasRoomTimer = false,
+            HasOffers = hasOffers,
             Random = new Random(seed),
             SocialAccounts = socialAccounts ?? new NoSocialAccounts(),
             Log = message => (Failed ?? Fail)("The services failed: " + message),

@@ -17,7 +17,12 @@ namespace Fennow.Desktop.StartUp;
 internal sealed class GameRun(Profile profile, Uri? server, string? sample = null) : IDisposable
 {
     private readonly Task<ServicesHost>? services = server is null
-        ? Task.Run(() => ServicesHost.StartAsync(new ServicesOptions(profile.ServicesFolder) { Log = Console.Error.WriteLine, IsExhibition = sample == Exhibition.Name }))
+        ? Task.Run(() => ServicesHost.StartAsync(new ServicesOptions(profile.ServicesFolder)
+        {
+            Log = Console.Error.WriteLine,
+            IsExhibition = sample == Exhibition.Name,
+            HasOffers = sample is null,
+        }))
         : null;
 
     private FennowGame? game;

@@ -26,6 +26,9 @@ public sealed record ServicesOptions(string DataFolder)
     /// <summary>For a host on which matches are only watched: they follow a fixed series.</summary>
     public bool IsExhibition { get; init; }
 
+    /// <summary>Off for tests and samples, into which no offer is to pop up.</summary>
+    public bool HasOffers { get; init; } = true;
+
     public Random Random { get; init; } = new();
 
     public ISocialAccounts SocialAccounts { get; init; } = new NoSocialAccounts();

@@ -7,6 +7,7 @@ using Fennow.Server.Chat;
 using Fennow.Server.Clans;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
+using Fennow.Server.Shop;
 
 namespace Fennow.Server.Settings;
 
@@ -19,6 +20,7 @@ internal static class SettingsCheck
 
         Chests(settings);
         Gifts(settings, catalogue);
+        Offers(settings.shop);
         Rooms(settings, catalogue);
         Clans(settings.clan);
         Chat(settings.chat);
@@ -102,6 +104,28 @@ internal static class SettingsCheck
             };
             Require(isKnown, $"shop: the catalogue has no {item.type} {item.itemId}");
         }
+    }
+
+    private static void Offers(ShopSettings shop)
+    {
+        const string Remedy = "needs a start such as 2025-01-06, days, and everyDays that are 0 or no fewer";
+        Unique("shop.offers: the offer", shop.offers.Select(offer => offer.id));
+        foreach (var offer in shop.offers)
+        {
+            Require(offer.schedule.IsValid, $"shop.offers: the schedule of offer {offer.id} {Remedy}");
+            Require(EnumName.TryRead<OfferType>(offer.displayType, out _), $"shop.offers: '{offer.displayType}' is no displayType");
+            Require(Has(offer.shopBundleId, ShopBundleType.OFFER), $"shop.offers: there is no bundle {offer.shopBundleId} of the type OFFER");
+        }
+
+        if (shop.weekLongEvent is { } week)
+        {
+            Require(week.IsValid, $"shop.weekLongEvent {Remedy}");
+            Require(
+                Has(WeekLongDto.BundleId, ShopBundleType.HARD_CURRENCY),
+                $"shop.weekLongEvent: there is no bundle {WeekLongDto.BundleId} of the type HARD_CURRENCY");
+        }
+
+        bool Has(long id, ShopBundleType type) => Array.Exists(shop.bundles, bundle => bundle.id == id && bundle.type == type.ToString());
     }
 
     private static void Rooms(ServicesSettings settings, Catalogue catalogue)

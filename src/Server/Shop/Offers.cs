@@ -1,45 +1,50 @@
 using Fennow.Protocol.Backend.Shop;
 using Fennow.Server.Players;
-using Fennow.Server.Settings;
 
 namespace Fennow.Server.Shop;
 
-/// <summary>Bundles that are on sale for a while, and the event that runs for a week.</summary>
-public sealed class Offers(GameRules rules, ServerClock clock)
+/// <summary>Bundles that are on sale for a while, and the event that runs for a week. What a player cannot buy again is not offered.</summary>
+public sealed class Offers(OfferSettings[] offers, Schedule? week, ServerClock clock)
 {
     public GetOffersResponse Running(Player player) => new()
     {
-        activeOffers = [.. rules.Settings.shop.offers.Where(IsRunning).Select(offer => new OfferDto
-        {
-            id = offer.id,
-            displayType = offer.displayType,
-            campaignCode = offer.campaignCode,
-            shopBundleId = offer.shopBundleId,
-            startTimestamp = offer.startTimestamp,
-            endTimestamp = offer.endTimestamp,
-            nowTimestamp = clock.Milliseconds,
-            viewed = player.Shop.OffersSeen.Contains(offer.id),
-            value = offer.value,
-        })],
+        activeOffers = [.. offers.Select(offer => Describe(offer, player)).OfType<OfferDto>()],
     };
 
     public GetOffersResponse MarkSeen(Player player, long? id)
     {
-        if (Array.Exists(rules.Settings.shop.offers, offer => offer.id == id) && !player.Shop.OffersSeen.Contains(id!.Value))
+        if (Array.Find(offers, offer => offer.id == id) is { } seen && seen.schedule.RunAt(clock) is { } run)
         {
-            player.Shop.OffersSeen.Add(id.Value);
+            player.Shop.OffersSeen.RemoveAll(earlier => earlier.Id == seen.id);
+            player.Shop.OffersSeen.Add(new SeenOffer { Id = seen.id, Start = run.Start });
         }
 
         return Running(player);
     }
 
-    public bool Sells(ShopBundleDto bundle) =>
-        Array.Exists(rules.Settings.shop.offers, offer => offer.shopBundleId == bundle.id && IsRunning(offer));
+    /// <summary>A bundle of an offer or of the week is on sale only while that runs; any other always is.</summary>
+    public bool IsOnSale(ShopBundleDto bundle) => bundle switch
+    {
+        { id: WeekLongDto.BundleId } => week?.RunAt(clock) is not null,
+        { Type: ShopBundleType.OFFER } => Array.Exists(offers, offer => offer.shopBundleId == bundle.id && offer.schedule.RunAt(clock) is not null),
+        _ => true,
+    };
 
-    public WeekLongDto Week() =>
-        rules.Settings.shop.weekLongEvent is { } week && clock.Milliseconds >= week.start && clock.Milliseconds < week.end
-            ? new WeekLongDto { nowTimestamp = clock.Milliseconds, endTimestamp = week.end }
-            : new WeekLongDto();
+    public WeekLongDto Week(Player player) => week?.RunAt(clock) is { } run && !player.Shop.BundlesBought.Contains(WeekLongDto.BundleId)
+        ? new WeekLongDto { nowTimestamp = clock.Milliseconds, endTimestamp = run.End }
+        : new WeekLongDto();
 
-    private bool IsRunning(OfferDto offer) => clock.Milliseconds >= offer.startTimestamp && clock.Milliseconds < offer.endTimestamp;
+    private OfferDto? Describe(OfferSettings offer, Player player) =>
+        offer.schedule.RunAt(clock) is not { } run || player.Shop.BundlesBought.Contains(offer.shopBundleId) ? null : new OfferDto
+        {
+            id = offer.id,
+            displayType = offer.displayType,
+            campaignCode = offer.campaignCode,
+            shopBundleId = offer.shopBundleId,
+            startTimestamp = run.Start,
+            endTimestamp = run.End,
+            nowTimestamp = clock.Milliseconds,
+            viewed = player.Shop.OffersSeen.Exists(seen => seen.Id == offer.id && seen.Start == run.Start),
+            value = offer.value,
+        };
 }

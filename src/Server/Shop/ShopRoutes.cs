@@ -14,8 +14,10 @@ internal sealed class ShopRoutes(Services services) : IRoutes
     private readonly ShopBundles bundles = new(services.Rules);
     private readonly ItemGrants gifts = services.ItemGrants;
     private readonly DailyDeals deals = new(services.Rules, services.Clock, services.ChestContents);
-    private readonly Offers offers = new(services.Rules, services.Clock);
     private readonly Codes codes = new(services.Rules, services.Clock, services.ItemGrants);
+    private readonly Offers offers = services.Options.HasOffers
+        ? new(services.Rules.Settings.shop.offers, services.Rules.Settings.shop.weekLongEvent, services.Clock)
+        : new([], week: null, services.Clock);
 
     public void Map(ServiceRouter router)
     {
@@ -28,7 +30,7 @@ internal sealed class ShopRoutes(Services services) : IRoutes
             deals.Buy(request.Player, wanted));
         router.Read<GetOffersResponse>(WebServiceURL.OffersFull, request => offers.Running(request.Player));
         router.Change<GetOffersResponse>("POST", WebServiceURL.ViewOffersFull, request => offers.MarkSeen(request.Player, request.Number(0)));
-        router.Read<WeekLongDto>(WebServiceURL.GetWeekLong, _ => offers.Week());
+        router.Read<WeekLongDto>(WebServiceURL.GetWeekLong, request => offers.Week(request.Player));
         router.Change<RedeemCodeRequest, RedeemCodeResponse>("PUT", WebServiceURL.PromoCodeValidation, (request, typed) =>
             codes.Redeem(request.Player, typed.code));
     }
@@ -41,8 +43,8 @@ internal sealed class ShopRoutes(Services services) : IRoutes
     private Answer<ShopPurchaseDto> Buy(Player player, long? id, long? quantity)
     {
         if (bundles.Find(id) is not { } bundle || quantity is not (>= 1 and <= MostAtOnce)
-            || (quantity > 1 && bundle.items.Any(item => item.Type is ShopItemType.CHEST or ShopItemType.SKIN or ShopItemType.HERO))
-            || (bundle.Type == ShopBundleType.OFFER && !offers.Sells(bundle)))
+            || (quantity > 1 && (!bundle.consumable || bundle.items.Any(item => item.Type is ShopItemType.CHEST or ShopItemType.SKIN or ShopItemType.HERO)))
+            || !offers.IsOnSale(bundle))
         {
             return Refusal.InvalidValue;
         }
@@ -55,6 +57,17 @@ internal sealed class ShopRoutes(Services services) : IRoutes
         if (price < 1)
         {
             return Refusal.InvalidValue;
+        }
+
+        if (player.Shop.BundlesBought.Contains(bundle.id))
+        {
+            return Refusal.AlreadyDone;
+        }
+
+        if (!bundle.consumable)
+        {
+            // A refusal below takes this back.
+            player.Shop.BundlesBought.Add(bundle.id);
         }
 
         return player.TryPay(currency, price * quantity.Value)

@@ -14,9 +14,9 @@ public sealed class ShopSettings
     public int skinPrice;
     public int codeTriesPerMinute;
 
-    /// <summary>Bundles beside those that follow from the above; offers sell them.</summary>
+    /// <summary>Bundles beside those that follow from the above. One that is not consumable is sold once to each player.</summary>
     public ShopBundleDto[] bundles = [];
-    public OfferDto[] offers = [];
-    public WeekLongSettings? weekLongEvent;
+    public OfferSettings[] offers = [];
+    public Schedule? weekLongEvent;
     public CodeSettings[] codes = [];
 }

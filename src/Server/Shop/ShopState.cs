@@ -10,7 +10,10 @@ public sealed class ShopState
 
     public List<DailyDealDto> Deals { get; set; } = [];
 
-    public List<long> OffersSeen { get; set; } = [];
+    public List<SeenOffer> OffersSeen { get; set; } = [];
+
+    /// <summary>Those that are sold only once to each player.</summary>
+    public List<long> BundlesBought { get; set; } = [];
 
     public List<string> CodesUsed { get; set; } = [];
 }

@@ -53,6 +53,11 @@ internal static class Schema
         CREATE INDEX events_of_clan ON clan_events (clan);
         CREATE TABLE chat_lines (clan INTEGER, number INTEGER, sender INTEGER NOT NULL, text TEXT NOT NULL, PRIMARY KEY (clan, number)) WITHOUT ROWID;
         """,
+
+        """
+        UPDATE players SET document = json_set(document, '$.Shop.OffersSeen', json('[]'), '$.Shop.BundlesBought', json('[]'))
+        WHERE json_valid(document);
+        """,
     ];
 
     public static long VersionOf(Connection connection) => (long)connection.Value("PRAGMA user_version")!;

@@ -16,17 +16,22 @@ internal static class TreasurePainter
         new("treasure/orbs", Width, Height, static (canvas, _) => PaintOrbs(canvas)) { Scale = 1.25f },
     ];
 
-    private static void PaintGold(Canvas canvas)
+    /// <summary>Stacks of coins from back to front, in a box of 480 by 400.</summary>
+    public static void PaintStacks(Canvas canvas, params ReadOnlySpan<(float X, float Foot, int Coins)> stacks)
     {
         var random = new PainterRandom(5);
-        foreach (var (x, foot, coins) in ((float, float, int)[])[(240, 262, 11), (132, 280, 7), (350, 280, 8), (76, 328, 3), (404, 330, 4), (160, 352, 2), (326, 354, 1)])
+        foreach (var (x, foot, coins) in stacks)
         {
             for (var coin = 0; coin < coins; coin++)
             {
                 LyingCoin(canvas, x + (random.Next() - 0.5f) * 12, foot - coin * 21);
             }
         }
+    }
 
+    public static void PaintGold(Canvas canvas)
+    {
+        PaintStacks(canvas, (240, 262, 11), (132, 280, 7), (350, 280, 8), (76, 328, 3), (404, 330, 4), (160, 352, 2), (326, 354, 1));
         var face = Shape.Circle(240, 292, 88);
         canvas.Shadow(face, Palette.Shade.At(0.6f), 4, 22);
         canvas.Silhouette(face, Palette.Ink, Contour);

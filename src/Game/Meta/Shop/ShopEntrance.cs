@@ -1,4 +1,5 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Shop.Shelves;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 
@@ -12,7 +13,7 @@ public static class ShopEntrance
         var screens = GameEngine.Module<IUIModule>();
         if (screens.IsViewLoaded(EScreen.ShopScreen))
         {
-            screens.GetView<IShopScreenView>(EScreen.ShopScreen)?.JumpToSection(section);
+            screens.GetView<ShopScreenView>(EScreen.ShopScreen)?.JumpToSection(section);
         }
         else
         {

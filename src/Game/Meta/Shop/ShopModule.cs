@@ -2,15 +2,18 @@ using System.Collections;
 using System.Globalization;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
+using Fennow.Engine.Templates;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Meta.Shop.Offers;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Services.Notifications;
+using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Shop;
 
@@ -29,6 +32,10 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     private static readonly PerGame<Action<float>?> updateDailyDealTimerHandlers = new(() => null);
     private static readonly PerGame<Action?> dailyTimeUpdatedHandlers = new(() => null);
 
+    /// <summary>The offers' banners, by their bundles.</summary>
+    private readonly Dictionary<long, Template> offerContents = [];
+    private readonly OfferPopups popups;
+
     private Dictionary<ShopBundleType, List<ShopBundleDto>> shopBundles = [];
     private FrameTask? dailyDealRequest;
     private FrameTask? dailyDealTimerRoutine;
@@ -38,6 +45,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     {
         AddDepedency<INotificationModule>();
         AddDepedency<IAccountModule>();
+        popups = new OfferPopups(this);
     }
 
     /// <summary><see cref="IsNewlyUpdated"/> has changed.</summary>
@@ -82,11 +90,26 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
         }
     }
 
+    public IReadOnlyList<ShopOffer> Offers { get; private set; } = [];
+
+    public ShopOffer? WeekLongOffer { get; private set; }
+
     public List<ShopBundleDto>? GetBundleByType(ShopBundleType bundleType) => shopBundles.GetValueOrDefault(bundleType);
+
+    public ShopBundleDto? GetBundle(ShopBundleType bundleType, long id) => GetBundleByType(bundleType)?.Find(bundle => bundle.id == id);
 
     public FrameTask GetShop(ShopBundleType shopBundle) => StartCoroutine(Load<GetShopResponse>(CatalogueRoute(shopBundle), TakeCatalogue));
 
     public FrameTask GetDailyDeals() => dailyDealRequest = StartCoroutine(LoadDailyDeals());
+
+    public FrameTask GetOffers() => StartCoroutine(LoadOffers(WebServiceURL.OffersFull, HTTPMethods.Get));
+
+    public FrameTask GetWeekLongOffer() => StartCoroutine(LoadWeekLongOffer());
+
+    public FrameTask ViewOffer(ShopOffer offer) =>
+        StartCoroutine(LoadOffers(WebServiceURL.ViewOffersFull.Fill(offer.Special?.id ?? 0), HTTPMethods.Post, failure: "View offer failed"));
+
+    public IEnumerator DisplayOffers(Func<bool> isWelcome) => popups.Display(isWelcome);
 
     public PurchaseProcess Purchase(ShopBundleType bundleType, string bundleId, int qte)
     {
@@ -105,7 +128,12 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
 
     public void UpdateDailyDeals(DailyDealDto[] updatedDailyDeals) => DailyDeals = updatedDailyDeals;
 
-    public FrameTask ReloadAccountData() => GetDailyDeals();
+    public FrameTask ReloadAccountData()
+    {
+        // What was seen and bought of them holds for the last user.
+        (Offers, WeekLongOffer) = ([], null);
+        return GetDailyDeals();
+    }
 
     public override void Dispose()
     {
@@ -118,6 +146,11 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<ShopModuleConfig>(loaded => Config = loaded);
+        foreach (var (bundleId, prefab) in Config.OfferDatas)
+        {
+            yield return LoadAsset<Template>(prefab, content => offerContents[bundleId] = content);
+        }
+
         var catalogue = Network.SendRequest<GetShopResponse>(CatalogueRoute(ShopBundleType.NONE), HTTPMethods.Get);
         yield return LoadDailyDeals();
 
@@ -162,6 +195,44 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
                 GetDailyDeals();
             }
         }
+    }
+
+    private IEnumerator LoadOffers(WebCallInfo route, HTTPMethods method, string? failure = null)
+    {
+        var call = Network.SendRequest<GetOffersResponse>(route, method);
+        yield return call;
+        if (call.Response is { } answer)
+        {
+            Offers =
+            [
+                .. answer.activeOffers
+                    .Select(offer => Describe(ShopBundleType.OFFER, offer.shopBundleId, offer.nowTimestamp, offer.endTimestamp, offer)).OfType<ShopOffer>(),
+            ];
+        }
+        else if (failure is not null)
+        {
+            GameEngine.Platform.Log.Warning(failure);
+        }
+    }
+
+    private IEnumerator LoadWeekLongOffer()
+    {
+        if (!GameEngine.Module<ITutorialModule>().IsTutorialInProgress())
+        {
+            yield return Load<WeekLongDto>(WebServiceURL.GetWeekLong, answer => WeekLongOffer =
+                answer is { nowTimestamp: { } now, endTimestamp: { } end } ? Describe(ShopBundleType.HARD_CURRENCY, WeekLongDto.BundleId, now, end) : null);
+        }
+    }
+
+    private ShopOffer? Describe(ShopBundleType bundleType, long bundleId, long now, long end, OfferDto? special = null)
+    {
+        if (GetBundle(bundleType, bundleId) is not { } bundle || !offerContents.TryGetValue(bundleId, out var content))
+        {
+            GameEngine.Platform.Log.Warning($"The offer of bundle {bundleId} is skipped: the game lacks that bundle or its content.");
+            return null;
+        }
+
+        return new ShopOffer(bundle, content, end, ServerTime.FromMilliseconds(now)) { Special = special };
     }
 
     private ShopBundleDto? GetInfoForShopBundleId(ShopBundleType bundleType, string bundleId) =>

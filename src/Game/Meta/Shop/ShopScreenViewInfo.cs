@@ -2,8 +2,6 @@ using Fennow.Game.UI.Framework.Screens;
 
 namespace Fennow.Game.Meta.Shop;
 
-// Not built yet: the shop's screen. The top bar already leads to it where the game has it.
-
 /// <summary>The shelves of the shop.</summary>
 public enum EShopSection
 {
@@ -19,9 +17,3 @@ public enum EShopSection
 
 /// <summary>Where the shop opens.</summary>
 public sealed record ShopScreenViewInfo(EShopSection JumpToSection) : IScreenViewInfo;
-
-/// <summary>The shop, for other screens while it is open.</summary>
-public interface IShopScreenView
-{
-    void JumpToSection(EShopSection section);
-}

@@ -13,8 +13,5 @@ public sealed class OfferDto
     public bool viewed;
     public int value;
 
-    /// <summary>How far the device's clock is ahead; the client sets it when the answer comes.</summary>
-    public long deltaWithServerTime;
-
     public OfferType DisplayType => MemberNamed.Of<OfferType>(displayType);
 }

@@ -110,20 +110,7 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
 
     private void OpenGoldShelf()
     {
-        if (!UIModule.IsConfigured(EScreen.ShopScreen))
-        {
-            return;
-        }
-
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticShopAccessEvent(AnalyticShopAccessEvent.EShopAccessType.Currency));
-        if (UIModule.IsViewLoaded(EScreen.ShopScreen))
-        {
-            UIModule.GetView<IShopScreenView>(EScreen.ShopScreen)?.JumpToSection(EShopSection.CoinSection);
-        }
-        else
-        {
-            UIScreenHack.CloseDeckBuilidngScreens();
-            UIModule.ShowView(EScreen.ShopScreen, EViewLayer.Main, viewInfo: new ShopScreenViewInfo(EShopSection.CoinSection));
-        }
+        ShopEntrance.Open(EShopSection.CoinSection);
     }
 }

@@ -17,13 +17,7 @@ public readonly record struct Price(ECurrency Currency, int Cost)
 
     public bool IsAffordable => Funds >= Cost;
 
-    /// <summary>What the player has of this currency just now.</summary>
-    public int Funds => Currency switch
-    {
-        ECurrency.Gold => Inventory.SoftCurrency,
-        ECurrency.Shards => Inventory.HardCurrency,
-        _ => GameEngine.Module<IAbilityOrbModule>().AbilityOrbs,
-    };
+    public int Funds => FundsOf(Currency);
 
     /// <summary>The currency's sprite; orbs have none in the inventory's configuration.</summary>
     public TextureId CurrencyTextureId => Currency switch
@@ -51,6 +45,14 @@ public readonly record struct Price(ECurrency Currency, int Cost)
 
     /// <summary>What has a price in gold is paid in gold, anything else in shards.</summary>
     public static Price Of(ShopBundleDto bundle) => bundle.softCurrencyCost > 0 ? Gold(bundle.softCurrencyCost) : Shards(bundle.hardCurrencyCost);
+
+    /// <summary>What the player has just now.</summary>
+    public static int FundsOf(ECurrency currency) => currency switch
+    {
+        ECurrency.Gold => Inventory.SoftCurrency,
+        ECurrency.Shards => Inventory.HardCurrency,
+        _ => GameEngine.Module<IAbilityOrbModule>().AbilityOrbs,
+    };
 
     /// <summary>Writes the cost, in red when the player has less.</summary>
     public void ShowIn(Text costTxt)

@@ -26,7 +26,6 @@ public sealed class ChestPreviewPromptController : ScreenController<ChestPreview
         Screen.ButtonClicked += ScreenOnButtonClicked;
         Screen.OnUnlockNow += OnUnlockWithVideo;
         Screen.SetChestData(info.ChestData, info.ButtonType);
-        Screen.SetShardsCount(inventory.HardCurrency);
         Screen.SetDayOrbsCount(inventory.SunGems);
         Screen.SetNightOrbsCount(inventory.MoonGems);
         yield break;

@@ -2,7 +2,6 @@ using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
-using Fennow.Game.Meta.Progression.TopBar;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Framework.Visuals;
 using Fennow.Game.UI.Framework.Widgets;
@@ -24,27 +23,7 @@ public sealed class ChestPreviewPromptView : ScreenView
     /// <summary>The player wants to watch the video.</summary>
     public event Action? OnUnlockNow;
 
-    public required TextureItem ChestImage { get; set; }
-
-    public required TextureItem PopupImage { get; set; }
-
-    public required TextureItem PopupAdditionalImage { get; set; }
-
-    public required Text TitleTxt { get; set; }
-
-    public required Text TierTxt { get; set; }
-
-    public required ChestAmount GoldRange { get; set; }
-
-    public required ChestAmount ShardsRange { get; set; }
-
-    public required ChestAmount OrbsRange { get; set; }
-
-    public required ChestAmount TotalCardCount { get; set; }
-
-    public required ChestAmount RareCardCount { get; set; }
-
-    public required ChestAmount EpicCardCount { get; set; }
+    public required ChestDetails Details { get; set; }
 
     public required GemRow DayOrbs { get; set; }
 
@@ -64,8 +43,7 @@ public sealed class ChestPreviewPromptView : ScreenView
 
     public required TextureItem CurrencyImage { get; set; }
 
-    /// <summary>Stands in for that of the top bar, which is grey and under the veil just when a price is asked.</summary>
-    public required PlayerInfoCurrencyAnimator ShardsPurse { get; set; }
+    public required SceneObject ShardsPurse { get; set; }
 
     public required SceneObject ClaimButton { get; set; }
 
@@ -75,17 +53,12 @@ public sealed class ChestPreviewPromptView : ScreenView
 
     public void SetChestData(ChestPreviewVisualData data, EChestPreviewButtonType buttonType)
     {
-        TitleTxt.Value = data.ChestTitle;
-        TierTxt.Value = data.TierTitle;
-        ChestImage.UpdateTextureIfValid(data.ChestTextureId);
-        PopupImage.UpdateTextureIfValid(data.PopupTextureId);
-        PopupAdditionalImage.UpdateTextureIfValid(data.PopupAdditionalTextureId);
-        ShowContents(data);
+        Details.Show(data);
+        DayOrbs.Object.SetActive(data.Rarity is ChestSubtype.VOVAVOV or ChestSubtype.ECLIPSE);
+        NightOrbs.Object.SetActive(data.Rarity is ChestSubtype.VIVARIRAD or ChestSubtype.ECLIPSE);
         ShowTimer(data.Timer, isRunning: buttonType == EChestPreviewButtonType.Unlock);
         ShowButtons(data, buttonType);
     }
-
-    public void SetShardsCount(int count) => ShardsPurse.SetCounter(count);
 
     public void SetDayOrbsCount(int count) => DayOrbs.Show(count);
 
@@ -103,18 +76,6 @@ public sealed class ChestPreviewPromptView : ScreenView
         }
     }
 
-    private void ShowContents(ChestPreviewVisualData data)
-    {
-        GoldRange.ShowRange(data.MinGold, data.MaxGold);
-        ShardsRange.ShowRange(data.MinShards, data.MaxShards);
-        OrbsRange.ShowRange(data.MinOrbs, data.MaxOrbs);
-        TotalCardCount.ShowCount(data.TotalCardsCount);
-        RareCardCount.ShowCount(data.RareCardsCount);
-        EpicCardCount.ShowCount(data.EpicCardsCount);
-        DayOrbs.Object.SetActive(data.Rarity is ChestSubtype.VOVAVOV or ChestSubtype.ECLIPSE);
-        NightOrbs.Object.SetActive(data.Rarity is ChestSubtype.VIVARIRAD or ChestSubtype.ECLIPSE);
-    }
-
     private void ShowTimer(float seconds, bool isRunning)
     {
         Timer.SetActive(seconds > 0);
@@ -127,7 +88,7 @@ public sealed class ChestPreviewPromptView : ScreenView
     {
         StartUnlockButton.SetActive(buttonType == EChestPreviewButtonType.StartUnlock);
         UnlockButton.SetActive(buttonType == EChestPreviewButtonType.Unlock);
-        ShardsPurse.Object.SetActive(buttonType == EChestPreviewButtonType.Unlock);
+        ShardsPurse.SetActive(buttonType == EChestPreviewButtonType.Unlock);
         ClaimButton.SetActive(buttonType == EChestPreviewButtonType.Claim);
         BtnUnlockNow.SetActive(data is { CanWatchVideo: true, Timer: <= VideoSeconds });
         BtnUnlockOneHour.SetActive(data is { CanWatchVideo: true, Timer: > VideoSeconds });

@@ -6,6 +6,8 @@ using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Chests.Gems;
 using Fennow.Game.Meta.Progression.Chests.Preview;
 using Fennow.Game.Meta.Progression.Loot;
+using Fennow.Game.Meta.Shop;
+using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.Services.Ads;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Tutorial;
@@ -198,13 +200,7 @@ internal sealed class MainHubChests
         }
         else
         {
-            // Not built yet: the shop opens at its shards.
-            uiModule.ShowView(EScreen.PopupPrompt, EViewLayer.Prompt, new DualButtonPopupPromptControllerInfo
-            {
-                Title = hub.Platform.Texts["Screens/ShopScreen/txtNotEnoughDeduzozir"],
-                IconId = inventoryModule.Config.HardCurrencyTextureId,
-                ConfirmClickCallback = () => uiModule.ShowIfConfigured(EScreen.ShopScreen, EViewLayer.Main),
-            });
+            Shortage.Tell(Price.Shards(chestModule.GetChestPrice(index)), () => ShopEntrance.Open(EShopSection.DeduzoziRection));
         }
     }
 

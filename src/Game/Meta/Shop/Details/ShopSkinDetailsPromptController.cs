@@ -1,0 +1,43 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Shop.Paying;
+using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.TopBarLocks;
+using Fennow.Game.UI.Framework.Views;
+using Fennow.Protocol.Backend.Shop;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Meta.Shop.Details;
+
+/// <summary>Sells one skin.</summary>
+public sealed class ShopSkinDetailsPromptController : ScreenController<ShopSkinDetailsPromptView>
+{
+    public override void OnReveal() => GreyOutTopBar(EPlayerInfoDisplay.AllButShardsBar);
+
+    protected override IEnumerator Initialize_Internal()
+    {
+        GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent("PV_Shop_Skin_Detailed_Screen"));
+        var skin = Info<ShopSkinDetailsPromptControllerInfo>().SkinVisualData;
+        Screen.SetSkinData(skin);
+        Screen.BuyButtonClicked += () => Buy(skin.Bundle);
+        Screen.CloseButtonClicked += CloseSelf;
+        yield break;
+    }
+
+    private void Buy(ShopBundleDto bundle) =>
+        new Payment<ShopPurchaseDto>(Price.Of(bundle), $"Skin:{bundle.id}", () => GameEngine.Module<IShopModule>().Purchase(bundle))
+        {
+            ShortageConfirmed = CloseSelf,
+            Received = Receive,
+        }.Ask();
+
+    private void Receive(ShopPurchaseDto answer)
+    {
+        GameEngine.Module<IInventoryModule>().UpdateInventory(answer.inventoryDto);
+        InterfaceSounds.Play(new SoundId("SFX_Purchase_Epic"));
+        CloseSelf();
+    }
+}

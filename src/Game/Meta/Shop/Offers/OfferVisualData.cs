@@ -1,0 +1,83 @@
+using Fennow.Engine.Localisation;
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Meta.Shop.Paying;
+using Fennow.Game.UI.Framework.Buttons;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Backend.Shop;
+
+namespace Fennow.Game.Meta.Shop.Offers;
+
+/// <summary>An offer's banner, the same in the carousel and in the prompt: <c>screens/shop/offers/Banner</c>. It counts down by itself.</summary>
+public sealed class OfferVisualData : Component, IUpdated
+{
+    private long? shownSeconds;
+
+    public event Action? Clicked;
+
+    public ShopOffer? Offer { get; private set; }
+
+    public required UButton PurchaseButton { get; set; }
+
+    public required Text Timer { get; set; }
+
+    public required Text Price { get; set; }
+
+    public required Text GoodsTxt { get; set; }
+
+    public required Text RebateTxt { get; set; }
+
+    /// <summary>Only the week-long offer points to a pack on the gold shelf.</summary>
+    public Text? RareCoinsTxt { get; set; }
+
+    public void Show(ShopOffer offer)
+    {
+        (Offer, shownSeconds) = (offer, null);
+        Price.Compose(texts => $"{texts["Screens/SpecialOffer/Welcome/buy"]} {offer.Bundle.hardCurrencyCost}<size=120%><sprite=42>");
+        GoodsTxt.Compose(texts => Goods(offer.Bundle, texts));
+        RebateTxt.ShowRebate(offer.Bundle);
+        if (GameEngine.Module<IShopModule>().GetBundle(ShopBundleType.SOFT_CURRENCY, WeekLongDto.GoldPackId) is { items: [var gold, ..] } pack)
+        {
+            RareCoinsTxt?.SetTerm("Screens/SpecialOffer/goldShelf", ("quantity", $"x {gold.quantity:n0}"), ("percent", $"{pack.rebatePercentage}%"));
+        }
+
+        Update();
+    }
+
+    public void OnButtonClick() => Clicked?.Invoke();
+
+    public void Update()
+    {
+        if (Offer is null)
+        {
+            return;
+        }
+
+        // Rounded up, so that zero means that it is over.
+        var seconds = (long)Math.Ceiling(Offer.TimeLeft.TotalSeconds);
+        if (seconds != shownSeconds)
+        {
+            shownSeconds = seconds;
+            PurchaseButton.Interactable = seconds > 0;
+            ShowTime(TimeSpan.FromSeconds(seconds), hasDays: Offer.Special is null);
+        }
+    }
+
+    private static string Goods(ShopBundleDto bundle, Texts texts)
+    {
+        var chests = GameEngine.Module<IChestModule>().ChestsData;
+        var names = bundle.items.Where(static item => item.Type == ShopItemType.CHEST).CountBy(item => texts[chests[(ChestSubtype)item.itemId].ChestName])
+            .Select(static chest => chest.Value > 1 ? $"{chest.Value} x {chest.Key}" : chest.Key);
+        var gold = bundle.items.Where(static item => item.Type == ShopItemType.SOFT_CURRENCY)
+            .Select(static item => $"{item.quantity:n0} {Paying.Price.Gold(item.quantity).TextIcon}");
+        return string.Join(" + ", names.Concat(gold));
+    }
+
+    private void ShowTime(TimeSpan left, bool hasDays)
+    {
+        var hours = hasDays ? $"{left.Days}D {left.Hours:00}H" : $"{(int)left.TotalHours:00}H";
+        Timer.Compose(texts => $"{texts["Screens/SpecialOffer/Welcome/end"]} {hours} {left.Minutes:00}M {left.Seconds:00}S");
+    }
+}
