@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Immutable;
+using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
@@ -9,6 +10,7 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Meta.Progression.Events;
+using Fennow.Game.Meta.Shop;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Tutorial;
@@ -39,6 +41,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
     private MainHubChests? chests;
     private MainHubLoadout? loadout;
+    private FrameTask? offers;
     private bool isDoubleCoin;
     private int? shownDoubleCoinSeconds;
 
@@ -47,9 +50,14 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     public override void OnReveal()
     {
         AnnounceTierChange();
+        if (offers is not null)
+        {
+            Platform.Tasks.Stop(offers);
+        }
 
-        // Not built yet: the shop's offers are fetched and shown here, and once revealed the hub starts the tutorials on
-        // full chest slots and on the end of the training.
+        offers = StartTask(ShowOffers());
+
+        // Not built yet: once revealed the hub starts the tutorials on full chest slots and on the end of the training.
     }
 
     protected override IEnumerator Initialize_Internal()
@@ -105,6 +113,17 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         {
             accountModule.ShowTierDemotePrompt = false;
             UIModule.ShowView(EScreen.DemoteTiersPrompt, EViewLayer.Prompt);
+        }
+    }
+
+    private IEnumerator ShowOffers()
+    {
+        if (tutorialModule.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
+        {
+            var shop = GameEngine.Module<IShopModule>();
+            yield return shop.GetWeekLongOffer();
+            yield return shop.GetOffers();
+            yield return shop.DisplayOffers(isWelcome: () => MayBattle && UIModule.IsViewRevealed(ScreenType));
         }
     }
 
