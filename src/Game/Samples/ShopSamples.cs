@@ -1,7 +1,6 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests.Preview;
 using Fennow.Game.Meta.Shop;
@@ -86,7 +85,7 @@ internal sealed class ShopSamples : ISampleList
     private static IEnumerator AllSkinsOwned()
     {
         ((InventoryModule)GameEngine.Module<IInventoryModule>()).Inventory.skinOwned =
-            [.. GameEngine.Module<IDatabasesModule>().Skins.Values.Select(static skin => skin.SkinJavaId)];
+            [.. Shop.GetBundleByType(ShopBundleType.SKIN)!.Select(static bundle => bundle.items[0].itemId)];
         return Skins();
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 using Fennow.Engine.UI;
 using Fennow.Protocol.Backend.Shop;
 
-namespace Fennow.Game.Meta.Shop.Shelves;
+namespace Fennow.Game.Meta.Shop;
 
 /// <summary>How the shop writes what a bundle saves.</summary>
 internal static class RebateText
