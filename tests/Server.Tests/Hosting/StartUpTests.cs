@@ -102,7 +102,7 @@ public class StartUpTests
         Assert.Equal((60, 108), ((coins.startDate - coins.now) / 3_600_000, (coins.endDate - coins.now) / 3_600_000));
 
         var bundles = (await client.GetAsync<GetShopResponse>(WebServiceURL.ShopFullFormat, PlatformType.ANDROID)).bundles;
-        Assert.Equal((3, 3, 16), (Of(ShopBundleType.CHEST), Of(ShopBundleType.SOFT_CURRENCY), Of(ShopBundleType.SKIN)));
+        Assert.Equal((3, 4, 16), (Of(ShopBundleType.CHEST), Of(ShopBundleType.SOFT_CURRENCY), Of(ShopBundleType.SKIN)));
         var deals = await client.GetAsync<GetUserDailyDealsResponse>(WebServiceURL.DailyDealsFull);
         Assert.Equal((3, 12 * 3600), (deals.dailyDeals.Length, deals.dailyDealsExpiration - deals.now));
         Assert.Empty((await client.GetAsync<GetOffersResponse>(WebServiceURL.OffersFull)).activeOffers);

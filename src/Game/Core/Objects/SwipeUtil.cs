@@ -34,7 +34,7 @@ public sealed class SwipeUtil
     {
         if (updateRoutine is not null)
         {
-            GameEngine.CoroutineStopper(updateRoutine);
+            GameEngine.Platform.Tasks.Stop(updateRoutine);
             updateRoutine = null;
         }
     }

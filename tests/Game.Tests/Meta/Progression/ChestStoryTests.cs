@@ -37,7 +37,7 @@ public sealed class ChestStoryTests : IDisposable
         Press(() => game.Tap(MainHub.ChestButtons[0]));
         game.Pass(TimeSpan.FromMinutes(1));
         Assert.Contains("Opens in|02h58m|Open Now|18", Preview!.Words());
-        Assert.Equal($"{game.Stored.Shards}", Preview!.ShardsPurse.Transform.Words());
+        Assert.Equal($"{game.Stored.Shards}", Preview!.ShardsPurse.Components[0].Words());
         Press(() => game.Click("unlockButton"));
 
         var rewards = game.GoThroughRewards(() => Press(ClickAnywhere));

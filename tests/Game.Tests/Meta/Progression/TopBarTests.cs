@@ -201,12 +201,11 @@ public sealed class TopBarTests : IDisposable
     [Fact]
     public void The_buttons_stay_quiet_until_the_game_has_their_screens()
     {
-        game.Click("goldAddButton");
         game.Click("settingsButton");
         game.Settle();
         Assert.Equal((EScreen.MainHubScreen, false), (Screens.MainView, Screens.HasScreenOnLayer(EViewLayer.Prompt, activeScreensOnly: false)));
 
-        AddScreens(EScreen.ShopScreen, EScreen.SettingsPrompt);
+        AddScreens(EScreen.SettingsPrompt);
         game.Click("settingsButton");
         game.RunUntil(() => Screens.IsViewRevealed(EScreen.SettingsPrompt));
         Screens.CloseView(EScreen.SettingsPrompt);

@@ -112,7 +112,6 @@ public sealed class HubChestTests : IDisposable
             FillSlots(game, player);
             player.Shards = 4;
         });
-        AddScreens(EScreen.ShopScreen);
 
         game.Tap(MainHub.ChestButtons[1]);
         game.Click("unlockButton");

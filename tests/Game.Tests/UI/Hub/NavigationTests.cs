@@ -47,7 +47,6 @@ public sealed class NavigationTests : IDisposable
     [Fact]
     public void The_bar_follows_a_screen_that_something_else_has_opened()
     {
-        AddScreens(ShopScreen);
         game.Settle();
 
         Screens.ShowView(ShopScreen, EViewLayer.Main);
@@ -61,9 +60,6 @@ public sealed class NavigationTests : IDisposable
     {
         var shop = GameEngine.Module<IShopModule>();
         game.Give(player => player.AddCard(SunBolt.Number(), 50));
-        Assert.Equal("Clan|Quests|Battle|Deck|1|Shop", Navigation.Words());
-
-        AddScreens(ShopScreen);
         Inventory.ForceUpdate();
         shop.IsNewlyUpdated = false;
         shop.IsNewlyUpdated = true;

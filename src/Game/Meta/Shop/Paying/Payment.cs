@@ -16,7 +16,6 @@ namespace Fennow.Game.Meta.Shop.Paying;
 /// <code>
 /// new Payment&lt;LevelCardDto&gt;(Price.Gold(cost), cardId.Name, () => cards.UpgradeCard(cardId))
 /// {
-///     QuestionTerm = "Screens/PopupPrompt/titleUpgradeCard",
 ///     Received = _ => Celebrate(),
 /// }.Ask();
 /// </code>

@@ -60,7 +60,7 @@ public sealed class ShopScreenView : ScreenView
             EShopSection.CoinSection => CoinsContainer,
 
             // Their middle may be screens away from their beginning.
-            EShopSection.SkinSection => SkinSection.SkinFilterContainer.Object,
+            EShopSection.SkinSection => SkinSection.Object.Children.First(static part => part.IsActiveSelf),
             _ => CardsContainer,
         };
         if (shelf?.Transform is RectTransform area)

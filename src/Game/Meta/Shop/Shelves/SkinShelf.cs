@@ -47,6 +47,7 @@ public sealed class SkinShelf : Component
         }
 
         SkinFilterContainer.Object.SetActive(skins.Count > 0);
+        SkinsContainer.SetActive(skins.Count > 0);
         AllSkinPurchased.SetActive(skins.Count == 0);
         FilterSkinSlots(chosenHero);
     }

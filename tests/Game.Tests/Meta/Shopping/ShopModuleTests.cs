@@ -3,9 +3,9 @@ using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
 using static Fennow.Game.Tests.Meta.PlayerModules;
 
-namespace Fennow.Game.Tests.Meta;
+namespace Fennow.Game.Tests.Meta.Shopping;
 
-public sealed class ShopTests : IDisposable
+public sealed class ShopModuleTests : IDisposable
 {
     private readonly RunningGame game = RunningGame.InMenu("""{"newUser": {"shards": 100}}""");
 

@@ -1,0 +1,165 @@
+using Fennow.Engine;
+using Fennow.Engine.Input;
+using Fennow.Engine.Objects;
+using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Shop.Offers;
+using Fennow.Game.Tests.Meta.Progression;
+using Fennow.Game.Tests.UI.Hub;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using static Fennow.Game.Tests.Meta.PlayerModules;
+using static Fennow.Game.Tests.Meta.Shopping.ShopDriver;
+using static Fennow.Game.Tests.UI.Hub.HubDriver;
+
+namespace Fennow.Game.Tests.Meta.Shopping;
+
+public sealed class OfferTests
+{
+    private static readonly string[] AllThree = ["Royal Week", "Dawn Bounty", "Dusk Treasure"];
+
+    [Fact]
+    public void Offers_pop_up_one_after_another_and_once_for_each_run()
+    {
+        using var services = WithOffers(day: 9);
+        var game = services.AddPlayerInMenu();
+        Assert.Equal(AllThree, game.DismissOffers());
+
+        game.EnterShop();
+        game.Click("Screens/NavigationAuxiliary/battle");
+        Assert.Empty(game.DismissOffers());
+
+        // The week is told of once at each start.
+        game.Restart();
+        Assert.Equal(["Royal Week"], game.DismissOffers());
+
+        game.Restart(after: TimeSpan.FromDays(10));
+        Assert.Equal(["Dusk Treasure"], game.DismissOffers());
+    }
+
+    [Fact]
+    public void An_offer_waits_for_another_prompt_to_close()
+    {
+        using var services = WithOffers();
+        var game = services.AddPlayer();
+        game.RunUntil(() => GameEngine.FindModule<IUIModule>()?.MainView == EScreen.MainHubScreen);
+        Screens.ShowView(EScreen.PromoCodePrompt, EViewLayer.Prompt);
+
+        Assert.Empty(game.DismissOffers());
+        game.Click("closeButton");
+        Assert.Equal(["Dusk Treasure"], game.DismissOffers());
+    }
+
+    [Fact]
+    public void Nothing_pops_up_before_the_tutorial_is_over()
+    {
+        using var services = WithOffers(day: 9, """{"newUser": {"onboardingStep": 7}}""");
+        var game = services.AddPlayerInMenu();
+
+        Assert.Empty(game.DismissOffers());
+        Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen));
+    }
+
+    [Fact]
+    public void The_carousel_turns_by_a_swipe_that_begins_on_it_by_its_dots_and_by_keys()
+    {
+        using var services = WithOffers(day: 9);
+        var game = services.AddPlayerInMenu();
+        game.EnterShop();
+        List<string> seen = [];
+
+        Swipe(Shelves.CardsContainer, -1);
+        Swipe(Shelves.OffersSection.Object, 1);
+        Swipe(Shelves.OffersSection.Object, -1);
+        Swipe(Shelves.OffersSection.Object, -1);
+        Swipe(Shelves.OffersSection.Object, -1);
+        game.Tap(Shelves.OffersSection.OffersDotsContainer.GetInChildren<OffersDot>()!);
+        seen.Add(NameOf(Banner));
+        game.Platform.Interface.Focus.Select(Banner!.PurchaseButton.Object);
+        foreach (var key in (Key[])[Key.Right, Key.Right, Key.Left])
+        {
+            game.Type(key);
+            seen.Add(NameOf(Banner));
+        }
+
+        Assert.Equal([0, 0, 1, 2, 2, 0, 1, 2, 1], seen.Select(static name => Array.IndexOf(AllThree, name)));
+
+        // A purchase fetches the offers anew, and leaves the very same banner in front.
+        var front = Banner;
+        Inventory.ForceUpdate();
+        for (var frame = 0; frame < 20; frame++)
+        {
+            game.Run();
+            Assert.Same(front, Banner);
+        }
+
+        void Swipe(SceneObject from, int side)
+        {
+            var place = ((RectTransform)from.Transform).Bounds.Center;
+            game.Do(new PointerMoved(place), new PointerPressed(place));
+            for (var step = 1; step <= 9; step++)
+            {
+                // It rests in every third frame.
+                place.X += step % 3 == 0 ? 0 : side * 30;
+                game.Do(new PointerMoved(place));
+            }
+
+            game.Do(new PointerReleased(place));
+            game.Run(0.3);
+            seen.Add(NameOf(Banner));
+        }
+    }
+
+    [Fact]
+    public void An_offer_that_runs_out_cannot_be_bought_and_the_next_one_takes_its_place()
+    {
+        using var services = WithOffers(day: 3);
+        var game = services.AddPlayerInMenu();
+        game.EnterShop();
+        game.Tap(Shelves.OffersSection.OffersDotsContainer.Children[^1].Get<OffersDot>()!);
+        game.Settle();
+        Assert.Matches(@"^Dusk Treasure\|Duzeva Chest \+ 200 .*\|Ends in 08H 53M \d\dS\|-25%\|Buy 105<size=120%><sprite=42>$", Banner!.Words());
+        game.Click("purchaseButton");
+        game.Settle();
+
+        game.Pass(TimeSpan.FromDays(3));
+        game.Run(1);
+
+        var ended = Screens.GetView<SpecialOfferPromptView>(EScreen.SpecialOfferPrompt)!.Object.GetInChildren<OfferVisualData>()!;
+        Assert.Equal(("Ends in 00H 00M 00S", false), (ended.Timer.Value, ended.PurchaseButton.Interactable));
+        Assert.Equal([21, 22], Shop.Offers.Select(static offer => offer.Bundle.id));
+        Assert.Equal("Traveller’s Pack", NameOf(Banner));
+    }
+
+    [Theory]
+    [InlineData("/offers/active")]
+    [InlineData("/offers/viewed")]
+    public void Offers_that_fail_leave_the_shelves_usable(string route)
+    {
+        using var services = WithOffers();
+        var game = services.AddPlayer();
+        game.ExpectsErrors = true;
+        game.Proxy.Answer(route, 500);
+        game.RunToMenu();
+        game.EnterShop();
+        Assert.Null(Banner);
+
+        game.Open(Shelves.CardsContainer, 0);
+        game.Click("buttonFreeUnit");
+
+        game.RunUntil(() => game.Shows("Sold out"));
+    }
+
+    [Fact]
+    public void An_offer_without_content_is_skipped_with_a_warning()
+    {
+        using var services = WithOffers(settings: """
+            {"shop": {"weekLongEvent": null, "bundles": [{"id": 50, "type": "OFFER", "hardCurrencyCost": 1}],
+                      "offers": [{"id": 1, "displayType": "POPUP", "shopBundleId": 50, "schedule": {"start": "2025-01-01", "days": 999}}]}}
+            """);
+        var game = services.AddPlayerInMenu();
+
+        Assert.Empty(game.DismissOffers());
+        Assert.Contains(game.Log, static entry => entry.Level == LogLevel.Warning && entry.Message.Contains("bundle 50"));
+    }
+}

@@ -1,0 +1,70 @@
+using Fennow.Engine.Input;
+using Fennow.Game.Meta.Shop.PromoCodes;
+using Fennow.Game.Tests.Meta.Progression;
+using Fennow.Game.Tests.UI.Hub;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Game.UI.Framework.Screens;
+using static Fennow.Game.Tests.UI.Hub.HubDriver;
+
+namespace Fennow.Game.Tests.Meta.Shopping;
+
+public sealed class PromoCodeTests : IDisposable
+{
+    private readonly RunningGame game = RunningGame.InMenu();
+
+    private static PromoCodePromptView? Prompt => Screens.GetView<PromoCodePromptView>(EScreen.PromoCodePrompt);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_code_gives_its_reward_once()
+    {
+        Enter(" wel\u200Bcome ");
+        game.Type(Key.Enter);
+        game.TakeLoot();
+        var gold = game.Stored.Gold;
+        Assert.Equal((true, null, 1), (gold > 500, Prompt, game.Proxy.Requests.Count(static request => request.Contains("/coderedemption"))));
+        game.AssertInStep();
+
+        game.ExpectsErrors = true;
+        Enter("WELCOME");
+        game.RunUntil(() => game.Shows("Invalid code"));
+        Assert.Equal(gold, game.Stored.Gold);
+    }
+
+    [Fact]
+    public void A_pass_is_told_of_since_no_chest_shows_it()
+    {
+        Enter("VIPWEEK");
+
+        game.RunUntil(() => game.Shows("The pass is yours!"));
+        var pass = Assert.Single(game.Stored.Passes);
+        Assert.Equal(TimeSpan.FromDays(7).TotalSeconds, pass.End - pass.Start);
+    }
+
+    [Theory]
+    [InlineData(false, "Invalid code")]
+    [InlineData(true, "Code not checked")]
+    public void A_failure_leaves_the_prompt_open_with_its_text(bool isLineCut, string told)
+    {
+        game.ExpectsErrors = true;
+        if (isLineCut)
+        {
+            game.Proxy.Drop("/coderedemption");
+        }
+
+        Enter("NO SUCH");
+        game.RunUntil(() => game.Shows(told));
+        game.Click("Screens/PopupPrompt/btnOKPromoCode");
+
+        Assert.Equal(("NO SUCH", !isLineCut, false), (Prompt!.PromoCode, Prompt.InputField.HasError, InfoPopup.PopupDisplayed));
+    }
+
+    private void Enter(string code)
+    {
+        Screens.ShowView(EScreen.PromoCodePrompt, EViewLayer.Prompt);
+        game.Settle();
+        game.Do(new TextTyped(code));
+        game.Type(Key.Enter);
+    }
+}

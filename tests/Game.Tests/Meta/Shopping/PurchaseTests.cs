@@ -1,0 +1,166 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Fennow.Engine.Input;
+using Fennow.Game.Meta.Shop.Shelves;
+using Fennow.Game.Tests.Meta.Progression;
+using Fennow.Game.Tests.UI.Hub;
+using Fennow.Game.UI.Framework.Screens;
+using static Fennow.Game.Tests.Meta.Progression.ChestDriver;
+using static Fennow.Game.Tests.Meta.Shopping.ShopDriver;
+using static Fennow.Game.Tests.UI.Hub.HubDriver;
+
+namespace Fennow.Game.Tests.Meta.Shopping;
+
+public sealed class PurchaseTests
+{
+    private const string Rich = """{"newUser": {"gold": 1000, "shards": 1000}}""";
+
+    /// <summary>Each kind, its price in gold and in shards, and whether it comes out of a chest.</summary>
+    public static TheoryData<string, int, int, bool> Kinds => new()
+    {
+        { "one copy", 40, 0, false },
+        { "all copies", 160, 0, false },
+        { "chest", 0, 50, true },
+        { "gold", 0, 10, true },
+        { "skin", 0, 60, false },
+        { "offer", 0, 105, true },
+    };
+
+    [ParallelTheory]
+    [MemberData(nameof(Kinds))]
+    public void A_purchase_fails_on_a_cut_line_and_then_is_charged_once_for_a_double_click(string kind, int gold, int shards, bool hasLoot)
+    {
+        using var services = WithOffers(settings: Rich);
+        var game = services.AddPlayerInMenu();
+        game.ExpectsErrors = true;
+        game.EnterShop();
+        var button = OpenPrompt(game, kind);
+
+        game.Proxy.Drop("/shop/purchase");
+        game.Click(button);
+        game.Click(Confirm);
+        game.RunUntil(() => game.Shows("Purchase failed"));
+        game.Click("Screens/PopupPrompt/ButtonInGamePurchaseError");
+        game.Settle();
+        Assert.Equal((1000, 1000, 1, true), (game.Stored.Gold, game.Stored.Shards, game.Purchases(), HasPrompt));
+        game.AssertInStep();
+
+        game.Proxy.Mend();
+        DoubleClick(game, button);
+        game.Settle();
+        Assert.True(game.Shows($"Buy for {gold + shards} "));
+        DoubleClick(game, Confirm);
+        game.Type(Key.Escape);
+        var found = hasLoot ? Loot(game) : new();
+        game.Settle();
+
+        Assert.Equal((1000 - gold + found.CoinsCount, 1000 - shards + found.ShardsCount, 2), (game.Stored.Gold, game.Stored.Shards, game.Purchases()));
+        Assert.Equal(kind.Contains("cop"), HasPrompt);
+        Assert.True(Screens.IsViewRevealed(EScreen.ShopScreen) && Screens.IsViewRevealed(EScreen.NavigationAuxiliary));
+        game.AssertInStep();
+    }
+
+    [ParallelTheory]
+    [MemberData(nameof(Kinds))]
+    public void With_too_little_the_player_is_told_what_is_missing_and_nothing_is_sent(string kind, int gold, int shards, bool _)
+    {
+        using var services = WithOffers(settings: """{"newUser": {"gold": 3, "shards": 3}}""");
+        var game = services.AddPlayerInMenu();
+        game.EnterShop();
+
+        game.Click(OpenPrompt(game, kind));
+        game.Settle();
+        Assert.True(game.Shows(gold > 0 ? "Not enough gold" : "Not enough shards") && game.Shows($"You need {gold + shards - 3} "));
+        game.Click("Screens/PopupPrompt/btnConfirm");
+        game.Run(1.5);
+
+        Assert.Equal((3, 3, 0, kind == "offer"), (game.Stored.Gold, game.Stored.Shards, game.Purchases(), HasPrompt));
+        Assert.True(gold == 0 || IsInSight(Shelves.CoinsContainer));
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void The_free_copy_comes_without_a_question_and_a_deal_that_is_sold_out_opens_nothing()
+    {
+        using var game = RunningGame.InMenu();
+        game.EnterShop();
+        game.Open(Shelves.CardsContainer, 0);
+
+        DoubleClick(game, "buttonFreeUnit");
+        game.RunUntil(() => game.Shows("Sold out"));
+        game.Settle();
+        game.Type(Key.Escape);
+        game.Settle();
+        game.Open(Shelves.CardsContainer, 0);
+
+        Assert.Equal((500, 1, false), (game.Stored.Gold, game.Purchases(), HasPrompt));
+        Assert.EndsWith("Sold out", Shelves.CardsContainer.Children[0].Get<ShopScreenCardSlot>()!.Words());
+        Assert.Single(game.Tracked, static line => line.StartsWith("Shop_FreeCard_Claimed", StringComparison.Ordinal));
+        game.AssertInStep();
+    }
+
+    [Theory]
+    [InlineData("one copy")]
+    [InlineData("chest")]
+    [InlineData("gold")]
+    public void An_answer_without_content_is_a_failure(string kind)
+    {
+        using var game = RunningGame.InMenu(Rich);
+        game.EnterShop();
+        game.Proxy.Answer("/shop/purchase", 204);
+
+        game.Click(OpenPrompt(game, kind));
+        game.Click(Confirm);
+
+        game.RunUntil(() => game.Shows("Purchase failed"));
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void An_offer_that_is_bought_in_the_hub_shows_its_gold_and_leads_back_there()
+    {
+        using var services = WithOffers(settings: Rich);
+        var game = services.AddPlayerInMenu();
+
+        game.Click("purchaseButton");
+        game.Click(Confirm);
+
+        Assert.InRange(Loot(game).CoinsCount, 200, 400);
+        Assert.Equal((false, true), (HasPrompt, Screens.IsViewRevealed(EScreen.MainHubScreen)));
+        Assert.Single(game.Tracked, static line => line.StartsWith("Special_Offer_Purchase bundle=23", StringComparison.Ordinal));
+        game.AssertInStep();
+    }
+
+    /// <returns>The button that buys.</returns>
+    private static string OpenPrompt(RunningGame game, string kind)
+    {
+        var (shelf, index) = kind switch
+        {
+            "chest" => (Shelves.ChestsContainer, 1),
+            "gold" => (Shelves.CoinsContainer, 0),
+            "skin" => (Shelves.SkinSection.SkinsContainer, 4),
+            "offer" => (Banner!.Object, Banner.Object.Children.Count - 1),
+            _ => (Shelves.CardsContainer, 2),
+        };
+        game.Open(shelf, index);
+        return kind switch { "one copy" => "buttonUnit", "all copies" => "buttonBundle", "offer" => "purchaseButton", _ => "Buy" };
+    }
+
+    private static void DoubleClick(RunningGame game, string control)
+    {
+        game.Click(control);
+        game.ClickAt(game.Platform.Input.PointerPosition);
+    }
+
+    /// <summary>What the chest has shown to the player.</summary>
+    private static (int CoinsCount, int ShardsCount) Loot(RunningGame game)
+    {
+        game.RunUntil(() => Opening is not null);
+        var rewards = game.GoThroughRewards();
+        game.TakeLoot();
+        return (Amount("Gold"), Amount("Shards"));
+
+        int Amount(string of) => rewards.Where(words => words.Contains(of)).Sum(static words =>
+            int.Parse(Regex.Match(words, @"x(\d+)").Groups[1].Value, CultureInfo.InvariantCulture));
+    }
+}
