@@ -68,12 +68,12 @@ public sealed class OfferTests
         game.EnterShop();
         List<string> seen = [];
 
-        Swipe(Shelves.CardsContainer, -1);
+        Swipe(Shelves.CardsContainer.Object, -1);
         Swipe(Shelves.OffersSection.Object, 1);
         Swipe(Shelves.OffersSection.Object, -1);
         Swipe(Shelves.OffersSection.Object, -1);
         Swipe(Shelves.OffersSection.Object, -1);
-        game.Tap(Shelves.OffersSection.OffersDotsContainer.GetInChildren<OffersDot>()!);
+        game.Tap(Shelves.OffersSection.OffersDotsContainer.Object.GetInChildren<OffersDot>()!);
         seen.Add(NameOf(Banner));
         game.Platform.Interface.Focus.Select(Banner!.PurchaseButton.Object);
         foreach (var key in (Key[])[Key.Right, Key.Right, Key.Left])
@@ -116,7 +116,7 @@ public sealed class OfferTests
         using var services = WithOffers(day: 3);
         var game = services.AddPlayerInMenu();
         game.EnterShop();
-        game.Tap(Shelves.OffersSection.OffersDotsContainer.Children[^1].Get<OffersDot>()!);
+        game.Tap(Shelves.OffersSection.OffersDotsContainer.Object.Children[^1].Get<OffersDot>()!);
         game.Settle();
         Assert.Matches(@"^Dusk Treasure\|Duzeva Chest \+ 200 .*\|Ends in 08H 53M \d\dS\|-25%\|Buy 105<size=120%><sprite=42>$", Banner!.Words());
         game.Click("purchaseButton");
@@ -144,7 +144,7 @@ public sealed class OfferTests
         game.EnterShop();
         Assert.Null(Banner);
 
-        game.Open(Shelves.CardsContainer, 0);
+        game.Open(Shelves.CardsContainer.Object, 0);
         game.Click("buttonFreeUnit");
 
         game.RunUntil(() => game.Shows("Sold out"));

@@ -75,7 +75,7 @@ public sealed class PurchaseTests
         game.Run(1.5);
 
         Assert.Equal((3, 3, 0, kind == "offer"), (game.Stored.Gold, game.Stored.Shards, game.Purchases(), HasPrompt));
-        Assert.True(gold == 0 || IsInSight(Shelves.CoinsContainer));
+        Assert.True(gold == 0 || IsInSight(Shelves.CoinsContainer.Object));
         game.AssertInStep();
     }
 
@@ -84,17 +84,17 @@ public sealed class PurchaseTests
     {
         using var game = RunningGame.InMenu();
         game.EnterShop();
-        game.Open(Shelves.CardsContainer, 0);
+        game.Open(Shelves.CardsContainer.Object, 0);
 
         DoubleClick(game, "buttonFreeUnit");
         game.RunUntil(() => game.Shows("Sold out"));
         game.Settle();
         game.Type(Key.Escape);
         game.Settle();
-        game.Open(Shelves.CardsContainer, 0);
+        game.Open(Shelves.CardsContainer.Object, 0);
 
         Assert.Equal((500, 1, false), (game.Stored.Gold, game.Purchases(), HasPrompt));
-        Assert.EndsWith("Sold out", Shelves.CardsContainer.Children[0].Get<ShopScreenCardSlot>()!.Words());
+        Assert.EndsWith("Sold out", Shelves.CardsContainer.Object.Children[0].Get<ShopScreenCardSlot>()!.Words());
         Assert.Single(game.Tracked, static line => line.StartsWith("Shop_FreeCard_Claimed", StringComparison.Ordinal));
         game.AssertInStep();
     }
@@ -136,11 +136,11 @@ public sealed class PurchaseTests
     {
         var (shelf, index) = kind switch
         {
-            "chest" => (Shelves.ChestsContainer, 1),
-            "gold" => (Shelves.CoinsContainer, 0),
-            "skin" => (Shelves.SkinSection.SkinsContainer, 4),
+            "chest" => (Shelves.ChestsContainer.Object, 1),
+            "gold" => (Shelves.CoinsContainer.Object, 0),
+            "skin" => (Shelves.SkinSection.SkinsContainer.Object, 4),
             "offer" => (Banner!.Object, Banner.Object.Children.Count - 1),
-            _ => (Shelves.CardsContainer, 2),
+            _ => (Shelves.CardsContainer.Object, 2),
         };
         game.Open(shelf, index);
         return kind switch { "one copy" => "buttonUnit", "all copies" => "buttonBundle", "offer" => "purchaseButton", _ => "Buy" };

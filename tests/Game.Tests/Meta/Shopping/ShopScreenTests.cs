@@ -24,7 +24,7 @@ public sealed class ShopScreenTests
     {
         using var game = RunningGame.InMenu();
         game.EnterShop();
-        game.Open(Shelves.CardsContainer, 2);
+        game.Open(Shelves.CardsContainer.Object, 2);
         game.Click("buttonBundle");
         game.Settle();
         var old = Shop.DailyDeals;
@@ -36,7 +36,7 @@ public sealed class ShopScreenTests
         Assert.Equal((false, false, 0), (HasPrompt, Shop.IsNewlyUpdated, game.Purchases()));
         Assert.Equal(
             Shop.DailyDeals.Select(deal => game.Platform.Texts[Cards[BackendNumbers.Card(deal.cardId)].CardName]),
-            Shelves.CardsContainer.Children.Select(static slot => slot.Get<ShopScreenCardSlot>()!.CardTitleTxt.Value));
+            Shelves.CardsContainer.Object.Children.Select(static slot => slot.Get<ShopScreenCardSlot>()!.CardTitleTxt.Value));
         game.AssertInStep();
     }
 
@@ -48,11 +48,11 @@ public sealed class ShopScreenTests
         {
             game.Click("goldAddButton");
             game.Run(1.5);
-            Assert.Equal((false, true), (IsInSight(Shelves.CardsContainer), IsInSight(Shelves.CoinsContainer)));
+            Assert.Equal((false, true), (IsInSight(Shelves.CardsContainer.Object), IsInSight(Shelves.CoinsContainer.Object)));
 
             ShopEntrance.Open(EShopSection.DeduzoziRection);
             game.Run(1);
-            Assert.True(IsInSight(Shelves.CardsContainer));
+            Assert.True(IsInSight(Shelves.CardsContainer.Object));
         }
     }
 
@@ -77,7 +77,7 @@ public sealed class ShopScreenTests
         Assert.Equal(game.Platform.Texts["Screens/ShopScreen/txtAllSkinsOwned"], shelf.Words());
 
         List<string> Names() =>
-            [.. shelf.SkinsContainer.Children.Where(static slot => slot.IsActive).Select(static slot => slot.Get<ShopScreenSkinSlot>()!.SkinNameTxt.Term)];
+            [.. shelf.SkinsContainer.Object.Children.Where(static slot => slot.IsActive).Select(static slot => slot.Get<ShopScreenSkinSlot>()!.SkinNameTxt.Term)];
     }
 
     [Fact]
@@ -115,15 +115,15 @@ public sealed class ShopScreenTests
 
         Buy(static focused => focused.Name == "purchaseButton");
         game.TakeLoot();
-        Buy(static focused => focused == Shelves.CardsContainer.Children[1]);
+        Buy(static focused => focused == Shelves.CardsContainer.Object.Children[1]);
         game.Type(Key.Escape);
         game.Settle();
-        Buy(static focused => focused.Parent == Shelves.ChestsContainer);
+        Buy(static focused => focused.Parent == Shelves.ChestsContainer.Object);
         game.TakeLoot();
-        Buy(static focused => focused.Parent == Shelves.CoinsContainer);
+        Buy(static focused => focused.Parent == Shelves.CoinsContainer.Object);
         game.TakeLoot();
         Press(static focused => focused.Name == "toggle");
-        Buy(static focused => focused.Parent == Shelves.SkinSection.SkinsContainer);
+        Buy(static focused => focused.Parent == Shelves.SkinSection.SkinsContainer.Object);
 
         Assert.Equal((5, 3, false), (game.Purchases(), game.Stored.Skins.Count, HasPrompt));
         game.AssertInStep();

@@ -18,7 +18,7 @@ public sealed class ShopCoinsDetailsPromptController : ScreenController<ShopCoin
     {
         var pack = Info<ShopCoinsDetailsPromptControllerInfo>().CoinVisualData;
         Screen.Pack.Show(pack);
-        Screen.Pack.Clicked += () => Buy(pack.Bundle);
+        Screen.Pack.Clicked = () => Buy(pack.Bundle);
         Screen.CloseButtonClicked += CloseSelf;
         yield break;
     }

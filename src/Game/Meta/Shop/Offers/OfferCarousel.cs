@@ -4,6 +4,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Game.Core.Objects;
 using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Widgets;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Shop.Offers;
@@ -15,7 +16,6 @@ namespace Fennow.Game.Meta.Shop.Offers;
 public sealed class OfferCarousel : Component, IUpdated
 {
     private readonly SwipeUtil swipeUtil = new();
-    private readonly List<OffersDot> offerDots = [];
     private List<OfferVisualData> offers = [];
     private int currentOfferShowed;
     private bool hasSwipeBegunHere;
@@ -27,9 +27,7 @@ public sealed class OfferCarousel : Component, IUpdated
 
     public required SceneObject OfferContainer { get; set; }
 
-    public required SceneObject OffersDotsContainer { get; set; }
-
-    public required Template OffersDot { get; set; }
+    public required Repeater OffersDotsContainer { get; set; }
 
     /// <summary>Has the states "FromLeft" and "FromRight".</summary>
     public required Animator Slide { get; set; }
@@ -50,11 +48,6 @@ public sealed class OfferCarousel : Component, IUpdated
         }
 
         old.ForEach(static gone => gone.Object.Destroy());
-        while (offerDots.Count < offers.Count)
-        {
-            AddDot(offerDots.Count);
-        }
-
         Object.SetActive(offers.Count > 0);
         ActivateDots(Math.Max(0, offers.FindIndex(banner => banner == front)));
     }
@@ -106,22 +99,15 @@ public sealed class OfferCarousel : Component, IUpdated
         return banner;
     }
 
-    private void AddDot(int index)
-    {
-        offerDots.Add(OffersDot.Instantiate<OffersDot>(Platform, OffersDotsContainer));
-        offerDots[index].Clicked += () => SwapOffers(index - currentOfferShowed);
-    }
-
     private void ActivateDots(int shown)
     {
         currentOfferShowed = shown;
-        OffersDotsContainer.SetActive(offers.Count > 1);
-        foreach (var (index, dot) in offerDots.Index())
+        OffersDotsContainer.Object.SetActive(offers.Count > 1);
+        OffersDotsContainer.Show<OffersDot, int>(Enumerable.Range(0, offers.Count), (dot, index) =>
         {
-            dot.Object.SetActive(index < offers.Count);
             dot.SetToggle(index == shown);
-        }
-
+            dot.Clicked = () => SwapOffers(index - shown);
+        });
         foreach (var (index, banner) in offers.Index())
         {
             banner.Object.SetActive(index == shown);

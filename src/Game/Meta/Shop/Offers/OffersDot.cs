@@ -5,7 +5,7 @@ namespace Fennow.Game.Meta.Shop.Offers;
 /// <summary>One of the dots below the carousel; a click on it shows its offer.</summary>
 public sealed class OffersDot : Component
 {
-    public event Action? Clicked;
+    public Action? Clicked { get; set; }
 
     public required SceneObject BtnOn { get; set; }
 

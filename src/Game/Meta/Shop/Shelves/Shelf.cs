@@ -1,31 +1,14 @@
-using Fennow.Engine.Objects;
-using Fennow.Engine.Templates;
+using Fennow.Game.UI.Framework.Widgets;
 
 namespace Fennow.Game.Meta.Shop.Shelves;
 
-/// <summary>The slots of one section. They stay from one filling to the next, so that nothing blinks and the focus keeps its place.</summary>
-internal sealed class Shelf<TData>(SceneObject container, Template slotPrefab, Action<TData> clicked)
+/// <summary>A shelf is a repeater of slots. They stay from one filling to the next, so that nothing blinks and the focus keeps its place.</summary>
+internal static class Shelf
 {
-    private readonly List<ShopSlot<TData>> slots = [];
-    private IReadOnlyList<TData> shown = [];
-
-    public void Show(IReadOnlyList<TData> data)
-    {
-        shown = data;
-        while (slots.Count < data.Count)
+    public static void Fill<TData>(this Repeater shelf, IEnumerable<TData> goods, Action<TData> clicked) =>
+        shelf.Show<ShopSlot<TData>, TData>(goods, (slot, data) =>
         {
-            var index = slots.Count;
-            slots.Add(slotPrefab.Instantiate<ShopSlot<TData>>(container.Platform, container));
-            slots[index].Clicked += () => clicked(shown[index]);
-        }
-
-        foreach (var (index, slot) in slots.Index())
-        {
-            slot.Object.SetActive(index < data.Count);
-            if (index < data.Count)
-            {
-                slot.Show(data[index]);
-            }
-        }
-    }
+            slot.Show(data);
+            slot.Clicked = () => clicked(data);
+        });
 }

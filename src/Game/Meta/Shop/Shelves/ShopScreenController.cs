@@ -56,9 +56,9 @@ public sealed class ShopScreenController : ScreenController<ShopScreenView>
     private void UpdatePurchases()
     {
         RebuildOffers();
-        Screen.SetCardSlotDatas([.. shopModule.DailyDeals.Select(ShopScreenCardSlotVisualData.Of).OfType<ShopScreenCardSlotVisualData>()]);
-        Screen.SetChestSlotDatas([.. ByPrice(ShopBundleType.CHEST).Select(ShopScreenChestSlotVisualData.Of).OfType<ShopScreenChestSlotVisualData>()]);
-        Screen.SetCoinSlotDatas([.. ByPrice(ShopBundleType.SOFT_CURRENCY).Select(ShopScreenCoinSlotVisualData.Of)]);
+        Screen.SetCardSlotDatas(shopModule.DailyDeals.Select(ShopScreenCardSlotVisualData.Of).OfType<ShopScreenCardSlotVisualData>());
+        Screen.SetChestSlotDatas(ByPrice(ShopBundleType.CHEST).Select(ShopScreenChestSlotVisualData.Of).OfType<ShopScreenChestSlotVisualData>());
+        Screen.SetCoinSlotDatas(ByPrice(ShopBundleType.SOFT_CURRENCY).Select(ShopScreenCoinSlotVisualData.Of));
         Screen.SkinSection.SetSkinSlotDatas(ByPrice(ShopBundleType.SKIN).SelectMany(ShopScreenSkinSlotVisualData.Of));
     }
 

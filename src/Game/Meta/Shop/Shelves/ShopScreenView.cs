@@ -1,5 +1,3 @@
-using Fennow.Engine.Objects;
-using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Game.Meta.Shop.Offers;
 using Fennow.Game.UI.Framework.Views;
@@ -10,10 +8,6 @@ namespace Fennow.Game.Meta.Shop.Shelves;
 /// <summary>The shop from top to bottom: offers, daily deals, chests, gold and skins.</summary>
 public sealed class ShopScreenView : ScreenView
 {
-    private Shelf<ShopScreenCardSlotVisualData>? cardSlots;
-    private Shelf<ShopScreenChestSlotVisualData>? chestSlots;
-    private Shelf<ShopScreenCoinSlotVisualData>? coinSlots;
-
     public event Action<ShopScreenCardSlotVisualData>? CardSlotClicked;
 
     public event Action<ShopScreenChestSlotVisualData>? ChestSlotClicked;
@@ -26,28 +20,22 @@ public sealed class ShopScreenView : ScreenView
 
     public required CountdownText CardOfferTxt { get; set; }
 
-    public required SceneObject CardsContainer { get; set; }
+    public required Repeater CardsContainer { get; set; }
 
-    public required Template CardSlotPrefab { get; set; }
+    public required Repeater ChestsContainer { get; set; }
 
-    public required SceneObject ChestsContainer { get; set; }
-
-    public required Template ChestSlotPrefab { get; set; }
-
-    public required SceneObject CoinsContainer { get; set; }
-
-    public required Template CoinSlotPrefab { get; set; }
+    public required Repeater CoinsContainer { get; set; }
 
     public required SkinShelf SkinSection { get; set; }
 
-    public void SetCardSlotDatas(IReadOnlyList<ShopScreenCardSlotVisualData> data) =>
-        (cardSlots ??= new(CardsContainer, CardSlotPrefab, card => CardSlotClicked?.Invoke(card))).Show(data);
+    public void SetCardSlotDatas(IEnumerable<ShopScreenCardSlotVisualData> data) =>
+        CardsContainer.Fill(data, card => CardSlotClicked?.Invoke(card));
 
-    public void SetChestSlotDatas(IReadOnlyList<ShopScreenChestSlotVisualData> data) =>
-        (chestSlots ??= new(ChestsContainer, ChestSlotPrefab, chest => ChestSlotClicked?.Invoke(chest))).Show(data);
+    public void SetChestSlotDatas(IEnumerable<ShopScreenChestSlotVisualData> data) =>
+        ChestsContainer.Fill(data, chest => ChestSlotClicked?.Invoke(chest));
 
-    public void SetCoinSlotDatas(IReadOnlyList<ShopScreenCoinSlotVisualData> data) =>
-        (coinSlots ??= new(CoinsContainer, CoinSlotPrefab, pack => CoinSlotClicked?.Invoke(pack))).Show(data);
+    public void SetCoinSlotDatas(IEnumerable<ShopScreenCoinSlotVisualData> data) =>
+        CoinsContainer.Fill(data, pack => CoinSlotClicked?.Invoke(pack));
 
     public void UpdateCardOfferTimer(float seconds) => CardOfferTxt.Show(seconds);
 
@@ -56,12 +44,12 @@ public sealed class ShopScreenView : ScreenView
         var shelf = section switch
         {
             EShopSection.DefaultSection => null,
-            EShopSection.ChestSection => ChestsContainer,
-            EShopSection.CoinSection => CoinsContainer,
+            EShopSection.ChestSection => ChestsContainer.Object,
+            EShopSection.CoinSection => CoinsContainer.Object,
 
             // Their middle may be screens away from their beginning.
             EShopSection.SkinSection => SkinSection.Object.Children.First(static part => part.IsActiveSelf),
-            _ => CardsContainer,
+            _ => CardsContainer.Object,
         };
         if (shelf?.Transform is RectTransform area)
         {

@@ -6,7 +6,7 @@ namespace Fennow.Game.Meta.Shop.Shelves;
 /// <summary>One thing on a shelf. All of it is a button.</summary>
 public abstract class ShopSlot<TData> : Component
 {
-    public event Action? Clicked;
+    public Action? Clicked { get; set; }
 
     public required PriceTag PriceTag { get; set; }
 

@@ -2,6 +2,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.UI.Framework.Buttons;
+using Fennow.Game.UI.Framework.Widgets;
 
 namespace Fennow.Game.Meta.Shop.Shelves;
 
@@ -10,14 +11,11 @@ public sealed class SkinShelf : Component
 {
     private readonly Dictionary<HeroDefinition, UToggleButton> filters = [];
     private IReadOnlyList<ShopScreenSkinSlotVisualData> skins = [];
-    private Shelf<ShopScreenSkinSlotVisualData>? shelf;
     private HeroDefinition? chosenHero;
 
     public event Action<ShopScreenSkinSlotVisualData>? SkinSlotClicked;
 
-    public required SceneObject SkinsContainer { get; set; }
-
-    public required Template SkinSlotPrefab { get; set; }
+    public required Repeater SkinsContainer { get; set; }
 
     public required UToggleGroup SkinFilterContainer { get; set; }
 
@@ -47,7 +45,7 @@ public sealed class SkinShelf : Component
         }
 
         SkinFilterContainer.Object.SetActive(skins.Count > 0);
-        SkinsContainer.SetActive(skins.Count > 0);
+        SkinsContainer.Object.SetActive(skins.Count > 0);
         AllSkinPurchased.SetActive(skins.Count == 0);
         FilterSkinSlots(chosenHero);
     }
@@ -66,7 +64,6 @@ public sealed class SkinShelf : Component
     private void FilterSkinSlots(HeroDefinition? hero)
     {
         chosenHero = hero;
-        shelf ??= new(SkinsContainer, SkinSlotPrefab, skin => SkinSlotClicked?.Invoke(skin));
-        shelf.Show([.. skins.Where(skin => hero is null || skin.Hero == hero)]);
+        SkinsContainer.Fill(skins.Where(skin => hero is null || skin.Hero == hero), skin => SkinSlotClicked?.Invoke(skin));
     }
 }
