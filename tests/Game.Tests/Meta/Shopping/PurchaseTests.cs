@@ -5,7 +5,6 @@ using Fennow.Game.Meta.Shop.Shelves;
 using Fennow.Game.Tests.Meta.Progression;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
-using static Fennow.Game.Tests.Meta.Progression.ChestDriver;
 using static Fennow.Game.Tests.Meta.Shopping.ShopDriver;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
 
@@ -155,9 +154,7 @@ public sealed class PurchaseTests
     /// <summary>What the chest has shown to the player.</summary>
     private static (int CoinsCount, int ShardsCount) Loot(RunningGame game)
     {
-        game.RunUntil(() => Opening is not null);
-        var rewards = game.GoThroughRewards();
-        game.TakeLoot();
+        var rewards = game.TakeLoot();
         return (Amount("Gold"), Amount("Shards"));
 
         int Amount(string of) => rewards.Where(words => words.Contains(of)).Sum(static words =>

@@ -1,12 +1,9 @@
-using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Meta.Shop.Offers;
 using Fennow.Game.Meta.Shop.Shelves;
-using Fennow.Game.Tests.Meta.Progression;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
-using static Fennow.Game.Tests.Meta.Progression.ChestDriver;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
 
 namespace Fennow.Game.Tests.Meta.Shopping;
@@ -70,16 +67,4 @@ internal static class ShopDriver
     public static int Purchases(this RunningGame game) => game.Proxy.Requests.Count(static request => request.Contains("/shop/purchase/"));
 
     public static string NameOf(OfferVisualData? banner) => banner?.Object.Find("nameTxt")?.Get<Text>()?.Value ?? "";
-
-    public static void TakeLoot(this RunningGame game)
-    {
-        game.RunUntil(() => Opening is not null);
-        for (var taps = 0; Opening is not null && taps < 200; taps++)
-        {
-            game.Type(Key.Enter);
-            game.Run(0.3);
-        }
-
-        game.Settle();
-    }
 }

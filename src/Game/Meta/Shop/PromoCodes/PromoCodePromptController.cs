@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Progression.DailyRewards;
 using Fennow.Game.Meta.Progression.Loot;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
@@ -64,9 +65,10 @@ public sealed class PromoCodePromptController : ScreenController<PromoCodePrompt
         yield return GameEngine.Module<IOpenLootFlowModule>().OpenLoot(reward, EScreen.MainHubScreen, screensToHide: []).Execute(waitForScreenDestroy: false);
         CloseSelf();
 
-        // No chest shows it.
         if (hasPass)
         {
+            // No chest shows it, and it opens rewards in the calendar.
+            GameEngine.Module<IDailyRewardModule>().GetDailyRewards();
             UIModule.ShowView(EScreen.PopupPrompt, EViewLayer.Prompt, new SingleButtonPopupPromptControllerInfo
             {
                 Title = Platform.Texts["Screens/PromoCodePrompt/titlePass"],
