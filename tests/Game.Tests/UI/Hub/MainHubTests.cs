@@ -70,11 +70,26 @@ public sealed class MainHubTests
         game.Settle();
         Assert.False(sunBolt.Object.IsActive);
 
+        game.Click("closeButton");
         game.Click("deckPreviewToggle");
         game.Settle();
         game.Do(new KeyPressed(Key.Escape));
         game.Settle();
         Assert.False(sunBolt.Object.IsActive);
+    }
+
+    [Theory]
+    [InlineData("heroButton", EScreen.DeckBuildingHeroLorePrompt)]
+    [InlineData("minion2Button", EScreen.DeckBuildingHirelingDetailsPrompt)]
+    [InlineData("passiveAbilityButton", EScreen.DeckBuildingAbilityDetailsPrompt)]
+    [InlineData("campaignButton", EScreen.CampaignMapViewScreen)]
+    public void A_button_opens_its_screen(string button, EScreen screen)
+    {
+        using var game = RunningGame.InMenu();
+
+        game.Click(button);
+
+        game.RunUntil(() => Screens.IsViewRevealed(screen));
     }
 
     [Fact]

@@ -10,9 +10,10 @@ public sealed class ButtonSfx : Component
     [SoundName]
     public SoundId ClickSound { get; set; } = new("SFX_Button_Generic");
 
-    public void OnClick() => InterfaceSounds.Play(ClickSound);
-
     protected override void OnCreated() => Get<UButton>()?.Click += OnClick;
 
     protected override void OnDestroyed() => Get<UButton>()?.Click -= OnClick;
+
+    /// <summary>Were it public, a button's <c>click="OnClick"</c> would find it before the method that is meant.</summary>
+    private void OnClick() => InterfaceSounds.Play(ClickSound);
 }
