@@ -23,6 +23,7 @@ internal static class HostSizeBench
         await CompareAsync("reads", static shopper => shopper.InventoryAsync());
         await CompareAsync("purchases", static shopper => shopper.BuyAsync());
         await CompareAsync("renamings", static shopper => shopper.RenameAsync());
+        await ClanListsBench.RunAsync(atLarge[0]);
         Array.ForEach([.. atSmall, .. atLarge], static shopper => shopper.Dispose());
 
         // By turns, so that whatever else the machine does meets both alike.
@@ -58,7 +59,7 @@ internal static class HostSizeBench
         return host;
     }
 
-    /// <summary>Each copy has a name, a session, and its number as the id of its account.</summary>
+    /// <summary>Each copy has a name, a session, and its number as the id of its account; nine in ten are in a clan.</summary>
     private static void CopyOnlyPlayer(string file, int copies)
     {
         using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
@@ -70,11 +71,12 @@ internal static class HostSizeBench
                 SELECT n, n + 2000 AS id FROM numbers;
             INSERT INTO players (id, document) SELECT id, json_set((SELECT document FROM players WHERE id = 1001), '$.Id', id) FROM copies;
             INSERT INTO accounts SELECT 'GAME', n, id FROM copies;
-            INSERT INTO profiles (player, name, trophies) SELECT id, id || '-0', id * 7919 % 3000 FROM copies;
+            INSERT INTO profiles (player, name, trophies) SELECT id, id || '-0', id * 7919 % 2999 FROM copies;
             INSERT INTO names SELECT id || '-0', id FROM copies;
             INSERT INTO sessions SELECT randomblob(32), id, '', 1 FROM copies;
-            """;
+            """ + ClanListsBench.Filling;
         command.Parameters.AddWithValue("$copies", copies);
+        command.Parameters.AddWithValue("$clans", ClanListsBench.Clans * copies / Many);
         command.ExecuteNonQuery();
     }
 

@@ -65,12 +65,15 @@ internal sealed class Shopper(string root) : IDisposable
 
     public void Dispose() => http.Dispose();
 
-    private async Task<T> SendAsync<T>(HttpMethod method, WebCallInfo route, object? body = null, params object[] parameters)
+    public async Task<string> FetchAsync(HttpMethod method, WebCallInfo route, object? body, params object[] parameters)
     {
         using var request = new HttpRequestMessage(method, $"{root}/{route.Service}/api{new WebCallInfo(route.Route).Fill(parameters).url}");
         request.Content = body is null ? null : new StringContent(JSonConverter.ToJSon(body));
         using var answer = await http.SendAsync(request);
-        return JSonConverter.ToObject<T>(await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync())
-            ?? throw new InvalidOperationException($"{route.Route} was answered with nothing.");
+        return await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
     }
+
+    private async Task<T> SendAsync<T>(HttpMethod method, WebCallInfo route, object? body = null, params object[] parameters) =>
+        JSonConverter.ToObject<T>(await FetchAsync(method, route, body, parameters))
+        ?? throw new InvalidOperationException($"{route.Route} was answered with nothing.");
 }

@@ -69,6 +69,6 @@ public sealed class TestClient(string root)
     /// <summary>Opens the socket for pushes and names this client's session on it.</summary>
     public Task<TestSocket> ListenAsync() => TestSocket.OpenAsync(root, Token);
 
-    private string AddressOf(WebCallInfo route, object[] parameters) =>
+    public string AddressOf(WebCallInfo route, params object[] parameters) =>
         $"{root}/{route.Service}/api{new WebCallInfo(route.Route).Fill(parameters).url}";
 }

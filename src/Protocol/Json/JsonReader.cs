@@ -36,9 +36,9 @@ internal sealed class JsonReader(string text)
         fits = true;
         switch (Peek())
         {
-            case '{' when ValueConversion.IsSimple(target):
+            case '{' or '[' when ValueConversion.IsSimple(target):
                 Skip();
-                misfits.Add($"Can't assign an object to type {target}");
+                misfits.Add($"Can't assign an object or a list to type {target}");
                 fits = false;
                 return null;
             case '{': return ReadObject(target);

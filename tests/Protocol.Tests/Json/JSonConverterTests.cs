@@ -79,6 +79,7 @@ public class JSonConverterTests
     [InlineData("""{"level":"1"}""")]
     [InlineData("""{"level":{"of":[1]}}""")]
     [InlineData("""{"deadline":{}}""")]
+    [InlineData("""{"level":[]}""")]
     [InlineData("""{"price":1e999}""")]
     [InlineData("""{"price":-1e60}""")]
     public void A_value_that_does_not_fit_leaves_the_default_and_is_told(string json)
