@@ -50,13 +50,13 @@ internal static class MapSkyPainter
     private static void PaintCloud(Canvas canvas, Box box)
     {
         var random = new PainterRandom(9);
-        canvas.Fill(Shape.Rectangle(box with { Width = 600 }), "#8F7CC0");
+        canvas.Fill(Shape.Rectangle(box with { Width = 600 }), "#3A2C6C");
         for (var y = -60f; y < box.Height + 160; y += 125)
         {
             for (var x = 560 + random.Next() * 70; x > -120; x -= 170 + random.Next() * 90)
             {
                 var (middle, radius) = (y + random.Next() * 60, 125 + random.Next() * 55);
-                canvas.Fill(Shape.Circle(x, middle, radius), Fill.Down(middle - radius, middle + radius * 0.3f, "#E9D8F2", "#B9A3DA", "#9A85C8"));
+                canvas.Fill(Shape.Circle(x, middle, radius), Fill.Down(middle - radius, middle + radius * 0.3f, "#9A78B8", "#5F4896", "#44347C"));
             }
         }
     }

@@ -82,6 +82,9 @@ public sealed class ScrollView : InterfaceComponent, IDragBegin, IDrag, IDragEnd
 
     private Vector2 Scale => Content is { } content ? new Vector2(content.LocalScale.X, content.LocalScale.Y) : Vector2.One;
 
+    /// <summary>1 for each direction in which it moves.</summary>
+    private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
+
     /// <summary>How much larger the content is than what is seen of it.</summary>
     private Vector2 Hidden => ContentSize - Area.Size;
 
@@ -97,7 +100,7 @@ public sealed class ScrollView : InterfaceComponent, IDragBegin, IDrag, IDragEnd
 
             var before = ContentMin - Area.Rect.Min;
             var after = before + Hidden;
-            return new Vector2(
+            return Axes * new Vector2(
                 Hidden.X <= 0 || before.X > 0 ? before.X : Math.Min(after.X, 0),
                 Hidden.Y <= 0 || after.Y < 0 ? after.Y : Math.Max(before.Y, 0));
         }
@@ -302,7 +305,7 @@ public sealed class ScrollView : InterfaceComponent, IDragBegin, IDrag, IDragEnd
 
     private void Shift(Vector2 way)
     {
-        way *= new Vector2(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
+        way *= Axes;
         if (way == Vector2.Zero || Content is null)
         {
             return;

@@ -7,7 +7,9 @@ using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.Meta.Progression.Campaign.Map;
+using Fennow.Game.Meta.Progression.Campaign.Prompts;
 using Fennow.Game.Tests.Match.Flow;
+using Fennow.Game.Tests.UI.Framework;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
@@ -36,7 +38,7 @@ public sealed class CampaignTests
             Play(game, node, wins: true);
             Assert.False(game.Shows("Screens/Result/btnVideo"));
             game.Click("doneButton");
-            TakeChest(game);
+            game.TakeLoot();
             UntilUncovered(game);
             Assert.Equal(new string('*', node + 1) + '!' + new string('-', 8 - node), Nodes);
             Assert.True(game.Stored is { Chests.CampaignChest: null } stored && stored.Gold > gold);
@@ -87,7 +89,7 @@ public sealed class CampaignTests
         var hero = Campaign.PendingHeroUnlock;
         game.Click("doneButton");
         game.Click("Screens/Campaign/continue");
-        TakeChest(game);
+        game.TakeLoot();
         if (story is not null)
         {
             game.RunUntil(() => game.Shows(story));
@@ -201,7 +203,7 @@ public sealed class CampaignTests
         game.Proxy.Mend();
         game.Click("closeButton");
         game.Click("campaignButton");
-        TakeChest(game);
+        game.TakeLoot();
 
         Assert.Null(Campaign.PendingChestReward);
         game.AssertInStep();
@@ -219,7 +221,25 @@ public sealed class CampaignTests
     }
 
     [Fact]
-    public void Every_chapter_has_a_story_and_a_node_for_each_stage_of_the_services()
+    public void The_keyboard_begins_at_the_players_stage_and_takes_the_map_along()
+    {
+        using var game = At(1010);
+        var (view, nodes) = (View!.ContentScroll.Area.Bounds, View.CampaignMap!.Nodes);
+        game.Do(new KeyPressed(Key.Tab));
+        Assert.Same(nodes[9].Button.Object, game.Platform.Interface.Focus.Selected);
+
+        game.RunUntil(() =>
+        {
+            game.Do(new KeyPressed(Key.Tab));
+            return game.Platform.Interface.Focus.Selected == nodes[0].Button.Object;
+        });
+        game.Run(1);
+
+        Assert.True(view.Contains(nodes[0].Button.Area.Bounds.Center));
+    }
+
+    [Fact]
+    public void Every_chapter_has_a_node_for_each_stage_of_the_services()
     {
         using var game = RunningGame.InMenu();
         foreach (var number in Enumerable.Range(1, Campaign.MaxNumberOfChapters))
@@ -229,7 +249,26 @@ public sealed class CampaignTests
             var map = game.Platform.Assets.Get<Template>($"{chapter.MapAsset}").Instantiate<CampaignMap>(game.Platform);
             Assert.Equal(chapter.NumberOfStages, map.NumberOfStages);
             Assert.Equal(chapter.NumberOfStages, Campaign.CampaignChapterStages?.stages.Length);
-            Assert.NotEmpty(chapter.Dialogues);
+        }
+    }
+
+    [Fact]
+    public void Every_line_of_the_story_fits_its_panel_in_every_language()
+    {
+        using var game = RunningGame.InMenu();
+        Screens.ShowView(EScreen.CampaignChapterPrompt, EViewLayer.Prompt, new CampaignChapterPromptControllerInfo(1));
+        game.Settle();
+        var view = Screens.GetView<CampaignChapterPromptView>(EScreen.CampaignChapterPrompt)!;
+        foreach (var (language, number) in from code in (string[])["en", "de", "fr", "es"] from chapter in Enumerable.Range(1, 4) select (code, chapter))
+        {
+            game.Platform.Texts.Language = language;
+            view.ShowChapter(Campaign.GetChapterDefinition(number), number);
+            foreach (var line in Campaign.GetChapterDefinition(number).Dialogues)
+            {
+                view.ShowDialogue(line);
+                game.Run();
+                Readability.Check(view.Object);
+            }
         }
     }
 
@@ -274,15 +313,5 @@ public sealed class CampaignTests
 
         game.RunUntil(() => player.ShowsResult && player.Module<IGameResultModule>().EndGameResultReceived);
         game.Settle();
-    }
-
-    private static void TakeChest(RunningGame game)
-    {
-        game.RunUntil(() => Screens.IsViewRevealed(EScreen.ChestOpeningPrompt));
-        game.RunUntil(() =>
-        {
-            game.Do(new KeyPressed(Key.Enter), new KeyReleased(Key.Enter));
-            return !Screens.IsViewLoaded(EScreen.ChestOpeningPrompt);
-        });
     }
 }

@@ -7,6 +7,7 @@ using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Campaign.Prompts;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Loot;
+using Fennow.Game.Presentation.Music;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Tutorial;
@@ -47,6 +48,10 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         Screen.OnNodeEnter += OnNodeEnter;
         Screen.OnPreviousChapter += () => OnChangeChapter(Chapter.chapterNumber - 1);
         Screen.OnNextChapter += () => OnChangeChapter(Chapter.chapterNumber + 1);
+
+        // After a battle the player comes here without passing the navigation bar, which otherwise starts it.
+        var music = GameEngine.Module<IMusicModule>();
+        music.PlayMusic(music.Config.MenuMusic.GetPlayableTracks(), targetIndex: 0, resetVolume: true);
         StartTask(FirstLoad());
         yield break;
     }
