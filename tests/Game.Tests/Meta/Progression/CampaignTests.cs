@@ -225,7 +225,6 @@ public sealed class CampaignTests
     {
         using var game = At(1010);
         var (view, nodes) = (View!.ContentScroll.Area.Bounds, View.CampaignMap!.Nodes);
-        game.Do(new KeyPressed(Key.Tab));
         Assert.Same(nodes[9].Button.Object, game.Platform.Interface.Focus.Selected);
 
         game.RunUntil(() =>

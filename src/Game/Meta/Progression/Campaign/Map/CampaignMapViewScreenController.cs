@@ -49,9 +49,13 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         Screen.OnPreviousChapter += () => OnChangeChapter(Chapter.chapterNumber - 1);
         Screen.OnNextChapter += () => OnChangeChapter(Chapter.chapterNumber + 1);
 
-        // After a battle the player comes here without passing the navigation bar, which otherwise starts it.
-        var music = GameEngine.Module<IMusicModule>();
-        music.PlayMusic(music.Config.MenuMusic.GetPlayableTracks(), targetIndex: 0, resetVolume: true);
+        // After a battle the player comes here without passing the navigation bar, which starts the menu's music.
+        if (UIModule.MainView != EScreen.MainHubScreen)
+        {
+            var music = GameEngine.Module<IMusicModule>();
+            music.PlayMusic(music.Config.MenuMusic.GetPlayableTracks(), targetIndex: 0, resetVolume: true);
+        }
+
         StartTask(FirstLoad());
         yield break;
     }
