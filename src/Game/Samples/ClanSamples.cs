@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Immutable;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
@@ -22,7 +23,7 @@ namespace Fennow.Game.Samples;
 /// <summary>The clan's screens, among players who are made up.</summary>
 internal sealed class ClanSamples : ISampleList
 {
-    private static readonly string[] Names =
+    private static readonly ImmutableArray<string> Names =
         ["Maribel", "Old Thornwick", "Pip", "Sir Reginald", "Wren", "Bramblefoot", "Juniper", "Ottokar", "Nightjar", "Tansy", "Moss", "Isolde"];
 
     public IEnumerable<Sample> Samples =>

@@ -21,6 +21,7 @@ public sealed class LoadFailureTests
     [InlineData("/api/quests ", 500, "")]
     [InlineData("/quests/active", 500, "")]
     [InlineData("/dailyrewards", 500, "")]
+    [InlineData("/guild/config", 500, "")]
     [InlineData("/shop?platform", 500, "")]
     [InlineData("/shop/dailydeals", 500, "")]
     [InlineData("/progression/charts", 200, """{"xpRequiredPerLevel": {}}""")]

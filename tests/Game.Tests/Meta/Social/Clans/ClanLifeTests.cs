@@ -1,0 +1,267 @@
+using Fennow.Engine.Input;
+using Fennow.Game.Backend;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Social;
+using Fennow.Game.Meta.Social.Clans.Board;
+using Fennow.Game.Meta.Social.Clans.Leaderboards;
+using Fennow.Game.Meta.Social.Clans.Requests;
+using Fennow.Game.Tests.Meta.Progression;
+using Fennow.Game.Tests.UI.Hub;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Hub.Navigation;
+using Fennow.Protocol.Backend.Push;
+using Fennow.Protocol.Backend.Social;
+using static Fennow.Game.Tests.Meta.Social.Clans.ClanDriver;
+
+namespace Fennow.Game.Tests.Meta.Social.Clans;
+
+/// <summary>Two players on one host.</summary>
+public sealed class ClanLifeTests : IDisposable
+{
+    private readonly RunningServices services = new(Settings);
+    private readonly RunningGame ann;
+    private readonly RunningGame bob;
+
+    public ClanLifeTests() => (ann, bob) = (services.AddPlayerInMenu(), services.AddPlayerInMenu());
+
+    [Fact]
+    public void An_applicant_is_accepted_promoted_and_kicked_and_sees_it_also_from_the_chat()
+    {
+        ann.Found("Night Owls", isPrivate: true);
+        bob.OpenClans();
+        bob.Write("searchInput", "larks");
+        bob.Click("searchButton");
+        bob.Expect("Screens/ClanSuggestionScreen/noResult");
+        bob.Write("searchInput", "OWL");
+        bob.Type(Key.Enter);
+        bob.Click("joinButton");
+        bob.Expect("Request sent");
+
+        ann.RunUntil(() => ann.Tabs().Words() == "Clan|1|Chat|Friends");
+        Assert.Equal("1", HubDriver.Navigation.ClanNotification.Words());
+        ann.Click("leaderView");
+        ann.Click("acceptButton");
+        bob.Enter();
+        ann.Expect("Player1002 joined Night Owls.");
+        ann.Expect("2 online");
+        Assert.Equal("Clan|Chat|Friends", ann.Tabs().Words());
+        Assert.False(bob.Board().LeaderView.IsActive);
+
+        bob.GoTo(Tab.Chat);
+        bob.Write("messageInput", "Hello owls");
+        bob.Click("sendButton");
+        ann.GoTo(Tab.Chat);
+        ann.Expect("Hello owls");
+        ann.GoTo(Tab.Clan);
+        ann.Click("guildDetailButton");
+        OpenProfileOf(ann, "Player1002");
+        ann.Click("promoteButton");
+        bob.Expect("Screens/ClanInfoPopup/txtPromotedMessage");
+        bob.Click("Continue");
+        bob.Rest();
+        Assert.True(bob.Board().LeaderView.IsActive);
+
+        ann.Click("kickButton");
+        bob.Expect("Screens/ClanInfoPopup/txtKickedMessage");
+        bob.Click("Continue");
+        bob.Rest();
+        Assert.Equal("Clan|Friends", bob.Tabs().Words());
+        bob.Click("lockedView");
+        bob.Expect("Screens/ClanSuggestionScreen/txtLockedInfoKicked");
+        ann.Expect("Player1002 left Night Owls.");
+        Assert.True(ann.Shows("1/30"));
+    }
+
+    [Fact]
+    public void A_refusal_locks_the_row_and_an_acceptance_elsewhere_in_the_menus_is_a_notice()
+    {
+        var cat = services.AddPlayerInMenu();
+        ann.Found("Owls", isPrivate: true);
+        foreach (var applicant in new[] { bob, cat })
+        {
+            applicant.OpenClans();
+            applicant.Click("joinButton");
+        }
+
+        cat.GoTo(NavigationAuxiliaryController.EMenu.Battle);
+        ann.RunUntil(() => ann.Clans().PendingJoinRequestList.Count == 2);
+        ann.Click("leaderView");
+        ann.Click("refuseButton");
+        ann.Click("acceptButton");
+
+        cat.WaitUntil(() => cat.Clans().CurrentGuild is not null);
+        cat.Expect("You are now a member of Owls!");
+        cat.RunUntil(() => !cat.Shows("You are now a member"));
+        Assert.Contains("Owls", cat.Texts);
+        bob.Click("lockedView");
+        bob.Expect("Screens/ClanSuggestionScreen/txtLockedInfoRefused");
+    }
+
+    [Fact]
+    public void A_request_is_filled_by_gifts_that_pay_and_a_new_one_has_to_wait()
+    {
+        var card = PlayerModules.FireBall.Number();
+        bob.Give(player => (player.Card(card)!.count, player.Experience) = (4, 45));
+        MakeClan();
+        ann.Click("cardRequestButton");
+        ann.Rest();
+        Assert.False(ann.View<ClanCardRequestPromptView>(EScreen.ClanCardRequestPrompt).SendButton.Interactable);
+        ChooseFirstCard();
+        ann.Expect("You ask for");
+
+        bob.Expect("Player1001 asks for");
+        for (var gift = 1; gift <= 4; gift++)
+        {
+            bob.Click("giveButton");
+            ann.WaitUntil(() => ann.Clans().GetCardRequest(1001)?.QuantityReceived == gift);
+            if (gift == 1)
+            {
+                bob.RunUntil(() => bob.Sees(EScreen.LevelUpPrompt));
+                bob.Type(Key.Escape);
+            }
+        }
+
+        ann.Expect("You have received every");
+        bob.Expect("Player1001 has received every");
+        bob.RunUntil(() => !bob.Shows("Player1001 has received every"));
+        Assert.Equal(5, ann.Read(() => PlayerModules.Inventory.GetCard(card)!.count));
+        Assert.Equal((0, 1600, 2), (bob.Stored.Card(card)!.count, bob.Stored.Gold, bob.Stored.Level));
+        bob.AssertInStep();
+        Assert.Single(bob.Tracked, static line => line.StartsWith("Level_Up", StringComparison.Ordinal));
+
+        ann.Click("cardRequestButton");
+        ann.Rest();
+        Assert.False(ann.View<ClanCardRequestCurrentPromptView>(EScreen.ClanCardRequestCurrentPrompt).NewButton.Interactable);
+        ann.Pass(TimeSpan.FromHours(8));
+        ann.Click("newButton");
+        ChooseFirstCard();
+        ann.Click("Replace");
+        bob.Expect("0/4");
+        Assert.True(bob.Shows("You have 0"));
+    }
+
+    [Fact]
+    public void The_chest_is_won_stays_until_it_is_opened_and_the_next_week_begins_anew()
+    {
+        MakeClan();
+        Assert.Equal(EWeeklyObjectiveState.Locked, bob.Board().Objective.State);
+        ann.Beat(bob);
+        bob.RunUntil(() => bob.Clans().CurrentGuild!.Trophies == 30);
+        ann.Expect("30/60");
+        ann.Beat(bob);
+        ann.RunUntil(() => ann.Board().Objective.State == EWeeklyObjectiveState.Chest);
+
+        ann.Platform.MakeCurrent();
+        GameEngine.Module<INetworkModule>().SocketEvents.CallEvent(new Message { type = nameof(GuildObjectiveUpdatedDto), payload = new GuildObjectiveUpdatedDto { trophies = 60 } });
+        var gold = ann.Stored.Gold;
+        ann.Click("chestButton");
+        ann.GoThroughRewards();
+        ann.Click("Continue");
+        ann.Rest();
+        Assert.True(ann.Stored.Gold > gold && ann.Shows("Screens/ClanMessageBoardScreen/objectiveCompleted"));
+
+        ann.Click("leaderboardButton");
+        ann.Click("rankButton");
+        ann.Run();
+        Assert.StartsWith("1|Player1001|Leader|60|2|Player1002|0", ann.View<ClanLeaderboardScreenView>(EScreen.ClanLeaderboardScreen).MemberRows.Words());
+
+        ann.Pass(TimeSpan.FromDays(7));
+        ann.Expect("0/60");
+        bob.Expect("0/60");
+    }
+
+    [Fact]
+    public void A_quit_that_fails_is_told_and_covers_nothing_and_the_next_one_leads_out()
+    {
+        MakeClan();
+        bob.Proxy.Answer("/guild/quit", 500);
+        Quit();
+        bob.Expect(GenericError);
+        bob.Click("OK");
+        bob.Click("closeButton");
+
+        bob.Proxy.Mend();
+        Quit();
+        bob.Expect("Screens/ClanInfoPopup/txtLeftMessage");
+        bob.Click("Continue");
+        ann.Expect("Player1002 left Owls.");
+
+        bob.Proxy.Answer("/guild/join", 500);
+        bob.Click("joinButton");
+        bob.Expect(GenericError);
+        bob.Click("OK");
+        bob.Proxy.Mend();
+        bob.Click("joinButton");
+        bob.Enter();
+
+        void Quit()
+        {
+            bob.Click("guildDetailButton");
+            bob.Click("leaveButton");
+            bob.Click("dualConfirmButton");
+        }
+    }
+
+    [Fact]
+    public void What_happens_while_the_line_is_cut_is_there_once_when_it_is_back()
+    {
+        var cat = services.AddPlayerInMenu();
+        MakeClan();
+        bob.ExpectsErrors = true;
+        ann.Read(() => ann.Clans().SendGuildMessage("before"));
+        bob.RunUntil(() => bob.Clans().GuildConversation.Count == 1);
+
+        bob.Proxy.Cut();
+        cat.Join();
+        ann.Click("cardRequestButton");
+        ChooseFirstCard();
+        ann.Read(() => ann.Clans().SendGuildMessage("meanwhile"));
+        bob.Proxy.Mend();
+
+        bob.RunUntil(() => bob.Shows("Player1001 asks for") && bob.Clans() is { GuildConversation.Count: > 1, RefreshNeeded: false } && bob.Shows("3 online"));
+        bob.Rest();
+        Assert.Equal(["before", "meanwhile"], bob.Clans().GuildConversation.Select(static line => line.Message));
+        Assert.Equal(4, bob.Clans().GuildEvents.Count);
+        Assert.Single(bob.Texts, "Player1003 joined Owls.");
+        Assert.Single(bob.Texts, "Player1001 asks for");
+    }
+
+    [Fact]
+    public void A_disbanding_reaches_a_member_among_friends_who_finds_the_suggestions_behind_the_clan_tab()
+    {
+        MakeClan();
+        bob.GoTo(Tab.Friends);
+        ann.Run();
+        ann.Clans().DeleteGuild();
+
+        bob.Expect("Screens/ClanInfoPopup/txtDeletedMessage");
+        bob.Click("Continue");
+        bob.Rest();
+        Assert.True(bob.Sees(EScreen.ClanFriendsScreen));
+        bob.GoTo(Tab.Clan);
+        Assert.True(bob.Shows("Screens/ClanSuggestionScreen/noClans"));
+    }
+
+    public void Dispose() => services.Dispose();
+
+    private static void OpenProfileOf(RunningGame game, string name)
+    {
+        game.Rest();
+        game.Tap(game.Platform.Scenes.FindAll<PlayerRow>().Single(row => row.NameText.Value == name));
+    }
+
+    private void MakeClan()
+    {
+        ann.Found("Owls");
+        bob.Join();
+    }
+
+    private void ChooseFirstCard()
+    {
+        ann.Rest();
+        var prompt = ann.View<ClanCardRequestPromptView>(EScreen.ClanCardRequestPrompt);
+        ann.ClickAt(prompt.Get<ClanCardRequestPromptController>()!.GetCardSelectAnchor()!.Bounds.Center);
+        ann.Click("sendButton");
+    }
+}
