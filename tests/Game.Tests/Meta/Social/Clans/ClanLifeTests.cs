@@ -175,6 +175,7 @@ public sealed class ClanLifeTests : IDisposable
     public void A_quit_that_fails_is_told_and_covers_nothing_and_the_next_one_leads_out()
     {
         MakeClan();
+        bob.ExpectsErrors = true;
         bob.Proxy.Answer("/guild/quit", 500);
         Quit();
         bob.Expect(GenericError);

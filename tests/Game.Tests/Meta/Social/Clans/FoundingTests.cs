@@ -99,6 +99,7 @@ public sealed class FoundingTests
         bob.Expect("Screens/UsernameSelection/txtErrorGuildNameInappropriate");
         bob.Click("singleConfirmButton");
 
+        bob.ExpectsErrors = true;
         bob.Write("guildNameInput", Name);
         bob.Submit("createButton", "POST /account/api/guild");
         bob.Expect("Screens/ClanInfoPopup/txtClanNameTakenMessage");
@@ -110,24 +111,17 @@ public sealed class FoundingTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Leaving_the_section_closes_all_of_it_and_its_tab_opens_it_again(bool byTopBar)
+    [InlineData("Battle")]
+    [InlineData("goldAddButton")]
+    public void Leaving_the_section_closes_all_of_it_and_its_tab_opens_it_again(string way)
     {
         using var game = RunningGame.InMenu(Settings);
         game.Found("Owls");
         game.GoTo(Tab.Friends);
         game.GoTo(Tab.Chat);
 
-        if (!byTopBar)
-        {
-            game.GoTo(NavigationAuxiliaryController.EMenu.Battle);
-        }
-        else
-        {
-            game.Click("goldAddButton");
-            game.Rest();
-        }
+        game.Click(way);
+        game.Rest();
 
         Assert.DoesNotContain(ClanSection.All.Add(EScreen.ClanNavigationAuxiliary), HubDriver.Screens.IsViewLoaded);
         game.OpenClans();

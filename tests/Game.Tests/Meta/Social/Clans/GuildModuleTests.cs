@@ -29,6 +29,7 @@ public sealed class GuildModuleTests : IDisposable
     [InlineData("/guild/events")]
     public void A_failed_refresh_keeps_the_clan_and_its_board_and_the_next_showing_tries_again(string route)
     {
+        game.ExpectsErrors = true;
         game.Proxy.Answer(route, 500);
         game.Await(clans.RefreshGuild());
         Assert.Equal(("Owls", 1, true), (clans.CurrentGuild?.GuildName, clans.GuildEvents.Count, clans.RefreshNeeded));
