@@ -24,6 +24,12 @@ internal static class ClanSection
 
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
 
+    public static void PreloadOtherTabs()
+    {
+        Screens.PreloadView(EScreen.ClanChatScreen, EViewLayer.Main);
+        Screens.PreloadView(EScreen.ClanFriendsScreen, EViewLayer.Main);
+    }
+
     public static void SwitchTo(EScreen screen) => Screens.ShowView(
         screen, EViewLayer.Main, parameters: new ShowViewParameters(ForceTransition: true, KeepReplacedViewLoaded: true, SkipOutro: true));
 

@@ -61,13 +61,6 @@ public sealed class NavigationAuxiliaryController : ScreenController<NavigationA
         _ => MainHubScreen,
     };
 
-    /// <summary>Those that stand ready behind a tab's first screen for as long as the tab is open.</summary>
-    private static EScreen[] FurtherScreensOf(EMenu menu) => menu switch
-    {
-        EMenu.Clan => [ClanChatScreen, ClanFriendsScreen],
-        _ => [],
-    };
-
     private void GoTo(EMenu menu)
     {
         var screen = FirstScreenOf(menu);
@@ -78,22 +71,14 @@ public sealed class NavigationAuxiliaryController : ScreenController<NavigationA
         }
 
         UIScreenHack.CloseDeckBuilidngScreens();
-
-        // The one that is shown goes when the next one takes its place.
-        foreach (var behind in FurtherScreensOf(currentMenu).Where(other => other != UIModule.MainView && UIModule.IsViewLoaded(other)))
-        {
-            UIModule.CloseView(behind, new CloseViewParameters(SkipOutro: true));
-        }
-
         Select(menu);
         if (menu == EMenu.Shop)
         {
             GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticShopAccessEvent(AnalyticShopAccessEvent.EShopAccessType.ShopButton));
         }
-
-        foreach (var further in FurtherScreensOf(menu))
+        else if (menu == EMenu.Clan)
         {
-            UIModule.OnViewOfTypeLoaded(screen).AddConsumableListener(() => UIModule.PreloadView(further, EViewLayer.Main));
+            UIModule.OnViewOfTypeLoaded(screen).AddConsumableListener(ClanSection.PreloadOtherTabs);
         }
 
         UIModule.ShowView(screen, EViewLayer.Main, menu == EMenu.Deck ? new DeckBuildingHeroScreenControllerInfo() : null);

@@ -118,7 +118,7 @@ public sealed class ClanLifeTests : IDisposable
             if (gift == 1)
             {
                 bob.RunUntil(() => bob.Sees(EScreen.LevelUpPrompt));
-                bob.Type(Key.Escape);
+                bob.Click("continueButton");
             }
         }
 
@@ -156,9 +156,7 @@ public sealed class ClanLifeTests : IDisposable
         GameEngine.Module<INetworkModule>().SocketEvents.CallEvent(new Message { type = nameof(GuildObjectiveUpdatedDto), payload = new GuildObjectiveUpdatedDto { trophies = 60 } });
         var gold = ann.Stored.Gold;
         ann.Click("chestButton");
-        ann.GoThroughRewards();
-        ann.Click("Continue");
-        ann.Rest();
+        ann.TakeLoot();
         Assert.True(ann.Stored.Gold > gold && ann.Shows("Screens/ClanMessageBoardScreen/objectiveCompleted"));
 
         ann.Click("leaderboardButton");

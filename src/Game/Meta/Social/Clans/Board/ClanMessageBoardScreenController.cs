@@ -5,6 +5,7 @@ using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Chests.Preview;
 using Fennow.Game.Meta.Progression.Loot;
+using Fennow.Game.Meta.Shop.Details;
 using Fennow.Game.Meta.Social.Clans.Details;
 using Fennow.Game.Meta.Social.Clans.Requests;
 using Fennow.Game.Meta.Social.Friends;
@@ -168,7 +169,7 @@ public sealed class ClanMessageBoardScreenController : SocialScreenController<Cl
     private void ShowChestDetails()
     {
         var chest = ChestPreviewVisualData.ExtractVisualData(ChestSubtype.CLAN, GameEngine.Module<IAccountModule>().CurrentTier);
-        // Not built yet: the shop's prompt shows the chest.
+        ShowPrompt(EScreen.ShopDuzevaBoxDetailsPrompt, new ShopDuzevaBoxDetailsPromptControllerInfo(chest));
     }
 
     private IEnumerator OpenChest()

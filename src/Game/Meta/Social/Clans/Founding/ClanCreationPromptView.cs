@@ -1,7 +1,6 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
-using Fennow.Game.Meta.Progression.TopBar;
 using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.Meta.Social.Clans.Joining;
 using Fennow.Game.UI.Framework.Views;
@@ -39,7 +38,7 @@ public sealed class ClanCreationPromptView : ScreenView
 
     public required Button CreateButton { get; set; }
 
-    public required Text CostText { get; set; }
+    public required PriceTag PriceTag { get; set; }
 
     public required SceneObject EditView { get; set; }
 
@@ -47,17 +46,14 @@ public sealed class ClanCreationPromptView : ScreenView
 
     public required SceneObject GoldView { get; set; }
 
-    public required PlayerInfoCurrencyAnimator GoldAnimator { get; set; }
-
     /// <summary>In one line: the services take no line breaks.</summary>
     public string Description => GuildDescInput.Value.ReplaceLineEndings(" ");
 
     public void ShowCreation(Price cost)
     {
         SetMainView(isCreation: true);
-        cost.ShowIn(CostText);
+        PriceTag.Show(cost);
         CreateButton.Interactable = cost.IsAffordable;
-        GoldAnimator.SetCounter(cost.Funds);
     }
 
     public void ShowEdit(string name, string description, bool isLeader)
