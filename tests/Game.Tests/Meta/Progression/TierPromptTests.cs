@@ -1,9 +1,13 @@
+using System.Runtime.CompilerServices;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression.Tiers;
 using Fennow.Game.Samples;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.UI.Hub;
+using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
@@ -54,6 +58,29 @@ public sealed class TierPromptTests : IDisposable
         Assert.False(Screens.HasScreenOnLayer(EViewLayer.Prompt, activeScreensOnly: true));
     }
 
+    [Fact]
+    public void Neither_a_tier_nor_a_level_is_announced_by_itself_while_a_tutorial_is_in_progress()
+    {
+        var runner = RunnerOf((TutorialModule)GameEngine.Module<ITutorialModule>());
+        runner.Start(static _ => Enumerable.Repeat<object?>(null, int.MaxValue).GetEnumerator());
+        game.Click("tiersButton");
+        game.Settle();
+        GameEngine.Module<IAccountModule>().UpdateUserTrophies(300);
+        PlayerModules.Levels.LevelUp();
+        game.Click("closeButton");
+        game.Settle();
+        Assert.False(Screens.HasScreenOnLayer(EViewLayer.Prompt, activeScreensOnly: true));
+
+        // As a step of the tutorial shows it.
+        Screens.ShowView(EScreen.TierUnlockedPrompt, EViewLayer.Prompt);
+        game.Click("continueButton");
+        game.Settle();
+        Assert.False(Screens.IsViewLoaded(EScreen.TiersPrompt) || GameEngine.Module<IAccountModule>().ShowTierUnlockPrompt);
+
+        runner.Stop();
+        game.RunUntil(() => Screens.IsViewRevealed(EScreen.LevelUpPrompt));
+    }
+
     [Theory]
     [InlineData(false, EScreen.DeckBuildingSpellDetailsPrompt)]
     [InlineData(true, EScreen.DeckBuildingHirelingDetailsPrompt)]
@@ -93,6 +120,9 @@ public sealed class TierPromptTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "runner")]
+    private static extern ref TutorialRunner RunnerOf(TutorialModule module);
 
     private static string WordsOf(EScreen screen) => Screens.GetView<ScreenView>(screen)!.Words();
 

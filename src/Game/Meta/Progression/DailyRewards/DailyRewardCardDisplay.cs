@@ -34,8 +34,12 @@ public sealed class DailyRewardCardDisplay : Component
         TierTxt.Object.SetActive(card is not null);
         if (card is null)
         {
-            var rarity = GameEngine.Module<IUIModule>().VisualConfig.GetRarityEntry(isDrawn ? (ERarity)(type - EDailyRewardType.COMMON_CARD) : ERarity.Undetermined);
-            Card.Show(new CardVisualData(CardBack, Level: 0, HasReachMaxLevel: false, IsLevelingUp: false, rarity, ClockCycleVisual: null) { IsStack = reward.quantity > 1 });
+            var rarity = isDrawn ? (ERarity)(type - EDailyRewardType.COMMON_CARD) : ERarity.Undetermined;
+            var frame = GameEngine.Module<IUIModule>().VisualConfig.GetRarityEntry(rarity);
+            Card.Show(new CardVisualData(CardBack, Level: 0, HasReachMaxLevel: false, IsLevelingUp: false, frame, ClockCycleVisual: null)
+            {
+                IsStack = reward.quantity > 1,
+            });
             return;
         }
 

@@ -71,13 +71,13 @@ public sealed class TiersPromptController : ScreenController<TiersPromptView>
         var card = cardModule[cardId];
         if (IsHireling(card))
         {
-            UIModule.ShowView(
-                EScreen.DeckBuildingHirelingDetailsPrompt, EViewLayer.Prompt, new DeckBuildingHirelingDetailsPromptControllerInfo(card, DisplaySimplifiedInformation: true));
+            var info = new DeckBuildingHirelingDetailsPromptControllerInfo(card, DisplaySimplifiedInformation: true);
+            UIModule.ShowView(EScreen.DeckBuildingHirelingDetailsPrompt, EViewLayer.Prompt, info);
         }
         else
         {
-            UIModule.ShowView(
-                EScreen.DeckBuildingSpellDetailsPrompt, EViewLayer.Prompt, new DeckBuildingSpellDetailsPromptControllerInfo(card, DisplaySimplifiedInformation: true));
+            var info = new DeckBuildingSpellDetailsPromptControllerInfo(card, DisplaySimplifiedInformation: true);
+            UIModule.ShowView(EScreen.DeckBuildingSpellDetailsPrompt, EViewLayer.Prompt, info);
         }
     }
 }
