@@ -1,9 +1,11 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Fennow.Engine.Input;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Shop.Shelves;
 using Fennow.Game.Tests.Meta.Progression;
 using Fennow.Game.Tests.UI.Hub;
+using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.Tests.Meta.Shopping.ShopDriver;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
@@ -49,6 +51,7 @@ public sealed class PurchaseTests
         game.Settle();
         Assert.True(game.Shows($"Buy for {gold + shards} "));
         DoubleClick(game, Confirm);
+        Assert.Equal(1, GameEngine.Module<IProcessingModule>().GetLocksCount());
         game.Type(Key.Escape);
         var found = hasLoot ? Loot(game) : new();
         game.Settle();

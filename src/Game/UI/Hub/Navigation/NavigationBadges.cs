@@ -42,8 +42,7 @@ internal sealed class NavigationBadges
         UpdateClanNotification();
     }
 
-    /// <summary>Nothing calls the player to a screen that the game lacks.</summary>
-    private string TextOf(int count, EScreen tab) => count > 0 && uiModule.IsConfigured(tab) ? $"{count}" : "";
+    private static string TextOf(int count) => count > 0 ? $"{count}" : "";
 
     private void UpdateShopNotification()
     {
@@ -53,7 +52,7 @@ internal sealed class NavigationBadges
             shopModule.IsNewlyUpdated = false;
         }
 
-        screen.SetShopNotificationText(TextOf(shopModule.IsNewlyUpdated ? shopModule.DailyDeals.Count : 0, EScreen.ShopScreen));
+        screen.SetShopNotificationText(TextOf(shopModule.IsNewlyUpdated ? shopModule.DailyDeals.Count : 0));
     }
 
     private void UpdateQuestNotification() =>
