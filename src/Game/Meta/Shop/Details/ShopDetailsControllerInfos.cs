@@ -2,7 +2,6 @@ using Fennow.Game.Meta.Progression.Chests.Preview;
 using Fennow.Game.Meta.Shop.Shelves;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Shop;
-using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Shop.Details;
 

@@ -3,7 +3,6 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression.Chests;
-using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;

@@ -1,4 +1,3 @@
-using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Framework.Widgets;
 

@@ -1,5 +1,4 @@
 using Fennow.Engine.Objects;
-using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.UI.Framework.Buttons;
 
