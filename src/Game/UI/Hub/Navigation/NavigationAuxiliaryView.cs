@@ -41,8 +41,6 @@ public sealed class NavigationAuxiliaryView : ScreenView
         SlideTongue(toggle.Area);
     }
 
-    public void SetShopNotificationText(string text) => ShopNotification.Show(text);
-
     public void SetDeckNotificationText(string text) => DeckNotification.Show(text);
 
     public void OnTabChosen(int index) => NavigationButtonClicked?.Invoke(index);

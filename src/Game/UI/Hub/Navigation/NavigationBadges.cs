@@ -42,8 +42,6 @@ internal sealed class NavigationBadges
         UpdateClanNotification();
     }
 
-    private static string TextOf(int count) => count > 0 ? $"{count}" : "";
-
     private void UpdateShopNotification()
     {
         // Deals that arrive while the player is in the shop are no news.
@@ -52,7 +50,7 @@ internal sealed class NavigationBadges
             shopModule.IsNewlyUpdated = false;
         }
 
-        screen.SetShopNotificationText(TextOf(shopModule.IsNewlyUpdated ? shopModule.DailyDeals.Count : 0));
+        screen.ShopNotification.Show(shopModule.IsNewlyUpdated ? shopModule.DailyDeals.Count : 0);
     }
 
     private void UpdateQuestNotification() =>
