@@ -47,13 +47,13 @@ internal sealed class TutorialPromptSamples : ISampleList
     private static string Text(string term) => GameEngine.Platform.Texts[term];
 
     private static HintPromptControllerInfo Hint(string terms, EHintSide side, BaseHintPromptPositioner positioner) =>
-        new(side, Text($"{terms}/title"), Text($"{terms}/text"), positioner, ShowTapToContinue: false);
+        new(side, Text($"{terms}title"), Text($"{terms}text"), positioner, ShowTapToContinue: false);
 
     private static IEnumerator HintAtTile()
     {
         yield return new PracticeMatch(PracticeSetup.Shipped).Begin();
         _ = new TileFocus(PracticeMatch.TileAt(new Point(3, 2)), GameEngine.Platform.Assets.Get<Template>("screens/tutorial/Hand"), new VfxId("FX_TutorialFocus"));
-        yield return ShowAndWatch(EScreen.HintPrompt, seconds: 1.7f, Hint("Tutorial/Hints/Movement", EHintSide.Left, new HintPromptDefaultPositioner()));
+        yield return ShowAndWatch(EScreen.HintPrompt, seconds: 1.7f, Hint("Tutorial/Hints/Movement/", EHintSide.Left, new HintPromptDefaultPositioner()));
     }
 
     private static IEnumerator SuggestCard()
@@ -98,7 +98,7 @@ internal sealed class TutorialPromptSamples : ISampleList
     {
         var button = BattleButton;
         var positioner = new HintPromptHudTargetPositioner(button.Area, UpperEdge);
-        ManagedScreenSamples.Show(EScreen.HintPrompt, Hint("Tutorial/Pages/Clock", EHintSide.RightFloat, positioner));
+        ManagedScreenSamples.Show(EScreen.HintPrompt, Hint("Tutorial/Pages/Clock/", EHintSide.RightFloat, positioner));
         ManagedScreenSamples.Show(
             EScreen.TutorialButtonFocusModal,
             new TutorialButtonFocusModalControllerInfo(button.Area, ButtonToClick: null, Close, UpperEdge, ENarrativePromptDirection.Down, pressType, positioner));
