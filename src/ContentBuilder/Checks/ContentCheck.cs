@@ -29,6 +29,7 @@ public static class ContentCheck
             .. TermCheck.Run(platform, [.. Files(content, "config", "*.json"), .. Files(content, "../src/Game", "*.cs")]),
             .. new AssetRules(platform).Check(definitions),
             .. AiCheck.Run(folder, definitions),
+            .. TrainingCheck.Run(folder, definitions),
         ];
     }
 

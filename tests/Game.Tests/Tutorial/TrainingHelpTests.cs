@@ -3,7 +3,9 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Entities.GuardZones;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tutorial;
@@ -49,6 +51,33 @@ public sealed class TrainingHelpTests
         match.Forfeit();
         game.RunUntil(() => match.ShowsResult);
         Assert.Null(Hint(game));
+    }
+
+    [Fact]
+    public void A_guard_and_the_change_of_day_are_explained_when_they_happen()
+    {
+        using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);
+        while (match.Turn < 4)
+        {
+            PassTurn(match);
+        }
+
+        game.Run(seconds: 5);
+        var grid = match.Module<IGridModule>();
+        match.Leap(match.Module<IGuardZoneModule>().GetDisplayedGuardZone(match.EnemyHero.OwnerId).First(tile => grid.GetEntitiesOnTile(tile).Count == 0));
+        game.RunUntil(() => Hint(game) is not null);
+        Assert.Equal("GuardZone", Hint(game));
+
+        var cycle = match.Module<IClockModule>().CurrentCycle;
+        while (match.Module<IClockModule>().CurrentCycle == cycle)
+        {
+            game.RunUntil(() => Hint(game) is null);
+            match.EndTurn();
+            game.RunUntil(() => match.MayAct || match.Module<IClockModule>().CurrentCycle != cycle);
+        }
+
+        game.Run(seconds: 2);
+        Assert.Equal("TimeOfDay", Hint(game));
     }
 
     [ParallelTheory]
