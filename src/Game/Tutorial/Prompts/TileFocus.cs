@@ -1,8 +1,11 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using Fennow.Engine.Templates;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Protocol.Identifiers;
@@ -12,6 +15,10 @@ namespace Fennow.Game.Tutorial.Prompts;
 /// <summary>A hand and an effect on a tile, until it is disposed of.</summary>
 public sealed class TileFocus : IDisposable
 {
+    /// <summary>Where the finger may lie, from the tile's middle: that may be hidden by a figure that stands before it.</summary>
+    private static readonly ImmutableArray<Vector3> Spots =
+        [Vector3.Zero, new(0, 0, 0.35f), new(0.35f, 0, 0.35f), new(-0.35f, 0, 0.35f), new(0.35f, 0, 0), new(-0.35f, 0, 0)];
+
     private readonly IHudOverlayModule overlays = GamePlayEngine.Module<IHudOverlayModule>();
     private readonly VfxObject effect;
     private readonly HudOverlayElement hand;
@@ -21,12 +28,20 @@ public sealed class TileFocus : IDisposable
     {
         var position = GamePlayEngine.Module<IGridModule>().IndexToWorld(tile);
         effect = GameEngine.Module<IVfxModule>().SpawnVfx(position, effectId);
-        hand = overlays.AddOverlayElement(handTemplate, new HintPromptStaticPositioner(position, handOffset));
+        hand = overlays.AddOverlayElement(handTemplate, new HintPromptStaticPositioner(position + Spots.FirstOrDefault(spot => IsClickOn(tile, position + spot)), handOffset));
     }
 
     public void Dispose()
     {
         effect.Dispose(isInstant: true);
         overlays.RemoveOverlayElement(hand);
+    }
+
+    private static bool IsClickOn(int tile, Vector3 point)
+    {
+        var platform = GameEngine.Platform;
+        var place = GamePlayEngine.Module<ICameraModule>().WorldToViewportPoint(point) * platform.Screen.Size;
+        return platform.Interface.Pointer.FindInWorld?.Invoke(place) is { } hit
+            && ((IInternalInputModule)GamePlayEngine.Module<IInputModule>()).TileMeantBy(place, hit) == tile;
     }
 }
