@@ -17,7 +17,7 @@ namespace Fennow.Game.Samples;
 internal sealed class ProgressionSamples : ISampleList
 {
     /// <summary>Ready with a hero, under way with a chest, and the longest line.</summary>
-    private static readonly (long Id, int Done)[] ThreeQuests = [(1, 2), (23, 6), (22, 0)];
+    private static (long Id, int Done)[] ThreeQuests => [(1, 2), (23, 6), (22, 0)];
 
     public IEnumerable<Sample> Samples =>
     [
