@@ -39,6 +39,7 @@ internal sealed class ClanSamples : ISampleList
         Over(EScreen.ClanJoinedPrompt, static () => new ClanJoinedPromptControllerInfo(Clans.CurrentGuild!)),
         new ManagedSample(EScreen.ClanNavigationAuxiliary, static () => Open(EScreen.ClanMessageBoardScreen)),
         new ManagedSample(EScreen.ClanMessageBoardScreen, static () => Open(EScreen.ClanMessageBoardScreen)),
+        new ManagedSample(EScreen.ClanMessageBoardScreen, WithChest, "chest"),
         Over(EScreen.ClanSearchPrompt),
         Over(EScreen.ClanLeaderboardScreen),
         Over(EScreen.ClanDetailsPrompt, static () => new ClanDetailsPromptControllerInfo(Clans.CurrentGuild!.Dto)),
@@ -117,6 +118,13 @@ internal sealed class ClanSamples : ISampleList
 
         ManagedScreenSamples.Show(screen);
         yield return ManagedScreenSamples.UntilAtRest(screen);
+    }
+
+    private static IEnumerator WithChest()
+    {
+        yield return AsMember();
+        Clans.CurrentMember!.HasGuildChest = true;
+        ManagedScreenSamples.Show(EScreen.ClanMessageBoardScreen);
     }
 
     private static GuildDto Clan(int id, string name, int banner, int members) => new()

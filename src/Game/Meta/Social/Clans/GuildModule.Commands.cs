@@ -100,7 +100,14 @@ public sealed partial class GuildModule
     }
 
     public void DeleteGuild() =>
-        Send<DisbandGuildResponse>("PostDeleteGuild", WebServiceURL.GuildFull, HTTPMethods.Delete, body: null, (_, error) => OnGuildDeleted?.Invoke(error));
+        Send<DisbandGuildResponse>("PostDeleteGuild", WebServiceURL.GuildFull, HTTPMethods.Delete, body: null, (answer, error) =>
+        {
+            OnGuildDeleted?.Invoke(error);
+            if (answer is not null)
+            {
+                LeaveGuild(ELeaveReason.GuildDeleted);
+            }
+        });
 
     public void UpdateGuild(GuildDto guild)
     {

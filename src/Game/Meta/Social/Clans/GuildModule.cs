@@ -14,6 +14,7 @@ using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Push;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Clans;
@@ -201,7 +202,7 @@ public sealed partial class GuildModule : BackendModule, IGuildModule, IAccountR
 
         if (!lacksEvents || CurrentGuild?.GuildID != clan.GuildID)
         {
-            board.Fill([.. history.Response?.events ?? [], .. requests.Response?.events ?? []], PlayerId);
+            FillBoard([.. history.Response?.events ?? [], .. requests.Response?.events ?? []]);
         }
 
         if (timeout.Response is { } cooldown)
@@ -215,6 +216,17 @@ public sealed partial class GuildModule : BackendModule, IGuildModule, IAccountR
         LeaveChat();
         (CurrentGuild, CurrentMember) = (clan, clan.GetMember(PlayerId));
         JoinChat(clan);
+    }
+
+    private void FillBoard(IEnumerable<Message> history)
+    {
+        var known = GetCardRequest(PlayerId);
+        board.Fill(history, PlayerId);
+        if (known is not null && known.QuantityReceived != GetCardRequest(PlayerId)?.QuantityReceived)
+        {
+            // The pushes that told of these gifts may be lost.
+            Inventory.GetInventory();
+        }
     }
 
     private IEnumerator JoinFounded(GuildDto founded)

@@ -4,6 +4,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Social;
 using Fennow.Game.Meta.Social.Clans.Board;
+using Fennow.Game.Meta.Social.Clans.Joining;
 using Fennow.Game.Meta.Social.Clans.Leaderboards;
 using Fennow.Game.Meta.Social.Clans.Requests;
 using Fennow.Game.Tests.Meta.Progression;
@@ -35,7 +36,9 @@ public sealed class ClanLifeTests : IDisposable
         bob.Expect("Screens/ClanSuggestionScreen/noResult");
         bob.Write("searchInput", "OWL");
         bob.Type(Key.Enter);
-        bob.Click("joinButton");
+        bob.Rest();
+        var suggestions = bob.View<ClanSuggestionScreenView>(EScreen.ClanSuggestionScreen).Get<ClanSuggestionScreenController>()!;
+        bob.ClickAt(suggestions.GetJoinButtonAnchor()!.Bounds.Center);
         bob.Expect("Request sent");
 
         ann.RunUntil(() => ann.Tabs().Words() == "Clan|1|Chat|Friends");
@@ -107,7 +110,7 @@ public sealed class ClanLifeTests : IDisposable
         ann.Click("cardRequestButton");
         ann.Rest();
         Assert.False(ann.View<ClanCardRequestPromptView>(EScreen.ClanCardRequestPrompt).SendButton.Interactable);
-        ChooseFirstCard();
+        AskForFirstCard(ann);
         ann.Expect("You ask for");
 
         bob.Expect("Player1001 asks for");
@@ -135,7 +138,7 @@ public sealed class ClanLifeTests : IDisposable
         Assert.False(ann.View<ClanCardRequestCurrentPromptView>(EScreen.ClanCardRequestCurrentPrompt).NewButton.Interactable);
         ann.Pass(TimeSpan.FromHours(8));
         ann.Click("newButton");
-        ChooseFirstCard();
+        AskForFirstCard(ann);
         ann.Click("Replace");
         bob.Expect("0/4");
         Assert.True(bob.Shows("You have 0"));
@@ -211,19 +214,24 @@ public sealed class ClanLifeTests : IDisposable
         ann.Read(() => ann.Clans().SendGuildMessage("before"));
         bob.RunUntil(() => bob.Clans().GuildConversation.Count == 1);
 
+        bob.Click("cardRequestButton");
+        AskForFirstCard(bob);
+        bob.Expect("0/4");
+
         bob.Proxy.Cut();
         cat.Join();
-        ann.Click("cardRequestButton");
-        ChooseFirstCard();
+        ann.Click("giveButton");
+        ann.Expect("1/4");
         ann.Read(() => ann.Clans().SendGuildMessage("meanwhile"));
         bob.Proxy.Mend();
 
-        bob.RunUntil(() => bob.Shows("Player1001 asks for") && bob.Clans() is { GuildConversation.Count: > 1, RefreshNeeded: false } && bob.Shows("3 online"));
+        bob.RunUntil(() => bob.Shows("1/4") && bob.Clans() is { GuildConversation.Count: > 1, RefreshNeeded: false } && bob.Shows("3 online"));
         bob.Rest();
         Assert.Equal(["before", "meanwhile"], bob.Clans().GuildConversation.Select(static line => line.Message));
         Assert.Equal(4, bob.Clans().GuildEvents.Count);
         Assert.Single(bob.Texts, "Player1003 joined Owls.");
-        Assert.Single(bob.Texts, "Player1001 asks for");
+        Assert.Single(bob.Texts, "You ask for");
+        bob.AssertInStep();
     }
 
     [Fact]
@@ -250,17 +258,17 @@ public sealed class ClanLifeTests : IDisposable
         game.Tap(game.Platform.Scenes.FindAll<PlayerRow>().Single(row => row.NameText.Value == name));
     }
 
+    private static void AskForFirstCard(RunningGame game)
+    {
+        game.Rest();
+        var prompt = game.View<ClanCardRequestPromptView>(EScreen.ClanCardRequestPrompt);
+        game.ClickAt(prompt.Get<ClanCardRequestPromptController>()!.GetCardSelectAnchor()!.Bounds.Center);
+        game.Click("sendButton");
+    }
+
     private void MakeClan()
     {
         ann.Found("Owls");
         bob.Join();
-    }
-
-    private void ChooseFirstCard()
-    {
-        ann.Rest();
-        var prompt = ann.View<ClanCardRequestPromptView>(EScreen.ClanCardRequestPrompt);
-        ann.ClickAt(prompt.Get<ClanCardRequestPromptController>()!.GetCardSelectAnchor()!.Bounds.Center);
-        ann.Click("sendButton");
     }
 }

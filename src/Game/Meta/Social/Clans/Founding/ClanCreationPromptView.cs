@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
@@ -54,6 +55,9 @@ public sealed class ClanCreationPromptView : ScreenView
         SetMainView(isCreation: true);
         PriceTag.Show(cost);
         CreateButton.Interactable = cost.IsAffordable;
+
+        // Red cannot be read on a button without colour.
+        PriceTag.CostTxt.Color = Color.White;
     }
 
     public void ShowEdit(string name, string description, bool isLeader)
