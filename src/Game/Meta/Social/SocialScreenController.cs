@@ -1,5 +1,4 @@
 using System.Collections;
-using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Profile;

@@ -1,5 +1,3 @@
-using Fennow.Protocol.Backend.Push;
-
 namespace Fennow.Game.Meta.Social.Clans;
 
 /// <summary>A line of the clan's conversation.</summary>

@@ -3,7 +3,6 @@ using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Meta.Social.Clans.Board;
 using Fennow.Game.Meta.Social.Notices;
 using Fennow.Protocol.Backend.Social;
-using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Social.Clans;
 

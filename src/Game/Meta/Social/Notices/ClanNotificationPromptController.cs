@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
-using Fennow.Protocol.Backend.Push;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Social.Notices;

@@ -1,5 +1,4 @@
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Social.Profile;
 

@@ -7,7 +7,6 @@ using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Hub.Navigation;
 using Fennow.Protocol.Match;
-using Fennow.Server.Clans;
 using Fennow.Server.Matches;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
 

@@ -6,7 +6,6 @@ using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Clans.Founding;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Game.UI.Hub.Navigation;
 using Fennow.Protocol.Backend.Social;
 using static Fennow.Game.Tests.Meta.Social.Clans.ClanDriver;
 

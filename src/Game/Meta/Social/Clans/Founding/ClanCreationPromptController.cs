@@ -1,6 +1,4 @@
 using System.Collections;
-using Fennow.Engine.Input;
-using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.Meta.Social.Chat;
