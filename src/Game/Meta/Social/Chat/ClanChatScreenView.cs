@@ -51,6 +51,7 @@ public sealed class ClanChatScreenView : ScreenView
         }
     }
 
+    /// <summary>Filled again in the same frame, the list stays where it is.</summary>
     public void Clear()
     {
         while (itemList.TryDequeue(out var item))
@@ -59,7 +60,6 @@ public sealed class ClanChatScreenView : ScreenView
         }
 
         EmptyView.SetActive(true);
-        mustShowEnd = true;
     }
 
     public void OnSend()

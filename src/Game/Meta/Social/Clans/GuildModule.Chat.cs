@@ -44,8 +44,28 @@ public sealed partial class GuildModule
         Chat.OnDisconnect += ForgetStatuses;
     }
 
+    /// <summary>While the clan that it replaces is still the current one.</summary>
     private void JoinChat(GuildDefinition clan)
     {
+        // Each return to the window is a refresh, which must not disturb a reader. But lines of a member who was not known are missing.
+        if (CurrentGuild?.GuildID == clan.GuildID && clan.MemberList.All(member => GetGuildMember(member.UserID) is not null))
+        {
+            foreach (var known in CurrentGuild.MemberList)
+            {
+                if (clan.GetMember(known.UserID) is { } member)
+                {
+                    member.UpdateOnlineStatus(known.OnlineStatus, known.OnlineStatusMessage);
+                }
+                else
+                {
+                    Chat.RemoveFriend(known.UserID);
+                }
+            }
+
+            return;
+        }
+
+        LeaveChat();
         Chat.JoinChannel(ChatNames.OfClan(clan.GuildID), Config.ServerConfig.maxChatMessage);
         foreach (var member in clan.MemberList)
         {

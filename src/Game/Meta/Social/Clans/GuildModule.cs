@@ -213,9 +213,8 @@ public sealed partial class GuildModule : BackendModule, IGuildModule, IAccountR
         // A period that ended before this answer must not take its trophies.
         GetObjectiveResetDate();
         pendingJoinRequestStatus.Clear();
-        LeaveChat();
-        (CurrentGuild, CurrentMember) = (clan, clan.GetMember(PlayerId));
         JoinChat(clan);
+        (CurrentGuild, CurrentMember) = (clan, clan.GetMember(PlayerId));
     }
 
     private void FillBoard(IEnumerable<Message> history)
