@@ -33,6 +33,22 @@ public class PluginTests
     }
 
     [Fact]
+    public async Task A_member_brings_the_name_of_the_clan()
+    {
+        using var rooms = new RoomFixture();
+        var ann = rooms.Connect();
+        await rooms.Services.Host.Database.ChangeAsync<object>(state => state.Execute("""
+            INSERT INTO clans (name, name_key, description, icon, type, minimum, location, average, size) VALUES ('Owls', 'OWLS', '', 1, 0, 0, 1, 0, 1);
+            INSERT INTO members (clan, player, rank, counts_from) VALUES (1, 1001, 0, 0);
+            """));
+
+        ann.Create(PluginName.StandardMatch);
+        rooms.RunUntil(() => ann.Turn == 0);
+
+        Assert.Equal("Owls", ann.Read(ann.Id, PlayerProperties.StaticInfo)!.clanName);
+    }
+
+    [Fact]
     public void A_player_brings_the_selected_preset_at_the_levels_of_the_account()
     {
         using var rooms = new RoomFixture();

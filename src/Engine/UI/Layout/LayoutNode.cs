@@ -69,6 +69,12 @@ internal sealed class LayoutNode(RectTransform area)
 
             ArrangeContent(axis);
         }
+
+        // It was queued before it had a group above it. That may have had its turn already, and has the last word.
+        if (Above is not null)
+        {
+            MarkChanged();
+        }
     }
 
     /// <summary>Puts it into the group above.</summary>

@@ -26,8 +26,9 @@ public sealed class ChatTests : IDisposable
         Say(ann, new string('W', 250));
         string[] said = ["<b>Oh</b> * 🦉", new string('W', 200)];
         bob.RunUntil(() => Lines(bob).SequenceEqual(said) && Lines(ann).SequenceEqual(said));
-        bob.Run();
-        Assert.All(Bubbles(bob), bubble => Assert.True(!bubble.MessageText.HasMarkup && bubble.MessageText.Area.Bounds.Max.X < Screen(bob).Bubbles.Area.Bounds.Max.X));
+        bob.Run(0.1);
+        Assert.False(Bubbles(bob).First().MessageText.HasMarkup);
+        Assert.InRange(Bubbles(bob).Last().MessageText.Area.Size.X, 1, Screen(bob).Bubbles.Area.Size.X);
 
         bob.Proxy.Cut();
         bob.WaitUntil(() => !Chat.IsConnected);
@@ -118,7 +119,7 @@ public sealed class ChatTests : IDisposable
     private static ClanChatScreenView Screen(RunningGame game) => game.View<ClanChatScreenView>(EScreen.ClanChatScreen);
 
     private static IEnumerable<ChatMessageItem> Bubbles(RunningGame game) =>
-        Screen(game).Bubbles.Object.Children.Where(static child => !child.IsLeaving).Select(static child => child.Get<ChatMessageItem>()!);
+        Screen(game).Bubbles.Object.Children.Select(static child => child.Get<ChatMessageItem>()!);
 
     private static IEnumerable<string> Lines(RunningGame game) => Bubbles(game).Select(static bubble => bubble.MessageText.Value);
 

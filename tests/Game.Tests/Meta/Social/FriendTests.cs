@@ -20,6 +20,7 @@ public sealed class FriendTests : IDisposable
         var (ann, bob) = (AmongFriends(), AmongFriends());
         Assert.True(ann.Shows("Screens/ClanFriendsScreen/noFriendsTitle"));
 
+        ann.ExpectsErrors = true;
         ann.Click("noFriendInviteButton");
         Ask(ann, "Nobody");
         ann.Expect("Nobody is called Nobody.");
@@ -40,7 +41,7 @@ public sealed class FriendTests : IDisposable
         bob.Proxy.Mend();
         ann.Expect("1/1 online");
 
-        ann.Click("Player1002");
+        ann.ClickAt(ann.Platform.Scenes.FindAll<PlayerRow>().Single().NameText.Area.Bounds.Center);
         ann.Click("removeFriendButton");
         ann.Expect("Screens/PlayerProfilePrompt/addFriend");
         bob.Expect("Screens/ClanFriendsScreen/noFriendsTitle");

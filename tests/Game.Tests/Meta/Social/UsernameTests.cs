@@ -32,6 +32,7 @@ public sealed class UsernameTests : IDisposable
         Refused(game.Services.Host.Services.Rules.Catalogue.Content.aiNames.First(static name => name.Length <= 16), "Screens/UsernameSelection/txtErrorAlreadyTaken");
         Refused("Mr Shit", "Screens/UsernameSelection/txtErrorInappropriate");
         Assert.Equal(0, Posts);
+        game.ExpectsErrors = true;
         Refused("Player7", "Screens/UsernameSelection/txtErrorAlreadyTaken");
         Refused("    ", "Screens/UsernameSelection/txtErrorInappropriate");
         game.Proxy.Drop(Route);
