@@ -109,7 +109,7 @@ public sealed class FriendTests : IDisposable
 
         Assert.Equal("", Options(ann, 1001));
         Assert.Equal("Add as friend", Options(bob, 1001));
-        Assert.Equal("Kick out|Promote (0/5)|Add as friend", Options(ann, 1002));
+        Assert.Equal("Add as friend|Kick out|Promote (0/5)", Options(ann, 1002));
         Assert.All(["Owls", "12%", "30/200", "Level 3"], text => Assert.True(ann.Shows(text), text));
         (string Button, EScreen Prompt)[] details =
         [

@@ -77,7 +77,7 @@ public sealed class PlayerProfilePromptController : SocialScreenController<Playe
         this.FollowMembership(() => End(KickKey, RankKey));
         Subscribe<Action<GuildMember>>(
             member => EndFor(member.UserID, RankKey), h => GuildModule.OnMemberUpdated += h, h => GuildModule.OnMemberUpdated -= h);
-        Subscribe<Action<GuildMember>>(member => EndFor(member.UserID, KickKey), h => GuildModule.OnMemberLeft += h, h => GuildModule.OnMemberLeft -= h);
+        Subscribe<Action<GuildMember>>(OnMemberLeft, h => GuildModule.OnMemberLeft += h, h => GuildModule.OnMemberLeft -= h);
         Subscribe<Action<EGuildError>>(error => FailOn(error, KickKey), h => GuildModule.OnMemberKicked += h, h => GuildModule.OnMemberKicked -= h);
         Subscribe<Action<EGuildError>>(error => FailOn(error, RankKey), h => GuildModule.OnRankUpdated += h, h => GuildModule.OnRankUpdated -= h);
     }
@@ -114,6 +114,16 @@ public sealed class PlayerProfilePromptController : SocialScreenController<Playe
                 Screen.SetNoGuildOptions();
                 break;
         }
+    }
+
+    private void OnMemberLeft(GuildMember member)
+    {
+        if (member.UserID == PlayerId)
+        {
+            Screen.SetClan(null, TextureId.Invalid);
+        }
+
+        EndFor(member.UserID, KickKey);
     }
 
     private void ChangeRank(GuildRank rank) =>
