@@ -139,7 +139,7 @@ public sealed class DeckBuildingStoryTests
             (VisitSkins, DeckBuildingHeroScreen),
         ];
 
-        foreach (var (way, from) in waysOut.Where(way => Screens.IsConfigured(way.Goal)).SelectMany(way => tabs.Select(tab => (way, tab))))
+        foreach (var (way, from) in waysOut.SelectMany(way => tabs.Select(tab => (way, tab))))
         {
             foreach (var tab in tabs.Append(from))
             {
