@@ -97,6 +97,9 @@ internal static class HubBench
             Frame(() => frameRenderer.Compose());
             // The driver draws on threads of its own; reading a pixel waits until they are done.
             frameRenderer.Frame.GetData(0, new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1);
+
+            // As the window does after each frame.
+            frameRenderer.Textures.UploadAhead();
         }
 
         void Frame(Action? draw)
