@@ -10,6 +10,7 @@ using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Progression.TopBar;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
 using static Fennow.Game.UI.Framework.Screens.EScreen;
 
 namespace Fennow.Game.Samples;
@@ -36,10 +37,13 @@ internal sealed class DeckBuildingSamples : ISampleList
         Over(HeroTab, DeckBuildingAbilityDetailsPrompt, () => new DeckBuildingAbilityDetailsPromptControllerInfo(Ability())),
         Over(HeroTab, DeckBuildingAbilitiesScreen, () => null),
         ManagedSample.By(DeckBuildingHeroSkinsPrompt, () => Screens.ShowView(DeckBuildingHeroSkinsPrompt, EViewLayer.Main)),
-        ManagedSample.With(DeckBuildingSpellDetailsPrompt, () => new DeckBuildingSpellDetailsPromptControllerInfo(Card("Snowstorm"), null, true), "simple"),
-        ManagedSample.With(DeckBuildingHirelingDetailsPrompt, () => new DeckBuildingHirelingDetailsPromptControllerInfo(Card("SolsticeSnowman"), null, true), "simple"),
-        ManagedSample.With(DeckBuildingHeroLorePrompt, () => Lore(isSimplified: true), "simple"),
-        ManagedSample.With(DeckBuildingAbilityDetailsPrompt, () => new DeckBuildingAbilityDetailsPromptControllerInfo(Ability(), true), "simple"),
+        Simple(DeckBuildingSpellDetailsPrompt,
+            () => new DeckBuildingSpellDetailsPromptControllerInfo(Card("FrostBitterSBreath"), DisplaySimplifiedInformation: true)),
+        Simple(DeckBuildingHirelingDetailsPrompt,
+            () => new DeckBuildingHirelingDetailsPromptControllerInfo(Card("SolsticeSnowman"), DisplaySimplifiedInformation: true)),
+        Simple(DeckBuildingHeroLorePrompt, () => Lore(isSimplified: true)),
+        Simple(DeckBuildingAbilityDetailsPrompt,
+            () => new DeckBuildingAbilityDetailsPromptControllerInfo(Ability(), DisplaySimplifiedInformation: true)),
     ];
 
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
@@ -54,6 +58,8 @@ internal sealed class DeckBuildingSamples : ISampleList
         GameEngine.Module<IDatabasesModule>().Abilities.GetAbilitiesforHero(GameEngine.Module<IHeroModule>().EquippedHero.HeroDefinition.EntityDefinitionId)[^2].Ability;
 
     private static DeckBuildingHeroLorePromptControllerInfo Lore(bool isSimplified) => new(GameEngine.Module<IHeroModule>().Heroes.Keys.Last(), 0, isSimplified);
+
+    private static ManagedSample Simple(EScreen prompt, Func<IScreenControllerInfo> info) => ManagedSample.With(prompt, info, "simple");
 
     private static ManagedSample Over(int tab, EScreen prompt, Func<IScreenControllerInfo?> info)
     {

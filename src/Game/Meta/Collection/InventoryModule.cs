@@ -31,7 +31,7 @@ public sealed class InventoryModule : BackendModule, IInventoryModule, IAccountR
 
     public override string Id => nameof(IInventoryModule);
 
-    public InventoryModuleConfig Config { get; private set; } = new(TextureId.Invalid, TextureId.Invalid);
+    public InventoryModuleConfig Config { get; private set; } = new(TextureId.Invalid, TextureId.Invalid, TextureId.Invalid);
 
     public InventoryDto Inventory { get; private set; } = new();
 

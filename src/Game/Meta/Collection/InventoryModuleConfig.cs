@@ -2,5 +2,5 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Collection;
 
-/// <summary>The icons of gold and of shards.</summary>
-public sealed record InventoryModuleConfig(TextureId SoftCurrencyTextureId, TextureId HardCurrencyTextureId);
+/// <summary>The icons of gold, shards and orbs.</summary>
+public sealed record InventoryModuleConfig(TextureId SoftCurrencyTextureId, TextureId HardCurrencyTextureId, TextureId AbilityOrbTextureId);

@@ -19,12 +19,11 @@ public readonly record struct Price(ECurrency Currency, int Cost)
 
     public int Funds => FundsOf(Currency);
 
-    /// <summary>The currency's sprite; orbs have none in the inventory's configuration.</summary>
     public TextureId CurrencyTextureId => Currency switch
     {
         ECurrency.Gold => Inventory.Config.SoftCurrencyTextureId,
         ECurrency.Shards => Inventory.Config.HardCurrencyTextureId,
-        _ => TextureId.Invalid,
+        _ => Inventory.Config.AbilityOrbTextureId,
     };
 
     /// <summary>The markup that shows the currency inside a text.</summary>

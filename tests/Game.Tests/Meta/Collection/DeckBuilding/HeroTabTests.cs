@@ -4,6 +4,7 @@ using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.DeckBuilding;
 using Fennow.Game.Meta.Collection.DeckBuilding.Abilities;
 using Fennow.Game.Meta.Collection.DeckBuilding.Skins;
+using Fennow.Game.Presentation.HeroStage;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
@@ -43,6 +44,20 @@ public sealed class HeroTabTests : IDisposable
             player.Back();
             return words;
         }
+    }
+
+    [Fact]
+    public void The_hero_greets_and_changes_with_the_time_of_day()
+    {
+        game.Click("Deck");
+        game.RunUntil(() => game.Platform.Sounds.Sources.Any(source => source.IsPlaying && source.Clip!.File.Contains("Rodezuzu_spawnmenu")));
+        var stage = game.Platform.Scenes.FindAll<MainMenuHero3DStage>().Single();
+
+        player.Press("nightDayToggle");
+        Assert.True(stage.NightBackground.IsActive && stage.ModelAnchor.IsActive);
+
+        player.OpenTab("Spells");
+        Assert.False(stage.ModelAnchor.IsActive);
     }
 
     [Fact]

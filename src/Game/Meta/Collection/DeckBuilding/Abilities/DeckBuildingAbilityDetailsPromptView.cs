@@ -2,6 +2,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.Meta.Collection.Widgets;
+using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.UI.Framework.Texts;
 using Fennow.Game.UI.Framework.Views;
 
@@ -28,10 +29,7 @@ public sealed class DeckBuildingAbilityDetailsPromptView : ScreenView
 
     public required SceneObject UnlockWrapper { get; set; }
 
-    /// <summary>Jade while the orbs suffice.</summary>
-    public required Button UnlockButton { get; set; }
-
-    public required Text UnlockCostTxt { get; set; }
+    public required PriceTag PriceTag { get; set; }
 
     public required Text OrbCountTxt { get; set; }
 
@@ -51,8 +49,7 @@ public sealed class DeckBuildingAbilityDetailsPromptView : ScreenView
         UnlockWrapper.SetActive(!data.IsUnlocked && !displaySimplePanel);
         EquipButton.SetActive(data is { IsUnlocked: true, IsEquipped: false } && !displaySimplePanel);
         EquippedWrapper.SetActive(data is { IsUnlocked: true, IsEquipped: true } && !displaySimplePanel);
-        UnlockButton.IsChosen = data.UnlockCost.IsAffordable;
-        data.UnlockCost.ShowIn(UnlockCostTxt);
+        PriceTag.Show(data.UnlockCost);
         OrbCountTxt.Value = $"{data.UnlockCost.Funds}x";
     }
 

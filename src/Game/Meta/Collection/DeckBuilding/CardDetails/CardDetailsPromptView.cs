@@ -4,6 +4,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Fennow.Game.Meta.Collection.Widgets;
+using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Texts;
@@ -51,7 +52,7 @@ public abstract class CardDetailsPromptView : ScreenView
 
     public required Button UpgradeButton { get; set; }
 
-    public required Text UpgradeCostTxt { get; set; }
+    public required PriceTag UpgradePriceTag { get; set; }
 
     public required Animator FloatingAlertAnimator { get; set; }
 
@@ -119,6 +120,9 @@ public abstract class CardDetailsPromptView : ScreenView
         ProgressBar.SetProgress(data.Copies);
         UpgradeButton.Object.SetActive(data.UpgradePrice is not null);
         UpgradeButton.IsChosen = data.HasRequiredQuantityForUpgrade;
-        data.UpgradePrice?.ShowIn(UpgradeCostTxt);
+        if (data.UpgradePrice is { } price)
+        {
+            UpgradePriceTag.Show(price);
+        }
     }
 }

@@ -17,10 +17,8 @@ namespace Fennow.Game.Meta.Collection.DeckBuilding.Skins;
 public sealed class DeckBuildingHeroSkinsPromptController : ScreenController<DeckBuildingHeroSkinsPromptView>
 {
     private readonly IPresetModule presetModule = GameEngine.Module<IPresetModule>();
-    private readonly IInventoryModule inventoryModule = GameEngine.Module<IInventoryModule>();
     private readonly ISkinCache skins = GameEngine.Module<IDatabasesModule>().Skins;
     private SkinId activeSkinId;
-    private int currentShardsCurrency;
 
     private HeroDefinition Hero => presetModule.CurrentHero.HeroDefinition;
 
@@ -32,14 +30,12 @@ public sealed class DeckBuildingHeroSkinsPromptController : ScreenController<Dec
     {
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent("PV_Heroes_Skin"));
         Subscribe(RefreshSkinList, h => PresetModule.changePreset += h, h => PresetModule.changePreset -= h);
-        Subscribe(OnInventoryUpdate, h => InventoryModule.update += h, h => InventoryModule.update -= h);
+        Subscribe(RefreshSkinList, h => InventoryModule.update += h, h => InventoryModule.update -= h);
         Screen.SkinSelected += skin => Select(skin.Id);
         Screen.SkinPurchaseButtonClicked += () => SkinUnlock.Purchase(ActiveSkin);
         Screen.SkinEquipButtonClicked += () => presetModule.UpdateSkin(ActiveSkin.ClockCycle, activeSkinId);
 
         Screen.HeroTitle.Show(Hero);
-        currentShardsCurrency = inventoryModule.HardCurrency;
-        Screen.ShardsAnimator.SetCounter(currentShardsCurrency);
         Select(ControllerInfo is DeckBuildingHeroSkinsPromptControllerInfo { ActiveSkinId: { IsValid: true } asked } ? asked : Hero.CurrentEquippedDaySkin);
         yield break;
     }
@@ -51,13 +47,6 @@ public sealed class DeckBuildingHeroSkinsPromptController : ScreenController<Dec
     {
         activeSkinId = skinId;
         GameEngine.Module<IUIModelRendererModule>().SetModel3D(skinId, enableRendering: true);
-        RefreshSkinList();
-    }
-
-    private void OnInventoryUpdate()
-    {
-        Screen.ShardsAnimator.Roll(currentShardsCurrency, inventoryModule.HardCurrency);
-        currentShardsCurrency = inventoryModule.HardCurrency;
         RefreshSkinList();
     }
 

@@ -5,6 +5,7 @@ using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Meta.Collection.DeckBuilding.Heroes;
 using Fennow.Game.Meta.Progression.TopBar;
+using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Framework.Widgets;
 
@@ -34,17 +35,13 @@ public sealed class DeckBuildingHeroSkinsPromptView : ScreenView
 
     public required SceneObject PurchaseButton { get; set; }
 
-    public required Text PurchaseCostLabel { get; set; }
-
-    public required TextureItem PurchaseCurrencyImage { get; set; }
+    public required PriceTag PriceTag { get; set; }
 
     public required SceneObject EquipButton { get; set; }
 
     public required SceneObject EquippedWrapper { get; set; }
 
     public required SceneObject NotOnSaleWrapper { get; set; }
-
-    public required PlayerInfoCurrencyAnimator ShardsAnimator { get; set; }
 
     /// <param name="skins">In their order.</param>
     public void SetSkinList(DeckBuildingSkinSelectionVisualData active, IReadOnlyList<DeckBuildingSkinSelectionVisualData> skins)
@@ -74,8 +71,7 @@ public sealed class DeckBuildingHeroSkinsPromptView : ScreenView
         EquippedWrapper.SetActive(data.State == ESkinState.Equipped);
         if (data.Cost is { } price)
         {
-            price.ShowIn(PurchaseCostLabel);
-            PurchaseCurrencyImage.UpdateTextureIfValid(price.CurrencyTextureId);
+            PriceTag.Show(price);
         }
     }
 }
