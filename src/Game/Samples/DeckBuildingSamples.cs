@@ -10,7 +10,6 @@ using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Progression.TopBar;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Game.UI.Framework.Views;
 using static Fennow.Game.UI.Framework.Screens.EScreen;
 
 namespace Fennow.Game.Samples;

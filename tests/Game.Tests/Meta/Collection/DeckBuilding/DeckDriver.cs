@@ -103,7 +103,8 @@ internal sealed class DeckDriver(RunningGame game, bool usesKeyboard = false)
     private Control Find(Predicate<Control> isWanted, string name)
     {
         game.Settle();
-        return game.Platform.Scenes.FindAll<Control>().Find(control => control.IsRunning && isWanted(control) && game.Platform.Interface.Focus.IsReachable(control.Object))
+        return game.Platform.Scenes.FindAll<Control>()
+            .Find(control => control.IsRunning && isWanted(control) && game.Platform.Interface.Focus.IsReachable(control.Object))
             ?? throw new InvalidOperationException($"There is no {name} to press.\n{game}");
     }
 

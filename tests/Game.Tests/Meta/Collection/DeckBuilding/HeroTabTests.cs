@@ -1,6 +1,5 @@
 using System.Globalization;
 using Fennow.Engine.UI;
-using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.DeckBuilding;
 using Fennow.Game.Meta.Collection.DeckBuilding.Abilities;
 using Fennow.Game.Meta.Collection.DeckBuilding.Skins;
@@ -9,7 +8,6 @@ using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Framework.Visuals;
-using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Shop;
 using static Fennow.Game.Tests.Meta.Collection.DeckBuilding.DeckDriver;
 using static Fennow.Game.Tests.Meta.PlayerModules;

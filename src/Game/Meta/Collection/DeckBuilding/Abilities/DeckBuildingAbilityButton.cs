@@ -28,7 +28,8 @@ public sealed class DeckBuildingAbilityButton : Component
     {
         if (shown is not null)
         {
-            GameEngine.Module<IUIModule>().ShowView(EScreen.DeckBuildingAbilityDetailsPrompt, EViewLayer.Prompt, new DeckBuildingAbilityDetailsPromptControllerInfo(shown));
+            GameEngine.Module<IUIModule>().ShowView(
+                EScreen.DeckBuildingAbilityDetailsPrompt, EViewLayer.Prompt, new DeckBuildingAbilityDetailsPromptControllerInfo(shown));
         }
     }
 }

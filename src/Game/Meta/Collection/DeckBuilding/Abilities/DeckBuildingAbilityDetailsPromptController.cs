@@ -17,7 +17,8 @@ public sealed class DeckBuildingAbilityDetailsPromptController : ScreenControlle
     {
         var (ability, isSimplified) = Info<DeckBuildingAbilityDetailsPromptControllerInfo>();
         var data = DeckBuildingAbilityVisualData.ExtractData(ability);
-        GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent("PV_Abilities_Info", new Dictionary<string, string> { ["Ability"] = ability.AbilityName }));
+        GameEngine.Module<IAnalyticsModule>().TrackEvent(
+            new AnalyticPageViewEvent("PV_Abilities_Info", new Dictionary<string, string> { ["Ability"] = ability.AbilityName }));
         Subscribe(CloseSelf, h => PurchaseAbilityProcess.purchaseEnd += h, h => PurchaseAbilityProcess.purchaseEnd -= h);
         Screen.EquipButtonClicked += () => Equip(data);
         Screen.UnlockButtonClicked += () => AbilityUnlock.PurchaseAbility(ability);

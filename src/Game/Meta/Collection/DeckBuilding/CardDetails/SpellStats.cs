@@ -26,8 +26,9 @@ public sealed record SpellStats(IReadOnlyList<SpellStat> Rows, SpellStat? Area, 
 
         var area = infos.Where(static info => info.Type == ESpellInfoType.AoeDamage).Select(RowOf).FirstOrDefault()
             ?? (Has(ESpellInfoType.AoeRange) && card.AoeGridTexture.IsValid ? new SpellStat(EntryOf(ESpellInfoType.AoeRange), Info: null) : null);
-        var categories = Enum.GetValues<EPowerCategory>().Where(category => card.SpellDefinition.PowerCategory.HasFlag(category));
-        return new SpellStats([.. infos.Where(IsRow).Select(RowOf)], area, [.. categories.Select(cards.GetCardEffectDescriptionEntry).OfType<CardEffectDescriptionEntry>()]);
+        var categories = Enum.GetValues<EPowerCategory>().Where(category => card.SpellDefinition.PowerCategory.HasFlag(category))
+            .Select(cards.GetCardEffectDescriptionEntry).OfType<CardEffectDescriptionEntry>();
+        return new SpellStats([.. infos.Where(IsRow).Select(RowOf)], area, [.. categories]);
 
         bool Has(ESpellInfoType type) => infos.Exists(info => info.Type == type);
 

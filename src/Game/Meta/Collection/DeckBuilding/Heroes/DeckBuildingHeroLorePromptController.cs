@@ -26,7 +26,8 @@ public sealed class DeckBuildingHeroLorePromptController : ScreenController<Deck
         var (heroId, heroLevel, isSimplified) = Info<DeckBuildingHeroLorePromptControllerInfo>();
         var hero = heroModule.Heroes[heroId];
         var level = Math.Max(1, heroLevel);
-        GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent("PV_Heroes_Info", new Dictionary<string, string> { ["Hero"] = hero.HeroDefinition.HeroName }));
+        GameEngine.Module<IAnalyticsModule>().TrackEvent(
+            new AnalyticPageViewEvent("PV_Heroes_Info", new Dictionary<string, string> { ["Hero"] = hero.HeroDefinition.HeroName }));
 
         var stats = StatVisualData.Of(cycle => heroModule.GetHeroInfo(heroId, level, cycle), stat => heroModule.IsMainStat(heroId, stat));
         Screen.SetupHeroData(hero.HeroDefinition, level, stats);

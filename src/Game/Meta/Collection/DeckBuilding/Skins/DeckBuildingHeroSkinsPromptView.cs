@@ -1,10 +1,8 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
-using Fennow.Game.Content.Textures;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Meta.Collection.DeckBuilding.Heroes;
-using Fennow.Game.Meta.Progression.TopBar;
 using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Framework.Widgets;
