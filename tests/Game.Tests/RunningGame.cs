@@ -12,6 +12,7 @@ using Fennow.Game.Backend.Requests;
 using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.StartUp;
 using Fennow.Game.Tests.Backend;
 using Fennow.Game.Tests.Rooms;
@@ -121,7 +122,7 @@ public sealed class RunningGame : IDisposable
         var game = new RunningGame(settings);
         try
         {
-            game.RunToMenu();
+            game.Arrive();
             return game;
         }
         catch
@@ -254,6 +255,13 @@ public sealed class RunningGame : IDisposable
         {
             Services.Dispose();
         }
+    }
+
+    /// <summary>The chat connects in real time: left to itself, its answer would fall into any frame of the test.</summary>
+    internal void Arrive()
+    {
+        RunToMenu();
+        WaitUntil(static () => GameEngine.Module<IChatModule>().IsConnected);
     }
 
     internal void Close()

@@ -65,7 +65,7 @@ public sealed class RunningServices : IDisposable
     public RunningGame AddPlayerInMenu(int seed = 0)
     {
         var player = AddPlayer(seed);
-        player.RunToMenu();
+        player.Arrive();
         return player;
     }
 

@@ -89,7 +89,6 @@ public sealed class ChatTests : IDisposable
     {
         var game = services.AddPlayerInMenu();
         var results = new List<string>();
-        game.WaitUntil(() => Chat.IsConnected);
         Chat.OnTextValidated += (text, status) => results.Add($"{text} {status}");
 
         // The echo of the first is already on its way, and does not fit the second.

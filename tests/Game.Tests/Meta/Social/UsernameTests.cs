@@ -18,7 +18,6 @@ public sealed class UsernameTests : IDisposable
 
     public UsernameTests()
     {
-        game.WaitUntil(() => GameEngine.Module<IChatModule>().IsConnected);
         Screens.ShowView(EScreen.UsernameSelectionPrompt, EViewLayer.Prompt, new UsernameSelectionPromptControllerInfo(chosen.Add));
         game.Rest();
     }
