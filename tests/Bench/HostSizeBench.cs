@@ -45,7 +45,7 @@ internal static class HostSizeBench
     private static async Task<ServicesHost> StartAsync(string parent, int players)
     {
         var folder = Directory.CreateDirectory(Path.Combine(parent, $"{players}")).FullName;
-        var options = new ServicesOptions(folder) { Port = 0, Log = Console.Error.WriteLine };
+        var options = new ServicesOptions(folder) { Port = 0, SkipsTutorial = true, Log = Console.Error.WriteLine };
         await File.WriteAllTextAsync(Path.Combine(folder, "services.json"), Shopper.Settings);
         await using (var first = await ServicesHost.StartAsync(options))
         {

@@ -33,7 +33,8 @@ internal static class HubBench
     public static void Run()
     {
         var folder = Directory.CreateTempSubdirectory("fennow-bench-").FullName;
-        var services = Task.Run(() => ServicesHost.StartAsync(new ServicesOptions(Path.Combine(folder, "services")) { Port = 0, HasOffers = false })).GetAwaiter().GetResult();
+        var options = new ServicesOptions(Path.Combine(folder, "services")) { Port = 0, HasOffers = false, SkipsTutorial = true };
+        var services = Task.Run(() => ServicesHost.StartAsync(options)).GetAwaiter().GetResult();
         try
         {
             Play(folder, services.Root);

@@ -9,6 +9,8 @@ var subjects = new Dictionary<string, Action>
     ["wire"] = WireBench.Run,
     ["board"] = BoardBench.Run,
     ["bots"] = () => BotsBench.Run(args[1..]),
+    ["training"] = () => TrainingBench.Run(args[1..]),
+    ["lessons"] = () => LessonsBench.Run(args[1..]),
     ["services"] = ServicesBench.Run,
     ["rooms"] = RoomsBench.Run,
     ["match"] = MatchBench.Run,

@@ -18,7 +18,7 @@ internal static class RoomsBench
     public static void Run()
     {
         var folder = Directory.CreateTempSubdirectory("fennow-bench-").FullName;
-        var host = ServicesHost.StartAsync(new ServicesOptions(folder) { Port = 0, Log = Console.Error.WriteLine }).GetAwaiter().GetResult();
+        var host = ServicesHost.StartAsync(new ServicesOptions(folder) { Port = 0, SkipsTutorial = true, Log = Console.Error.WriteLine }).GetAwaiter().GetResult();
         try
         {
             Play(host);

@@ -27,7 +27,7 @@ internal static class ServicesBench
     private static async Task RunAsync(string folder)
     {
         var start = Stopwatch.GetTimestamp();
-        await using var host = await ServicesHost.StartAsync(new ServicesOptions(folder) { Port = 0 });
+        await using var host = await ServicesHost.StartAsync(new ServicesOptions(folder) { Port = 0, SkipsTutorial = true });
         Console.WriteLine($"start with a new database      {Stopwatch.GetElapsedTime(start).TotalSeconds,8:0.000} s");
 
         var players = await Task.WhenAll(Enumerable.Range(0, Players).Select(_ => Shopper.JoinAsync(host.Root)));

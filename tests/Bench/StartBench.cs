@@ -55,7 +55,7 @@ internal static class StartBench
     {
         var watch = Stopwatch.StartNew();
         var starting = Task.Run(async () =>
-            (Host: await ServicesHost.StartAsync(new ServicesOptions(Path.Combine(folder, "services")) { Port = 0, HasOffers = false }), watch.Elapsed));
+            (Host: await ServicesHost.StartAsync(new ServicesOptions(Path.Combine(folder, "services")) { Port = 0, HasOffers = false, SkipsTutorial = true }), watch.Elapsed));
 
         var platform = new Platform(clock, Installation.Device with { PersistentFolder = folder }, new Preferences(Path.Combine(folder, "preferences.json")));
         platform.Log.Written += static entry => Console.Error.Write(entry.Level >= LogLevel.Error ? entry.Message + "\n" : "");

@@ -223,6 +223,9 @@ public sealed class RunningGame : IDisposable
     /// <param name="text">A term, or words as the player reads them.</param>
     public bool Shows(string text) => Texts.Any(shown => shown.Contains(Platform.Texts[text], StringComparison.Ordinal));
 
+    /// <inheritdoc cref="Click" path="/param"/>
+    public bool CanClick(string control) => Reachable(control) is not null;
+
     /// <summary>Waits until the pointer can reach a control, and clicks it.</summary>
     /// <param name="control">Its name in the template, or what stands on it: a term or the words.</param>
     public void Click(string control)

@@ -34,6 +34,7 @@ public sealed class RunningServices : IDisposable
         var options = new ServicesOptions(Folder)
         {
             Port = 0,
+            SkipsTutorial = true,
             Time = new ServicesTime(Clock),
             HasRoomTimer = false,
             HasOffers = hasOffers,

@@ -28,7 +28,7 @@ public sealed class TestServices : TimeProvider, IAsyncDisposable
             await File.WriteAllTextAsync(Path.Combine(services.folder, "services.json"), settings);
         }
 
-        var options = new ServicesOptions(services.folder) { Port = 0, HasOffers = false, Time = services, Random = new Random(7), Log = services.log.Add };
+        var options = new ServicesOptions(services.folder) { Port = 0, HasOffers = false, SkipsTutorial = true, Time = services, Random = new Random(7), Log = services.log.Add };
         services.options = change?.Invoke(options) ?? options;
         services.host = await ServicesHost.StartAsync(services.options);
         return services;

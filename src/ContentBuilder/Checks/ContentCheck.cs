@@ -30,6 +30,7 @@ public static class ContentCheck
             .. new AssetRules(platform).Check(definitions),
             .. AiCheck.Run(folder, definitions),
             .. TrainingCheck.Run(folder, definitions),
+            .. new TutorialCheck(platform, folder, definitions).Run(),
         ];
     }
 

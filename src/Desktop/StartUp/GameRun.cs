@@ -22,6 +22,7 @@ internal sealed class GameRun(Profile profile, Uri? server, string? sample = nul
             Log = Console.Error.WriteLine,
             IsExhibition = sample == Exhibition.Name,
             HasOffers = sample is null,
+            SkipsTutorial = sample is not null,
         }))
         : null;
 

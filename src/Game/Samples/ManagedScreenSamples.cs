@@ -3,6 +3,7 @@ using Fennow.Engine;
 using Fennow.Engine.Assets;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 
@@ -38,6 +39,11 @@ public static class ManagedScreenSamples
     public static IEnumerator Open(string name)
     {
         var sample = Find(name);
+
+        // Their hints would lie over the screens that start them.
+        var tutorial = GameEngine.Module<ITutorialModule>();
+        tutorial.CompleteContextualStep(EContextualTutorial.Quest);
+        tutorial.CompleteContextualStep(EContextualTutorial.Clan);
         yield return UntilAtRest(sample.Screen);
         yield return sample.Open();
         yield return UntilAtRest(sample.Screen);

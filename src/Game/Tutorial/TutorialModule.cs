@@ -14,10 +14,15 @@ using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Game.Tutorial.Steps;
 using Fennow.Game.Tutorial.Prompts;
+using Fennow.Game.Tutorial.Steps;
+using Fennow.Game.Tutorial.Steps.Steering;
+using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.TopBarLocks;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Identifiers;
@@ -36,6 +41,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     private TutorialModuleConfig moduleConfig = new();
     private TutorialSaveData saveData = new();
     private bool skipTutorial;
+    private bool isInterrupted;
 
     public TutorialModule(AssetPath moduleConfigPath)
         : base(moduleConfigPath)
@@ -102,15 +108,23 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     {
         yield return GetTutorialStepFromServer();
         yield return CheckResumeStep();
+        GameEngine.Platform.Log.Info($"ResumeTutorial() {CurrentMainStep}");
+        if (IsInTraining || CurrentMainStep is Training_End or TutorialCompleted)
+        {
+            tutorialDone(true);
+            yield break;
+        }
+
         if (CurrentMainStep == FirstTime)
         {
             Analytics.TrackEvent(new AnalyticTutorialEvent(ETutorialStepAnalytic.BeginTutorial));
             yield return SkipToStep(Introduction);
         }
 
-        // Not built yet: outside the training and before the end, the scripted steps take the player over here.
-        GameEngine.Platform.Log.Info($"ResumeTutorial() {CurrentMainStep}");
-        tutorialDone(true);
+        var screens = GameEngine.Module<IUIModule>();
+        screens.CloseAllViewsFromLayer(EViewLayer.Main, new CloseViewParameters(ForceTransition: true, SkipOutro: true));
+        screens.CloseAllViewsFromLayer(EViewLayer.Prompt);
+        StartRunner(PlayTutorial_internal);
     }
 
     public FrameTask SkipToStep(ETutorialMainStep step)
@@ -164,6 +178,9 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         Saves.SaveTextFile(TutorialSaveKey, saveData);
     }
 
+    /// <summary>Who waits for an event just now; for the developer's tools.</summary>
+    public Delegate[]? GetInvocationList() => events.Listeners?.GetInvocationList();
+
     public void PlayTrainingIntroTutorial() => StartContextualTutorial(CurrentMainStep switch
     {
         Training_Battle_1 => EContextualTutorial.TrainingIntro_01,
@@ -197,10 +214,25 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 
     public IEnumerator OnTutorialInterrupted()
     {
-        // Not built yet: the running steps are stopped behind the hider prompt, which stays until they go on.
+        // A lost connection is noticed in several places.
+        if (isInterrupted)
+        {
+            yield break;
+        }
+
+        isInterrupted = true;
+        var topBar = GameEngine.Module<IPlayerInfoDisplayModule>();
+        yield return TutorialScreens.Toggle(EScreen.TutorialHiderPrompt, isShown: true);
+        GamePlayEngine.Module<IFloatingTextModule>().Clear();
+        GamePlayEngine.Module<ITutorialHintModule>().DisposeHint();
+        yield return StopTutorial();
         yield return GameEngine.Module<IAppTransitionModule>().GoToMenu();
+        topBar.Hide(EPlayerInfoDisplay.All, nameof(TutorialModule));
         yield return InfoPopup.UntilConfirmed(InfoPopup.ShowTutorialInterrupted);
         yield return ResumeTutorial(static _ => { });
+        isInterrupted = false;
+        topBar.Reveal(EPlayerInfoDisplay.All, nameof(TutorialModule));
+        yield return TutorialScreens.Toggle(EScreen.TutorialHiderPrompt, isShown: false);
     }
 
     public IEnumerator OnMatchCompleted(bool isWin)
@@ -267,7 +299,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
             yield return SkipToStep(UpgradeCard);
         }
 
-        if (SkipTraining && IsInTraining)
+        if ((CurrentMainStep == UpgradeCard && PressButtonTutorialStep.IndexOfUpgradableCard() < 0) || (SkipTraining && IsInTraining))
         {
             yield return SkipToStep(Conclusion_ScriptedTutorial);
         }

@@ -9,12 +9,12 @@ namespace Fennow.Game.Tutorial;
 public sealed class TutorialStepsConfig
 {
     /// <summary>Of two for the same main step the first counts.</summary>
-    public List<TutorialSteps> ScriptedSteps { get; } = [];
+    public List<TutorialSteps> ScriptedSteps { get; init; } = [];
 
     /// <summary>Where the player is let go, whether or not it has a batch.</summary>
     public required ETutorialMainStep ScriptedTutorialEndingStep { get; init; }
 
-    public List<ContextualTutorialEntry> ContextualSteps { get; } = [];
+    public List<ContextualTutorialEntry> ContextualSteps { get; init; } = [];
 
     /// <summary>Played whenever a running tutorial is stopped.</summary>
     public required AssetPath CleanupStep { get; init; }

@@ -48,7 +48,7 @@ public sealed class ServicesHost : IAsyncDisposable
     /// <exception cref="IOException">Another program has the port, and the host may not move.</exception>
     public static async Task<ServicesHost> StartAsync(ServicesOptions options)
     {
-        var rules = GameRules.Load(options.ShippedFolder, options.DataFolder);
+        var rules = GameRules.Load(options.ShippedFolder, options.DataFolder, options.SkipsTutorial);
         var database = new Database(options.DataFolder, rules);
         try
         {

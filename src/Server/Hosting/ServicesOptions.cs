@@ -29,6 +29,9 @@ public sealed record ServicesOptions(string DataFolder)
     /// <summary>Off for tests and samples, into which no offer is to pop up.</summary>
     public bool HasOffers { get; init; } = true;
 
+    /// <summary>For samples, tests and benchmarks: new players begin in the hub, unless the settings in the data folder name a step.</summary>
+    public bool SkipsTutorial { get; init; }
+
     public Random Random { get; init; } = new();
 
     public ISocialAccounts SocialAccounts { get; init; } = new NoSocialAccounts();

@@ -1,5 +1,7 @@
+using System.Text.Json.Nodes;
 using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Server.Chat;
+using Fennow.Server.Players;
 
 namespace Fennow.Server.Settings;
 
@@ -10,11 +12,12 @@ public sealed record GameRules(ServicesSettings Settings, BalancingTables Tables
 
     /// <param name="shippedFolder">Holds services.json and catalogue.json as they come with the program.</param>
     /// <param name="ownFolder">May hold a services.json that says what differs here.</param>
-    public static GameRules Load(string shippedFolder, string ownFolder)
+    public static GameRules Load(string shippedFolder, string ownFolder, bool skipsTutorial = false)
     {
         const string Name = "services.json";
         var (shipped, own) = (Path.Combine(shippedFolder, Name), Path.Combine(ownFolder, Name));
-        var settings = ServicesFile.Read<ServicesSettings>(shipped, own);
+        var defaults = skipsTutorial ? new JsonObject { ["newUser"] = new JsonObject { ["onboardingStep"] = NewPlayers.TutorialCompleted } } : [];
+        var settings = ServicesFile.Read<ServicesSettings>(shipped, own, defaults);
         var catalogue = new Catalogue(ServicesFile.Read<ServicesCatalogue>(Path.Combine(shippedFolder, "catalogue.json")));
         var changedAt = new DateTimeOffset(new[] { shipped, own }.Max(File.GetLastWriteTimeUtc)).ToUnixTimeMilliseconds();
 

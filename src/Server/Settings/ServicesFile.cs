@@ -8,10 +8,12 @@ namespace Fennow.Server.Settings;
 internal static class ServicesFile
 {
     /// <param name="ownFile">Says only what differs from the first; it may be missing.</param>
-    public static T Read<T>(string shippedFile, string? ownFile = null)
+    /// <param name="defaults">Holds before the shipped file, and gives way to the own one.</param>
+    public static T Read<T>(string shippedFile, string? ownFile = null, JsonObject? defaults = null)
         where T : class
     {
         var tree = Parse(shippedFile);
+        Overlay(tree, defaults ?? []);
         if (ownFile is not null && File.Exists(ownFile))
         {
             Overlay(tree, Parse(ownFile));

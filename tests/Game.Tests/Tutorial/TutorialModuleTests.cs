@@ -1,9 +1,15 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Flow;
+using Fennow.Game.Presentation.Hud.Overlays;
+using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.Meta;
 using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Progression;
 using static Fennow.Game.Tutorial.ETutorialMainStep;
 
@@ -17,13 +23,13 @@ public sealed class TutorialModuleTests
 
     [Theory]
     [InlineData(FirstTime, Introduction, EBattleType.Tutorial, 0)]
-    [InlineData(UnlockChest, UpgradeCard, EBattleType.Tutorial, 0)]
+    [InlineData(UnlockChest, Conclusion_ScriptedTutorial, EBattleType.Tutorial, 0)]
     [InlineData(Training_Battle_2, Training_Battle_2, EBattleType.Training, 1)]
     [InlineData(Training_End, Training_End, EBattleType.Campaign, 2)]
     [InlineData(TutorialCompleted, TutorialCompleted, EBattleType.Campaign, 2)]
     public void The_start_resumes_at_the_first_step_that_can_be_played(ETutorialMainStep stored, ETutorialMainStep resumed, EBattleType battle, int training)
     {
-        using var game = At(stored);
+        using var game = Pupil.Start(stored);
         Tutorial.StageMode = EBattleType.Campaign;
 
         Assert.Equal((resumed, battle, training), (Tutorial.CurrentMainStep, Tutorial.GetBattleType(), Tutorial.TrainingStep));
@@ -36,7 +42,7 @@ public sealed class TutorialModuleTests
     [InlineData(Training_End, true, Training_End)]
     public void Only_a_won_training_battle_moves_the_step_on(ETutorialMainStep before, bool isWin, ETutorialMainStep after)
     {
-        using var game = At(before);
+        using var game = Pupil.Start(before);
 
         game.Await(Tutorial.OnMatchCompleted(isWin));
 
@@ -46,7 +52,7 @@ public sealed class TutorialModuleTests
     [Fact]
     public void Reading_and_storing_the_step_are_retried_at_the_players_word_but_a_refusal_is_not()
     {
-        using var game = new RunningGame("""{"newUser": {"onboardingStep": 1}}""") { ExpectsErrors = true };
+        using var game = new RunningGame("""{"newUser": {"onboardingStep": 6}}""") { ExpectsErrors = true };
         game.Proxy.Answer("/onboarding", 500);
         game.RunUntil(() => InfoPopup.PopupDisplayed);
         game.Proxy.Mend();
@@ -84,5 +90,71 @@ public sealed class TutorialModuleTests
         }
     }
 
-    private static RunningGame At(ETutorialMainStep step) => RunningGame.InMenu($$$"""{"newUser": {"onboardingStep": {{{(int)step}}}}}""");
+    [Fact]
+    public void The_hints_on_quests_and_clans_come_once_also_on_a_host_without_clans_and_never_during_another()
+    {
+        using var game = RunningGame.InMenu();
+        var pupil = new Pupil(game);
+
+        game.Click("Screens/NavigationAuxiliary/quests");
+        game.RunUntil(() => game.Shows("Lessons/questsScreen"));
+        Tutorial.StartContextualTutorial(EContextualTutorial.Deck);
+        pupil.PlayUntil(() => !Tutorial.IsTutorialInProgress());
+        Tutorial.StartContextualTutorial(EContextualTutorial.Clan);
+        game.RunUntil(() => game.Shows("Lessons/clanScreen"));
+
+        // That of the clans was not read to its end.
+        game.Restart();
+        Assert.Equal([EContextualTutorial.Deck, EContextualTutorial.Clan], new[] { EContextualTutorial.Quest, EContextualTutorial.Deck, EContextualTutorial.Clan }.Where(Plays));
+        Assert.False(Plays(EContextualTutorial.Clan));
+        Assert.True(Plays(EContextualTutorial.OpenChest) && Plays(EContextualTutorial.OpenChest));
+
+        bool Plays(EContextualTutorial context)
+        {
+            Tutorial.StartContextualTutorial(context);
+            var hasBegun = Tutorial.IsTutorialInProgress();
+            pupil.PlayUntil(() => !Tutorial.IsTutorialInProgress());
+            return hasBegun;
+        }
+    }
+
+    [Fact]
+    public void In_the_training_the_hub_tells_of_full_chest_slots()
+    {
+        using var game = Pupil.Start(Training_Battle_1);
+        game.Give(static player => player.Chests.Slots.ForEach(static slot => (slot.tier, slot.subtype) = (1, nameof(ChestSubtype.COMMON))));
+
+        game.Restart();
+
+        game.RunUntil(() => game.Shows("Lessons/slotsFullLocked"));
+        new Pupil(game).PlayUntil(() => !Tutorial.IsTutorialInProgress());
+        Assert.True(game.CanClick("trainingAnimator"));
+    }
+
+    [Theory]
+    [InlineData("Lessons/move")]
+    [InlineData("Lessons/summon")]
+    [InlineData("Lessons/guard")]
+    public void Stopping_takes_every_overlay_away_and_gives_the_match_back(string lesson)
+    {
+        using var game = Pupil.Start(FirstGame);
+        var player = new MatchDriver(game);
+        new Pupil(game).PlayUntil(() => game.Shows(lesson));
+        game.Run(seconds: 1);
+        var stops = 0;
+        Tutorial.OnTutorialStopped += () => stops++;
+
+        game.Await(Tutorial.StopTutorial());
+        game.Await(Tutorial.StopTutorial());
+
+        var screens = GameEngine.Module<IUIModule>();
+        Assert.False(screens.HasScreenOnLayer(EViewLayer.Prompt, activeScreensOnly: true) || screens.HasScreenOnLayer(EViewLayer.Modal, activeScreensOnly: true));
+        Assert.Equal((1, 0, null), (stops, game.Platform.Scenes.FindAll<HudOverlayElement>().Count, Tutorial.MapData));
+        player.RunUntilMayAct();
+        var taps = 0;
+        player.Module<IInputModule>().TilePointerClick += (_, _) => taps++;
+        game.ClickAt(game.Platform.World.MainCamera!.WorldToScreen(player.Module<IGridModule>().IndexToWorld(4)).AsVector2());
+        game.Run(seconds: 1);
+        Assert.Equal(1, taps);
+    }
 }

@@ -58,7 +58,8 @@ internal sealed class DefinitionFolder
     /// <summary>The row's field "levels"; null when it has none.</summary>
     public int? LevelsOf(Row row) => Read<Levelled>(row.Node.Only("levels"))?.Levels;
 
-    private Node Parse(string file) =>
+    /// <summary>Any file of the content, as it is written.</summary>
+    public Node Parse(string file) =>
         new NodeParser(file, content.Read(file) ?? throw new FileNotFoundException($"The content has no {file}."), Findings).Parse();
 
     /// <param name="open">The templates that are being put in, to notice one that is like itself.</param>

@@ -26,7 +26,7 @@ internal sealed class AssetRules(Platform platform)
         .. MarkRule.Check(set, platform.World.Figures),
     ]);
 
-    private Finding? Check(Part part) => part.Value switch
+    public Finding? Check(Part part) => part.Value switch
     {
         string { Length: > 0 } term when part.Property?.IsDefined(typeof(TermAttribute), inherit: false) == true => MissingText(term, part),
         AssetPath path => MissingFile($"{path}", part),

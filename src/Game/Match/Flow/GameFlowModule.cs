@@ -162,9 +162,13 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
     private IEnumerator StartFlow(EBattleType battleType)
     {
         yield return battleType == EBattleType.Tutorial ? ShowTutorialStart() : ShowGameIntro();
+        if (battleType == EBattleType.Training)
+        {
+            tutorialModule.PlayTrainingIntroTutorial();
+        }
+
         if (battleType is EBattleType.Tutorial or EBattleType.Training)
         {
-            // Not built yet: a training battle starts its introductory tutorial here.
             while (tutorialModule.IsTutorialInProgress() && !startTutorialGame)
             {
                 yield return null;
@@ -223,7 +227,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
         var hasConnection = AppState.HasFlag(GamePlayEngine.AppState.HasConnection);
         if (battleType == EBattleType.Training && !hasConnection)
         {
-            // Not built yet: the running tutorial is stopped.
+            GameEngine.CoroutineRunner(tutorialModule.StopTutorial());
             GameOverEvent.Announce(playerModule.RemotePlayerId, EEndGameCondition.MatchCanceled);
             return false;
         }

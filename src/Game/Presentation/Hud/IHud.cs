@@ -35,7 +35,7 @@ public interface IHud
 
     void StartOpponentTurn();
 
-    /// <summary>For the tutorial: whether the end-turn button, the cards, the hirelings and the portraits can be pressed.</summary>
+    /// <summary>For the tutorial: whether pointer and keys reach the HUD. Its buttons keep their looks, and take a press that is handed to them.</summary>
     void ToggleHudInput(bool interactable);
 
     /// <summary>For the tutorial: raises or lowers every card, and chooses none.</summary>

@@ -49,6 +49,8 @@ public sealed class LifeBar : Component, ILateUpdated
 
     public float DrainSeconds { get; set; } = 0.4f;
 
+    private CanvasGroup? Group => field ??= Get<CanvasGroup>();
+
     private ICameraModule Camera => field ??= GamePlayEngine.Module<ICameraModule>();
 
     /// <param name="height">Of the point that it follows, above the unit's feet.</param>
@@ -109,6 +111,8 @@ public sealed class LifeBar : Component, ILateUpdated
 
         if (unit is not null && Transform is RectTransform area)
         {
+            // A hero that has not come through its portal yet is on its tile all the same.
+            Group?.Alpha = unit.Object.IsActive ? 1 : 0;
             area.AnchorMin = area.AnchorMax =
                 Camera.WorldToViewportPoint(unit.Position + (Vector3.UnitY * anchorHeight) + (Camera.ProjectOnPlane() * displayOffset));
         }

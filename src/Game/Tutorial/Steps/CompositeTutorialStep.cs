@@ -23,7 +23,7 @@ public sealed class CompositeTutorialStep
     /// <summary>For what leads back to where the lesson before would have left the player.</summary>
     public bool PlayOnlyOnResumeTutorial { get; init; }
 
-    public List<BaseTutorialStep> Steps { get; } = [];
+    public IReadOnlyList<BaseTutorialStep> Steps { get; init; } = [];
 
     public IEnumerator Play(bool isResumingTutorial)
     {

@@ -11,9 +11,13 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Tests.Match.Flow;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.State;
+using Fennow.Server.Rooms.Plugins;
 
 namespace Fennow.Game.Tests.Match.Ai;
 
@@ -49,6 +53,9 @@ public sealed class BotLeague : IDisposable
         player.Module<IGameFlowModule>().GameSetupComplete += HandOver;
         GameOverEvent.Receive += OnGameOver;
 
+        // Nobody reads the pages before a training battle.
+        GameEngine.Module<IUIModule>().OnViewOfTypeRevealed(EScreen.FTUETutorialPromptView).AddListener(static () => GameEngine.CoroutineRunner(Tutorial.StopTutorial()));
+
         var content = services.Host.Services.Rules.Catalogue.Content;
         Heroes = [.. content.heroes.Select(static hero => hero.id)];
         Maps = [.. content.tiers.Select(static tier => tier.map).Distinct()];
@@ -68,6 +75,8 @@ public sealed class BotLeague : IDisposable
 
     public IAiModule Ai => player.Module<IAiModule>();
 
+    private static ITutorialModule Tutorial => GameEngine.Module<ITutorialModule>();
+
     private double Now => services.Clock.RealTime;
 
     /// <summary>From then on it drops the reports that are still on their way.</summary>
@@ -79,8 +88,7 @@ public sealed class BotLeague : IDisposable
     public BotMatch Play(int seed)
     {
         var pairing = Pairing.Of(seed, Heroes, Maps);
-        (match, dropped) = (new BotMatch(pairing), null);
-        services.Host.Services.Realtime.Context.Arrange = plan => plan with
+        return Play(pairing, ETutorialMainStep.TutorialCompleted, plan => plan with
         {
             Map = pairing.Map,
             HumanHero = pairing.Left.Hero,
@@ -89,21 +97,45 @@ public sealed class BotLeague : IDisposable
             BotCardLevel = 1,
             HumanBegins = pairing.LeftBegins,
             Seed = seed,
-        };
+        });
+    }
 
-        player.Game.Platform.MakeCurrent();
+    /// <summary>A training battle as a new player meets it, with the easy bot in their place.</summary>
+    public BotMatch PlayTraining(ETutorialMainStep battle, int seed)
+    {
+        var pupil = new Contender(Heroes[0], Difficulty.EASY);
+        return Play(new Pairing(seed, pupil, pupil, Maps[0], LeftBegins: true), battle, plan => plan with { Seed = seed });
+    }
+
+    public void Dispose() => services.Dispose();
+
+    private BotMatch Play(Pairing pairing, ETutorialMainStep step, Func<MatchPlan, MatchPlan> arrange)
+    {
+        (match, dropped) = (new BotMatch(pairing), null);
+        services.Host.Services.Realtime.Context.Arrange = arrange;
+        GoToStep(step);
         var transitions = GameEngine.Module<IAppTransitionModule>();
         transitions.GoToGame(isReconnect: false);
         RunUntil(() => player.Turn >= 0, "The match does not begin.");
         RunTurns();
-        player.Game.WaitUntil(() => match.Failure is not null || player.Module<IGameResultModule>().EndGameResultReceived);
-        RunUntil(() => match.Failure is not null || GamePlayEngine.IsAtRest, "The last action does not end.");
+        player.Game.WaitUntil(() => Match.Failure is not null || player.Module<IGameResultModule>().EndGameResultReceived);
+        RunUntil(() => Match.Failure is not null || (GamePlayEngine.IsAtRest && (step == ETutorialMainStep.TutorialCompleted || player.ShowsResult)), "The last action does not end.");
+
+        // The hub would begin a lesson after the training.
+        GoToStep(ETutorialMainStep.TutorialCompleted);
         transitions.GoToMenu();
         RunUntil(() => player.IsInHub, "The hub does not come back.");
-        return match;
+        return Match;
     }
 
-    public void Dispose() => services.Dispose();
+    private void GoToStep(ETutorialMainStep step)
+    {
+        player.Game.Platform.MakeCurrent();
+        if (Tutorial.CurrentMainStep != step)
+        {
+            player.Game.Await(Tutorial.SkipToStep(step));
+        }
+    }
 
     private void RunTurns()
     {
@@ -154,7 +186,10 @@ public sealed class BotLeague : IDisposable
         var (players, pairing) = (player.Module<IPlayerModule>(), Match.Pairing);
         player.Game.Platform.Random = new Random(~pairing.Seed);
         Ai.PlayFor(players.LocalPlayerId, pairing.Left.Level);
-        Ai.PlayFor(players.RemotePlayerId, pairing.Right.Level);
+        if (Tutorial.GetBattleType() != EBattleType.Training)
+        {
+            Ai.PlayFor(players.RemotePlayerId, pairing.Right.Level);
+        }
     }
 
     private void OnDecided(AiBehaviour? behaviour, AiBehaviorInfo action)

@@ -8,6 +8,8 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Spells.Targeting.Modes;
 using Fennow.Game.Tests.Match.Flow;
+using Fennow.Game.Tests.Tutorial;
+using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tests.Match.Ai;
@@ -39,7 +41,7 @@ public sealed class BotMatchTests
 
     [ParallelTheory]
     [InlineData("""{"newUser": {"onboardingStep": 6}}""", 0, "HeroTrainingAi")]
-    [InlineData("""{"newUser": {"onboardingStep": 8}}""", 0, "HeroNormalAi")]
+    [InlineData("""{"newUser": {"onboardingStep": 8}}""", 0, "HeroThirdTrainingAi")]
     [InlineData("{}", 0, "HeroEasyAi")]
     [InlineData("{}", 5, "HeroHardAi")]
     public void The_bot_meets_a_player_with_the_set_for_their_training_or_their_wins_in_a_row(string settings, int winStreak, string set)
@@ -52,6 +54,7 @@ public sealed class BotMatchTests
         ai.Decided += (behaviour, _) => first ??= behaviour;
 
         GameEngine.Module<IAppTransitionModule>().GoToGame(isReconnect: false);
+        new Pupil(game).PlayUntil(() => player.MayAct);
         player.EndTurn();
         game.RunUntil(() => first is not null);
 
@@ -70,6 +73,20 @@ public sealed class BotMatchTests
         Assert.All(matches, static match => Assert.Null(match.Failure));
         Assert.Empty(forbidden);
         Assert.Equal(matches[0].Decisions.Select(static decision => decision.Action), matches[^1].Decisions.Select(static decision => decision.Action));
+    }
+
+    [ParallelTheory]
+    [InlineData(ETutorialMainStep.Training_Battle_1)]
+    [InlineData(ETutorialMainStep.Training_Battle_2)]
+    [InlineData(ETutorialMainStep.Training_Battle_3)]
+    public void The_easy_bot_wins_eight_of_ten_training_battles_with_a_new_players_deck(ETutorialMainStep battle)
+    {
+        using var league = new BotLeague();
+
+        BotMatch[] matches = [.. Enumerable.Range(0, 10).Select(seed => league.PlayTraining(battle, seed))];
+
+        Assert.All(matches, static match => Assert.Null(match.Failure));
+        Assert.InRange(matches.Count(static match => match.LeftWins), 8, 10);
     }
 
     private static bool IsOpenToAPerson(AiBehaviorInfo action)

@@ -4,6 +4,7 @@ using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Protocol.Matchmaking;
+using Fennow.Game.Tests.Tutorial;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.Realtime;
@@ -71,17 +72,13 @@ public sealed class MatchStartTests
     [Fact]
     public void A_tutorial_match_that_cannot_start_is_left_to_the_tutorial_and_can_be_begun_again()
     {
-        using var game = RunningGame.InMenu("""{"newUser": {"onboardingStep": 1}}""");
+        using var game = new RunningGame("""{"newUser": {"onboardingStep": 1}}""") { ExpectsErrors = true };
         var player = new MatchDriver(game);
-        game.ExpectsErrors = true;
         game.RoomLink.Cut();
 
-        GameEngine.Module<IAppTransitionModule>().GoToTutorialGame();
-        player.Confirm("TitleReconnection");
-        player.RunToHub();
+        game.RunUntil(() => game.Shows("Screens/PopupPrompt/TitleReconnection"));
         game.RoomLink.Mend();
-        GameEngine.Module<IAppTransitionModule>().GoToTutorialGame();
-        player.RunUntilMayAct();
+        new Pupil(game).PlayUntil(() => player.MayAct);
 
         Assert.True(player.Module<IClockModule>().EffectiveState.IsPaused);
     }

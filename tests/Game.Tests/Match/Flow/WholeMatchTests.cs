@@ -9,6 +9,7 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Flow.Turns;
 using Fennow.Game.Match.Protocol.Reconnection;
+using Fennow.Game.Tests.Tutorial;
 using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
@@ -110,17 +111,16 @@ public sealed class WholeMatchTests
     }
 
     [ParallelTheory]
-    [InlineData(0, "Game_Win", 0)]
+    [InlineData(1, "Game_Win", 2)]
     [InlineData(6, "Training_01_Win", 7)]
     public void The_tutorials_battles_are_played_against_the_bot_under_their_own_names(int step, string fact, int stepAfter)
     {
         using var game = RunningGame.InMenu($$$"""{"newUser": {"onboardingStep": {{{step}}}}}""");
-        var player = new MatchDriver(game);
+        var (player, pupil) = (new MatchDriver(game), new Pupil(game) { IsInHurry = true });
 
-        GameEngine.Module<IAppTransitionModule>().GoToGame(isReconnect: false);
-        player.RunUntilMayAct();
+        pupil.PlayUntil(() => player.MayAct);
         Assert.Equal("Challenger", player.Module<IPlayerModule>().GetRemotePlayerInfo().Name);
-        player.KillEnemyHero();
+        pupil.PlayUntil(() => player.ShowsResult);
         player.RunToHub();
 
         Assert.Contains(game.Tracked, tracked => tracked.StartsWith(fact));

@@ -7,6 +7,9 @@ namespace Fennow.Game.Match.Board.Input;
 /// <summary>The side of the input module that triggers and the cursor talk to.</summary>
 internal interface IInternalInputModule : IInputModule
 {
+    /// <summary>The tile that the player has to tap, or that of the unit; <see cref="Grid.OffBoard"/> for none.</summary>
+    int ForcedTile { get; }
+
     void Register(IInputTrigger inputTrigger);
 
     void Unregister(IInputTrigger inputTrigger);

@@ -8,6 +8,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Services.Settings;
+using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Identifiers;
 
@@ -16,7 +17,7 @@ namespace Fennow.Game.Match.Board.Input;
 /// <inheritdoc cref="IInputModule"/>
 public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(configPath), IInternalInputModule
 {
-    private const int NoTile = -1;
+    private const int NoTile = Grid.OffBoard;
 
     private readonly Dictionary<InputTriggerId, IInputTrigger> triggerById = new(InputTriggerId.InstanceIdComparer);
     private readonly List<IInputTrigger> disabledTriggers = [];
@@ -43,7 +44,9 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 
     public IBoardChoice? Choice { get; set; }
 
-    public bool IsOneClickInput => config.IsOneClickInput && !GameEngine.Module<ISettingModule>().TileConfirmationSetting;
+    public bool IsOneClickInput => IsFirstGame || (config.IsOneClickInput && !GameEngine.Module<ISettingModule>().TileConfirmationSetting);
+
+    public int ForcedTile => forcedEntity.IsValid && GridModule.IsOnBoard(forcedEntity) ? GridModule.GetEntityTile(forcedEntity) : forcedTile;
 
     public float TimeSelectionTimer => config.TileSelectionTimer;
 
@@ -54,6 +57,9 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 
     public bool AnyInputUp => !InfoPopup.PopupDisplayed
         && (Input.IsReleased(PointerButton.Left) || Input.Touches is [{ Phase: TouchPhase.Ended }] || Input.IsReleased(Key.Enter));
+
+    /// <summary>Its lessons force one tap for each order.</summary>
+    private static bool IsFirstGame => GameEngine.FindModule<ITutorialModule>()?.CurrentMainStep == ETutorialMainStep.FirstGame;
 
     private static InputState Input => GameEngine.Platform.Input;
 
@@ -144,7 +150,7 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 
         var hit = new WorldHit(target, point);
         var tile = TileMeantBy(pointer.Position, hit);
-        var unit = FigureMeantBy(pointer.Position, hit) ?? (activeMode == EInputMode.Default ? UnitOn(tile) : null);
+        var unit = FigureMeantBy(pointer.Position, hit) ?? (activeMode == EInputMode.Default || (activeMode == EInputMode.Tutorial && forcedEntity.IsValid) ? UnitOn(tile) : null);
         if (unit is not null)
         {
             if (activeMode != EInputMode.Tutorial || UseUpForcedUnit(unit.Id))

@@ -13,6 +13,7 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
 {
     private int tile = Grid.OffBoard;
     private int lastTile = Grid.OffBoard;
+    private int forcedTile = Grid.OffBoard;
     private bool hasBoard;
 
     /// <summary>Is moved onto the tile, and hidden while there is none.</summary>
@@ -30,6 +31,7 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
     {
         if (!IsInUse)
         {
+            forcedTile = Grid.OffBoard;
             MoveTo(Grid.OffBoard);
             return;
         }
@@ -39,6 +41,13 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
         if (focus.Selected is null || focus.IsBackPressed || (!focus.IsVisible && focus.Selected.Get<ITextInputHandler>() is null))
         {
             focus.Select(Object);
+        }
+
+        // Where only one tap counts, Enter alone is enough.
+        if (InputModule.ForcedTile != forcedTile)
+        {
+            forcedTile = InputModule.ForcedTile;
+            MoveTo(forcedTile);
         }
 
         var input = Platform.Input;

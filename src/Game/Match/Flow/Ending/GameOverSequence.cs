@@ -113,9 +113,10 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
 
     private IEnumerator LeaveCanceledMatch()
     {
-        // The scripted steps before the training lead the player on themselves.
+        // The scripted steps before the training begin their match anew.
         if (tutorialModule.IsTutorialInProgress() && tutorialModule.CurrentMainStep < ETutorialMainStep.Training_Battle_1)
         {
+            GameEngine.CoroutineRunner(tutorialModule.OnTutorialInterrupted());
             yield break;
         }
 

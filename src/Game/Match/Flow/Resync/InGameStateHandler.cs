@@ -75,6 +75,14 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
     {
         GameEngine.Platform.Log.Info(nameof(OnReconnect));
         Set(GamePlayEngine.AppState.HasConnection, true);
+
+        // The scripted battle is never resynchronised, and its lessons would wait for ever for what was not sent.
+        if (tutorialModule.IsTutorialInProgress() && tutorialModule.CurrentMainStep == ETutorialMainStep.FirstGame && GamePlayEngine.IsInGame)
+        {
+            GameEngine.CoroutineRunner(tutorialModule.OnTutorialInterrupted());
+            return;
+        }
+
         TryResync();
     }
 

@@ -54,12 +54,16 @@ internal sealed class MatchStart(GamePlayEngine engine, InGameStateHandler state
     private IEnumerator ShowSearchAndStart(bool isReconnect)
     {
         yield return GameEngine.Module<IUIModule>().ShowViewAsync(EScreen.OpponentSearchScreen, EViewLayer.Main);
-        GameEngine.Module<ISceneModule>().Unload(heroScreenScene);
         yield return Start(isReconnect);
     }
 
     private IEnumerator Start(bool isReconnect)
     {
+        if (GameEngine.Module<ISceneModule>() is var scenes && scenes.IsLoaded(heroScreenScene))
+        {
+            scenes.Unload(heroScreenScene);
+        }
+
         result = EPreGameFlowResult.Failed;
         if (engine.HasBrokenModule)
         {

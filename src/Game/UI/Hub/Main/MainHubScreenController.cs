@@ -9,6 +9,7 @@ using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection.Loadouts;
+using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Events;
 using Fennow.Game.Meta.Shop;
 using Fennow.Game.Services.Analytics;
@@ -56,8 +57,20 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         }
 
         offers = StartTask(ShowOffers());
+    }
 
-        // Not built yet: once revealed the hub starts the tutorials on full chest slots and on the end of the training.
+    public override void OnRevealed()
+    {
+        var chestModule = GameEngine.Module<IChestModule>();
+        if (tutorialModule.GetBattleType() == EBattleType.Training && !chestModule.HasFreeChestSlot())
+        {
+            tutorialModule.StartContextualTutorial(
+                chestModule.GetChestState(0) == EChestState.Locked ? EContextualTutorial.UnlockAndOpenChest : EContextualTutorial.OpenChest);
+        }
+        else if (tutorialModule.CurrentMainStep == ETutorialMainStep.Training_End)
+        {
+            tutorialModule.StartContextualTutorial(EContextualTutorial.TrainingConclusion);
+        }
     }
 
     protected override IEnumerator Initialize_Internal()

@@ -134,13 +134,7 @@ public sealed class HudScreenView : ScreenView, IHud
 
     public void PushEmote(bool isLocal, TextureId texture) => (isLocal ? PlayerEmote : OpponentEmote).PushEmote(texture);
 
-    public void ToggleHudInput(bool interactable)
-    {
-        foreach (var button in Buttons.Where(button => button != AbilityButton && button != WorldEnchantButton).Append(CharacterTurns.EndTurnButton))
-        {
-            button.Interactable = interactable;
-        }
-    }
+    public void ToggleHudInput(bool interactable) => Visuals.TakesPointer = interactable;
 
     public void ToggleAllCardSelection(bool isSelected) => SpellCards.ForEach(card => card.ShowChosen(isSelected));
 

@@ -1,0 +1,19 @@
+using System.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Scenes;
+using Fennow.Game.Match.Board;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Tutorial.Steps.Battle;
+
+/// <summary>Frees the board of forced taps, and gets the scene of the player's next match ready.</summary>
+public sealed class CleanUpTutorialStep : BaseTutorialStep
+{
+    protected override IEnumerator PlayStep_internal()
+    {
+        InputModule.ToggleForceTileSelection(false, Grid.OffBoard);
+        InputModule.ToggleForceUnitSelection(false, EntityId.Invalid);
+        GameEngine.Module<ISceneModule>().PreloadScene(LoadLevelTutorialStep.TierScene);
+        yield break;
+    }
+}

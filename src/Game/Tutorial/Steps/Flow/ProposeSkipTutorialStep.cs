@@ -1,0 +1,37 @@
+using System.Collections;
+using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Tutorial.Prompts;
+using Fennow.Game.UI.Framework.Screens;
+using static Fennow.Game.Services.Analytics.Events.AnalyticTutorialEvent;
+using static Fennow.Game.Tutorial.Steps.TutorialScreens;
+
+namespace Fennow.Game.Tutorial.Steps.Flow;
+
+/// <summary>Asks whether the player wants the lessons, and moves the main step on as they choose.</summary>
+public sealed class ProposeSkipTutorialStep : BaseTutorialStep
+{
+    private const float FadeSeconds = 0.5f;
+
+    public required ETutorialMainStep DefaultNextStep { get; init; }
+
+    public required ETutorialMainStep StepToSkipTo { get; init; }
+
+    protected override IEnumerator PlayStep_internal()
+    {
+        Track(ETutorialStepAnalytic.StartGamev2);
+        bool? skips = null;
+        yield return Show(EScreen.TutorialSkipPrompt, new TutorialSkipPromptControllerInfo(Confirm: () => skips ??= false, Cancel: () => skips ??= true));
+        yield return Until(() => skips is not null);
+        yield return Close(EScreen.TutorialSkipPrompt);
+        if (skips == true)
+        {
+            Track(ETutorialStepAnalytic.SkipTutorialv2);
+            yield return IHud.Current?.FadeTransition(fadeIn: true, FadeSeconds);
+            Tutorial.SkipScriptedTutorial(StepToSkipTo);
+            yield break;
+        }
+
+        yield return Tutorial.SkipToStep(DefaultNextStep);
+        Track(ETutorialStepAnalytic.TutorialBattleStartv2);
+    }
+}

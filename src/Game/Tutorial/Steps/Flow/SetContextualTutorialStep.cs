@@ -1,0 +1,15 @@
+using System.Collections;
+
+namespace Fennow.Game.Tutorial.Steps.Flow;
+
+/// <summary>Remembers a contextual tutorial as played.</summary>
+public sealed class SetContextualTutorialStep : BaseTutorialStep
+{
+    public required EContextualTutorial StepCompleted { get; init; }
+
+    protected override IEnumerator PlayStep_internal()
+    {
+        Tutorial.CompleteContextualStep(StepCompleted);
+        yield break;
+    }
+}

@@ -1,0 +1,14 @@
+using System.Collections;
+
+namespace Fennow.Game.Tutorial.Steps.Flow;
+
+/// <summary>Moves the main step on, and waits until the services know it.</summary>
+public sealed class SetNextStepTutorialStep : BaseTutorialStep
+{
+    public required ETutorialMainStep Step { get; init; }
+
+    protected override IEnumerator PlayStep_internal()
+    {
+        yield return Tutorial.SkipToStep(Step);
+    }
+}

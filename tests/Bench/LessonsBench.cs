@@ -1,0 +1,86 @@
+using Fennow.Desktop;
+using Fennow.Engine.Localisation;
+using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Tests.Tutorial;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Fennow.Bench;
+
+/// <summary>
+/// Plays the first hour in each language, tells the time at which each step is reached, and draws every lesson onto contact
+/// sheets. Words after the subject choose languages: <c>./bench lessons de</c>.
+/// </summary>
+internal static class LessonsBench
+{
+    private const int Width = 378, Height = 672, Columns = 5, Rows = 2;
+    private const double ReadingSeconds = 1.2;
+
+    private static readonly EScreen[] Prompts =
+    [
+        EScreen.HintPrompt, EScreen.StoryPrompt, EScreen.NarrativePrompt, EScreen.RodezuzuInstructionsPrompt, EScreen.FTUETutorialPromptView,
+        EScreen.TutorialSkipPrompt, EScreen.TrainingCompletedPrompt, EScreen.UsernameSelectionPrompt, EScreen.PopupPrompt, EScreen.TierUnlockedPrompt,
+        EScreen.CampaignChapterPrompt,
+    ];
+
+    public static void Run(string[] words)
+    {
+        using var window = new Microsoft.Xna.Framework.Game();
+        using var graphics = new GraphicsDeviceManager(window) { GraphicsProfile = GraphicsProfile.HiDef };
+        window.RunOneFrame();
+        foreach (var language in words.Length > 0 ? words : Texts.Languages)
+        {
+            Play(window.GraphicsDevice, language);
+        }
+
+        Console.WriteLine($"The contact sheets are in {ContactSheets.Folder}.");
+    }
+
+    private static void Play(GraphicsDevice device, string language)
+    {
+        using var game = Pupil.Start(ETutorialMainStep.FirstTime);
+        game.Platform.Screen.Resize(Width, Height);
+        game.Platform.Texts.Language = language;
+        using var renderer = new FrameRenderer(device, game.Platform);
+        using var sheets = new ContactSheets(renderer, $"lessons-{language}", new Rectangle(0, 0, Width, Height), Columns, Rows);
+        var pupil = new Pupil(game);
+        var (drawn, step) = ("", pupil.Step);
+        pupil.Looks = () =>
+        {
+            if (pupil.Step != step)
+            {
+                step = pupil.Step;
+                Console.WriteLine($"{language} {TimeSpan.FromSeconds(game.Platform.Clock.RealTime):mm\\:ss} {step}");
+            }
+
+            while (LessonOn() is { Length: > 0 } lesson && lesson != drawn)
+            {
+                game.Run(ReadingSeconds);
+                if (LessonOn() == lesson)
+                {
+                    drawn = lesson;
+                    sheets.AddFrame();
+                }
+            }
+        };
+        pupil.PlayTo(ETutorialMainStep.TutorialCompleted);
+    }
+
+    /// <summary>The words of the lesson that is shown; none between two.</summary>
+    private static string LessonOn()
+    {
+        var screens = GameEngine.Module<IUIModule>();
+        List<Text> texts = [];
+        foreach (var prompt in Prompts.Where(prompt => screens.IsViewLoaded(prompt) && GameEngine.Module<ITutorialModule>().IsTutorialInProgress()))
+        {
+            screens.GetView<ScreenView>(prompt)?.Object.GetAll(texts);
+        }
+
+        return string.Concat(texts.Select(static text => text.Value));
+    }
+}

@@ -1,0 +1,113 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Services.Settings;
+using Fennow.Game.Tests.Match.Flow;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Match.Hud;
+using Fennow.Protocol.Backend.Progression;
+using static Fennow.Game.Tutorial.ETutorialMainStep;
+
+namespace Fennow.Game.Tests.Tutorial;
+
+/// <summary>The road of a player who leaves, is cut off, skips, or has no mouse.</summary>
+public sealed class DetourTests
+{
+    [Fact]
+    public void After_a_restart_in_any_step_the_player_goes_on_there_and_gets_no_chest_twice()
+    {
+        using var game = Pupil.Start(FirstTime);
+        var pupil = new Pupil(game) { IsInHurry = true };
+        foreach (var step in FirstHourTests.Road)
+        {
+            pupil.PlayTo(step);
+            game.Run(seconds: 1);
+            var chests = pupil.Chests;
+
+            game.Restart();
+
+            Assert.Equal((step, chests), (pupil.Step, pupil.Chests));
+        }
+
+        FirstHourTests.AssertArrived(pupil);
+    }
+
+    [ParallelTheory]
+    [InlineData(FirstGame, "Lessons/move", true)]
+    [InlineData(FirstGame, "Lessons/guard", true)]
+    [InlineData(FirstGame, "Lessons/endTurn", false)]
+    [InlineData(Introduction, "Screens/TutorialSkipPrompt/play", true)]
+    [InlineData(Training_Battle_1, "Screens/FTUETutorialPrompt/next", true)]
+    [InlineData(Training_Battle_1, "Screens/FTUETutorialPrompt/next", false)]
+    public void When_the_line_is_cut_in_a_lesson_the_player_goes_on_at_that_step(ETutorialMainStep step, string lesson, bool isLostForGood)
+    {
+        using var game = Pupil.Start(step);
+        var pupil = new Pupil(game) { IsInHurry = true };
+        pupil.PlayUntil(() => game.Shows(lesson));
+        game.Run(seconds: 1);
+
+        // Unnoticed at first, so that what the player does next is lost.
+        game.RoomLink.CutSilently();
+        if (!isLostForGood)
+        {
+            var noticed = game.Platform.Clock.RealTime + 2;
+            pupil.PlayUntil(() => game.Platform.Clock.RealTime >= noticed);
+        }
+
+        game.RoomLink.Cut();
+        game.Run(seconds: isLostForGood ? 60 : 2);
+        game.RoomLink.Mend();
+
+        Assert.Equal(step, pupil.Step);
+        pupil.PlayTo(step == Training_Battle_1 ? Training_Battle_2 : OpenChest);
+        game.RunUntil(() => pupil.Chests > 0);
+        Assert.Equal(1, pupil.Chests);
+    }
+
+    [Fact]
+    public void Skipping_leads_to_name_and_gift_and_then_a_ranked_match_works()
+    {
+        using var game = Pupil.Start(FirstTime);
+        var (pupil, player) = (new Pupil(game), new MatchDriver(game));
+
+        game.Click("skipButton");
+        pupil.PlayUntil(() => game.Shows("General/Tutorial/titleWelcomePrompt"));
+        pupil.PlayUntil(() => pupil.IsFree);
+        Assert.Equal((TutorialCompleted, Pupil.Name, 50, 0), (pupil.Step, game.Stored.Name, game.Stored.Shards, game.Stored.Matches.Losses));
+
+        player.ClickBattle();
+        player.RunUntilMayAct();
+        game.ClickAt(game.Platform.Scenes.FindAll<HudScreenView>().Single().CharacterTurns.EndTurnButton.Area.Bounds.Center);
+        Assert.False(player.MayAct);
+        player.RunUntilMayAct();
+        player.KillEnemyHero();
+        player.RunToHub();
+        Assert.True(game.Stored.Matches.Trophies > 0);
+    }
+
+    [Fact]
+    public void Enter_alone_answers_every_lesson_also_with_tile_confirmation()
+    {
+        using var game = Pupil.Start(FirstTime);
+        GameEngine.Module<ISettingModule>().TileConfirmationSetting = true;
+        var pupil = new Pupil(game) { UsesKeys = true, IsInHurry = true };
+
+        pupil.PlayTo(TutorialCompleted);
+
+        FirstHourTests.AssertArrived(pupil);
+    }
+
+    [Fact]
+    public void Without_training_the_road_leads_from_the_deck_to_the_campaign()
+    {
+        using var game = Pupil.Start(Training_Battle_2);
+        var tutorial = GameEngine.Module<ITutorialModule>();
+        var config = game.Platform.Assets.Get<TutorialModuleConfig>("config/TutorialModuleConfig");
+        typeof(TutorialModuleConfig).GetProperty(nameof(config.SkipTraining))!.SetValue(config, true);
+        var pupil = new Pupil(game);
+
+        game.Await(tutorial.ResumeTutorial(static _ => Assert.Fail("The scripted steps have to take over.")));
+
+        Assert.Equal(Conclusion_ScriptedTutorial, pupil.Step);
+        pupil.PlayTo(TutorialCompleted);
+        Assert.DoesNotContain(game.Tracked, static name => name.StartsWith("Tutorial_Training", StringComparison.Ordinal));
+    }
+}

@@ -1,0 +1,67 @@
+using System.Collections.Immutable;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Tutorial;
+using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+using Xunit.Abstractions;
+using static Fennow.Game.Tutorial.ETutorialMainStep;
+
+namespace Fennow.Game.Tests.Tutorial;
+
+/// <summary>The whole road, played through the real screens.</summary>
+public sealed class FirstHourTests(ITestOutputHelper output)
+{
+    internal static readonly ImmutableArray<ETutorialMainStep> Road =
+    [
+        Introduction, FirstGame, UnlockChest, OpenChest, UpgradeCard, Conclusion_ScriptedTutorial, Training_Battle_1, Training_Battle_2, Training_Battle_3,
+        Training_End, StartCampaign, ContinueCampaign, Clans, ChooseName, DedUzozirAward, TutorialCompleted,
+    ];
+
+    [Fact]
+    public void Hand_and_arrow_lead_from_the_first_start_to_the_free_hub()
+    {
+        using var game = Pupil.Start(FirstTime);
+        var pupil = new Pupil(game);
+        var entities = GamePlayEngine.Module<IEntityModule>();
+
+        pupil.PlayUntil(() => game.Shows("Lessons/aimAbility"));
+        Assert.True(HasGolem());
+        pupil.PlayUntil(() => game.Shows("Lessons/read"));
+        Assert.False(HasGolem());
+        foreach (var step in Road[2..])
+        {
+            pupil.PlayTo(step);
+        }
+
+        AssertArrived(pupil);
+        Assert.Superset(
+            new HashSet<string> { "Tutorial_Started", "Tutorial_Battle_Start", "Tutorial_Guard_Zone_Triggered", "Tutorial_Upgrade_Card", "Tutorial_Completed" },
+            game.Tracked.ToHashSet());
+
+        bool HasGolem() => entities.GetEntities(static piece => piece is { Type: EEntityType.Hireling } && piece.OwnerId == PlayerId.Ai).Count > 0;
+    }
+
+    [Fact]
+    public void Who_clicks_wildly_in_between_arrives_too()
+    {
+        var seed = Random.Shared.Next();
+        output.WriteLine($"The seed is {seed}.");
+        using var game = Pupil.Start(FirstTime);
+        var pupil = new Pupil(game) { Wildness = new Random(seed), IsInHurry = true };
+
+        pupil.PlayTo(TutorialCompleted);
+
+        AssertArrived(pupil);
+    }
+
+    internal static void AssertArrived(Pupil pupil)
+    {
+        var game = pupil.Game;
+        pupil.PlayUntil(() => pupil.IsFree);
+        Assert.Equal((1, 3), (game.Stored.Cards.Count(static card => card.currentLevel == 2), pupil.Chests));
+        Assert.True(game.Shows(game.Stored.Name) && game.Stored.Onboarding.ChangeNameCompleted && game.CanClick("campaignButton"), $"{game}");
+        Assert.DoesNotContain(game.Log, static entry => entry.Message.Contains("skipping step", StringComparison.Ordinal));
+    }
+}
