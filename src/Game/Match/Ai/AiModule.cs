@@ -141,10 +141,9 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
         var tutorial = GameEngine.FindModule<ITutorialModule>();
         return tutorial?.GetBattleType() switch
         {
+            // These battles' own sets are weak on purpose, and would give the player poor advice.
+            EBattleType.Tutorial or EBattleType.Training when unit.OwnerId == playerModule.LocalPlayerId => Config.GetAiEntity(unitType, Difficulty.NORMAL),
             EBattleType.Tutorial when tutorial.IsTutorialInProgress() => Config.GetAiTutorial(unitType),
-
-            // The training's sets are weak on purpose, and would give the player poor advice.
-            EBattleType.Training when unit.OwnerId == playerModule.LocalPlayerId => Config.GetAiEntity(unitType, Difficulty.NORMAL),
             EBattleType.Training => Config.GetAiTrainingGame(unitType, tutorial.TrainingStep),
             _ => Config.GetRandomAiEntity(unitType, playerModule.GetLocalPlayerInfo().VictoryScore),
         };
