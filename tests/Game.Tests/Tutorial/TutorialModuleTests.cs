@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;

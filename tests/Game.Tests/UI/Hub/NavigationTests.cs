@@ -1,6 +1,7 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Shop;
+using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.Tests.Meta.PlayerModules;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
@@ -28,6 +29,7 @@ public sealed class NavigationTests : IDisposable
     public void A_tab_leads_to_its_screen()
     {
         var bar = Navigation;
+        GameEngine.Module<ITutorialModule>().CompleteContextualStep(EContextualTutorial.Quest);
 
         Choose(EMenu.Quests);
         Assert.Equal((EMenu.Quests, QuestsScreen), (Chosen, Screens.MainView));
