@@ -94,7 +94,7 @@ public sealed class StepTests
         var before = entities.Entities.Select(static piece => piece.Id).ToList();
 
         Play(game, """
-            { 'kind': 'SpawnEntityOnBoard', 'entityToSpawn': 'MadGnomeDefinition', 'tile': { 'x': 5, 'y': 1 }, 'level': 1 },
+            { 'kind': 'SpawnEntityOnBoard', 'entityToSpawn': 'MadGnomeDefinition', 'tile': [5, 1], 'level': 1 },
             { 'kind': 'CreateEntity', 'entityToSpawn': 'HealthPotionDefinition', 'tile': 50, 'spawnVfx': 'FX_TutorialJump' },
             { 'kind': 'BlockMyPortal', 'entityToSpawn': 'RockDefinition' }
             """);
