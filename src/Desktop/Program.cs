@@ -15,10 +15,10 @@ if (options.ShowsHelp)
 }
 
 // What a sample screen or a measured start saves is nobody's progress.
-using var profile = options is { Screen: null, IsTimed: false } ? Profile.Open(Machine.ProfileFolder(options.Profile)) : Profile.Temporary();
+using var profile = options is { Screen: null, IsTimed: false } ? Profile.Open(Machine.ProfileFolder(options.Profile), out complaint) : Profile.Temporary();
 if (profile is null)
 {
-    Console.Error.WriteLine($"The player \"{options.Profile}\" is already playing in another window.");
+    Console.Error.WriteLine(complaint);
     return 1;
 }
 

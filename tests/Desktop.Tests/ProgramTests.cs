@@ -9,16 +9,38 @@ public class ProgramTests
     [InlineData("--timed --screen gallery --size 720x1280")]
     public async Task The_program_opens_its_window_shows_a_frame_and_ends_without_a_complaint(string options)
     {
+        var (exitCode, output, errors) = await Run(options);
+
+        Assert.True(exitCode == 0, errors);
+        Assert.DoesNotContain("Error:", errors);
+        Assert.Contains("first frame", output);
+    }
+
+    [Fact]
+    public async Task A_display_that_leads_nowhere_is_named_and_ends_the_program()
+    {
+        // Only Linux finds its screen by a variable.
+        if (!OperatingSystem.IsLinux())
+        {
+            return;
+        }
+
+        var (exitCode, _, errors) = await Run("--timed", ("DISPLAY", ":4711"), ("WAYLAND_DISPLAY", "nowhere"), ("SDL_VIDEODRIVER", null));
+
+        Assert.Equal(1, exitCode);
+        Assert.Contains("there is no screen at DISPLAY=:4711", errors);
+    }
+
+    private static async Task<(int ExitCode, string Output, string Errors)> Run(string options, params (string Name, string? Value)[] variables)
+    {
         var start = new ProcessStartInfo("dotnet", [typeof(FrameRenderer).Assembly.Location, .. options.Split(' ')]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        Array.ForEach(variables, variable => start.Environment[variable.Name] = variable.Value);
         using var program = Process.Start(start)!;
         using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(2));
         using var ending = patience.Token.Register(program.Kill);
 
         var said = await Task.WhenAll(program.StandardOutput.ReadToEndAsync(), program.StandardError.ReadToEndAsync());
         await program.WaitForExitAsync();
-
-        Assert.True(program.ExitCode == 0, said[1]);
-        Assert.DoesNotContain("Error:", said[1]);
-        Assert.Contains("first frame", said[0]);
+        return (program.ExitCode, said[0], said[1]);
     }
 }

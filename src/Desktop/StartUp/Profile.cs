@@ -17,16 +17,27 @@ internal sealed class Profile : IDisposable
     /// <summary>Where the services inside the program keep this player's account.</summary>
     public string ServicesFolder => Path.Combine(folder, "services");
 
-    /// <returns>Null when another program has it open.</returns>
-    public static Profile? Open(string folder)
+    /// <returns>Null when it cannot be written or another program has it open; the complaint then says which.</returns>
+    public static Profile? Open(string folder, out string complaint)
     {
-        Directory.CreateDirectory(folder);
+        var isWritable = false;
+        complaint = "";
         try
         {
+            Directory.CreateDirectory(folder);
+            // The lock of an earlier run proves nothing: it opens in a folder that takes no new file.
+            File.Create(Path.Combine(folder, Path.GetRandomFileName()), bufferSize: 1, FileOptions.DeleteOnClose).Dispose();
+            isWritable = true;
             return new Profile(folder, new FileStream(Path.Combine(folder, "playing.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
         }
-        catch (IOException)
+        catch (IOException) when (isWritable)
         {
+            complaint = $"The player \"{Path.GetFileName(folder)}\" is already playing in another window.";
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            complaint = $"Fennow cannot save in {folder}: see that you may write there and that the disk has room.";
             return null;
         }
     }

@@ -2,6 +2,7 @@ using System.ComponentModel;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Fennow.Engine;
+using Fennow.Engine.Localisation;
 using Fennow.Game.Core;
 
 namespace Fennow.Desktop.Windowing;
@@ -9,10 +10,6 @@ namespace Fennow.Desktop.Windowing;
 /// <summary>What the machine that the program runs on tells the game and does for it.</summary>
 internal static class Machine
 {
-    /// <summary>A window would then open all the same, where nobody sees it.</summary>
-    public static bool HasNoScreen => OperatingSystem.IsLinux()
-        && Array.TrueForAll(["DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"], static name => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name)));
-
     /// <summary>Where one player's saves and preferences lie.</summary>
     public static string ProfileFolder(string profile) => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Fennow", "profiles", profile);
@@ -26,18 +23,15 @@ internal static class Machine
         ShowReminder = ShowReminder,
     };
 
-    /// <summary>From the first of these variables that is set, such as "de_DE.UTF-8".</summary>
-    private static string Language()
-    {
-        foreach (var name in (string[])["LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"])
-        {
-            if (Environment.GetEnvironmentVariable(name) is { Length: > 0 } locale)
-            {
-                return locale.Split('_', '.', ':', '@')[0] is { Length: 2 } language ? language : "en";
-            }
-        }
+    /// <summary>The first of the player's languages that the game speaks. On Linux variables name them, elsewhere the system's settings.</summary>
+    private static string Language() =>
+        (OperatingSystem.IsLinux() ? LanguagesInEnvironment() : Sdl.PreferredLanguages()).FirstOrDefault(Texts.Languages.Contains, "en");
 
-        return "en";
+    /// <summary>From the first of these variables that is set, such as "de_DE.UTF-8" or "pt_BR:es".</summary>
+    private static List<string> LanguagesInEnvironment()
+    {
+        var locales = ((string[])["LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"]).Select(Environment.GetEnvironmentVariable).FirstOrDefault(static value => !string.IsNullOrEmpty(value));
+        return [.. (locales ?? "").Split(':').Select(static locale => locale.Split('_', '.', '@')[0])];
     }
 
     private static void ShowAddress(Uri address)

@@ -9,9 +9,7 @@ namespace Fennow.Desktop.Windowing;
 /// <summary>The game's window: runs the frames, feeds them with the player's input and shows their frames in a letterbox.</summary>
 internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 {
-    /// <summary>Where the screen does not set the pace, or nothing is shown, the frames must not eat a processor.</summary>
-    private static readonly TimeSpan ShortestFrame = TimeSpan.FromSeconds(1 / 144d);
-    private static readonly TimeSpan MinimizedFrame = TimeSpan.FromSeconds(1 / 20d);
+    private const string Name = "Fennow";
 
     private readonly StartUpPreloader preloader;
     private readonly Platform platform;
@@ -20,10 +18,14 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly SoundDevice sounds;
     private readonly Sdl.EventWatch watch;
     private readonly Action drawFrame;
-    private readonly Stopwatch sinceFrame = new();
+    private readonly Stopwatch sinceOpening = Stopwatch.StartNew();
+    private readonly FramePacer? pacer = Sdl.IsOffScreen ? null : new FramePacer();
     private readonly Lazy<FrameRenderer> frameRenderer;
     private readonly Lazy<SpriteBatch> presenter;
+    private readonly Lazy<Surround> surround;
     private readonly Rectangle firstPlace;
+    private readonly bool hasGivenSize;
+    private bool isPlaced;
     private bool hasNewFrame;
 
     private MainWindow(StartUpPreloader preloader, Options options)
@@ -35,6 +37,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         drawFrame = DrawFrame;
         frameRenderer = new Lazy<FrameRenderer>(() => new FrameRenderer(GraphicsDevice, platform, preloader.Finish()));
         presenter = new Lazy<SpriteBatch>(() => new SpriteBatch(GraphicsDevice));
+        surround = new Lazy<Surround>(() => new Surround(GraphicsDevice, presenter.Value));
+        hasGivenSize = options.Size is not null;
         firstPlace = WindowPlacement.Choose(preloader.LastPlace, Sdl.Screens(), options.Size);
         _ = new GraphicsDeviceManager(this)
         {
@@ -45,18 +49,20 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             HardwareModeSwitch = false,
         };
         (IsFixedTimeStep, IsMouseVisible, InactiveSleepTime) = (false, true, TimeSpan.Zero);
-        (Window.Title, Window.AllowUserResizing) = ("Fennow", true);
+        (Window.Title, Window.AllowUserResizing) = (Name, true);
     }
 
     /// <summary>Comes back when the window is closed.</summary>
     public static int Show(Func<Session> makeSession, Options options)
     {
-        if (Machine.HasNoScreen)
+        Sdl.SetWindowClass(Name);
+        using var preloader = new StartUpPreloader(makeSession);
+        if (!Sdl.OpenScreen())
         {
-            return Refuse();
+            var display = Environment.GetEnvironmentVariable("DISPLAY");
+            return Refuse(string.IsNullOrEmpty(display) ? "there is no screen" : $"there is no screen at DISPLAY={display}");
         }
 
-        using var preloader = new StartUpPreloader(makeSession);
         try
         {
             // The click that brings the window to the front also counts for the game.
@@ -67,7 +73,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         }
         catch (NoSuitableGraphicsDeviceException)
         {
-            return Refuse();
+            return Refuse("the screen has no OpenGL");
         }
     }
 
@@ -85,17 +91,14 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     protected override void Draw(GameTime gameTime)
     {
-        var isMinimized = platform.Application.IsPaused;
-        var early = (isMinimized ? MinimizedFrame : ShortestFrame) - sinceFrame.Elapsed;
-        if (sinceFrame.IsRunning && early > TimeSpan.Zero)
+        if (!isPlaced)
         {
-            Thread.Sleep(early);
+            Place();
         }
 
-        sinceFrame.Restart();
         FitViewport(GraphicsDevice.PresentationParameters.Bounds);
         hasNewFrame = false;
-        platform.RunFrame(isMinimized ? null : drawFrame);
+        platform.RunFrame(platform.Application.IsPaused ? null : drawFrame);
         sounds.Update();
         if (platform.Application.IsQuitting)
         {
@@ -117,21 +120,38 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         }
 
         frameRenderer.Value.Textures.UploadAhead();
+
+        // Behind the frame, so that the next one begins with the freshest input.
+        if (pacer is not null)
+        {
+            Thread.Sleep(pacer.RestAt(sinceOpening.Elapsed, Sdl.StateOf(Window.Handle).HasFlag(WindowState.HasKeyboardFocus)));
+        }
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
         Sdl.RemoveEventWatch(watch);
-        WindowPlacement.Remember(platform.Preferences, Window.ClientBounds);
+        WindowPlacement.Remember(platform.Preferences, Window.ClientBounds, Sdl.StateOf(Window.Handle));
         platform.Application.Quit();
         sounds.Dispose();
         base.OnExiting(sender, args);
     }
 
-    private static int Refuse()
+    private static int Refuse(string reason)
     {
-        Console.Error.WriteLine("Fennow cannot open its window here: it needs a screen and OpenGL. --screenshot and --headless work without a screen.");
+        Console.Error.WriteLine($"Fennow cannot open its window: {reason}. --screenshot and --headless work without one.");
         return 1;
+    }
+
+    /// <summary>Again, now that it is shown: a window manager takes the place of a new window for that of its title bar.</summary>
+    private void Place()
+    {
+        isPlaced = true;
+        Window.Position = WindowPlacement.KeepOnScreen(firstPlace, Sdl.BordersOf(Window.Handle), Sdl.Screens());
+        if (!hasGivenSize && WindowPlacement.WasMaximized(platform.Preferences))
+        {
+            Sdl.Maximize(Window.Handle);
+        }
     }
 
     private void FitViewport(Rectangle window)
@@ -148,7 +168,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             return;
         }
 
-        GraphicsDevice.Clear(FrameRenderer.Backdrop);
+        surround.Value.Draw(frameRenderer.Value.Frame, events.Viewport, GraphicsDevice.PresentationParameters.Bounds.Size);
         presenter.Value.Begin(blendState: BlendState.Opaque, samplerState: SamplerState.PointClamp);
         presenter.Value.Draw(frameRenderer.Value.Frame, new Vector2(events.Viewport.X, events.Viewport.Y), Microsoft.Xna.Framework.Color.White);
         presenter.Value.End();

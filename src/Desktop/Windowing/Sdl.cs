@@ -18,6 +18,9 @@ internal static class Sdl
     /// <summary>False until a window or a hidden drawing surface has been made.</summary>
     public static bool IsRunning => SDL_WasInit(VideoSystem) != 0;
 
+    /// <summary>Whether what is drawn reaches no screen. SDL falls back on that by itself when it finds none.</summary>
+    public static bool IsOffScreen => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is null or "offscreen" or "dummy" or "evdev";
+
     public static string ClipboardText
     {
         get
@@ -30,6 +33,32 @@ internal static class Sdl
 
         set => SDL_SetClipboardText(value);
     }
+
+    /// <summary>For task bars, which would take the name of the running file. Before any other thread reads the environment.</summary>
+    public static void SetWindowClass(string name) => SDL_setenv("SDL_VIDEO_X11_WMCLASS", name, overwrite: 0);
+
+    /// <returns>False when there is no screen, and the environment has not asked for drawing without one.</returns>
+    public static bool OpenScreen() =>
+        SDL_InitSubSystem(VideoSystem) == 0 && (!IsOffScreen || Environment.GetEnvironmentVariable("SDL_VIDEODRIVER") is { Length: > 0 });
+
+    /// <summary>The languages that the player has chosen in the system's settings, the first choice first.</summary>
+    public static List<string> PreferredLanguages()
+    {
+        // Pairs of language and country, up to one without a language.
+        List<string> languages = [];
+        var locales = SDL_GetPreferredLocales();
+        for (var at = locales; at != 0 && Marshal.PtrToStringUTF8(Marshal.ReadIntPtr(at)) is { } language; at += 2 * nint.Size)
+        {
+            languages.Add(language);
+        }
+
+        SDL_free(locales);
+        return languages;
+    }
+
+    /// <summary>None until the window is shown, and none where the system does not tell.</summary>
+    public static WindowPlacement.Borders BordersOf(nint window) =>
+        SDL_GetWindowBordersSize(window, out var top, out var left, out var bottom, out var right) == 0 ? new(top, left, bottom, right) : default;
 
     /// <summary>Of each screen, what no task bar covers.</summary>
     public static List<Rectangle> Screens()
@@ -72,6 +101,12 @@ internal static class Sdl
     [DllImport(Library, EntryPoint = "SDL_SetWindowMinimumSize")]
     public static extern void SetSmallestSize(nint window, int width, int height);
 
+    [DllImport(Library, EntryPoint = "SDL_GetWindowFlags")]
+    public static extern WindowState StateOf(nint window);
+
+    [DllImport(Library, EntryPoint = "SDL_MaximizeWindow")]
+    public static extern void Maximize(nint window);
+
     [DllImport(Library, EntryPoint = "SDL_SetHint")]
     public static extern int SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
 
@@ -81,6 +116,21 @@ internal static class Sdl
 
     [DllImport(Library)]
     private static extern uint SDL_WasInit(uint systems);
+
+    [DllImport(Library)]
+    private static extern int SDL_InitSubSystem(uint systems);
+
+    [DllImport(Library)]
+    private static extern nint SDL_GetCurrentVideoDriver();
+
+    [DllImport(Library)]
+    private static extern int SDL_setenv([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value, int overwrite);
+
+    [DllImport(Library)]
+    private static extern nint SDL_GetPreferredLocales();
+
+    [DllImport(Library)]
+    private static extern int SDL_GetWindowBordersSize(nint window, out int top, out int left, out int bottom, out int right);
 
     [DllImport(Library)]
     private static extern nint SDL_GetClipboardText();

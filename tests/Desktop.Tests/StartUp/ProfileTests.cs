@@ -9,19 +9,30 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void A_player_plays_once_at_a_time()
     {
-        using (Profile.Open(folder))
+        using (Profile.Open(folder, out _))
         {
-            Assert.Null(Profile.Open(folder));
+            Assert.Null(Profile.Open(folder, out var complaint));
+            Assert.Contains("already playing", complaint);
         }
 
-        using var later = Profile.Open(folder);
+        using var later = Profile.Open(folder, out _);
         Assert.NotNull(later);
+    }
+
+    [Fact]
+    public void A_folder_that_cannot_be_made_is_named()
+    {
+        File.WriteAllText(Path.Combine(folder, "file"), "");
+        var impossible = Path.Combine(folder, "file", "default");
+
+        Assert.Null(Profile.Open(impossible, out var complaint));
+        Assert.StartsWith($"Fennow cannot save in {impossible}:", complaint);
     }
 
     [Fact]
     public void Each_host_has_a_save_folder_of_its_own()
     {
-        using var profile = Profile.Open(folder)!;
+        using var profile = Profile.Open(folder, out _)!;
         string[] servers = ["http://127.0.0.1:47110", "http://127.0.0.1:47111", "http://[2001:db8::1]:47110", "http://127.0.0.1:47110/test/a"];
 
         var visits = servers.Select(server => profile.SaveFolder(new Uri(server))).ToArray();
@@ -36,7 +47,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData("localhost_47110")]
     public void All_loopback_names_are_one_host_whose_folder_stays_in_use(string? existing)
     {
-        using var profile = Profile.Open(folder)!;
+        using var profile = Profile.Open(folder, out _)!;
         Directory.CreateDirectory(Path.Combine(folder, "visits", existing ?? ""));
         string[] names = ["localhost", "LOCALHOST", "127.0.0.1", "127.0.0.2", "[::1]"];
 

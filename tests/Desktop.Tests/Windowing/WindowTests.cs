@@ -26,11 +26,40 @@ public sealed class WindowTests
         var (left, fitting) = (new Rectangle(2000, 40, 600, 1100), new Rectangle(707, 50, 506, 900));
         Assert.Equal(fitting, WindowPlacement.Choose(WindowPlacement.Recall(platform.Preferences), screens, null));
 
-        WindowPlacement.Remember(platform.Preferences, left);
+        WindowPlacement.Remember(platform.Preferences, left, WindowState.HasKeyboardFocus);
+        WindowPlacement.Remember(platform.Preferences, screens[1], WindowState.Maximized);
 
+        Assert.True(WindowPlacement.WasMaximized(platform.Preferences));
         Assert.Equal(left, WindowPlacement.Choose(WindowPlacement.Recall(platform.Preferences), screens, null));
         Assert.Equal(fitting, WindowPlacement.Choose(left, screens[..1], null));
         Assert.Equal(new Rectangle(690, 20, 540, 960), WindowPlacement.Choose(left, screens, (540, 960)));
+    }
+
+    [Theory]
+    [InlineData(700, 50, 900, 700, 50)]
+    [InlineData(700, 600, 900, 700, 95)]
+    [InlineData(-300, 0, 900, 1, 20)]
+    [InlineData(1800, 50, 900, 1921, 50)]
+    [InlineData(700, 50, 1200, 700, 20)]
+    public void All_of_the_window_lies_on_the_screen_that_showed_most_of_it(int x, int y, int height, int expectedX, int expectedY) => Assert.Equal(
+        new Point(expectedX, expectedY),
+        WindowPlacement.KeepOnScreen(new Rectangle(x, y, 500, height), new(Top: 20, Left: 1, Bottom: 5, Right: 1), [new(0, 0, 1920, 1000), new(1920, 0, 1920, 1200)]));
+
+    [Theory]
+    [InlineData(true, 1, 60)]
+    [InlineData(false, 1, 20)]
+    [InlineData(true, 25, 40)]
+    public void Frames_come_at_their_pace_although_sleep_counts_whole_milliseconds(bool hasFocus, int workMilliseconds, int framesASecond)
+    {
+        var pacer = new FramePacer();
+        var (start, frames) = (TimeSpan.FromSeconds(3), 0);
+        for (var now = start; now < start + TimeSpan.FromSeconds(10); frames++)
+        {
+            now += TimeSpan.FromMilliseconds(workMilliseconds);
+            now += TimeSpan.FromMilliseconds((int)pacer.RestAt(now, hasFocus).TotalMilliseconds);
+        }
+
+        Assert.Equal(framesASecond, frames / 10);
     }
 
     [Fact]

@@ -29,7 +29,7 @@ internal sealed class VersionCheck(Platform platform, BuildInfo buildInfo, float
             yield return call;
             if (call.Response is not { } answer)
             {
-                platform.Log.Error(call.Error?.Message ?? "The version answer is empty.");
+                platform.Log.Error($"The server at {EndPoints.baseUrl} does not answer: {call.Error?.Message ?? "it names no version"}");
                 Popup.ShowServerConnectionFailed();
             }
             else if (PlainAddress.Find(EndPoints.baseUrl, answer) is { } plain)
