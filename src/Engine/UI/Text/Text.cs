@@ -13,6 +13,7 @@ public sealed class Text : Graphic
     private float fontSize = 34;
     private float lineHeight = 1.2f;
     private float letterSpacing;
+    private float wordSpacing;
     private TextAlignment alignment = TextAlignment.Left;
     private bool wraps;
     private bool hasMarkup = true;
@@ -69,6 +70,13 @@ public sealed class Text : Graphic
     {
         get => letterSpacing;
         set => ChangeText(ref letterSpacing, value);
+    }
+
+    /// <summary>Widens each space by a fraction of the size, as for an outline that would close it.</summary>
+    public float WordSpacing
+    {
+        get => wordSpacing;
+        set => ChangeText(ref wordSpacing, value);
     }
 
     public TextAlignment Alignment
@@ -166,7 +174,7 @@ public sealed class Text : Graphic
         // Without its font, as in most tests or after a slip in a template, a text is empty and the frame goes on.
         if (!isRead && Platform.Fonts.Has(font))
         {
-            layout.Read(value, new TextFormat(Platform.Fonts.Get(font), fontSize, lineHeight, letterSpacing, wraps, hasMarkup), Platform.Sprites);
+            layout.Read(value, new TextFormat(Platform.Fonts.Get(font), fontSize, lineHeight, letterSpacing, wraps, hasMarkup, wordSpacing), Platform.Sprites);
             isRead = true;
         }
     }

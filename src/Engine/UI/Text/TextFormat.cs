@@ -5,13 +5,15 @@ namespace Fennow.Engine.UI;
 /// <param name="LetterSpacing">A fraction of the size, behind each character.</param>
 /// <param name="Wraps">Breaks into lines at full size. Otherwise it stays on one line as long as shrinking helps.</param>
 /// <param name="HasMarkup">Off for what other players write, who could otherwise imitate the game's own signs.</param>
+/// <param name="WordSpacing">A fraction of the size, added to each space.</param>
 public readonly record struct TextFormat(
     Font Font,
     float Size,
     float LineHeight = 1.2f,
     float LetterSpacing = 0,
     bool Wraps = false,
-    bool HasMarkup = true)
+    bool HasMarkup = true,
+    float WordSpacing = 0)
 {
     private const float SmallestFraction = 0.8f;
     private const float SmallestSize = 26;

@@ -129,7 +129,7 @@ internal sealed class TextPieceReader
             Glyph = glyph,
             Size = Size,
             Color = colors.Count > 0 ? colors[^1] : null,
-            Advance = (font.Advance(glyph) + format.LetterSpacing) * Size,
+            Advance = (font.Advance(glyph) + format.LetterSpacing + (isSpace ? format.WordSpacing : 0)) * Size,
             Kerning = before.Font == font ? font.Kerning(before.Glyph, glyph) * Size : 0,
             IsSpace = isSpace,
             AllowsBreak = isSpace || character.Value is '-' or '/' or '\u200B' or '\u2013' or '\u2014',
