@@ -78,7 +78,7 @@ public sealed class PreInitPopupManager(Platform platform)
     /// <summary>Closes the popup and forgets all handlers without calling any.</summary>
     public void Clear()
     {
-        instance?.Object.Destroy();
+        instance?.Close();
         instance = null;
         IsAsking = false;
         Confirm = null;

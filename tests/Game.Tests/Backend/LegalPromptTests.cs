@@ -37,7 +37,8 @@ public sealed class LegalPromptTests
         game.Lose(EScreen.LegalValidationPrompt);
 
         game.Click("General/Boot/retry");
-        game.Click(Terms + "confirm");
+        game.RunUntil(() => game.Shows(Terms + "confirm") && !HubDriver.Screens.IsTransitioning());
+        game.Do(new KeyPressed(Key.Enter));
         game.RunToMenu();
 
         Assert.True(HubDriver.Screens.IsViewRevealed(EScreen.MainHubScreen));

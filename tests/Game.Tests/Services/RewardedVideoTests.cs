@@ -1,3 +1,4 @@
+using Fennow.Engine.Input;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
@@ -43,15 +44,25 @@ public sealed class RewardedVideoTests : IDisposable
         Assert.Equal(start.Response!.chestStatusDto!.readyTimestamp - 3600, reward.gameChest!.readyTimestamp);
     }
 
-    [Fact]
-    public void Closing_it_early_says_so_and_ends_the_wait_without_a_report()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Closing_it_early_says_so_and_ends_the_wait_without_a_report(bool byKeyboard)
     {
         GameEngine.Module<IProcessingModule>().AddProcessing("AdsProcess");
         Analytics.ShowRewardedVideo(EPlacement.DOUBLE_COINS);
         game.Run(seconds: 2);
         Assert.False(Analytics.IsRewardedVideoAvailable(EPlacement.DOUBLE_COINS));
 
-        game.Click("closeButton");
+        if (byKeyboard)
+        {
+            game.Do(new KeyPressed(Key.Escape));
+        }
+        else
+        {
+            game.Click("closeButton");
+        }
+
         game.RunUntil(() => game.Shows("Screens/RewardedVideo/noReward"));
         game.RunUntil(() => ends.Count > 0);
 

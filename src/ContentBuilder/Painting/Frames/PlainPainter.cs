@@ -2,7 +2,7 @@ using Fennow.ContentBuilder.Drawing;
 
 namespace Fennow.ContentBuilder.Painting.Frames;
 
-/// <summary>White shapes that widgets colour themselves: areas, soft edges, glows.</summary>
+/// <summary>White shapes that widgets colour themselves: areas, soft edges, glows. And the keyboard's ring.</summary>
 internal static class PlainPainter
 {
     public static IEnumerable<SpriteRecipe> Recipes =>
@@ -11,10 +11,19 @@ internal static class PlainPainter
         new("round", 64, 64, (canvas, box) => canvas.Fill(Shape.Rounded(box, 24), Palette.White)) { Cut = 27, Margin = 1 },
         new("circle", 160, 160, (canvas, box) => canvas.Fill(Shape.Circle(80, 80, 80), Palette.White)) { Margin = 1 },
         new("outline", 64, 64, (canvas, box) => canvas.Line(Shape.Rounded(box.Inset(2), 22), Palette.White, 4)) { Cut = 27, Margin = 1 },
+        new("focus", 72, 72, PaintFocus) { Cut = 32, Margin = 1 },
         new("fade", 8, 128, PaintFade) { Scale = 1 },
         new("glow", 128, 128, PaintGlow) { Scale = 1 },
         new("shadow", 96, 96, PaintShadow) { Cut = 47, Scale = 1 },
     ];
+
+    /// <summary>Ivory between two edges of ink, which shows on any ground.</summary>
+    private static void PaintFocus(Canvas canvas, Box box)
+    {
+        var ring = Shape.Rounded(box.Inset(7), 24);
+        canvas.Line(ring, Palette.Ink, 14);
+        canvas.Line(ring, "#FFF4DC", 7);
+    }
 
     /// <summary>Full at the foot, nothing at the top.</summary>
     private static void PaintFade(Canvas canvas, Box box) =>

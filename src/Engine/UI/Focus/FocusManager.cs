@@ -48,6 +48,9 @@ public sealed class FocusManager
         }
     }
 
+    /// <summary>For a focus on a safe answer: shows it also to a player who has used no key yet, so that one Enter is enough.</summary>
+    public void Reveal() => IsVisible = true;
+
     /// <summary>What the keyboard means now: not the button that opened a prompt, while that prompt lies over it.</summary>
     internal SceneObject? Reachable => Selected is { } target && search.IsReachable(target) ? target : null;
 

@@ -5,9 +5,7 @@ namespace Fennow.Engine.UI;
 /// <summary>Shows where the focus is, over everything else, as long as the player uses the keyboard.</summary>
 internal sealed class FocusRing(Platform platform, FocusManager focus) : IArranged
 {
-    private const float Gap = 8;
-
-    private static readonly Color JadeLight = Color.FromHex("#4FE0C0");
+    private const float Gap = 14;
 
     private Image? ring;
 
@@ -23,9 +21,12 @@ internal sealed class FocusRing(Platform platform, FocusManager focus) : IArrang
         ring ??= Create();
         ring.Object.SetActive(true);
         var scale = ring.Area.Parent!.LocalScale.X;
-        var bounds = target.Bounds;
-        ring.Area.AnchoredPosition = (bounds.Min / scale) - new Vector2(Gap);
-        ring.Area.SizeDelta = (bounds.Size / scale) + new Vector2(2 * Gap);
+        var gap = new Vector2(Gap * scale);
+
+        // Around a control at the viewport's edge it moves in, and stays whole.
+        var around = new Rect(target.Bounds.Min - gap, target.Bounds.Size + (2 * gap)).Intersect(new Rect(Vector2.Zero, platform.Screen.Size));
+        ring.Area.AnchoredPosition = around.Min / scale;
+        ring.Area.SizeDelta = around.Size / scale;
     }
 
     private Image Create()
@@ -34,7 +35,7 @@ internal sealed class FocusRing(Platform platform, FocusManager focus) : IArrang
         canvas.Add<Canvas>().Order = int.MaxValue;
         var created = new Objects.SceneObject(platform, "ring", isInterface: true);
         var image = created.Add<Image>();
-        (image.Sprite, image.Color, image.TakesPointer) = ("outline", JadeLight, false);
+        (image.Sprite, image.TakesPointer) = ("focus", false);
         created.SetParent(canvas, keepsWorldPlacement: false);
         image.Area.AnchorMin = image.Area.AnchorMax = image.Area.Pivot = Vector2.Zero;
         return image;

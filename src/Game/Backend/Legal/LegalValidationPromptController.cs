@@ -13,6 +13,8 @@ public sealed class LegalValidationPromptController : ScreenController<LegalVali
 {
     private bool isConfirmed;
 
+    public override void OnReveal() => Platform.Interface.Focus.Reveal();
+
     protected override IEnumerator Initialize_Internal()
     {
         Screen.OnTermsOfUseClick += () => OpenUrl(Screen.TermsOfUseUrl);

@@ -34,6 +34,9 @@ public sealed class RewardedVideoModalController : ScreenController<RewardedVide
         {
             Screen.ShowProgress(played, Video.Seconds);
             yield return null;
+
+            // The screen manager hands no back key to a modal.
+            isClosedEarly |= Platform.Interface.Focus.IsBackPressed;
         }
 
         if (isClosedEarly)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fennow.Engine.Input;
+using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Presentation.HeroStage;
@@ -23,12 +24,7 @@ public sealed class ChestStoryTests : IDisposable
     public void A_chest_is_started_finished_early_and_opened(bool byKeyboard)
     {
         game.Settle();
-        for (var presses = 0; byKeyboard && !IsSlotFocused(); presses++)
-        {
-            Assert.True(presses < 40, "The keyboard does not reach the chest.");
-            game.Type(Key.Tab);
-        }
-
+        TabTo(MainHub.ChestButtons[0].Object.GetInChildren<Control>()!.Object);
         Press(() => game.Tap(MainHub.ChestButtons[0]));
         Assert.Contains("Takes|03h00m|Start Unlocking", Preview!.Words());
         Press(() => game.Click("startUnlockButton"));
@@ -38,6 +34,8 @@ public sealed class ChestStoryTests : IDisposable
         game.Pass(TimeSpan.FromMinutes(1));
         Assert.Contains("Opens in|02h58m|Open Now|18", Preview!.Words());
         Assert.Equal($"{game.Stored.Shards}", Preview!.ShardsPurse.Components[0].Words());
+        Assert.Equal("closeButton", game.Platform.Interface.Focus.Selected?.Name);
+        TabTo(Preview!.Object.Find("unlockButton"));
         Press(() => game.Click("unlockButton"));
 
         var rewards = game.GoThroughRewards(() => Press(ClickAnywhere));
@@ -53,6 +51,7 @@ public sealed class ChestStoryTests : IDisposable
         };
         Press(ClickAnywhere);
         Assert.Null(Opening);
+        Assert.Null(game.Platform.Interface.Focus.Selected);
         Assert.Single(heard, ETutorialEvent.ChestClosed);
         Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen) && Screens.IsViewRevealed(EScreen.NavigationAuxiliary));
         Assert.True(IsHeroDrawn());
@@ -60,7 +59,14 @@ public sealed class ChestStoryTests : IDisposable
         Assert.True(game.Shows($"{game.Stored.Gold}"));
         game.AssertInStep();
 
-        bool IsSlotFocused() => game.Platform.Interface.Focus.Selected?.Get<Control>() == MainHub.ChestButtons[0].Object.GetInChildren<Control>();
+        void TabTo(SceneObject? target)
+        {
+            for (var presses = 0; byKeyboard && game.Platform.Interface.Focus.Selected != target; presses++)
+            {
+                Assert.True(presses < 40, $"The keyboard does not reach {target?.Name}.");
+                game.Type(Key.Tab);
+            }
+        }
 
         bool IsHeroDrawn() => game.Platform.Scenes.FindAll<MainMenuHero3DStage>().Single().ModelAnchor.IsActive;
 

@@ -143,13 +143,13 @@ public sealed class ShopScreenTests
             game.Settle();
         }
 
-        // Prompt and question have the focus on their main answer.
+        // The prompt has the focus on its main answer, the question on the one beside it that cancels.
         void Buy(Func<SceneObject, bool> isSlot)
         {
             Press(isSlot);
-            for (var answer = 0; answer < 2; answer++)
+            foreach (var key in (Key[])[Key.Enter, Key.Right, Key.Enter])
             {
-                game.Type(Key.Enter);
+                game.Type(key);
                 game.Settle();
             }
         }

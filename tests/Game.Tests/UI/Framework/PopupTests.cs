@@ -1,6 +1,7 @@
 using Fennow.Engine.Input;
 using Fennow.Engine.Localisation;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Tests.Meta.Progression;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
@@ -92,13 +93,42 @@ public sealed class PopupTests : IDisposable
     public void A_question_runs_the_chosen_action_once_and_then_closes(string button, string expected)
     {
         var view = Show(new DualButtonPopupPromptControllerInfo { ConfirmClickCallback = () => heard.Add("yes"), CancelClickCallback = () => heard.Add("no") });
-        game.Do(new KeyPressed(Key.Escape), new KeyReleased(Key.Escape));
 
         game.Click(button);
         game.Platform.Interface.Pointer.Click(view.Object.Find(button)!);
         game.RunUntil(() => !view.Exists);
 
         Assert.Equal([expected], heard);
+    }
+
+    [Theory]
+    [InlineData(Key.Escape, true, "no")]
+    [InlineData(Key.Escape, false, "")]
+    [InlineData(Key.Enter, true, "no")]
+    public void Keys_alone_do_not_say_yes_to_a_question(Key key, bool allowsClose, string expected)
+    {
+        Show(new DualButtonPopupPromptControllerInfo { ConfirmClickCallback = () => heard.Add("yes"), CancelClickCallback = () => heard.Add("no"), AllowClose = allowsClose });
+
+        game.Type(key);
+        game.Type(key);
+
+        Assert.Equal(expected, string.Concat(heard));
+    }
+
+    [Fact]
+    public void Enter_gives_each_info_popup_its_safe_answer_and_the_focus_goes_back_to_the_one_below()
+    {
+        InfoPopup.ShowMatchCanceled(() => heard.Add("ok"));
+        InfoPopup.ShowMatchmakingTimeout(() => heard.Add("retry"), () => heard.Add("give up"));
+        InfoPopup.ShowWarningConnectionPlayMessage(() => heard.Add("risk it"), () => heard.Add("cancel"));
+
+        for (var popup = 0; popup < 3; popup++)
+        {
+            game.Run(0.5);
+            game.Type(Key.Enter);
+        }
+
+        Assert.Equal(["cancel", "retry", "ok"], heard);
     }
 
     [Fact]

@@ -34,6 +34,8 @@ public sealed class DailyRewardsPromptController : ScreenController<DailyRewards
         yield break;
     }
 
+    protected override void OnBack() => CloseSelf();
+
     private void RefreshDisplay()
     {
         foreach (var (index, button) in Screen.Days.Index())

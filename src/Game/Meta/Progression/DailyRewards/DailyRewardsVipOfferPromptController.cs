@@ -11,6 +11,8 @@ public sealed class DailyRewardsVipOfferPromptController : ScreenController<Dail
         Screen.CloseClicked += CloseSelf;
         yield break;
     }
+
+    protected override void OnBack() => CloseSelf();
 }
 
 /// <summary>All that it says stands in its template.</summary>

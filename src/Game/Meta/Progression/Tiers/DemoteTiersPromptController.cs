@@ -21,6 +21,8 @@ public sealed class DemoteTiersPromptController : ScreenController<TierChangeVie
         yield break;
     }
 
+    protected override void OnBack() => GoToLadder();
+
     private void GoToLadder()
     {
         CloseSelf();

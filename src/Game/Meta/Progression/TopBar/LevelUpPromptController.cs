@@ -18,4 +18,6 @@ public sealed class LevelUpPromptController : ScreenController<LevelUpPromptView
 
         yield break;
     }
+
+    protected override void OnBack() => CloseSelf();
 }

@@ -23,6 +23,8 @@ public sealed class ShopCoinsDetailsPromptController : ScreenController<ShopCoin
         yield break;
     }
 
+    protected override void OnBack() => CloseSelf();
+
     private void Buy(ShopBundleDto bundle) =>
         new Payment<ShopPurchaseDto>(Price.Of(bundle), $"Gold:{bundle.id}", () => GameEngine.Module<IShopModule>().Purchase(bundle))
         {

@@ -27,6 +27,8 @@ public sealed class ShopSkinDetailsPromptController : ScreenController<ShopSkinD
         yield break;
     }
 
+    protected override void OnBack() => CloseSelf();
+
     private void Buy(ShopBundleDto bundle) =>
         new Payment<ShopPurchaseDto>(Price.Of(bundle), $"Skin:{bundle.id}", () => GameEngine.Module<IShopModule>().Purchase(bundle))
         {

@@ -13,4 +13,6 @@ public sealed class ShopStarterPackDetailsPromptController : ScreenController<Sh
         Screen.CloseButtonClicked += CloseSelf;
         yield break;
     }
+
+    protected override void OnBack() => CloseSelf();
 }

@@ -34,6 +34,8 @@ public sealed class SpecialOfferPromptController : ScreenController<SpecialOffer
         yield break;
     }
 
+    protected override void OnBack() => CloseSelf();
+
     private void OnPurchase(ShopBundleDto bundle) => new Payment<ShopPurchaseDto>(Price.Of(bundle), $"Chest:{bundle.id}", () => Purchase(bundle))
     {
         Loot = OpenLoot,

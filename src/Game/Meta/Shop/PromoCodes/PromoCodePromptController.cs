@@ -28,6 +28,8 @@ public sealed class PromoCodePromptController : ScreenController<PromoCodePrompt
         yield break;
     }
 
+    protected override void OnBack() => CloseSelf();
+
     private void ScreenOnConfirmButtonClicked()
     {
         // Unlike a button, the field takes Enter during a transition too.

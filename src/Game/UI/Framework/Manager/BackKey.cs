@@ -2,11 +2,12 @@ using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
+using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
 
 namespace Fennow.Game.UI.Framework.Manager;
 
-/// <summary>Hands the back key to the topmost screen, unless a modal is there or a screen is in transition.</summary>
+/// <summary>Hands the back key to the topmost screen, unless a modal or an info popup is there or a screen is in transition.</summary>
 internal sealed class BackKey(Platform platform, LayerRoots layers, ScreenTransitions transitions) : IDisposable
 {
     private FrameTask? watch;
@@ -19,7 +20,7 @@ internal sealed class BackKey(Platform platform, LayerRoots layers, ScreenTransi
     {
         while (true)
         {
-            if (platform.Interface.Focus.IsBackPressed && !layers.HasScreen(EViewLayer.Modal, activeOnly: true) && !transitions.Any)
+            if (platform.Interface.Focus.IsBackPressed && !layers.HasScreen(EViewLayer.Modal, activeOnly: true) && !InfoPopup.PopupDisplayed && !transitions.Any)
             {
                 // A task of its own: a fault in one screen's answer must not end the watch.
                 platform.Tasks.Start(GoBack(), owner: this);

@@ -1,6 +1,5 @@
 using System.Collections;
 using Fennow.Engine;
-using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
@@ -25,7 +24,7 @@ public static class InfoPopup
         if (instances.Value.Find(popup => popup.Id == id) is { } found)
         {
             instances.Value.Remove(found);
-            found.Instance.Destroy();
+            found.Instance.Close();
         }
     }
 
@@ -53,7 +52,7 @@ public static class InfoPopup
     public static int ShowMatchmakingTimeout(Action onConfirm, Action onCancel) => Show(
         "Screens/PopupPrompt/TitleMatchmakingTimeout",
         "Screens/PopupPrompt/MessageReconnectionFail",
-        new("General/Boot/retry", onConfirm),
+        new("General/Boot/retry", onConfirm, IsSafe: true),
         new("Screens/PopupPrompt/btnCancel", onCancel));
 
     public static int ShowReconnecting() => Show("Screens/PopupPrompt/TitleReconnection", "Screens/PopupPrompt/MessageReconnection");
@@ -99,7 +98,7 @@ public static class InfoPopup
     public static int ShowCampaignError(Action onRetry, Action onLeave) => Show(
         "Screens/Campaign/errorTitle",
         "Screens/Campaign/errorMessage",
-        new("General/Boot/retry", onRetry),
+        new("General/Boot/retry", onRetry, IsSafe: true),
         new("Screens/Campaign/errorLeave", onLeave));
 
     public static int ShowNotificationPermission(Action continueCallback) => ShowPermission(continueCallback, null);
@@ -198,7 +197,7 @@ public static class InfoPopup
         popup.Object.SurviveSceneChanges();
         var id = ++currentId.Value;
         instances.Value.RemoveAll(static old => !old.Instance.Exists);
-        instances.Value.Add(new PopupInstance(id, popup.Object));
+        instances.Value.Add(new PopupInstance(id, popup));
 
         // What a player has written is shown as it is, whatever tags it holds.
         popup.MessageTxt.HasMarkup = username is null;
@@ -213,7 +212,7 @@ public static class InfoPopup
         }
         else
         {
-            popup.Init(title, message, texts[confirm.Term], texts[cancel.Term]);
+            popup.Init(title, message, texts[confirm.Term], texts[cancel.Term], confirm.IsSafe);
         }
 
         popup.ConfirmClick += () => Choose(id, confirm);
@@ -228,7 +227,8 @@ public static class InfoPopup
     }
 
     /// <summary>A button's text and what it does besides closing.</summary>
-    private sealed record Choice(string Term, Action? Action = null);
+    /// <param name="IsSafe">Of a confirming button: it spends and gives up nothing, so the focus starts there.</param>
+    private sealed record Choice(string Term, Action? Action = null, bool IsSafe = false);
 
-    private sealed record PopupInstance(int Id, SceneObject Instance);
+    private sealed record PopupInstance(int Id, PreInitPopup Instance);
 }

@@ -30,6 +30,8 @@ public sealed class PopupPromptController : ScreenController<PopupPromptView>
         yield break;
     }
 
+    protected override void OnBack() => Screen.OnCloseButtonClick();
+
     private Action ThenClose(Action? action) => () =>
     {
         action?.Invoke();

@@ -30,6 +30,8 @@ public sealed class PreInitPopup : Component
 
     public required Button DualCancelButton { get; set; }
 
+    private PromptFocus? PromptFocus => Object.GetInChildren<PromptFocus>();
+
     public void Init(string title, string text)
     {
         TitleTxt.ShowUnlessEmpty(title);
@@ -41,14 +43,23 @@ public sealed class PreInitPopup : Component
         Init(title, text);
         SingleButtonObject.SetActive(true);
         SingleConfirmButton.Label?.Value = btnText;
+        TakeFocus(SingleConfirmButton);
     }
 
-    public void Init(string title, string text, string confirm, string cancel)
+    /// <param name="isConfirmSafe">Whether the focus starts there and not on the cancel button.</param>
+    public void Init(string title, string text, string confirm, string cancel, bool isConfirmSafe = false)
     {
         Init(title, text);
         DualButtonsObject.SetActive(true);
         DualConfirmButton.Label?.Value = confirm;
         DualCancelButton.Label?.Value = cancel;
+        TakeFocus(isConfirmSafe ? DualConfirmButton : DualCancelButton);
+    }
+
+    public void Close()
+    {
+        PromptFocus?.GiveBack();
+        Object.Destroy();
     }
 
     public void OnDualConfirmButtonClick() => ConfirmClick?.Invoke();
@@ -58,4 +69,10 @@ public sealed class PreInitPopup : Component
     protected override void OnCreated() => Get<Animator>()?.SetTrigger("Intro");
 
     protected override void OnStart() => Object.GetInChildren<PromptSfx>()?.PlayIntro();
+
+    private void TakeFocus(Button safeAnswer)
+    {
+        PromptFocus?.Take(safeAnswer);
+        Platform.Interface.Focus.Reveal();
+    }
 }

@@ -21,8 +21,13 @@ public sealed class PromptFocus : Component
     {
         List<Control> controls = [];
         Object.GetAll(controls);
+        Take(controls.Find(static control => control.Object.Tag == AnswerTag));
+    }
+
+    public void Take(Control? answer)
+    {
         before = Focus.Selected;
-        if (controls.Find(static control => control.Object.Tag == AnswerTag) is { } answer)
+        if (answer is not null)
         {
             Focus.Select(answer.Object);
         }

@@ -60,6 +60,15 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         yield break;
     }
 
+    protected override void OnBack()
+    {
+        // The tutorial says itself when it is time to leave.
+        if (!tutorialModule.IsTutorialInProgress())
+        {
+            GoToHub();
+        }
+    }
+
     protected override void OnDestroy_Internal() => mapAssetRequest?.Unload();
 
     private IEnumerator FirstLoad()

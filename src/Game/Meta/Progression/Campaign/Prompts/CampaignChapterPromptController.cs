@@ -30,6 +30,8 @@ public sealed class CampaignChapterPromptController : ScreenController<CampaignC
         yield break;
     }
 
+    protected override void OnBack() => Close(Story.OnCancel);
+
     private void Continue()
     {
         if (++currentDialogueIndex < dialogues.Count)

@@ -49,6 +49,8 @@ public sealed class CampaignStageInfoPromptController : ScreenController<Campaig
         yield break;
     }
 
+    protected override void OnBack() => CloseSelf();
+
     private void ShowRewardInfo()
     {
         if (Stage.HeroToWin() is { IsValid: true } hero)

@@ -23,6 +23,8 @@ public sealed class CampaignUnlockHeroScreenController : ScreenController<Campai
         yield break;
     }
 
+    protected override void OnBack() => Close();
+
     private void Close()
     {
         Info<CampaignUnlockHeroScreenControllerInfo>().OnClose?.Invoke();

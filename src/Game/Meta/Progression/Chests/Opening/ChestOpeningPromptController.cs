@@ -60,6 +60,9 @@ public sealed class ChestOpeningPromptController : ScreenController<ChestOpening
     private void ScreenOnConfirmButtonClicked()
     {
         var info = Info<ChestOpeningPromptControllerInfo>();
+
+        // An Enter too many through the loot must not press what lies behind it.
+        Platform.Interface.Focus.Select(null);
         info.Callback?.Invoke();
         if (!info.IsFollowed)
         {
