@@ -23,7 +23,7 @@ internal sealed class Session : IDisposable
         var device = Machine.Describe() with { PersistentFolder = profile.SaveFolder(options.Server) };
         Platform = new Platform(
             new SystemClock(),
-            device with { SystemLanguage = options.Language ?? device.SystemLanguage },
+            device with { RequestedLanguage = options.Language },
             new Preferences(profile.PreferencesFile),
             seed: Environment.TickCount);
         Platform.Log.Written += Print;

@@ -19,6 +19,9 @@ public sealed record Device
     /// <summary>Two letters, such as "en".</summary>
     public string SystemLanguage { get; init; } = "en";
 
+    /// <summary>A language asked for at this start. It holds before the system's, and before one that was saved.</summary>
+    public string? RequestedLanguage { get; init; }
+
     public Clipboard Clipboard { get; init; } = new();
 
     /// <summary>Shows an address in the player's browser; the address has been checked by <see cref="UrlOpener"/>.</summary>

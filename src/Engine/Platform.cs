@@ -38,7 +38,7 @@ public sealed class Platform
         Assets = new AssetStore(AssetReader, Log);
         Assets.SourceAdded += TakeTheme;
         Assets.SourceAdded += TakeSprites;
-        Texts = new Texts(Assets, Log, Device.SystemLanguage);
+        Texts = new Texts(Assets, Log, Device.RequestedLanguage ?? Device.SystemLanguage);
         World = new WorldState(this);
         Texts.LanguageChanged += Interface.Translate;
     }

@@ -22,9 +22,9 @@ public sealed class TestGame : IDisposable
     {
     }
 
-    private TestGame(string contentFolder, Func<TestGame, IAssetBundleModule> openContent)
+    private TestGame(string contentFolder, Func<TestGame, IAssetBundleModule> openContent, string? language = null)
     {
-        Platform = new Platform(clock, new Device { PersistentFolder = Folder, ContentFolder = contentFolder });
+        Platform = new Platform(clock, new Device { PersistentFolder = Folder, ContentFolder = contentFolder, RequestedLanguage = language });
         Platform.Log.Written += Log.Add;
         BuiltIn.AddTo(Platform);
         Platform.MakeCurrent();
@@ -43,7 +43,7 @@ public sealed class TestGame : IDisposable
     public TestContent Content { get; } = new();
 
     /// <summary>With the game's real bundles, texts, fonts and sprites.</summary>
-    public static TestGame WithBuiltContent() => new(Installation.BuiltContent, _ => ShippedContent.Open());
+    public static TestGame WithBuiltContent(string? language = null) => new(Installation.BuiltContent, _ => ShippedContent.Open(), language);
 
     /// <summary>With these files packed into bundles; see <see cref="TestRelease.Write"/>.</summary>
     public static TestGame WithBundles(params (string Path, string Text)[] files) => new("", game =>

@@ -17,17 +17,17 @@ namespace Fennow.Game.Samples;
 public static class ManagedScreenSamples
 {
     /// <summary>Of each screen, and of its further states.</summary>
-    public static IEnumerable<string> Names => Configured().Select(static screen => $"{screen}")
+    public static IEnumerable<string> Names => Configured().Keys.Select(static screen => $"{screen}")
         .Union(Sample.Listed.Values.OfType<ManagedSample>().Select(static sample => sample.Name)).Order(StringComparer.Ordinal);
 
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
 
     /// <summary>The screens that there are, known before any game runs.</summary>
-    public static IEnumerable<EScreen> Configured()
+    public static IReadOnlyDictionary<EScreen, ScreenConfig> Configured()
     {
         var assets = new AssetStore(new AssetReader(new Palette()), new Log());
         assets.Add(new FolderSource(Installation.AuthoredContent));
-        return assets.Get<UIModuleConfig>("config/UIModuleConfig").AllScreens(assets).Select(static entry => entry.Key).Order();
+        return assets.Get<UIModuleConfig>("config/UIModuleConfig").AllScreens(assets).ToDictionary();
     }
 
     public static EScreen ScreenOf(string name) => Find(name).Screen;

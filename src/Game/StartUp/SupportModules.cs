@@ -33,6 +33,7 @@ using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Notifications;
 using Fennow.Game.Services.Settings;
+using Fennow.Game.Services.Support;
 using Fennow.Game.Tutorial;
 using Fennow.Game.Tutorial.Narrative;
 using Fennow.Game.UI.Framework;
@@ -89,6 +90,7 @@ internal static class SupportModules
         GameEngine.Register<ISoundModule>(new SoundModule(config.SoundModuleConfig));
         GameEngine.Register<ISfxModule>(new SfxModule(config.SfxModuleConfig));
         GameEngine.Register<ISettingModule>(new SettingModule());
+        GameEngine.Register<IHelpshiftModule>(new HelpshiftModule());
         GameEngine.Register<IShopModule>(new ShopModule(config.ShopModuleConfig));
         GameEngine.Register<INarrativeModule>(new NarrativeModule());
         GameEngine.Register<IUIModelRendererModule>(new UIModelRendererModule());

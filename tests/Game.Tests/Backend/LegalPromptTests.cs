@@ -1,4 +1,5 @@
 using Fennow.Engine.Input;
+using Fennow.Game.Services.Settings;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
 
@@ -16,17 +17,38 @@ public sealed class LegalPromptTests
         game.Platform.Preferences.Save();
         game.Platform.Texts.Language = "fr";
 
-        game.Click(Terms + "terms");
-        game.Click(Terms + "privacy");
+        foreach (var (link, words) in new[] { ("terms", "Le jeu est gratuit"), ("privacy", "Nulle part ailleurs") })
+        {
+            game.Click(Terms + link);
+            game.RunUntil(() => game.Shows(words) && !HubDriver.Screens.IsTransitioning());
+            game.Do(new KeyPressed(Key.Escape));
+            game.RunUntil(() => !game.Shows(words));
+        }
+
         game.Do(new KeyPressed(Key.Escape));
         game.Run(seconds: 3);
-        Assert.Equal(["/fr/terms", "/fr/privacy"], game.OpenedAddresses.Select(address => address.AbsolutePath));
+        Assert.True(game.Shows(Terms + "message"));
+        Assert.Empty(game.OpenedAddresses);
         Assert.Null(game.Platform.Scenes.Find("mainmenu"));
 
         game.Click(Terms + "confirm");
         game.RunToMenu();
         game.Restart();
         Assert.False(game.Shows(Terms + "message"));
+    }
+
+    [Fact]
+    public void With_a_site_both_texts_open_in_the_browser()
+    {
+        using var game = new RunningGame();
+        game.Platform.Preferences.Clear();
+        game.Platform.Texts.Language = "fr";
+        WebAddresses.Current.Site = "https://site.test/";
+
+        game.Click(Terms + "terms");
+        game.Click(Terms + "privacy");
+
+        Assert.Equal([new Uri("https://site.test/fr/terms"), new Uri("https://site.test/fr/privacy")], game.OpenedAddresses);
     }
 
     [Fact]

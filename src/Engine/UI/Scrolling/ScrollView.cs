@@ -169,6 +169,13 @@ public sealed class ScrollView : InterfaceComponent, IDragBegin, IDrag, IDragEnd
         Glide(Vector2.Max(Area.Rect.Min - min, Vector2.Zero) + Vector2.Min(Area.Rect.Max - max, Vector2.Zero));
     }
 
+    /// <summary>Moves the content smoothly by this much, or up to its end.</summary>
+    public void Glide(Vector2 way)
+    {
+        glide += way;
+        Platform.Interface.Motions.Start(this);
+    }
+
     /// <summary>Ends all motion where it is.</summary>
     public void Stop()
     {
@@ -282,12 +289,6 @@ public sealed class ScrollView : InterfaceComponent, IDragBegin, IDrag, IDragEnd
 
         (Content.AnchorMin, Content.AnchorMax, Content.Pivot) = (min, max, pivot);
         Content.AnchoredPosition *= new Vector2(IsHorizontal ? 0 : 1, IsVertical ? 0 : 1);
-    }
-
-    private void Glide(Vector2 way)
-    {
-        glide += way;
-        Platform.Interface.Motions.Start(this);
     }
 
     private Vector2 ToLocal(Vector2 pixel)

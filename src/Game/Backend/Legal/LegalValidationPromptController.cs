@@ -1,5 +1,4 @@
 using System.Collections;
-using Fennow.Engine;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
@@ -17,18 +16,10 @@ public sealed class LegalValidationPromptController : ScreenController<LegalVali
 
     protected override IEnumerator Initialize_Internal()
     {
-        Screen.OnTermsOfUseClick += () => OpenUrl(Screen.TermsOfUseUrl);
-        Screen.OnPrivacyPolicyClick += () => OpenUrl(Screen.PrivacyPolicyUrl);
+        Screen.OnTermsOfUseClick += LegalPages.OpenTermsOfUse;
+        Screen.OnPrivacyPolicyClick += LegalPages.OpenPrivacyPolicy;
         Screen.OnConfirmClick += Confirm;
         yield break;
-    }
-
-    private void OpenUrl(string format)
-    {
-        if (format.Length > 0)
-        {
-            UrlOpener.Open(Platform, string.Format(format, Platform.Texts.Language.ToLowerInvariant()));
-        }
     }
 
     private void Confirm()

@@ -11,12 +11,6 @@ public sealed class LegalValidationPromptView : ScreenView
 
     public event Action? OnConfirmClick;
 
-    /// <summary>With {0} for the language.</summary>
-    public string TermsOfUseUrl { get; set; } = "";
-
-    /// <inheritdoc cref="TermsOfUseUrl"/>
-    public string PrivacyPolicyUrl { get; set; } = "";
-
     public void OnPrivacyPolicyButtonClick() => OnPrivacyPolicyClick?.Invoke();
 
     public void OnTermsOfUseButtonClick() => OnTermsOfUseClick?.Invoke();

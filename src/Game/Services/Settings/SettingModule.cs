@@ -72,6 +72,7 @@ public sealed class SettingModule : BaseModule, ISettingModule
         settingInfoData = Files.FileExists(SettingSaveKey)
             ? Files.LoadTextFile<SettingInfoData>(SettingSaveKey)
             : new SettingInfoData { language = texts.Language };
+        settingInfoData.language = GameEngine.Platform.Device.RequestedLanguage ?? Language;
         texts.Language = Language;
         Sound.InitializeFromSaveGame(Percent(MusicVolume), Percent(SfxVolume));
         yield break;

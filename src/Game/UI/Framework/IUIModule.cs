@@ -39,7 +39,7 @@ public interface IUIModule
 
     bool IsTransitioning(EScreen type);
 
-    /// <summary>Whether the game has this screen at all. A button to one that it lacks does nothing.</summary>
+    /// <summary>Whether the game has this screen at all.</summary>
     bool IsConfigured(EScreen type);
 
     bool IsViewLoaded(EScreen type);
@@ -69,15 +69,6 @@ public interface IUIModule
         IScreenControllerInfo? controllerInfo = null,
         IScreenViewInfo? viewInfo = null,
         ShowViewParameters parameters = default);
-
-    /// <summary>As <see cref="ShowView"/>, but silent about a screen that the game lacks.</summary>
-    void ShowIfConfigured(EScreen type, EViewLayer layer, IScreenControllerInfo? controllerInfo = null)
-    {
-        if (IsConfigured(type))
-        {
-            ShowView(type, layer, controllerInfo);
-        }
-    }
 
     /// <summary>
     /// As <see cref="ShowView"/>. The task ends when a screen begins to reveal, or when this show has come to an end

@@ -199,13 +199,8 @@ public sealed class TopBarTests : IDisposable
     }
 
     [Fact]
-    public void The_buttons_stay_quiet_until_the_game_has_their_screens()
+    public void The_buttons_lead_to_the_settings_and_to_the_gold_in_the_shop()
     {
-        game.Click("settingsButton");
-        game.Settle();
-        Assert.Equal((EScreen.MainHubScreen, false), (Screens.MainView, Screens.HasScreenOnLayer(EViewLayer.Prompt, activeScreensOnly: false)));
-
-        AddScreens(EScreen.SettingsPrompt);
         game.Click("settingsButton");
         game.RunUntil(() => Screens.IsViewRevealed(EScreen.SettingsPrompt));
         Screens.CloseView(EScreen.SettingsPrompt);

@@ -44,25 +44,18 @@ internal static class HubDriver
         game.Run(0.5);
     }
 
+    public static void OpenSettings(this RunningGame game)
+    {
+        game.Click("settingsButton");
+        game.RunUntil(() => Screens.IsViewRevealed(EScreen.SettingsPrompt));
+        game.Settle();
+    }
+
     /// <summary>Clicks the middle of a widget, whatever lies there.</summary>
     public static void Tap(this RunningGame game, Component widget)
     {
         game.RunUntil(() => !Screens.IsTransitioning());
         game.ClickAt(((RectTransform)widget.Transform).Bounds.Center);
-    }
-
-    /// <summary>Gives the game screens that only show an image, for the hub to lead to.</summary>
-    public static void AddScreens(params EScreen[] types)
-    {
-        foreach (var type in types)
-        {
-            Configured((UIModule)Screens)[type] = new ScreenInstance(type, new ScreenConfig
-            {
-                DefaultVariant = AssetPath.Of("screens/framework/SplashScreen"),
-                DefaultControllerType = "SplashScreenController",
-                AuxiliaryScreens = $"{type}".EndsWith("Screen", StringComparison.Ordinal) ? [EScreen.NavigationAuxiliary] : [],
-            });
-        }
     }
 
     /// <summary>As soon as the game knows a screen, its template goes missing.</summary>

@@ -36,7 +36,7 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
         Subscribe(ShowPlayer, h => AccountModule.updateAccount += h, h => AccountModule.updateAccount -= h);
         Subscribe(ShowPlayer, h => Platform.Texts.LanguageChanged += h, h => Platform.Texts.LanguageChanged -= h);
         this.FollowMembership(ShowPlayer);
-        Screen.SettingsButtonClicked += () => UIModule.ShowIfConfigured(EScreen.SettingsPrompt, EViewLayer.Prompt);
+        Screen.SettingsButtonClicked += () => UIModule.ShowView(EScreen.SettingsPrompt, EViewLayer.Prompt);
         Screen.GoldAddButtonClicked += OpenGoldShelf;
         Screen.InfoDisplays.ForEach(part => FollowLocks(part.Info));
 

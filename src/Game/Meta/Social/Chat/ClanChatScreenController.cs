@@ -41,7 +41,7 @@ public sealed class ClanChatScreenController : SocialScreenController<ClanChatSc
         Screen.AddMessage(template, line.Username, line.Message, MostBubbles);
     }
 
-    private void AddError(string term) => Screen.AddMessage(Screen.ErrorTemplate, "", Platform.Texts[term], MostBubbles);
+    private void AddError(string term) => Screen.AddMessage(Screen.ErrorTemplate, "", "", MostBubbles).MessageText.Term = term;
 
     private void Send(string text)
     {

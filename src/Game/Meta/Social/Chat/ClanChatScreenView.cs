@@ -34,7 +34,7 @@ public sealed class ClanChatScreenView : ScreenView
     public required Template ErrorTemplate { get; set; }
 
     /// <param name="most">The oldest bubble goes when there are more.</param>
-    public void AddMessage(Template template, string username, string message, int most)
+    public ChatMessageItem AddMessage(Template template, string username, string message, int most)
     {
         var list = Bubbles.Area;
         mustShowEnd |= list.Size.Y - list.AnchoredPosition.Y - ScrollList.Area.Size.Y < EndMargin;
@@ -49,6 +49,8 @@ public sealed class ClanChatScreenView : ScreenView
             list.AnchoredPosition = list.AnchoredPosition with { Y = Math.Max(0, list.AnchoredPosition.Y - oldest.Height - Bubbles.Spacing) };
             oldest.Object.Destroy();
         }
+
+        return item;
     }
 
     /// <summary>Filled again in the same frame, the list stays where it is.</summary>

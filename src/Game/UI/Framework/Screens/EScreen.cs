@@ -104,4 +104,5 @@ public enum EScreen
     DailyRewardsPrompt = 100,
     DailyRewardsVipOfferPromptView = 101,
     RewardedVideoModal = 102,
+    SupportPrompt = 103,
 }

@@ -87,9 +87,10 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
         Screen.TiersButtonClicked += () => UIModule.ShowOverHub(EScreen.TiersPrompt);
         Screen.LeaderBoardsButtonClicked += () => UIModule.ShowView(EScreen.LeaderboardPrompt, EViewLayer.Prompt);
+        Screen.NewsFeedButtonClicked += () => UIModule.ShowView(EScreen.NewsFeedPrompt, EViewLayer.Prompt);
         Screen.PVPBattleButtonClicked += ScreenOnPVPBattleButtonClicked;
         Screen.CampaignBattleButtonClicked += ScreenOnCampaignBattleButtonClicked;
-        foreach (var tab in Tabs.Where(UIModule.IsConfigured))
+        foreach (var tab in Tabs)
         {
             UIModule.SoftLoad(tab);
         }

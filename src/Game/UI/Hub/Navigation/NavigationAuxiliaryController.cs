@@ -18,8 +18,6 @@ namespace Fennow.Game.UI.Hub.Navigation;
 /// </summary>
 public sealed class NavigationAuxiliaryController : ScreenController<NavigationAuxiliaryView>
 {
-    private EMenu currentMenu = EMenu.Battle;
-
     /// <summary>The tabs, from left to right.</summary>
     public enum EMenu
     {
@@ -64,12 +62,6 @@ public sealed class NavigationAuxiliaryController : ScreenController<NavigationA
     private void GoTo(EMenu menu)
     {
         var screen = FirstScreenOf(menu);
-        if (!UIModule.IsConfigured(screen))
-        {
-            Select(currentMenu);
-            return;
-        }
-
         UIScreenHack.CloseDeckBuilidngScreens();
         Select(menu);
         if (menu == EMenu.Shop)
@@ -92,9 +84,5 @@ public sealed class NavigationAuxiliaryController : ScreenController<NavigationA
         }
     }
 
-    private void Select(EMenu menu)
-    {
-        currentMenu = menu;
-        Screen.SetSelected((int)menu);
-    }
+    private void Select(EMenu menu) => Screen.SetSelected((int)menu);
 }

@@ -3,6 +3,7 @@ using Fennow.Engine;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.Services.Rating;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
@@ -16,6 +17,8 @@ public sealed class ChestOpeningPromptController : ScreenController<ChestOpening
     private static readonly PerGame<Action?> chestOpenendHandlers = new(() => null);
 
     private readonly ITutorialModule tutorial = GameEngine.Module<ITutorialModule>();
+
+    private bool isBackInMenu;
 
     /// <summary>One of these prompts has gone.</summary>
     public static event Action? chestOpenend
@@ -43,9 +46,13 @@ public sealed class ChestOpeningPromptController : ScreenController<ChestOpening
     protected override void OnDestroy_Internal()
     {
         chestOpenendHandlers.Value?.Invoke();
-
-        // Not built yet: after this event a valuable chest may lead to the question for a rating.
         Platform.Tasks.Start(tutorial.NotifyTutorialEvent(ETutorialEvent.ChestClosed));
+
+        // Not between two chests, nor when the prompt goes with the program.
+        if (isBackInMenu)
+        {
+            RateThisApp.AttemptTrigger(Info<ChestOpeningPromptControllerInfo>().ChestData.ChestType);
+        }
     }
 
     private static void TrackFoundCards(ChestOpeningChestVisualData loot)
@@ -64,7 +71,8 @@ public sealed class ChestOpeningPromptController : ScreenController<ChestOpening
         // An Enter too many through the loot must not press what lies behind it.
         Platform.Interface.Focus.Select(null);
         info.Callback?.Invoke();
-        if (!info.IsFollowed)
+        isBackInMenu = !info.IsFollowed;
+        if (isBackInMenu)
         {
             UIModule.RevealIfHidden(info.PreviousScreen);
             UIModule.RevealIfHidden(EScreen.NavigationAuxiliary);
