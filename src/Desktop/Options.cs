@@ -21,6 +21,7 @@ internal sealed record Options
           --screenshot FILE   save a screenshot as PNG when the screen has settled, then leave
           --wait SECONDS      how long a screen has to settle; 1 when not given
           --headless          run without a window; with --screen, only until that has settled
+          --dev               developer tools: F1 cheats, F2 console, F3 overlays, F4 inspector; writes logs.txt
           --timed             print a line as soon as the first frame is shown, then leave
         """;
 
@@ -44,6 +45,8 @@ internal sealed record Options
 
     public bool IsHeadless { get; init; }
 
+    public bool HasDeveloperTools { get; init; }
+
     public bool IsTimed { get; init; }
 
     /// <returns>Null when the words cannot be read; the complaint then says what to write.</returns>
@@ -58,6 +61,7 @@ internal sealed record Options
             {
                 "--help" or "-h" => (options with { ShowsHelp = true }, ""),
                 "--headless" => (options with { IsHeadless = true }, ""),
+                "--dev" => (options with { HasDeveloperTools = true }, ""),
                 "--timed" => (options with { IsTimed = true }, ""),
                 _ => options.With(name, words.ElementAtOrDefault(++i) ?? ""),
             };

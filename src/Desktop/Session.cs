@@ -3,6 +3,7 @@ using Fennow.Desktop.StartUp;
 using Fennow.Desktop.Windowing;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Diagnostics;
 using Fennow.Game.Samples;
 using Fennow.Game.StartUp;
 
@@ -42,6 +43,11 @@ internal sealed class Session : IDisposable
     public FrameTask Begin()
     {
         BuiltIn.AddTo(Platform);
+        if (options.HasDeveloperTools)
+        {
+            DeveloperTools.Enable(Platform, hasOwnServices: options.Server is null);
+        }
+
         return game is null ? SampleScreens.Open(Platform, options.Screen!) : Platform.Tasks.Start(game.Open(Platform));
     }
 

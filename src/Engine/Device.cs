@@ -24,6 +24,8 @@ public sealed record Device
 
     public Clipboard Clipboard { get; init; } = new();
 
+    public Func<GraphicsInfo> DescribeGraphics { get; init; } = static () => new GraphicsInfo();
+
     /// <summary>Shows an address in the player's browser; the address has been checked by <see cref="UrlOpener"/>.</summary>
     public Action<Uri> ShowAddress { get; init; } = static _ => { };
 

@@ -19,6 +19,7 @@ internal static class Machine
         Model = $"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}",
         SystemLanguage = Language(),
         Clipboard = new SystemClipboard(),
+        DescribeGraphics = Sdl.DescribeGraphics,
         ShowAddress = ShowAddress,
         ShowReminder = ShowReminder,
     };

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
+using Fennow.Engine;
 using Microsoft.Xna.Framework;
 
 namespace Fennow.Desktop.Windowing;
@@ -14,6 +15,8 @@ internal static class Sdl
 
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
     public delegate int EventWatch(nint user, nint sdlEvent);
+
+    private delegate nint GetString(uint name);
 
     /// <summary>False until a window or a hidden drawing surface has been made.</summary>
     public static bool IsRunning => SDL_WasInit(VideoSystem) != 0;
@@ -92,6 +95,20 @@ internal static class Sdl
         SDL_FreeSurface(surface);
     }
 
+    /// <summary>To be called on the thread that draws.</summary>
+    public static GraphicsInfo DescribeGraphics()
+    {
+        const uint Renderer = 0x1F01;
+        const uint Version = 0x1F02;
+        if (!IsRunning || SDL_GL_GetCurrentContext() == 0 || SDL_GetCurrentDisplayMode(0, out var mode) != 0)
+        {
+            return new GraphicsInfo();
+        }
+
+        var ask = Marshal.GetDelegateForFunctionPointer<GetString>(SDL_GL_GetProcAddress("glGetString"));
+        return new GraphicsInfo($"{Marshal.PtrToStringUTF8(ask(Renderer))}", "OpenGL", $"{Marshal.PtrToStringUTF8(ask(Version))}", mode.Width, mode.Height, mode.Rate);
+    }
+
     [DllImport(Library, EntryPoint = "SDL_AddEventWatch")]
     public static extern void AddEventWatch(EventWatch watch, nint user = 0);
 
@@ -155,4 +172,15 @@ internal static class Sdl
 
     [DllImport(Library)]
     private static extern int SDL_GetDisplayDPI(int screen, out float diagonal, out float across, out float down);
+
+    [DllImport(Library)]
+    private static extern int SDL_GetCurrentDisplayMode(int screen, out DisplayMode mode);
+
+    [DllImport(Library)]
+    private static extern nint SDL_GL_GetCurrentContext();
+
+    [DllImport(Library)]
+    private static extern nint SDL_GL_GetProcAddress([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
+
+    private readonly record struct DisplayMode(uint Format, int Width, int Height, int Rate, nint DriverData);
 }

@@ -27,6 +27,9 @@ public sealed class InputState
     /// <summary>Changes nothing as long as the mouse is the only finger.</summary>
     public bool AllowsSeveralTouches { get; set; } = true;
 
+    /// <summary>Lets windows that lie over the game keep their input to themselves. Without it everybody gets all.</summary>
+    public Func<InputEvent, InputRoute>? Route { get; set; }
+
     public Vector2 PointerPosition { get; private set; }
 
     public Vector2 PointerMovement { get; private set; }
@@ -58,13 +61,21 @@ public sealed class InputState
         Array.Clear(releasedButtons);
         Wheel = Vector2.Zero;
         var before = PointerPosition;
-        events.AddRange(waiting);
-        waiting.Clear();
-        foreach (var input in events)
+        foreach (var input in waiting)
         {
-            Apply(input);
+            var route = Route?.Invoke(input) ?? InputRoute.Everybody;
+            if (route != InputRoute.Nobody)
+            {
+                events.Add(input);
+            }
+
+            if (route == InputRoute.Everybody)
+            {
+                Apply(input);
+            }
         }
 
+        waiting.Clear();
         PointerMovement = PointerPosition - before;
         FollowTouch();
     }

@@ -35,6 +35,19 @@ public static class Rotations
         return Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
     }
 
+    /// <summary>The angles from which <see cref="FromDegrees"/> makes this turn, each from -180 to 180.</summary>
+    public static Vector3 ToDegrees(Quaternion turn)
+    {
+        var axes = Matrix4x4.CreateFromQuaternion(turn);
+        var level = MathF.Sqrt((axes.M31 * axes.M31) + (axes.M33 * axes.M33));
+        var pitch = MathF.Atan2(-axes.M32, level);
+
+        // Looking straight up or down, the turns about y and z are the same one.
+        return Vector3.RadiansToDegrees(level > 1e-4f
+            ? new Vector3(pitch, MathF.Atan2(axes.M31, axes.M33), MathF.Atan2(axes.M12, axes.M22))
+            : new Vector3(pitch, MathF.Atan2(-axes.M13, axes.M11), 0));
+    }
+
     /// <summary>The shortest way from one turn to the other.</summary>
     public static float Angle(Quaternion from, Quaternion to) =>
         float.RadiansToDegrees(2 * MathF.Acos(MathF.Min(1, MathF.Abs(Quaternion.Dot(from, to)))));

@@ -6,7 +6,7 @@ namespace Fennow.Game.Diagnostics;
 
 /// <summary>
 /// Says what has to be true: a minor assert logs that it is not and goes on, a critical one throws. Those of
-/// <see cref="Switched.Assert"/> cost nothing in a normal build.
+/// <see cref="Switched.Assert"/> hold only for developers.
 /// </summary>
 public static class Assert
 {

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Game.Core.Modules;
@@ -10,8 +9,6 @@ public sealed class LogToFile : Component
 {
     private string path = "";
 
-    /// <summary>Does something only in a build with the switch LOG.</summary>
-    [Conditional("LOG")]
     public static void Enable() => GameEngine.Platform.Scenes.Lasting.Create(nameof(LogToFile)).Add<LogToFile>();
 
     protected override void OnCreated()

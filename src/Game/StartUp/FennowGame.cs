@@ -3,7 +3,6 @@ using Fennow.Game.Backend;
 using Fennow.Game.Backend.Legal;
 using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Definitions;
-using Fennow.Game.Diagnostics;
 using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
@@ -32,7 +31,6 @@ public sealed class FennowGame : IDisposable
     {
         this.platform = platform;
         platform.MakeCurrent();
-        LogToFile.Enable();
 
         // The first task of every frame: all others see what the room has sent.
         connectToRooms ??= static address => new SocketConnection(address);

@@ -9,6 +9,7 @@ using Fennow.Game.Core.Saving;
 using Fennow.Game.Core.Scenes;
 using Fennow.Game.Definitions;
 using Fennow.Game.Definitions.Balancing;
+using Fennow.Game.Diagnostics.Cheats;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.Meta.Collection.Cards;
@@ -55,6 +56,7 @@ internal static class SupportModules
     {
         // First, so that every other module comes to depend on it.
         GameEngine.Register<IAnalyticsModule>(new AnalyticsModule(config.AnalyticModuleConfig));
+        GameEngine.Register<ICheatModule>(new CheatModule(config.CheatModuleConfig));
         GameEngine.Register<IAppStateListenerModule>(new AppStateListenerModule());
         GameEngine.Register<ITextureModule>(new TextureModule(config.TextureModuleConfig));
         GameEngine.Register<ISaveModule>(new SaveModule());

@@ -30,7 +30,7 @@ internal static class PatternSheet
 
     private static Point[] Drawn(Node lines, DefinitionFolder folder)
     {
-        var tiles = new TileDiagram(lines, folder).Tiles;
+        var tiles = new TileDiagram(lines, folder).Marks.Tiles;
         if (tiles.Where(tile => tile.Mark != '#').ToArray() is not [{ Mark: 'o' or 'O' } origin])
         {
             folder.Findings.Add(lines.Origin.Fault("This is no shape around one origin.", "Draw one o or O, and besides it only # and dots."));

@@ -7,6 +7,9 @@ namespace Fennow.Game.Core.Scenes;
 /// <summary>Loads and unloads the scenes of the content by their ids. A load may fail: afterwards ask <see cref="IsLoaded"/>.</summary>
 public interface ISceneModule
 {
+    /// <summary>In the order of the scene database.</summary>
+    IReadOnlyList<SceneId> SceneIds { get; }
+
     bool IsLoaded(SceneId sceneId);
 
     bool IsSceneLoading(SceneId sceneId);

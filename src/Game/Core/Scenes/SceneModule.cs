@@ -28,6 +28,8 @@ public sealed class SceneModule(AssetPath moduleConfigPath) : BaseModule(moduleC
 
     public override long InitTimeout => -1;
 
+    public IReadOnlyList<SceneId> SceneIds => [.. sceneLoadState.Keys];
+
     public bool IsLoaded(SceneId sceneId) => sceneLoadState.GetValueOrDefault(sceneId)?.State == ELoadState.Loaded;
 
     public bool IsSceneLoading(SceneId sceneId) => sceneLoadState.GetValueOrDefault(sceneId)?.State == ELoadState.Loading;

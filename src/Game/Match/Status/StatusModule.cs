@@ -29,6 +29,9 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     public override string Id => nameof(IStatusModule);
 
+    /// <summary>Of all pieces, the oldest first. The list does not change afterwards.</summary>
+    public IReadOnlyList<CompositeStatus> All => table.All;
+
     private IDatabasesModule Databases => field ??= GameEngine.Module<IDatabasesModule>();
 
     private IEntityModule Entities => field ??= GamePlayEngine.Module<IEntityModule>();

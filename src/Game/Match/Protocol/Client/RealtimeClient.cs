@@ -80,6 +80,9 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
 
     public int ServerTime => serverTime.At(Now);
 
+    /// <summary>Milliseconds to the service and back, as last measured.</summary>
+    public int RoundTripTime => serverTime.RoundTrip;
+
     public int DisconnectTimeoutMs { get; set; } = 10_000;
 
     private long Now => (long)Math.Round(clock.RealTime * 1000);

@@ -5,6 +5,9 @@ internal sealed class ServerTimeEstimate
 {
     private int? offset;
 
+    /// <summary>How long the last answer took.</summary>
+    public int RoundTrip { get; private set; }
+
     public int At(long now) => unchecked((int)now + offset.GetValueOrDefault());
 
     /// <summary>
@@ -13,8 +16,8 @@ internal sealed class ServerTimeEstimate
     /// </summary>
     public void Correct(int stamp, long askedAt, long now)
     {
-        var roundTrip = (int)(now - askedAt);
-        var age = offset is null ? roundTrip / 2 : Math.Clamp(unchecked(At(now) - stamp), 0, Math.Max(roundTrip, 0));
+        RoundTrip = (int)(now - askedAt);
+        var age = offset is null ? RoundTrip / 2 : Math.Clamp(unchecked(At(now) - stamp), 0, Math.Max(RoundTrip, 0));
         offset = unchecked(stamp + age - (int)now);
     }
 }

@@ -13,6 +13,8 @@ namespace Fennow.Game.Meta.Progression.Campaign;
 public sealed class CampaignModule : BackendModule, ICampaignModule
 {
     private IReadOnlyList<ChapterDefinition> chapters = [];
+    public const string SaveKey = nameof(ICampaignModule);
+
     private CampaignSaveData saveData = new();
 
     public CampaignModule(AssetPath moduleConfigPath)
@@ -68,10 +70,10 @@ public sealed class CampaignModule : BackendModule, ICampaignModule
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<CampaignModuleConfig>(config => chapters = config.ChapterDefinitions);
-        saveData = Files.FileExists(Id) ? Files.LoadTextFile<CampaignSaveData>(Id) : new CampaignSaveData();
+        saveData = Files.FileExists(SaveKey) ? Files.LoadTextFile<CampaignSaveData>(SaveKey) : new CampaignSaveData();
     }
 
-    private void Save(CampaignSaveData changed) => Files.SaveTextFile(Id, saveData = changed);
+    private void Save(CampaignSaveData changed) => Files.SaveTextFile(SaveKey, saveData = changed);
 
     private sealed record CampaignSaveData
     {
