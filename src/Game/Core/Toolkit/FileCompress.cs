@@ -16,9 +16,14 @@ public static class FileCompress
     /// <summary>All files lie at the archive's root.</summary>
     public static void Zip(string zipFileName, params string[] files)
     {
-        var file = new FileInfo(zipFileName);
-        file.Directory?.Create();
-        using var archive = new ZipArchive(file.Create(), ZipArchiveMode.Create);
-        Array.ForEach(files, path => archive.CreateEntryFromFile(path, Path.GetFileName(path)));
+        // Packed first: a file that is missing must not cost the archive that is there.
+        using var packed = new MemoryStream();
+        using (var archive = new ZipArchive(packed, ZipArchiveMode.Create))
+        {
+            Array.ForEach(files, path => archive.CreateEntryFromFile(path, Path.GetFileName(path)));
+        }
+
+        new FileInfo(zipFileName).Directory?.Create();
+        File.WriteAllBytes(zipFileName, packed.ToArray());
     }
 }

@@ -36,24 +36,8 @@ public static class FileUtils
     }
 
     /// <param name="ignoreContain">A file whose name holds one of these is left out.</param>
-    public static void DirectoryCopy(string sourceDirName, string destDirName, string[]? ignoreContain = null)
-    {
-        // Listed first: the destination may lie inside the source.
-        var entries = new DirectoryInfo(sourceDirName).GetFileSystemInfos();
-        Directory.CreateDirectory(destDirName);
-        foreach (var entry in entries)
-        {
-            var copy = Path.Combine(destDirName, entry.Name);
-            if (entry is DirectoryInfo)
-            {
-                DirectoryCopy(entry.FullName, copy, ignoreContain);
-            }
-            else if (ignoreContain?.Any(entry.Name.Contains) != true)
-            {
-                File.Copy(entry.FullName, copy, overwrite: true);
-            }
-        }
-    }
+    public static void DirectoryCopy(string sourceDirName, string destDirName, string[]? ignoreContain = null) =>
+        Copy(new DirectoryInfo(sourceDirName), destDirName, ignoreContain ?? [], Path.TrimEndingDirectorySeparator(Path.GetFullPath(destDirName)));
 
     /// <summary>Read-only files go too. Of a link only the link goes.</summary>
     public static void DeleteDirectoryWithPermissions(string targetDir) => Delete(new DirectoryInfo(Path.TrimEndingDirectorySeparator(targetDir)));
@@ -91,9 +75,32 @@ public static class FileUtils
 
     private static void Replace(string source, string destination, Action<string, string, bool> transfer)
     {
-        if (!File.Exists(source) || Path.GetFullPath(source) != Path.GetFullPath(destination))
+        if (!File.Exists(source) || FileBehind(source) != FileBehind(destination))
         {
             transfer(source, destination, true);
+        }
+    }
+
+    /// <summary>A link that is moved over its own target would leave nothing but itself.</summary>
+    private static string FileBehind(string path) =>
+        (File.Exists(path) ? File.ResolveLinkTarget(Path.GetFullPath(path), returnFinalTarget: true)?.FullName : null) ?? Path.GetFullPath(path);
+
+    /// <param name="wholeCopy">Is left out where it lies inside the source, or the copying would never end.</param>
+    private static void Copy(DirectoryInfo source, string destination, string[] ignored, string wholeCopy)
+    {
+        var entries = source.GetFileSystemInfos();
+        Directory.CreateDirectory(destination);
+        foreach (var entry in entries.Where(entry => entry.FullName != wholeCopy))
+        {
+            var copy = Path.Combine(destination, entry.Name);
+            if (entry is DirectoryInfo folder)
+            {
+                Copy(folder, copy, ignored, wholeCopy);
+            }
+            else if (!ignored.Any(entry.Name.Contains))
+            {
+                File.Copy(entry.FullName, copy, overwrite: true);
+            }
         }
     }
 

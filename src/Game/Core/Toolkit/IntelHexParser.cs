@@ -22,7 +22,15 @@ public sealed class IntelHexParser
     {
         foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries).TakeWhile(_ => !endOfFile))
         {
-            Read(line[..^1]);
+            try
+            {
+                Read(line[..^1]);
+            }
+            catch (Exception fault) when (fault is FormatException or ArgumentException)
+            {
+                // Cut short, not hexadecimal, or in the middle of a line that is not there.
+                Log.Error($"HexFile line cannot be read: {line[..^1]}");
+            }
         }
 
         memorySegments.ForEach(static segment => segment.RemoveEndPadding());
@@ -120,9 +128,8 @@ public sealed class IntelHexParser
         }
 
         // A record within a line takes the place of as much padding as its address is aligned to.
-        var (last, alignment) = (memorySegments[^1], address & -address);
-        last.RemoveLast(alignment);
-        last.Data += Pad(data, alignment);
+        var alignment = address & -address;
+        memorySegments[^1].ReplaceLast(alignment, Pad(data, alignment));
     }
 
     private void AddLine(int address, int realSize, string data)

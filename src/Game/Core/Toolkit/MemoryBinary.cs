@@ -1,3 +1,4 @@
+using System.Text;
 using Fennow.Engine;
 
 namespace Fennow.Game.Core.Toolkit;
@@ -6,16 +7,22 @@ namespace Fennow.Game.Core.Toolkit;
 /// <param name="realSize">How many bytes of its last line are data, and not padding.</param>
 public sealed class MemoryBinary(int address, int realSize, string data)
 {
+    // An image grows line by line, to millions of digits.
+    private readonly StringBuilder digits = new(data);
     private int lastAddressSize = realSize;
 
     public int Address { get; set; } = address;
 
     /// <summary>A byte string.</summary>
-    public string Data { get; set; } = data;
+    public string Data
+    {
+        get => digits.ToString();
+        set => digits.Clear().Append(value);
+    }
 
     public byte[] Bytes => ConversionUtils.ToByteFromByteString(Data);
 
-    public int ByteCount => Data.Length / 2;
+    public int ByteCount => digits.Length / 2;
 
     public bool CanAppendMemory(MemoryBinary append) => Address + ByteCount == append.Address;
 
@@ -27,12 +34,13 @@ public sealed class MemoryBinary(int address, int realSize, string data)
             return;
         }
 
-        (Data, lastAddressSize) = (Data + append.Data, append.lastAddressSize);
+        digits.Append(append.digits);
+        lastAddressSize = append.lastAddressSize;
     }
 
-    public void RemoveEndPadding() => RemoveLast(IntelHexParser.MAX_DATABYTE_PER_LINE - lastAddressSize);
+    public void RemoveEndPadding() => ReplaceLast(IntelHexParser.MAX_DATABYTE_PER_LINE - lastAddressSize, "");
 
     public ushort GetCRC16() => Crypto.CalculateCRC16(Bytes);
 
-    internal void RemoveLast(int bytes) => Data = Data[..^(bytes * 2)];
+    internal void ReplaceLast(int bytes, string replacement) => digits.Remove(digits.Length - (bytes * 2), bytes * 2).Append(replacement);
 }

@@ -34,6 +34,16 @@ public sealed class FileToolTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_is_copied_into_itself_once()
+    {
+        Write("art/old/a.png");
+
+        FileUtils.DirectoryCopy(At("art"), At("art/old/copy"));
+
+        Assert.Equal([At("art/old/a.png"), At("art/old/copy/old/a.png")], Directory.GetFiles(At("art"), "*", SearchOption.AllDirectories).Order());
+    }
+
+    [Fact]
     public void An_archive_replaces_files_inside_its_folder_and_none_outside()
     {
         FileCompress.Zip(At("new/good.zip"), Write("deep/a.txt", "new"));
@@ -43,6 +53,7 @@ public sealed class FileToolTests : IDisposable
             evil.CreateEntry("../escaped.txt");
         }
 
+        Assert.Throws<FileNotFoundException>(() => FileCompress.Zip(At("new/good.zip"), At("missing")));
         FileCompress.Unzip(At("new/good.zip"), At("out"));
 
         Assert.Throws<IOException>(() => FileCompress.Unzip(At("evil.zip"), At("out")));
@@ -53,6 +64,7 @@ public sealed class FileToolTests : IDisposable
     public void Nothing_is_lost_to_a_missing_source_to_a_file_given_twice_or_to_a_link()
     {
         var kept = Write("kept/a.txt", "kept");
+        var alias = File.CreateSymbolicLink(At("alias.txt"), kept).FullName;
         File.SetAttributes(Write("doomed/below/b.txt"), FileAttributes.ReadOnly);
         Directory.CreateSymbolicLink(At("doomed/link"), At("kept"));
 
@@ -60,6 +72,7 @@ public sealed class FileToolTests : IDisposable
         {
             Assert.Throws<FileNotFoundException>(() => transfer(At("missing"), kept));
             transfer(kept, At("kept/../kept/a.txt"));
+            transfer(alias, kept);
         }
 
         FileUtils.DeleteDirectoryWithPermissions(At("doomed"));
@@ -73,6 +86,8 @@ public sealed class FileToolTests : IDisposable
     [InlineData(":0100100001EE\r\n:0100000002FD\r\n" + End, "10 01, 0 02", "")]
     [InlineData(":0100000001FF\r\n" + End, "0 01", "HexFile Data Record line checksum error: 1 ::: 0 ::: 2")]
     [InlineData(":020000021000EC\r\n" + End, "", "Unrecognized record type: 02")]
+    [InlineData(":10000000AB\r\n:0100000001FE\r\n" + End, "0 01", "HexFile line cannot be read: :10000000AB")]
+    [InlineData(":0100080002F5\r\n" + End, "", "HexFile line cannot be read: :0100080002F5")]
     [InlineData(":00000001FF", "", "Illegal End-Of-Line record received")]
     public void A_firmware_image_is_read_into_segments(string text, string segments, string error)
     {
