@@ -94,6 +94,9 @@ public sealed class CheatModule(AssetPath moduleConfigPath) : BaseModule(moduleC
         base.Dispose();
     }
 
+    /// <summary>The services take nobody back to before the first start, which leads to the introduction anyway.</summary>
+    internal static void SkipTo(ETutorialMainStep step) => Tutorial.SkipToStep(step == ETutorialMainStep.FirstTime ? ETutorialMainStep.Introduction : step);
+
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<CheatModuleConfig>(loaded => Config = loaded);
@@ -108,7 +111,7 @@ public sealed class CheatModule(AssetPath moduleConfigPath) : BaseModule(moduleC
 
     private static void OnTutorialDropdownSet(string step)
     {
-        Tutorial.SkipToStep(Enum.Parse<ETutorialMainStep>(step));
+        SkipTo(Enum.Parse<ETutorialMainStep>(step));
         Log.Info($"Set tutorial step: {step}\nRelaunch to see effect.\n");
     }
 

@@ -5,6 +5,7 @@ using Fennow.Game.Core.Saving;
 using Fennow.Game.Core.Texts;
 using Fennow.Game.Core.Values;
 using Fennow.Game.Definitions.Balancing;
+using Fennow.Game.Diagnostics.Cheats;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Meta.Collection;
@@ -83,7 +84,7 @@ public sealed class InspectorCheat(Log log)
 
     public void SetTutorialStep(ETutorialMainStep skipTo)
     {
-        Tutorial.SkipToStep(skipTo);
+        CheatModule.SkipTo(skipTo);
         log.Info($"Skipped to tutorial step: {skipTo}\n");
     }
 
