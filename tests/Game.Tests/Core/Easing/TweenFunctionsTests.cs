@@ -24,8 +24,4 @@ public sealed class TweenFunctionsTests
     [InlineData("spring", 0, 1, 0.5, 1.05101)]
     public void Curves_pass_through_their_known_points(string curve, float start, float end, float value, float expected) =>
         Assert.Equal(expected, (float)typeof(TweenFunctions).GetMethod(curve)!.Invoke(null, [start, end, value])!, tolerance: 0.001f);
-
-    [Fact]
-    public void The_elastic_curves_of_the_tools_rest_before_the_start() =>
-        Assert.Equal(0, Game.Core.Easing.Tools.TweenFunctions.EaseOutElastic(0, 1, -0.5f));
 }

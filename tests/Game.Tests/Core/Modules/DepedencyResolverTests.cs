@@ -1,4 +1,5 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Toolkit.Modules;
 
 namespace Fennow.Game.Tests.Core.Modules;
 

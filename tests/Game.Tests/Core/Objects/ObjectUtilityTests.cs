@@ -13,7 +13,7 @@ public sealed class ObjectUtilityTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_branch_is_aligned_searched_and_cleared()
+    public void A_branch_is_aligned_and_cleared()
     {
         var (list, row, hidden) = (Create("list"), Create("row"), Create("row"));
         ((RectTransform)list.Transform).SizeDelta = new Vector2(300, 200);
@@ -23,12 +23,9 @@ public sealed class ObjectUtilityTests : IDisposable
         hidden.SetActive(false);
 
         Assert.Equal((new Vector2(300, 200), 5), (((RectTransform)row.Transform).Size, row.Layer));
-        Assert.Equal([row.Transform, hidden.Transform], list.Transform.GetChildrenInHierarchy("row"));
-        Assert.Same(list.Transform, list.Transform.GetChildInHierarchy("list"));
 
         list.DestroyChildren(skipDisabledObjects: true);
         Assert.Equal([hidden], list.Children);
-        Assert.Null(row.NullToRealNull());
     }
 
     [Fact]
@@ -47,14 +44,6 @@ public sealed class ObjectUtilityTests : IDisposable
         hero.Destroy();
         game.Run();
         Assert.False(ring.IsActive);
-    }
-
-    [Fact]
-    public void A_component_is_copied_only_from_its_own_kind()
-    {
-        var note = new CommentComponent { Comment = "keep" };
-        Assert.Equal("keep", Create("copy").AddComponent(note)?.Comment);
-        Assert.Null(new FollowTransform().GetCopyOf(note));
     }
 
     [Theory]

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Fennow.Engine.World;
 
-namespace Fennow.Game.Core.Values;
+namespace Fennow.Game.Core.Toolkit.Values;
 
 /// <summary>The velocity with which a thrown body reaches its target.</summary>
 public static class PhysicUtils

@@ -1,6 +1,6 @@
 using Fennow.Game.Core.Modules;
 
-namespace Fennow.Game.Core.Texts;
+namespace Fennow.Game.Core.Toolkit.Texts;
 
 /// <summary>Reads the addresses of local files.</summary>
 public static class UrlUtility

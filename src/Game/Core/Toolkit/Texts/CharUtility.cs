@@ -1,4 +1,4 @@
-namespace Fennow.Game.Core.Texts;
+namespace Fennow.Game.Core.Toolkit.Texts;
 
 /// <summary>Sorts names under their first letters.</summary>
 public static class CharUtility

@@ -1,4 +1,4 @@
-namespace Fennow.Game.Core.Time;
+namespace Fennow.Game.Core.Toolkit.Time;
 
 /// <summary>The two are no inverses: one reads milliseconds, the other gives seconds.</summary>
 public static class DateTimeUtils

@@ -1,4 +1,4 @@
-namespace Fennow.Game.Core.Time;
+namespace Fennow.Game.Core.Toolkit.Time;
 
 /// <summary>Rounds durations up, as countdowns show them.</summary>
 public static class TimeSpanUtility

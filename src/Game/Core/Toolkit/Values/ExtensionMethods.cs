@@ -1,6 +1,7 @@
 using System.Numerics;
+using Fennow.Game.Core.Values;
 
-namespace Fennow.Game.Core.Values;
+namespace Fennow.Game.Core.Toolkit.Values;
 
 /// <summary>Takes a set of flags apart.</summary>
 public static class ExtensionMethods

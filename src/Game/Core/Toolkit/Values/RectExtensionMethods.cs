@@ -1,6 +1,6 @@
 using Fennow.Engine.UI;
 
-namespace Fennow.Game.Core.Values;
+namespace Fennow.Game.Core.Toolkit.Values;
 
 /// <summary>Tells a rectangle that was never set.</summary>
 public static class RectExtensionMethods

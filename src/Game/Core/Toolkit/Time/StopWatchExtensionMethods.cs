@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Fennow.Game.Core.Time;
+namespace Fennow.Game.Core.Toolkit.Time;
 
 /// <summary>For measuring in several stretches.</summary>
 public static class StopWatchExtensionMethods

@@ -1,4 +1,4 @@
-namespace Fennow.Game.Core.Values;
+namespace Fennow.Game.Core.Toolkit.Values;
 
 /// <summary>Names the enumeration whose members are the bits of a number in a configuration.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]

@@ -1,6 +1,6 @@
 using Fennow.Game.Core.Values;
 
-namespace Fennow.Game.Core.Texts;
+namespace Fennow.Game.Core.Toolkit.Texts;
 
 /// <summary>Finds a language by the name under which lists show it.</summary>
 public static class LanguageUtility

@@ -1,6 +1,6 @@
 using Fennow.Engine.Objects;
 
-namespace Fennow.Game.Core.Scenes;
+namespace Fennow.Game.Core.Toolkit.Objects;
 
 /// <summary>Lets its object outlive the scene that brought it.</summary>
 public sealed class DontDestroyMe : Component

@@ -1,7 +1,7 @@
 using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
 
-namespace Fennow.Game.Core.Objects;
+namespace Fennow.Game.Core.Toolkit.Objects;
 
 /// <summary>Ends the program at once when Escape is pressed. The game's own scenes ask first, and so do without it.</summary>
 public sealed class QuitOnEscapeOrBack : Component, IUpdated

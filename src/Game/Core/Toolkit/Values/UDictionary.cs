@@ -1,6 +1,6 @@
 using Fennow.Game.Content;
 
-namespace Fennow.Game.Core.Collections;
+namespace Fennow.Game.Core.Toolkit.Values;
 
 /// <summary>A map of a configuration that keeps the order of its entries. Its file holds it as one JSON object.</summary>
 public class UDictionary<TKey, TValue> : OrderedDictionary<TKey, TValue>

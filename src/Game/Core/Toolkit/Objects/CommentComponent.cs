@@ -1,6 +1,6 @@
 using Fennow.Engine.Objects;
 
-namespace Fennow.Game.Core.Objects;
+namespace Fennow.Game.Core.Toolkit.Objects;
 
 /// <summary>A note on an object for whoever inspects it.</summary>
 public sealed class CommentComponent : Component

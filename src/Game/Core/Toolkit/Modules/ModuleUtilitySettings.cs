@@ -1,4 +1,6 @@
-namespace Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Modules;
+
+namespace Fennow.Game.Core.Toolkit.Modules;
 
 /// <summary>Where the files of a new module go, and what they begin as, with "#NAME#" for its name. For tools; the game never reads it.</summary>
 public sealed class ModuleUtilitySettings

@@ -1,7 +1,7 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 
-namespace Fennow.Game.Core.Objects;
+namespace Fennow.Game.Core.Toolkit.Objects;
 
 /// <summary>Finds objects by name, and sets what a widget shows without telling its listeners.</summary>
 public static class ExtensionMethods

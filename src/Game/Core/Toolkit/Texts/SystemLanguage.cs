@@ -1,4 +1,4 @@
-namespace Fennow.Game.Core.Texts;
+namespace Fennow.Game.Core.Toolkit.Texts;
 
 /// <summary>The languages that a device may be set to. Their numbers are stored: new ones go to the end.</summary>
 public enum SystemLanguage

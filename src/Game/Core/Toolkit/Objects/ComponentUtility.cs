@@ -1,7 +1,7 @@
 using System.Reflection;
 using Fennow.Engine.Objects;
 
-namespace Fennow.Game.Core.Objects;
+namespace Fennow.Game.Core.Toolkit.Objects;
 
 /// <summary>Copies components.</summary>
 public static class ComponentUtility

@@ -4,7 +4,7 @@ using System.Numerics;
 using System.Text;
 using Fennow.Engine;
 
-namespace Fennow.Game.Core.Texts;
+namespace Fennow.Game.Core.Toolkit.Texts;
 
 /// <summary>Simple values as compact texts and back, the same on every machine.</summary>
 public static class StringUtil

@@ -1,6 +1,6 @@
 using Fennow.Engine.Objects;
 
-namespace Fennow.Game.Core.Objects;
+namespace Fennow.Game.Core.Toolkit.Objects;
 
 /// <summary>Lets <c>??</c> and <c>?.</c> take what has been destroyed for nothing.</summary>
 public static class NullExtension

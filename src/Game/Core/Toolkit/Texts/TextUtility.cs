@@ -1,4 +1,4 @@
-namespace Fennow.Game.Core.Texts;
+namespace Fennow.Game.Core.Toolkit.Texts;
 
 /// <summary>Changes one place of a text.</summary>
 public static class TextUtility
