@@ -58,7 +58,7 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void Badges_count_upgrades_and_unseen_deals_where_there_is_a_screen_for_them()
+    public void Badges_count_upgrades_and_unseen_deals()
     {
         var shop = GameEngine.Module<IShopModule>();
         game.Give(player => player.AddCard(SunBolt.Number(), 50));

@@ -1,14 +1,12 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Collection.DeckBuilding.Skins;
 using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.TopBarLocks;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Backend.Shop;
-using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Shop.Details;
 
@@ -38,8 +36,7 @@ public sealed class ShopSkinDetailsPromptController : ScreenController<ShopSkinD
 
     private void Receive(ShopPurchaseDto answer)
     {
-        GameEngine.Module<IInventoryModule>().UpdateInventory(answer.inventoryDto);
-        InterfaceSounds.Play(new SoundId("SFX_Purchase_Epic"));
+        SkinUnlock.Receive(answer);
         CloseSelf();
     }
 }

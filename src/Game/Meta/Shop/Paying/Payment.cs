@@ -88,11 +88,13 @@ public sealed class Payment<TAnswer>(Price price, string processingKey, Func<Bac
         }
         while (GameEngine.Module<IUIModule>().IsTransitioning(EScreen.PopupPrompt));
 
+        var fundsBefore = price.Funds;
         var process = send();
         yield return process.Coroutine;
         if (process.Data is not { } answer)
         {
-            InfoPopup.ShowServerErrorHandlingMessage(Failure.Title, Failure.Message, Failure.Button);
+            InfoPopup.ShowServerErrorHandlingMessage(
+                Failure.Title, Failure.Message, Failure.Button, () => GameEngine.CoroutineRunner(LostAnswer.Check(price.Currency, fundsBefore)));
             yield break;
         }
 

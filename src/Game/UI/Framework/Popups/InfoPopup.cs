@@ -95,6 +95,11 @@ public static class InfoPopup
     public static int ShowServerErrorHandlingMessage(string title, string message, string retryBtn, Action? callback = null) =>
         Show(title, message, new(retryBtn, callback));
 
+    public static int ShowPaidAfterAll() => Show(
+        "Screens/PopupPrompt/titlePaidAfterAll",
+        "Screens/PopupPrompt/txtPaidAfterAll",
+        new("Screens/PopupPrompt/ButtonInGamePurchaseError"));
+
     public static int ShowCampaignError(Action onRetry, Action onLeave) => Show(
         "Screens/Campaign/errorTitle",
         "Screens/Campaign/errorMessage",

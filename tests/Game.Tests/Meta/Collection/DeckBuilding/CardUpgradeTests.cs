@@ -1,3 +1,5 @@
+using Fennow.Game.Backend;
+using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions.Balancing;
@@ -6,6 +8,8 @@ using Fennow.Game.Meta.Collection.Widgets;
 using Fennow.Game.Meta.Progression.TopBar;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Inventory;
 using static Fennow.Game.Tests.Meta.Collection.DeckBuilding.DeckDriver;
 using static Fennow.Game.Tests.Meta.PlayerModules;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
@@ -111,6 +115,29 @@ public sealed class CardUpgradeTests : IDisposable
         game.Click("OK");
         game.Run(2);
         Assert.Equal((before, Gold, true), (SpellDetails.Words(), Inventory.SoftCurrency, SpellDetails.UpgradeButton.Interactable));
+    }
+
+    [Fact]
+    public void An_upgrade_that_has_lost_only_its_answer_is_shown_after_all()
+    {
+        OpenSunBolt(level: 1, copies: 4);
+        game.ExpectsErrors = true;
+        game.Proxy.Drop("/level");
+        player.Press("upgradeButton");
+        player.Press("dualConfirmButton");
+
+        // The services get the request, and the game hears nothing of it.
+        game.Proxy.Mend();
+        game.Await(GameEngine.Module<INetworkModule>().SendRequest<LevelCardDto>(WebServiceURL.UpdateCardFormat.Fill(SunBolt.Number()), HTTPMethods.Post));
+        game.Click("OK");
+        game.RunUntil(() => game.Shows("It worked after all"));
+        game.Click("OK");
+        game.Run(2);
+
+        Assert.False(Screens.IsViewLoaded(EScreen.DeckBuildingSpellDetailsPrompt));
+        Assert.Equal(("Level 2|2|2/4", ""), (Spells.EquippedCards[0].Words(), Tabs.SpellNotification.Words()));
+        Assert.True(game.Shows($"{game.Stored.Gold:n0}"), game.ToString());
+        game.AssertInStep();
     }
 
     public void Dispose() => game.Dispose();

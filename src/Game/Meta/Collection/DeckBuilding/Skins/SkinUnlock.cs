@@ -1,9 +1,10 @@
-using System.Globalization;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Meta.Shop;
 using Fennow.Game.Meta.Shop.Paying;
+using Fennow.Game.UI.Framework;
 using Fennow.Protocol.Backend.Shop;
+using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Collection.DeckBuilding.Skins;
 
@@ -17,13 +18,19 @@ public static class SkinUnlock
     public static void Purchase(SkinDatabaseEntry skin)
     {
         var bundle = FindBundle(skin) ?? throw new InvalidOperationException($"The skin {skin.Id} is not on sale.");
-        var bundleId = bundle.id.ToString(CultureInfo.InvariantCulture);
-        new Payment<ShopPurchaseDto>(Price.Of(bundle), bundleId, () => GameEngine.Module<IShopModule>().Purchase(ShopBundleType.SKIN, bundleId, 1))
+        new Payment<ShopPurchaseDto>(Price.Of(bundle), $"Skin:{bundle.id}", () => GameEngine.Module<IShopModule>().Purchase(bundle))
         {
             QuestionTerm = "Screens/PopupPrompt/titleUnlockSkin",
             QuestionParameters = [("skin", GameEngine.Platform.Texts[skin.SkinName])],
-            Received = static answer => GameEngine.Module<IInventoryModule>().UpdateInventory(answer.inventoryDto),
+            Received = Receive,
         }.Ask();
+    }
+
+    /// <summary>For the shop too: a skin comes without a chest, and so with a sound of its own.</summary>
+    public static void Receive(ShopPurchaseDto answer)
+    {
+        GameEngine.Module<IInventoryModule>().UpdateInventory(answer.inventoryDto);
+        InterfaceSounds.Play(new SoundId("SFX_Purchase_Epic"));
     }
 
     private static ShopBundleDto? FindBundle(SkinDatabaseEntry skin) => GameEngine.Module<IShopModule>().GetBundleByType(ShopBundleType.SKIN)
