@@ -69,7 +69,7 @@ internal sealed class PortraitPainter
 
     /// <summary>From head to foot with nothing behind it, large enough to fill half a screen.</summary>
     public SpriteRecipe Cutout(string name) =>
-        new(name, 520, 600, (canvas, box) => PaintWhole(canvas, box, new Box(24, 8, box.Width - 48, box.Height - 16), isStanding: true)) { Scale = 1.3f };
+        new(name, 520, 600, (canvas, box) => PaintWhole(canvas, box, new Box(24, 8, box.Width - 48, box.Height - 16), isCutout: true)) { Scale = 1.3f };
 
     private static SpriteRecipe Framed(string name, float width, float height, float corner, float scale, Action<Canvas, Box> paint) =>
         new(name, width, height, (canvas, box) => canvas.Inside(Shape.Rounded(box, corner), () => paint(canvas, box))) { Scale = scale };
@@ -85,8 +85,8 @@ internal sealed class PortraitPainter
     }
 
     /// <summary>As large as the room allows, standing on its lower edge.</summary>
-    /// <param name="isStanding">Otherwise a figure that leaves height to spare is lifted a little.</param>
-    private void PaintWhole(Canvas canvas, Box box, Box room, bool isStanding = false)
+    /// <param name="isCutout">In a frame, a figure that leaves height to spare is lifted a little.</param>
+    private void PaintWhole(Canvas canvas, Box box, Box room, bool isCutout = false)
     {
         var spots = Array.ConvertAll(posed.Mesh.Vertices, vertex => rasterCamera.Project(posed.PlaceOf(vertex)).AsVector2());
         var (min, max) = (spots.Aggregate(Vector2.Min), spots.Aggregate(Vector2.Max));
@@ -94,10 +94,10 @@ internal sealed class PortraitPainter
 
         // A long weapon or tail pushes the body only half as far from the middle as it would need.
         var middle = (rasterCamera.Project(Vector3.Zero).X + (min.X + max.X) / 2) / 2;
-        var spare = isStanding ? 0 : room.Height - (max.Y - min.Y) * factor;
+        var spare = isCutout ? 0 : room.Height - (max.Y - min.Y) * factor;
         var fitted = rasterCamera.Zoomed(factor, new Vector2(middle, max.Y), new Vector2(room.CentreX, room.Bottom - spare / 3));
         var (ground, radius) = (fitted.Project(Vector3.Zero), fitted.SizeOf(0.38f, Vector3.Zero));
         canvas.Shadow(Shape.Ellipse(ground.X + 4, ground.Y, radius, radius / 4), Palette.Shade.At(0.55f), drop: 0, blur: 12);
-        SoftwareRasterizer.Paint(canvas, box, fitted, [posed]);
+        SoftwareRasterizer.Paint(canvas, box, fitted, [posed], keepsGlowsInside: isCutout);
     }
 }

@@ -26,7 +26,8 @@ internal sealed class SoftwareRasterizer(RasterCamera rasterCamera, int width, i
     private readonly float glowStrength = rasterCamera.Lighting.Glow;
 
     /// <summary>Paints the figures and their glows over what is in the box, which begins at the origin.</summary>
-    public static void Paint(Canvas canvas, Box box, RasterCamera rasterCamera, IReadOnlyList<PosedMesh> sitters)
+    /// <param name="keepsGlowsInside">For a sprite without a frame, whose edge would show where it cuts a glow.</param>
+    public static void Paint(Canvas canvas, Box box, RasterCamera rasterCamera, IReadOnlyList<PosedMesh> sitters, bool keepsGlowsInside = false)
     {
         var (width, height) = ((int)MathF.Round(box.Width * canvas.Density), (int)MathF.Round(box.Height * canvas.Density));
         var rasterizer = new SoftwareRasterizer(rasterCamera, width, height, canvas.Density);
@@ -39,6 +40,12 @@ internal sealed class SoftwareRasterizer(RasterCamera rasterCamera, int width, i
         foreach (var lamp in sitters.SelectMany(posed => posed.Lamps))
         {
             var (at, radius, tone) = (rasterCamera.Project(lamp.At), rasterCamera.SizeOf(lamp.Size, lamp.At), HexColor.Of(lamp.Color));
+            if (keepsGlowsInside)
+            {
+                var toEdge = MathF.Min(MathF.Min(at.X, box.Width - at.X), MathF.Min(at.Y, box.Height - at.Y));
+                radius = MathF.Min(radius, MathF.Max(1, toEdge));
+            }
+
             var strength = 0.5f * MathF.Min(1, lamp.Power);
             canvas.Shine(Shape.Circle(at.X, at.Y, radius), Fill.Around(at.X, at.Y, radius, (0, tone.At(strength)), (0.5f, tone.At(strength / 4)), (1, tone.At(0))));
         }

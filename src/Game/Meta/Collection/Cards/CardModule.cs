@@ -38,7 +38,7 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
         AddDepedency<IGameBalancingModule>();
     }
 
-    /// <summary>A card shows another level.</summary>
+    /// <summary>A card shows another level, or all were fetched anew.</summary>
     public static event Action? onCardUpdate
     {
         add => onCardUpdateHandlers.Value += value;
@@ -183,5 +183,6 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
 
         SpellCardsIds = [.. IdsOf(ESpellType.Card)];
         MinionCardsIds = [.. IdsOf(ESpellType.Minion)];
+        onCardUpdateHandlers.Value?.Invoke();
     });
 }

@@ -136,7 +136,7 @@ public sealed class CardUpgradeTests : IDisposable
 
         Assert.False(Screens.IsViewLoaded(EScreen.DeckBuildingSpellDetailsPrompt));
         Assert.Equal(("Level 2|2|2/4", ""), (Spells.EquippedCards[0].Words(), Tabs.SpellNotification.Words()));
-        Assert.True(game.Shows($"{game.Stored.Gold:n0}"), game.ToString());
+        Assert.Equal($"{game.Stored.Gold}", TopBar.GoldAnimator.CounterTxt.Value);
         game.AssertInStep();
     }
 

@@ -1,5 +1,6 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Game.Meta.Shop.Paying;
 
 namespace Fennow.Game.Meta.Collection.DeckBuilding.Abilities;
 
@@ -18,7 +19,7 @@ public sealed class DeckBuildingAbilitySelection : Component
 
     public required SceneObject UnlockButton { get; set; }
 
-    public required Text CostTxt { get; set; }
+    public required PriceTag PriceTag { get; set; }
 
     public void Init(DeckBuildingAbilityVisualData data, Action onUnlock)
     {
@@ -28,7 +29,7 @@ public sealed class DeckBuildingAbilitySelection : Component
         LockedWrapper.SetActive(!data.IsUnlocked);
         LearnedWrapper.SetActive(data.IsUnlocked);
         UnlockButton.SetActive(!data.IsUnlocked);
-        data.UnlockCost.ShowIn(CostTxt);
+        PriceTag.Show(data.UnlockCost);
     }
 
     public void OnUnlockButtonClick() => unlockClicked?.Invoke();
