@@ -39,9 +39,6 @@ public interface IUIModule
 
     bool IsTransitioning(EScreen type);
 
-    /// <summary>Whether the game has this screen at all.</summary>
-    bool IsConfigured(EScreen type);
-
     bool IsViewLoaded(EScreen type);
 
     bool IsViewRevealed(EScreen type);

@@ -78,8 +78,6 @@ public sealed class UIModule : BaseModule, IUIModule
 
     public bool IsTransitioning(EScreen type) => transitions.Concern(type);
 
-    public bool IsConfigured(EScreen type) => viewDictionary.ContainsKey(type);
-
     public bool IsViewLoaded(EScreen type) => viewDictionary.GetValueOrDefault(type)?.IsLoaded ?? false;
 
     public bool IsViewRevealed(EScreen type) => viewDictionary.GetValueOrDefault(type)?.IsRevealed ?? false;

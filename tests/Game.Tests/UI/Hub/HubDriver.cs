@@ -63,7 +63,7 @@ internal static class HubDriver
     public static Action Lose(this RunningGame game, EScreen type)
     {
         game.ExpectsErrors = true;
-        game.RunUntil(() => GameEngine.FindModule<IUIModule>()?.IsConfigured(type) == true);
+        game.RunUntil(() => GameEngine.FindModule<IUIModule>() is UIModule module && Configured(module).ContainsKey(type));
         var screens = Configured((UIModule)Screens);
         var sound = screens[type];
         screens[type] = new ScreenInstance(type, new ScreenConfig { DefaultVariant = AssetPath.Of("screens/Lost"), DefaultControllerType = sound.Config.DefaultControllerType });

@@ -99,8 +99,8 @@ public sealed class HeroTabTests : IDisposable
         player.Press("dualConfirmButton");
         var tiles = Shown<DeckBuildingAbilitySelection>(screen);
         Assert.Equal(("0x", true), (screen.OrbCountTxt.Value, tiles[0].LearnedWrapper.IsActive));
-        Assert.True(int.Parse(tiles[^1].CostTxt.Value, CultureInfo.InvariantCulture) > price);
-        Assert.Equal(UIColors.ShopUnaffordableRed, tiles[^1].CostTxt.Color);
+        Assert.True(int.Parse(tiles[^1].PriceTag.CostTxt.Value, CultureInfo.InvariantCulture) > price);
+        Assert.Equal(UIColors.ShopUnaffordableRed, tiles[^1].PriceTag.CostTxt.Color);
 
         player.Press("unlockButton");
         Assert.True(game.Shows("Not enough orbs"));
