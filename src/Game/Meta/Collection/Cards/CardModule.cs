@@ -38,7 +38,7 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
         AddDepedency<IGameBalancingModule>();
     }
 
-    /// <summary>A card shows another level, or all were fetched anew.</summary>
+    /// <summary>A card shows another level.</summary>
     public static event Action? onCardUpdate
     {
         add => onCardUpdateHandlers.Value += value;
@@ -172,6 +172,7 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
     {
         Log.Info("CardModule got GetCardResponse from server:".Yellow()
             + $" {answer.cards.Length}\n{DebugText.List(answer.cards.OrderBy(card => card.id))}");
+        var levelsBefore = Known.Select(static card => (Card: card, card.SpellDefinition)).ToList();
         cards.Clear();
         foreach (var listed in answer.cards)
         {
@@ -183,6 +184,9 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
 
         SpellCardsIds = [.. IdsOf(ESpellType.Card)];
         MinionCardsIds = [.. IdsOf(ESpellType.Minion)];
-        onCardUpdateHandlers.Value?.Invoke();
+        if (levelsBefore.Exists(static before => before.Card.SpellDefinition != before.SpellDefinition))
+        {
+            onCardUpdateHandlers.Value?.Invoke();
+        }
     });
 }
