@@ -44,23 +44,13 @@ public sealed class HitAndVoiceTests : IDisposable
     [Fact]
     public void Each_unit_has_its_own_voice_for_what_it_does_and_suffers()
     {
-        List<string> heard = [];
-        match.Game.Platform.Tasks.Start(Listen());
+        var heard = match.Game.Platform.RecordSounds();
 
         match.Move("ours", "a1 b1").Attack("theirs", "ours").SetHealth("theirs", 1).Cast("FireBall", on: "c1", level: 3).Settle();
 
         string[] expected =
             ["Vorira_move", "RukGolem_castspell", "Vorira_hurt", "Vorira_castspell", "RukGolem_hurt", "Vorira_killingblow", "RukGolem_death", "unit_Fall"];
         Assert.All(expected, sound => Assert.Contains(heard, file => file.Contains(sound)));
-
-        System.Collections.IEnumerator Listen()
-        {
-            while (true)
-            {
-                heard = [.. heard.Union(match.Game.Platform.Sounds.Sources.Where(static source => source.IsPlaying).Select(static source => source.Clip!.File))];
-                yield return null;
-            }
-        }
     }
 
     public void Dispose() => match.Dispose();

@@ -1,14 +1,18 @@
 using System.Numerics;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Pieces;
 
-/// <summary>Lets a portal glow more strongly and blink faster as the hero who is after it comes nearer.</summary>
+/// <summary>Lets a portal glow more strongly and blink faster as the hero who is after it comes nearer. The player's own warns when it is held.</summary>
 public sealed class PortalTile : Component, IUpdated
 {
     private const string StateProperty = "State";
@@ -17,6 +21,7 @@ public sealed class PortalTile : Component, IUpdated
     private float minDistanceToStartBlinking;
     private PlayerId attacker;
     private EntityVisual? hero;
+    private IGameFlowModule? gameFlow;
 
     /// <summary>Whether it is the opponent's.</summary>
     public bool IsEnemyPortal { get; set; }
@@ -56,6 +61,19 @@ public sealed class PortalTile : Component, IUpdated
         stateByDistances = [.. Config.StateByDistance.OrderBy(static row => row.Distance)];
         minDistanceToStartBlinking = MathF.Max(1, stateByDistances.LastOrDefault()?.Distance ?? 0);
         attacker = IsEnemyPortal ? players.LocalPlayerId : players.RemotePlayerId;
+        gameFlow = IsEnemyPortal ? null : GamePlayEngine.FindModule<IGameFlowModule>();
+        gameFlow?.TurnEnd += WarnIfHeld;
+    }
+
+    protected override void OnDestroyed() => gameFlow?.TurnEnd -= WarnIfHeld;
+
+    private void WarnIfHeld()
+    {
+        var grid = GamePlayEngine.Module<IGridModule>();
+        if (hero is { Exists: true } && grid.WorldToIndex(hero.Transform.Position) == grid.WorldToIndex(Transform.Position))
+        {
+            GameEngine.Module<ISoundModule>().PlaySound("portal_Held");
+        }
     }
 
     private EPortalState StateAt(float distance)

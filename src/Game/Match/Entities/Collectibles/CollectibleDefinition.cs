@@ -10,4 +10,8 @@ public sealed class CollectibleDefinition : EntityDefinition
     public SpellId PickUpEffect { get; init; } = SpellId.Invalid;
 
     public ECollectableType CollectableType { get; init; } = ECollectableType.None;
+
+    public SoundId PickUpSfxDay { get; init; } = SoundId.Invalid;
+
+    public SoundId PickUpSfxNight { get; init; } = SoundId.Invalid;
 }

@@ -10,6 +10,7 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Effects;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -97,7 +98,10 @@ public sealed class CollectibleModule(AssetPath configPath) : BaseGameplayModule
         GamePlayEngine.Module<ICommandModule>().GetCommand<PickCollectableEvent>()
             .SendEvent(GamePlayEngine.Module<IPlayerModule>().LocalPlayerId, EntityModule.GetPlayerId(collector), definition.CollectableType);
 
-        var effect = GamePlayEngine.Module<IClockModule>().EffectiveState.IsDay ? Config.VfxCollectOutDay : Config.VfxCollectOutNight;
+        var (effect, sound) = GamePlayEngine.Module<IClockModule>().EffectiveState.IsDay
+            ? (Config.VfxCollectOutDay, definition.PickUpSfxDay)
+            : (Config.VfxCollectOutNight, definition.PickUpSfxNight);
+        GameEngine.Module<ISoundModule>().PlaySound(sound);
         GameEngine.Module<IVfxModule>().SpawnVfx(GridModule.IndexToWorld(GridModule.GetEntityTile(id)), effect, pickUpVfxArgs);
         SetVisible(id, false);
 
