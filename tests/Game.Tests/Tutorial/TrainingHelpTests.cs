@@ -36,6 +36,8 @@ public sealed class TrainingHelpTests
 
         // An attack or a summons goes before card and move, which are not even asked.
         game.Run(seconds: 0.5);
+        Assert.Equal((true, null), (game.Shows("Your turn"), Hint(game)));
+        game.Run(seconds: 1);
         var first = Hint(game);
         Assert.Contains(first, (string[])["Attack", "SummonMinions"]);
         Assert.DoesNotContain(game.Tracked, static line => line.Contains("Tutorial_Movement_Hint"));
@@ -45,7 +47,7 @@ public sealed class TrainingHelpTests
         Assert.Null(Hint(game));
 
         PassTurn(match);
-        game.Run(seconds: 0.5);
+        game.Run(seconds: 1.5);
         Assert.DoesNotContain(Hint(game), (string?[])[null, first]);
 
         match.Forfeit();
@@ -62,7 +64,7 @@ public sealed class TrainingHelpTests
             PassTurn(match);
         }
 
-        game.Run(seconds: 5);
+        game.Run(seconds: 6);
         var grid = match.Module<IGridModule>();
         match.Leap(match.Module<IGuardZoneModule>().GetDisplayedGuardZone(match.EnemyHero.OwnerId).First(tile => grid.GetEntitiesOnTile(tile).Count == 0));
         game.RunUntil(() => Hint(game) is not null);
@@ -142,9 +144,9 @@ public sealed class TrainingHelpTests
             PassTurn(match);
         }
 
-        game.Run(seconds: 0.5);
+        game.Run(seconds: 1.5);
         Assert.Null(Hint(game));
-        game.Run(seconds: 9);
+        game.Run(seconds: 8);
         Assert.Null(Suggested(game));
     }
 

@@ -19,6 +19,9 @@ public interface IHud
 
     RectTransform HudOverlayContainer { get; }
 
+    /// <summary>Whether the banner that says whose turn it is can be seen.</summary>
+    bool ShowsTurnBanner { get; }
+
     /// <summary>Shows or hides all but the objectives and the fade.</summary>
     void ToggleHudVisual(bool visible);
 

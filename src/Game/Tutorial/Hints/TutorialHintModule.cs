@@ -10,6 +10,7 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
@@ -29,6 +30,8 @@ public sealed class TutorialHintModule(
     IGuardZoneModule guardZoneModule,
     IClockModule clockModule) : BaseGameplayModule(configPath), ITutorialHintModule
 {
+    private static readonly WaitForSeconds BannerBegins = new(0.1f);
+
     /// <summary>The one that is listened to while the hints are active.</summary>
     private HumanController? controller;
     private FrameTask? displayRoutine;
@@ -183,6 +186,13 @@ public sealed class TutorialHintModule(
 
     private IEnumerator DisplayHint(BaseTutorialHint hint)
     {
+        // It stands where the turn's banner does, which may be announced in this very frame.
+        yield return BannerBegins;
+        while (IHud.Current is { ShowsTurnBanner: true })
+        {
+            yield return null;
+        }
+
         var texts = GameEngine.Platform.Texts;
         var info = new HintPromptControllerInfo(EHintSide.Left, texts[hint.Title], texts[hint.Description], new HintPromptDefaultPositioner(), ShowTapToContinue: false);
         yield return Screens.ShowViewAsync(EScreen.HintPrompt, EViewLayer.Prompt, info);
