@@ -35,6 +35,7 @@ public sealed class LifeBarTests : IDisposable
     {
         var bar = BarOf(hud.Hero);
         Assert.Equal((4, "460", "fill-blue", "fill-red"), (Bars.Count, bar.HealthTxt.Value, bar.Health.FillSprite, BarOf(TheirHero).Health.FillSprite));
+        Assert.Equal((true, false), (bar.AllyRim.IsActive, BarOf(TheirHero).AllyRim.IsActive));
 
         Hit(hud.Hero, 92);
         GamePlayEngine.Module<IGameActionModule>().RegisterAction(hud.Hero, EPlayerActionType.Move);

@@ -13,6 +13,7 @@ internal static class TrackPainter
         Track("fill-gold", "#FFD977", "#DD8A22"),
         Track("fill-red", "#FF7D79", "#C9283F"),
         Track("fill-mana", "#7FD0FF", "#2C6FE0"),
+        new("track-rim", 94, 50, static (canvas, box) => canvas.Fill(Shape.Rounded(box, box.Height / 2), Palette.White)) { Cut = 25, Margin = 2 },
     ];
 
     private static SpriteRecipe Track(string name, HexColor top, HexColor bottom, bool isGlossy = true) =>

@@ -25,6 +25,9 @@ public sealed class LifeBar : Component, ILateUpdated
     /// <summary>Lies over the health, hidden.</summary>
     public required Bar DamagePreview { get; set; }
 
+    /// <summary>Tells the sides apart without their colours.</summary>
+    public required SceneObject AllyRim { get; set; }
+
     public required Text HealthTxt { get; set; }
 
     public Text? LevelTxt { get; set; }
@@ -77,7 +80,11 @@ public sealed class LifeBar : Component, ILateUpdated
 
     public void SetLevel(int level) => LevelTxt?.Value = level.ToString(CultureInfo.InvariantCulture);
 
-    public void SetAllegeance(bool isAlly) => Health.FillSprite = isAlly ? AllyFill : EnemyFill;
+    public void SetAllegeance(bool isAlly)
+    {
+        Health.FillSprite = isAlly ? AllyFill : EnemyFill;
+        AllyRim.SetActive(isAlly);
+    }
 
     public void SetSelected(bool isSelected)
     {
