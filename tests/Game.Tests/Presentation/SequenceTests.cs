@@ -133,6 +133,23 @@ public sealed class SequenceTests
         Assert.Equal((1, 0, false, false), (survivor.Animator.Speed, survivor.Object.Layer, label.IsRunning, match.Has(victim)));
     }
 
+    [Theory]
+    [InlineData("e2", "d3")]
+    [InlineData("e4", "e4")]
+    [InlineData("f3", "f3")]
+    public void A_winner_who_would_hide_the_falling_hero_stands_aside_meanwhile(string place, string meanwhile)
+    {
+        using var match = DrawnMatch.OnBoard("flat 9x5").Hero("ours", at: place).Hero("theirs", at: "e3").Begin();
+        var winner = match.Module<IEntityModule>().GetEntityInstance(match.Id("ours"))!.Visual.Transform;
+
+        Kill(match, "theirs");
+        match.Game.Run(frames: 60);
+        Assert.Equal((meanwhile, place), (match.NameOf(match.Grid.WorldToIndex(winner.Position)), match.TileOf("ours")));
+
+        match.Settle();
+        Assert.Equal(match.Grid.IndexToWorld(match[place]), winner.Position);
+    }
+
     [Fact]
     public void A_match_that_is_left_in_the_middle_of_a_kill_leaves_no_camera_and_no_sequence_behind()
     {

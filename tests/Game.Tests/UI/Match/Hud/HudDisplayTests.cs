@@ -1,8 +1,10 @@
 using System.Globalization;
+using System.Numerics;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
@@ -218,5 +220,34 @@ public sealed class HudDisplayTests
         Assert.Equal(missesTurnChange ? "move attack" : "-", HudFixture.PipsOf(view.HeroActionPoint));
         Assert.Equal((missesTurnChange, !missesTurnChange), (second.Game.Shows("End turn"), second.Game.Shows("Opponent’s turn")));
         Assert.Equal((clock.EffectiveState.RemainingTime - clock.TimerEndingOffset) / 1000d, int.Parse(view.Timer.TimerText.Value, CultureInfo.InvariantCulture), 1.2);
+    }
+
+    [Fact]
+    public void After_a_cut_in_the_own_turn_what_was_spent_stays_spent_and_the_rest_can_be_played()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        var (game, view) = (first.Game, HudFixture.ViewOf(first.Game));
+        string Shown() => $"{HudFixture.HandOf(view)}; {view.ManaCounter.CounterTxt.Value}; {HudFixture.PipsOf(view.HeroActionPoint)}";
+        var step = first.Module<IGridModule>().IndexToWorld(first.TileOf(first.Hero)) + Vector3.UnitX;
+        game.Run(seconds: 1);
+        game.ClickAt(game.Platform.World.MainCamera!.WorldToScreen(step).AsVector2());
+        game.Run(seconds: 2);
+        var before = Shown();
+        Assert.EndsWith("; attack", before);
+
+        game.RoomLink.Cut();
+        game.Run(seconds: 3);
+        game.RoomLink.Mend();
+        game.RunUntil(() => !first.HasPopup && first.MayAct);
+        first.RunUntilAtRest();
+        game.Run(seconds: 1.5);
+
+        var clock = second.Module<IClockModule>();
+        Assert.Equal((before, second.Units), (Shown(), first.Units));
+        Assert.Equal((true, false), (game.Shows("End turn"), game.Shows("Opponent’s turn")));
+        Assert.Equal((clock.EffectiveState.RemainingTime - clock.TimerEndingOffset) / 1000d, int.Parse(view.Timer.TimerText.Value, CultureInfo.InvariantCulture), 1.2);
+        game.ClickAt(view.CharacterTurns.EndTurnButton.Area.Bounds.Center);
+        second.RunUntilMayAct();
     }
 }
