@@ -9,7 +9,6 @@ using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Effects;
-using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Tutorial;
@@ -243,8 +242,7 @@ public class HumanController : BasePlayerController
 
         Toggle(unit);
 
-        GamePlayEngine.Module<IFloatingTextModule>().AddFloatingText(
-            unit, GameEngine.Platform.Texts["Screens/HudScreen/txtUnitAlert_NoAction"], FloatingTextType.Info);
+        UnitAlert.Show(unit, UnitAlert.NoAction);
     }
 
     /// <summary>By its portrait or its slot. The selected one is let go.</summary>

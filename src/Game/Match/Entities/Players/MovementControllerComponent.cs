@@ -203,6 +203,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         else
         {
             DropOrder();
+            UnitAlert.Show(enemy, UnitAlert.OutOfRange);
         }
     }
 

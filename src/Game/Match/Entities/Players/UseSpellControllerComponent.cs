@@ -64,7 +64,15 @@ public sealed class UseSpellControllerComponent(PlayerId playerId) : IDisposable
 
     public void Dispose() => Deactivate();
 
-    private void OnUnitClicked(PointerEvent pointer, EntityInstance unit) => targeting?.OnEntityClicked(unit.Id);
+    private void OnUnitClicked(PointerEvent pointer, EntityInstance unit)
+    {
+        if (targeting?.RefusalOf(unit.Id) is { } reason)
+        {
+            UnitAlert.Show(unit.Id, reason);
+        }
+
+        targeting?.OnEntityClicked(unit.Id);
+    }
 
     private void OnTileClicked(PointerEvent pointer, int tile) => targeting?.OnTileClicked(tile);
 

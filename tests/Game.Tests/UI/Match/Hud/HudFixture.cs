@@ -62,6 +62,8 @@ internal sealed class HudFixture : IDisposable
 
     public Vector2 PlaceOf(string control) => ((RectTransform)View.Object.Find(control)!.Transform).Bounds.Center;
 
+    public Vector2 PlaceOf(Point tile) => Game.Platform.World.MainCamera!.WorldToScreen(GamePlayEngine.Module<IGridModule>().GridToWorld(tile)).AsVector2();
+
     public void Click(string control)
     {
         Game.ClickAt(PlaceOf(control));
@@ -88,8 +90,7 @@ internal sealed class HudFixture : IDisposable
 
     public void ClickTile(int x, int y)
     {
-        var point = GamePlayEngine.Module<IGridModule>().GridToWorld(new Point(x, y));
-        Game.ClickAt(Game.Platform.World.MainCamera!.WorldToScreen(point).AsVector2());
+        Game.ClickAt(PlaceOf(new Point(x, y)));
         Game.Run(seconds: 0.5);
         Game.Await(Practice.UntilAtRest());
         Game.Run(seconds: 0.8);

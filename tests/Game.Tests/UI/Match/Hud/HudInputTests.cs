@@ -70,6 +70,25 @@ public sealed class HudInputTests
         Assert.DoesNotContain(words, hud.Game.Texts);
     }
 
+    [ParallelTheory]
+    [InlineData(null, 6, 2, "Out of range")]
+    [InlineData("spellCards1", 6, 2, "Out of range")]
+    [InlineData("spellCards1", 3, 3, "Not a target")]
+    public void A_click_on_a_unit_that_cannot_be_hit_says_why(string? card, int column, int row, string words)
+    {
+        using var hud = new HudFixture(static setup => setup with { Ours = setup.Ours with { Start = new Point(0, 3) } });
+        if (card is not null)
+        {
+            hud.Click(card);
+        }
+
+        hud.Game.ClickAt(hud.PlaceOf(new Point(column, row)));
+        hud.Game.Run(seconds: 0.6);
+
+        Assert.Contains(words, hud.Game.Texts);
+        Assert.Empty(hud.Sent);
+    }
+
     [Fact]
     public void A_resting_pointer_shows_tooltips_and_leaves_the_aimed_card_aimed()
     {

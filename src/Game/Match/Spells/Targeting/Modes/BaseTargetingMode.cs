@@ -1,5 +1,6 @@
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Presentation.Board;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -59,13 +60,20 @@ public abstract class BaseTargetingMode : IBoardChoice
 
     public void Init()
     {
-        CastingArea = FindCastingArea(SpellModule.GetSpellArea(Spell.CastPattern, Spell.NeedLineOfSight, CasterTile, Aim.CasterId));
+        CastingArea = FindCastingArea(Reach(Spell.NeedLineOfSight));
         DisplayCastingArea();
     }
 
     public virtual bool AcceptsTile(int tile) => CastingArea.Contains(tile);
 
     public bool AcceptsUnit(EntityId unit) => AcceptsTile(TileOf(unit));
+
+    /// <summary>The term that tells why the unit cannot be aimed at. None if it can, nor for the caster, whom one taps to stop aiming.</summary>
+    public virtual string? RefusalOf(EntityId unit) =>
+        AcceptsUnit(unit) || unit == Aim.CasterId ? null
+        : !Reach(needLineOfSight: false).Contains(TileOf(unit)) ? UnitAlert.OutOfRange
+        : !Reach(Spell.NeedLineOfSight).Contains(TileOf(unit)) ? UnitAlert.OutOfSight
+        : UnitAlert.NoTarget;
 
     public abstract void OnTileClicked(int tile);
 
@@ -86,9 +94,11 @@ public abstract class BaseTargetingMode : IBoardChoice
     protected void DisplayCastingArea()
     {
         Reset();
-        RangeMarks.ShowZone(SpellModule.GetSpellArea(Spell.CastPattern, needLineOfSight: false, CasterTile, Aim.CasterId), EGridHighlightType.UnlimitedRange);
+        RangeMarks.ShowZone(Reach(needLineOfSight: false), EGridHighlightType.UnlimitedRange);
         RangeMarks.ShowZone(CastingArea, EGridHighlightType.PowerRange);
     }
+
+    private int[] Reach(bool needLineOfSight) => SpellModule.GetSpellArea(Spell.CastPattern, needLineOfSight, CasterTile, Aim.CasterId);
 
     private int TileOf(EntityId id) => GridModule.IsOnBoard(id) ? GridModule.GetEntityTile(id) : Grid.OffBoard;
 }
