@@ -9,9 +9,18 @@ namespace Fennow.Game.Meta.Progression.DailyRewards;
 /// <summary>The hub's way to the calendar. It has a badge while a reward waits.</summary>
 public sealed class DailyRewardsButton : Component
 {
+    private Action? buttonCallback;
+
     public required Badge Badge { get; set; }
 
-    public void OnDailyRewardsClick() => GameEngine.Module<IUIModule>().ShowView(EScreen.DailyRewardsPrompt, EViewLayer.Prompt);
+    /// <param name="callback">Runs at a click, before the calendar opens.</param>
+    public void SetButtonClickCallback(Action callback) => buttonCallback = callback;
+
+    public void OnDailyRewardsClick()
+    {
+        buttonCallback?.Invoke();
+        GameEngine.Module<IUIModule>().ShowView(EScreen.DailyRewardsPrompt, EViewLayer.Prompt);
+    }
 
     protected override void OnStart()
     {
