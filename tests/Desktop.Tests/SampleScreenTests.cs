@@ -26,7 +26,10 @@ public sealed class SampleScreenTests(GraphicsFixture graphics)
 
         GraphicsFixture.Save(drawing.Renderer.Frame, name);
         Assert.True(drawing.Errors.Count == 0, string.Join('\n', drawing.Errors));
-        Assert.True(drawing.Pixels().Distinct().Count() > 200, "The screenshot is as good as empty.");
+
+        // The hider alone is there to show nothing.
+        var colours = drawing.Pixels().Distinct().Count();
+        Assert.True(name == "TutorialHiderPrompt" ? colours == 1 : colours > 200, $"The screenshot has {colours} colours.");
     });
 
     [Fact]

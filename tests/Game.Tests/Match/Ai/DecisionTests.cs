@@ -21,7 +21,7 @@ public sealed class DecisionTests
             ["HeroEasyAi", "HeroEasyAi", "HeroNormalAi", "HeroNormalAi", "HeroHardAi", "HeroHardAi"],
             new[] { 0, 10, 11, 40, 41, int.MaxValue }.Select(score => NameOf(config.GetRandomAiEntity(EUnitType.HERO, score))));
         Assert.Equal(
-            ["HeroTrainingAi", "HeroTrainingAi", "HeroEasyAi", "HeroNormalAi", "HeroNormalAi"],
+            ["HeroTrainingAi", "HeroTrainingAi", "HeroSecondTrainingAi", "HeroThirdTrainingAi", "HeroThirdTrainingAi"],
             new[] { -1, 0, 1, 2, 3 }.Select(step => NameOf(config.GetAiTrainingGame(EUnitType.HERO, step))));
         Assert.Equal("HirelingHardAi", NameOf(config.GetRandomAiEntity(EUnitType.MINION, 50)));
 
