@@ -41,8 +41,18 @@ internal static class Sdl
     public static void SetWindowClass(string name) => SDL_setenv("SDL_VIDEO_X11_WMCLASS", name, overwrite: 0);
 
     /// <returns>False when there is no screen, and the environment has not asked for drawing without one.</returns>
-    public static bool OpenScreen() =>
-        SDL_InitSubSystem(VideoSystem) == 0 && (!IsOffScreen || Environment.GetEnvironmentVariable("SDL_VIDEODRIVER") is { Length: > 0 });
+    public static bool OpenScreen()
+    {
+        // Trying Wayland where there is none prints a complaint that only confuses.
+        if (OperatingSystem.IsLinux() && !IsSet("WAYLAND_DISPLAY") && !IsSet("SDL_VIDEODRIVER"))
+        {
+            SetHint("SDL_VIDEODRIVER", "x11");
+        }
+
+        return SDL_InitSubSystem(VideoSystem) == 0 && (!IsOffScreen || IsSet("SDL_VIDEODRIVER"));
+
+        static bool IsSet(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
+    }
 
     /// <summary>The languages that the player has chosen in the system's settings, the first choice first.</summary>
     public static List<string> PreferredLanguages()

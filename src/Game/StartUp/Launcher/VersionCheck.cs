@@ -61,6 +61,7 @@ internal sealed class VersionCheck(Platform platform, BuildInfo buildInfo, float
             Popup.Clear();
             if (!AppLauncher.HasInternetAccess())
             {
+                platform.Log.Warning($"The server at {EndPoints.baseUrl} does not answer.");
                 Popup.ShowWaitingForConnectionFail();
                 yield return Popup.UntilConfirmed();
             }

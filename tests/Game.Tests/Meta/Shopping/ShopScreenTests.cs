@@ -143,15 +143,18 @@ public sealed class ShopScreenTests
             game.Settle();
         }
 
-        // The prompt has the focus on its main answer, the question on the one beside it that cancels.
+        // A prompt has the focus on its main answer; an offer asks without one.
         void Buy(Func<SceneObject, bool> isSlot)
         {
             Press(isSlot);
-            foreach (var key in (Key[])[Key.Enter, Key.Right, Key.Enter])
+            if (!Screens.IsViewLoaded(EScreen.PopupPrompt))
             {
-                game.Type(key);
+                game.Type(Key.Enter);
                 game.Settle();
             }
+
+            Assert.Equal("dualCancelButton", game.Platform.Interface.Focus.Selected?.Name);
+            Press(static focused => focused.Name == "dualConfirmButton");
         }
     }
 
