@@ -59,7 +59,8 @@ public sealed class MainHubChestButton : Component
     {
         currentState = data.State;
         ChestSprites.ForEach(image => image.UpdateTextureIfValid(data.ChestSprite));
-        LockedDurationTxt.ForEach(text => text.Value = $"{(int)data.Duration / SecondsPerHour}H");
+        var duration = data.Duration < SecondsPerHour ? $"{(int)data.Duration}s" : $"{(int)data.Duration / SecondsPerHour}H";
+        LockedDurationTxt.ForEach(text => text.Value = duration);
         UnlockingCurrencyImage.UpdateTextureIfValid(data.CurrencySprite);
         UnlockingTimerTxt.Show(data.Timer);
         ShowProgress(data);
