@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fennow.Engine.Input;
-using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Diagnostics.Cheats;
 using Fennow.Game.Samples;

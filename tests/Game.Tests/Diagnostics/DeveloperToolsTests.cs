@@ -3,7 +3,6 @@ using System.Text.RegularExpressions;
 using Fennow.Engine.Input;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Diagnostics;
-using Fennow.Game.Diagnostics.Console;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Tests.Match.Flow;
@@ -38,6 +37,10 @@ public sealed class DeveloperToolsTests
         using var game = DeveloperGame.InMenu();
 
         OpenAndCloseEach(game);
+        game.Press(Key.F4);
+        game.Press(Key.F2);
+        // Only in reach while the window that was opened last lies in front.
+        game.Click("Miscs");
         Debug.Log("noted");
 
         Assert.Equal(["Log", "noted"], File.ReadAllLines(Path.Combine(game.SaveFolder, "logs.txt"))[^2..]);

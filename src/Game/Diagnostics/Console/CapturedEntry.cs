@@ -34,8 +34,19 @@ public sealed record CapturedEntry(LogLevel Level, string Message, string StackT
         return string.Join('\n', logging + 1 < calls.Length ? calls[(logging + 1)..] : calls);
     }
 
-    private static IEnumerable<string> Rows(string text) => text.ReplaceLineEndings("\n").Replace("\t", "    ").Split('\n')
-        .SelectMany(static line => line.Chunk(RowLength).Select(static row => new string(row)).DefaultIfEmpty(""));
+    private static IEnumerable<string> Rows(string text) => text.ReplaceLineEndings("\n").Replace("\t", "    ").Split('\n').SelectMany(Wrap);
+
+    private static IEnumerable<string> Wrap(string line)
+    {
+        while (line.Length > RowLength)
+        {
+            var end = line.LastIndexOf(' ', RowLength) is > RowLength / 2 and var blank ? blank : RowLength;
+            yield return line[..end];
+            line = line[end..];
+        }
+
+        yield return line;
+    }
 
     private static string Shorten(string call) =>
         call.Split('(')[0].Replace("Fennow.", "") + (call.Split(":line ") is [_, var line] ? $":{line.TrimEnd()}" : "");

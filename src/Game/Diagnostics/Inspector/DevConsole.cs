@@ -33,6 +33,7 @@ public sealed class DevConsole : Component
         callback = onStart;
         ServerUrl.Init(environment: "", (address, environment) => Platform.Log.Info($"Server: \"{address}\", environment: \"{environment}\""));
         Window.Object.SetActive(true);
+        Object.SurviveSceneChanges();
     }
 
     public void OnStartClick()
@@ -56,6 +57,4 @@ public sealed class DevConsole : Component
             DeleteSaveGameButton.Label?.Value = "Save Game Deleted!";
         }
     }
-
-    protected override void OnStart() => Object.SurviveSceneChanges();
 }

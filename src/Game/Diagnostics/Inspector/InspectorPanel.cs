@@ -59,11 +59,7 @@ public sealed class InspectorPanel : Component
 
     public void OpenDevConsole()
     {
-        if (Window.IsOpen)
-        {
-            Window.Toggle();
-        }
-
+        Window.Object.SetActive(false);
         DevConsoleTemplate.Instantiate<DevConsole>(Platform).Show(onStart: null);
     }
 
