@@ -18,5 +18,11 @@ public readonly record struct HexColor(byte Red, byte Green, byte Blue, float Op
 
     public static HexColor Of(Color color) => color.ToHex()[..7];
 
+    public static HexColor Mix(HexColor from, HexColor to, float fraction)
+    {
+        byte Between(byte a, byte b) => (byte)MathF.Round(float.Lerp(a, b, fraction));
+        return new HexColor(Between(from.Red, to.Red), Between(from.Green, to.Green), Between(from.Blue, to.Blue), float.Lerp(from.Opacity, to.Opacity, fraction));
+    }
+
     public HexColor At(float opacity) => this with { Opacity = opacity };
 }

@@ -35,6 +35,7 @@ internal static class LitEffects
         }
         """;
 
+    // The rim light levels off before the very edge, where a white thread beside the outline would show every pixel.
     private const string Shade = """
         varying vec3 facing; varying vec3 place; varying vec3 own; varying vec3 finish; varying vec2 stroke;
         vec3 shade() {
@@ -42,13 +43,14 @@ internal static class LitEffects
           vec2 paint = texture2D(Strokes, stroke).rg;
           vec3 base = own * (0.86 + 0.28 * paint.r) * mix(vec3(1.03, 1.0, 0.95), vec3(0.97, 1.0, 1.06), paint.g);
           float key = smoothstep(0.36, 0.92, dot(n, ToLight) * 0.5 + 0.5);
-          float edge = 1.0 - max(dot(n, toEye), 0.0);
-          float rim = edge * edge * edge * smoothstep(-0.3, 0.7, n.y);
+          float edge = 1.0 - max(dot(n, toEye), 0.0), soft = min(edge, 0.68);
+          float rim = soft * soft * soft * smoothstep(-0.3, 0.7, n.y);
           float shine = max(dot(n, normalize(ToLight + toEye)), 0.0);
           shine *= shine; shine *= shine; shine *= shine; shine *= shine * shine * finish.z;
           vec3 lit = base * (mix(Bounce, Sky, n.y * 0.5 + 0.5) * finish.x + Key * key * mix(finish.x, 1.0, 0.5)) + Rim * rim * finish.x + Key * shine * 0.4;
           lit = lit / (1.0 + 0.18 * max(max(lit.r, lit.g), lit.b)) * 1.1;
-          return mix(lit, own * Glow, finish.y);
+          float heart = (1.0 - edge) * (1.0 - edge);
+          return mix(lit, own * Glow + heart * heart * finish.z * finish.y * 0.6, finish.y);
         }
 
         """;
@@ -82,13 +84,14 @@ internal static class LitEffects
         }
         """;
 
-    // The eye's w is how far a coloured line is set back.
+    // It grows across the line of sight, so that the line is as wide at an edge as around a ball.
     private const string OutlineVertices = Posing + """
         varying vec3 own;
         void main() {
-          own = mix(color.rgb * vec3(0.2, 0.14, 0.26), Line.rgb, Line.a);
-          vec3 place = posed(vec4(position, 1.0)) + normalize(posed(vec4(normal, 0.0))) * Width;
-          gl_Position = vec4(place + normalize(place - Eye.xyz) * Eye.w * Line.a, 1.0) * ViewProjection; MG_FIX
+          own = mix(color.rgb * 0.12 + vec3(0.07, 0.03, 0.11), Line.rgb, Line.a);
+          vec3 place = posed(vec4(position, 1.0)), n = normalize(posed(vec4(normal, 0.0))), away = normalize(place - Eye);
+          vec3 across = n - away * dot(n, away);
+          gl_Position = vec4(place + across * (Width / max(length(across), 0.6)) + away * Setback, 1.0) * ViewProjection; MG_FIX
         }
         """;
 
@@ -149,12 +152,12 @@ internal static class LitEffects
         ["Strokes"],
         Inputs);
 
-    /// <summary>A mesh grown by a width, in a dark shade of its own colours; or in the colour of a line and set back, so that only the silhouette shows.</summary>
+    /// <summary>A mesh grown by a width, in ink with a trace of its own colours, or in the colour of a line. The further it is set back, the more only the silhouette shows.</summary>
     public static Effect Outline(GraphicsDevice device) => Mgfx.Create(
         device,
         OutlineVertices,
         "varying vec3 own; void main() { gl_FragColor = vec4(own, 1.0); }",
-        [.. PosingValues, ShaderValue.Number("Width", Vertex), ShaderValue.Vector("Line", 4, Vertex), ShaderValue.Vector("Eye", 4, Vertex)],
+        [.. PosingValues, ShaderValue.Number("Width", Vertex), ShaderValue.Number("Setback", Vertex), ShaderValue.Vector("Line", 4, Vertex), ShaderValue.Vector("Eye", 3, Vertex)],
         [],
         Inputs);
 }

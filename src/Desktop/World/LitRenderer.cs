@@ -31,7 +31,7 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
     {
         view = next;
         outline.Parameters["ViewProjection"].SetValue(view.ViewProjection);
-        outline.Parameters["Eye"].SetValue(new Vector4(view.Eye, SilhouetteDepth));
+        outline.Parameters["Eye"].SetValue(view.Eye);
         TakeView(painted);
     }
 
@@ -66,7 +66,7 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
     {
         TakeBones([placement]);
         outline.Parameters["Width"].SetValue(0f);
-        outline.Parameters["Line"].SetValue(Vector4.Zero);
+        outline.Parameters["Setback"].SetValue(0f);
         Draw(mesh, outline, depthOnly, fronts);
     }
 
@@ -149,8 +149,9 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
     private void DrawOutline(ColoredMesh mesh, float width, Color color)
     {
         outline.Parameters["Width"].SetValue(width);
+        outline.Parameters["Setback"].SetValue(float.Lerp(Shading.LineSetback * width, SilhouetteDepth, color.A));
         outline.Parameters["Line"].SetValue(new Vector4(color.Rgb, color.A));
-        Draw(mesh, outline, BlendState.Opaque, backs);
+        Draw(mesh.Hull ?? mesh, outline, BlendState.Opaque, backs);
     }
 
     private void Draw(ColoredMesh mesh, Effect effect, BlendState blending, RasterizerState sides)

@@ -4,7 +4,7 @@ using Fennow.Engine.World;
 
 namespace Fennow.Desktop.World;
 
-/// <summary>The soft spots that stand for light and shade: round shadows, pools of lamplight, glows; and the bases of units.</summary>
+/// <summary>The soft spots that stand for light and shade: round shadows, pools of lamplight, glows, flames; and the bases of units.</summary>
 internal static class SoftShapes
 {
     /// <summary>Just above the stones and blades of a tile.</summary>
@@ -49,6 +49,24 @@ internal static class SoftShapes
             var middle = lamp.At + (Vector3.Normalize(view.Eye - lamp.At) * lamp.Size * 0.25f);
             unlit.Use(SoftTextures.Glow, UnlitMode.SeeThrough);
             unlit.AddSquare(middle, right * lamp.Size, up * lamp.Size, UnlitRenderer.Ink(lamp.Color.WithAlpha(strength * MathF.Min(1, strength)), cover: 0));
+        }
+    }
+
+    /// <param name="time">In seconds.</param>
+    public static void AddFlames(this UnlitRenderer unlit, in Viewpoint view, List<Lamp> lamps, double time)
+    {
+        // A float cannot tell the frames of a long session apart.
+        const double Loop = 1000;
+        var (right, up) = (Vector3.Transform(Vector3.UnitX, view.Rotation), Vector3.Transform(Vector3.UnitY, view.Rotation));
+        for (var i = 0; i < lamps.Count; i++)
+        {
+            for (var number = 0; lamps[i].Flame > 0 && number < Flame.Tongues; number++)
+            {
+                var (foot, size, lean, color) = Flame.TongueOf(lamps[i], number, (float)(time % Loop) + (i * 1.7f));
+                var rise = ((up * size.Y) + (right * lean)) / 2;
+                unlit.Use(SoftTextures.Tongue, UnlitMode.SeeThrough);
+                unlit.AddSquare(lamps[i].At + (right * foot.X) + (up * foot.Y) + rise, right * size.X, rise, UnlitRenderer.Ink(color, Tongue.Opacity));
+            }
         }
     }
 

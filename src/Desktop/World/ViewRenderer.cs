@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Engine;
 using Fennow.Engine.World;
 using Microsoft.Xna.Framework.Graphics;
 using Blend = Fennow.Engine.World.Blend;
@@ -10,7 +11,7 @@ namespace Fennow.Desktop.World;
 /// Draws what one camera sees, layer on layer: the land, what lies on the ground, what is solid, what can be seen
 /// through. The tiles leave no depth, so flat things on them never flicker and lie in their own order.
 /// </summary>
-internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, SurfaceRenderers surfaces) : IDisposable
+internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClock clock, SurfaceRenderers surfaces) : IDisposable
 {
     private const float BaseRadius = 0.54f;
     private const float SmallestShadow = 0.46f;
@@ -57,6 +58,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
         }
 
         flat.AddGlows(view, lamps);
+        flat.AddFlames(view, lamps, clock.GameTime);
         flat.Flush();
     }
 
@@ -75,6 +77,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
             GatherLamps(figure, alpha);
             DrawFigure(figure, alpha);
             surfaces.Flat.AddGlows(view, lamps);
+            surfaces.Flat.AddFlames(view, lamps, clock.GameTime);
         }
 
         surfaces.Flat.Flush();
@@ -103,7 +106,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
         }
     }
 
-    private static ColoredMesh? MeshOf(Figure figure) => figure.Shown?.MeshAt(figure.Stance == Stance.CloseUp ? 2 : 1);
+    private static ColoredMesh? MeshOf(Figure figure) => figure.Shown?.MeshAt(figure.Stance == Stance.CloseUp ? MeshDetail.Fine : MeshDetail.Coarse);
 
     /// <summary>A unit that flies or falls from the sky leaves its shadow on the board.</summary>
     private static Vector3 GroundUnder(Figure figure, float boardHeight)
@@ -233,7 +236,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, Surf
     {
         if (MeshOf(figure) is { } mesh)
         {
-            var line = figure.OutlineColor.A > 0 ? 0.032f : figure.Stance switch { Stance.Unit => 0.013f, Stance.Thing => 0.024f, Stance.CloseUp => 0.007f, _ => 0.01f };
+            var line = figure.OutlineColor.A > 0 ? 0.032f : figure.Stance switch { Stance.Unit => 0.013f, Stance.Thing => 0.024f, Stance.CloseUp => 0.0095f, _ => 0.01f };
             surfaces.Solid.DrawFigure(mesh, figure.Pose(), figure.Material, alpha, line * figure.Presence, figure.OutlineColor);
         }
     }

@@ -24,7 +24,7 @@ internal sealed class WorldRenderer : IDisposable
     {
         (this.device, this.platform, this.textureCache) = (device, platform, textureCache);
         surfaces = new SurfaceRenderers(device, new WorldTextures(device, platform, textureCache));
-        views = new ViewRenderer(device, platform.World, surfaces);
+        views = new ViewRenderer(device, platform.World, platform.Clock, surfaces);
         screen = new MultisampleTarget(device);
     }
 

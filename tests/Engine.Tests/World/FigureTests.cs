@@ -90,7 +90,7 @@ public class FigureTests
     {
         stage.Files["figures/Bare.json"] = """{"id": "Bare", "from": "Pawn", "drop": ["stick"], "scale": 2, "colours": {"coat": "#002040*2"}}""";
 
-        var mesh = stage.Platform.World.Figures.Find("Bare")!.MeshAt(1);
+        var mesh = stage.Platform.World.Figures.Find("Bare")!.MeshAt(MeshDetail.Coarse);
 
         Assert.All(mesh.Vertices, static vertex => Assert.Equal("#004080FF", Color.FromBytes(vertex.Color).ToHex()));
         Assert.Equal((1, 3), (mesh.Min.Y, mesh.Max.Y));
@@ -104,22 +104,68 @@ public class FigureTests
     [InlineData("""{"shape": "cone", "taper": 0.5}""")]
     [InlineData("""{"shape": "leaf"}""")]
     [InlineData("""{"shape": "plate", "size": [1, 1, 0.1], "outline": [[0, 0], [0, 1], [0.5, 0.3], [1, 1], [1, 0]]}""")]
-    public void Every_shape_is_closed_and_shows_clockwise_triangles_to_the_outside(string part)
+    [InlineData("""{"shape": "lathe", "folds": 7, "outline": [[0, 0], [0.5, 0], [0.4, 0.3], [0.2, 0.5], [0, 0.5]]}""")]
+    [InlineData("""{"shape": "tube", "size": [1, 1, 0.5], "path": [[0, 0, 0, 0.2], [0.2, 0.5, 0.1, 0.3], [0.7, 0.6, 0, 0]]}""")]
+    public void Every_shape_is_closed_and_shows_clockwise_triangles_to_the_outside_and_its_outline_has_no_gap(string part)
     {
         stage.Files["figures/One.json"] = $$"""{"id": "One", "parts": [{{part}}]}""";
 
-        var mesh = stage.Platform.World.Figures.Find("One")!.MeshAt(1);
-
-        var (volume, gap) = (0f, Vector3.Zero);
-        foreach (var corners in mesh.Triangles.Select(corner => mesh.Vertices[corner]).Chunk(3))
+        Assert.All(Enum.GetValues<MeshDetail>().Select(stage.Platform.World.Figures.Find("One")!.MeshAt), static mesh =>
         {
-            var face = Vector3.Cross(corners[1].Position - corners[0].Position, corners[2].Position - corners[0].Position);
-            (volume, gap) = (volume + Vector3.Dot(face, corners[0].Position), gap + face);
-            Assert.True(Vector3.Dot(face, corners[0].Normal) > 0);
+            var (volume, gap) = (0f, Vector3.Zero);
+            foreach (var corners in mesh.Triangles.Select(corner => mesh.Vertices[corner]).Chunk(3))
+            {
+                var face = Vector3.Cross(corners[1].Position - corners[0].Position, corners[2].Position - corners[0].Position);
+                (volume, gap) = (volume + Vector3.Dot(face, corners[0].Position), gap + face);
+                Assert.True(Vector3.Dot(face, corners[0].Normal) > 0);
+            }
+
+            Assert.True(volume > 0);
+            AssertNear(Vector3.Zero, gap);
+            Assert.All(mesh.Hull!.Vertices.GroupBy(static vertex => vertex.Position), static corners => Assert.Single(corners));
+        });
+    }
+
+    [Fact]
+    public void A_patch_follows_the_part_that_it_lies_on_has_no_outline_and_is_dropped_with_it_and_a_trimming_is_only_seen_large()
+    {
+        stage.Files["figures/Head.json"] = """
+            {"id": "Head", "parts": [
+              {"name": "face"},
+              {"on": "face", "shape": "patch", "colour": "#f00", "at": [0.2, 0, 0.01], "size": [0.3, 0.3, 1]},
+              {"colour": "#00f", "at": [0, 2, 0], "fine": true}]}
+            """;
+        stage.Files["figures/Faceless.json"] = """{"id": "Faceless", "from": "Head", "drop": ["face"]}""";
+        var figures = stage.Platform.World.Figures;
+        var (coarse, fine) = (figures.Find("Head")!.MeshAt(MeshDetail.Coarse), figures.Find("Head")!.MeshAt(MeshDetail.Fine));
+
+        Assert.Equal(["#FF0000FF", "#FFFFFFFF"], ColorsOf(coarse));
+        Assert.Equal(["#0000FFFF", "#FFFFFFFF"], ColorsOf(fine.Hull!));
+        Assert.Equal(["#0000FFFF"], ColorsOf(figures.Find("Faceless")!.MeshAt(MeshDetail.Fine)));
+        Assert.All(fine.Vertices.Where(static vertex => Color.FromBytes(vertex.Color).B == 0), static vertex => Assert.InRange(vertex.Position.Length(), 0.503f, 0.511f));
+
+        static IEnumerable<string> ColorsOf(ColoredMesh mesh) => mesh.Vertices.Select(static vertex => Color.FromBytes(vertex.Color).ToHex()).Distinct().Order();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Eyes_shut_briefly_every_few_seconds_unless_the_figure_holds_still(bool holdsStill)
+    {
+        stage.Files["figures/Awake.json"] = """{"id": "Awake", "from": "Pawn", "bones": {"eyes": {"at": [0, 2, 0]}}}""";
+        var figure = stage.Build<Figure>("""<Figure model="Awake"/>""");
+        if (holdsStill)
+        {
+            figure.Object.Add<FigurePose>();
         }
 
-        Assert.True(volume > 0);
-        AssertNear(Vector3.Zero, gap);
+        var shut = Enumerable.Range(0, 200).Count(_ =>
+        {
+            stage.Run(0.05);
+            return figure.Pose()[figure.Shown!.Skeleton.NumberOf("eyes")].M22 < 0.5f;
+        });
+
+        Assert.InRange(shut, holdsStill ? 0 : 4, holdsStill ? 0 : 14);
     }
 
     [Fact]
@@ -139,6 +185,8 @@ public class FigureTests
     [InlineData("figures/X.json", """{"id": "X", "from": "Pawn", "parts": [~~{"bone": "armL", "mirror": true}]}""", "figures/X.json:3: parts[0].mirror: No bone \"armR\"")]
     [InlineData("figures/X.json", """{"id": "X", "from": "Pawn", "colours": {"a": "b", "b": "a"}}""", "colours.a: \"b\" is no colour.")]
     [InlineData("figures/X.json", """{"id": "X", "from": "Pawn", "clips": {"shoot": "strik"}}""", "clips.shoot: Its rig has no clip \"strik\". Write \"strike\".")]
+    [InlineData("figures/X.json", """{"id": "X", "from": "Pawn", "parts": [{"on": "stik"}]}""", "parts[0].on: No part is named \"stik\". Write \"stick\".")]
+    [InlineData("figures/X.json", """{"id": "X", "parts": [{"shape": "tube", "path": [[0, 0, 0, 1], [0, 0, 0, 2]]}]}""", "parts[0]: It has no path.")]
     [InlineData("figures/X.json", """{"id": "X", "from": "Queen"}""", "from: That file is missing")]
     [InlineData("figures/X.json", """{"id": "X", "from": "Pawn", "shadows": 1}""", "Write \"shadow\".")]
     [InlineData("figures/clips/pawn.json", """{"attack": {"poses": [{}]}}""", "figures/Pawn.json:1: clips.attack: Every unit needs this clip, with the mark \"hit\".")]

@@ -111,7 +111,7 @@ public sealed class HeroStageTests : IDisposable
             foreach (var (clip, time) in ((string, float)[])[("idle", 1.1f), ("wave", 0.6f), ("lookAbout", 1.1f), ("lookAbout", 2.5f), ("hop", 0.42f)])
             {
                 var pose = model.PoseAt(clip, time, hero.Transform.WorldMatrix);
-                var reach = model.MeshAt(1).Vertices.Select(vertex => camera.WorldToViewport(Vector3.Transform(vertex.Position, pose[vertex.Bone])))
+                var reach = model.MeshAt(MeshDetail.Coarse).Vertices.Select(vertex => camera.WorldToViewport(Vector3.Transform(vertex.Position, pose[vertex.Bone])))
                     .Aggregate(Vector2.Zero, static (most, seen) => Vector2.Max(most, Vector2.Abs(new Vector2(seen.X, seen.Y) - new Vector2(0.5f))));
                 var widest = clip == "idle" ? room / camera.TextureSize.X : 0.5f;
                 Assert.True(reach.X < widest && reach.Y < 0.5f, $"{skin.Id} reaches {reach} in \"{clip}\", beyond <{widest}, 0.5>: make it smaller in scenes/3dheroscreen.xml.");

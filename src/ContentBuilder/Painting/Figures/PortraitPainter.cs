@@ -88,7 +88,8 @@ internal sealed class PortraitPainter
     /// <param name="isCutout">In a frame, a figure that leaves height to spare is lifted a little.</param>
     private void PaintWhole(Canvas canvas, Box box, Box room, bool isCutout = false)
     {
-        var spots = Array.ConvertAll(posed.Mesh.Vertices, vertex => rasterCamera.Project(posed.PlaceOf(vertex)).AsVector2());
+        var tips = posed.Lamps.Where(lamp => lamp.Flame > 0).SelectMany(lamp => new Vector3[] { new(-0.3f, 0, 0), new(0.3f, 0, 0), new(0, 0.8f, 0) }.Select(way => lamp.At + way * lamp.Flame));
+        var spots = Array.ConvertAll([.. posed.Mesh.Vertices.Select(vertex => posed.PlaceOf(vertex)), .. tips], place => rasterCamera.Project(place).AsVector2());
         var (min, max) = (spots.Aggregate(Vector2.Min), spots.Aggregate(Vector2.Max));
         var factor = MathF.Min(room.Width / (max.X - min.X), room.Height / (max.Y - min.Y));
 

@@ -6,8 +6,6 @@ namespace Fennow.ContentBuilder.Painting.Figures;
 /// <summary>A figure that holds still to be painted.</summary>
 internal sealed record PosedFigure(FigureModel Model, Matrix4x4[] Pose) : PosedMesh(Pose)
 {
-    private const int Detail = 2;
-
     public override ColoredMesh Mesh
     {
         get
@@ -15,7 +13,7 @@ internal sealed record PosedFigure(FigureModel Model, Matrix4x4[] Pose) : PosedM
             // A model builds its mesh when it is first asked, and several sprites of it may be painted at once.
             lock (Model)
             {
-                return Model.MeshAt(Detail);
+                return Model.MeshAt(MeshDetail.Fine);
             }
         }
     }

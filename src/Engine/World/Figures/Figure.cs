@@ -21,6 +21,8 @@ public sealed class Figure : Renderer
     /// <summary>For the same reason what leans stands before the middle of its tile: so far for each radian.</summary>
     private const float UnitStep = 0.24f, ThingStep = 0.22f;
 
+    private const float BlinkPeriod = 3.4f, BlinkSeconds = 0.2f;
+
     private readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.MostBones];
     private readonly BonePose[] poses = new BonePose[Skeleton.MostBones];
     private readonly BonePose[] leftPoses = new BonePose[Skeleton.MostBones];
@@ -75,7 +77,7 @@ public sealed class Figure : Renderer
                 // Who looks straight away from the viewer shows always the same side, whatever the rounding.
                 yaw = MathF.Atan2(world.M31 - (1e-4f * world.M33), -world.M33) * float.Lerp(TurnInAction, TurnAtRest, RestFraction);
                 lean = LeanFor(UnitViewAngle);
-                size = Shown?.MeshAt(1) is { } mesh ? MathF.Min(1, MathF.Min(TallestUnit / mesh.Max.Y, WidestUnit / (mesh.Max.X - mesh.Min.X))) : 1;
+                size = Shown?.MeshAt(MeshDetail.Coarse) is { } mesh ? MathF.Min(1, MathF.Min(TallestUnit / mesh.Max.Y, WidestUnit / (mesh.Max.X - mesh.Min.X))) : 1;
                 at.Z -= lean * UnitStep;
             }
             else if (Stance == Stance.Thing)
@@ -130,11 +132,23 @@ public sealed class Figure : Renderer
             }
         }
 
+        if (model.Eyes >= 0 && Animator.Speed > 0)
+        {
+            now[model.Eyes] = new BonePose(default, default, new Vector3(0, -Blink(Platform.Clock.GameTime + (BlinkPeriod * Noise.Hash(Object.InstanceId, 1))), 0));
+        }
+
         model.Skeleton.Place(now, Placement, bones);
         return bones.AsSpan(0, now.Length);
     }
 
     protected override void OnCreated() => TakeModel();
+
+    /// <summary>How far the eyes are shut: once in each period, at a moment of its own, and never so far that no line is left.</summary>
+    private static float Blink(double time)
+    {
+        var since = (float)(time % BlinkPeriod) - (Noise.Hash((int)(time / BlinkPeriod), 2) * (BlinkPeriod - BlinkSeconds));
+        return since is > 0 and < BlinkSeconds ? 0.9f * MathF.Min(1, 1.3f * float.SinPi(since / BlinkSeconds)) : 0;
+    }
 
     private float LeanFor(float viewAngle) =>
         Platform.World.MainCamera is { } camera ? MathF.Max(0, MathF.Asin(Math.Clamp(-camera.Transform.Forward.Y, -1, 1)) - viewAngle) : 0;

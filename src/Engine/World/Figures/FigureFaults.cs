@@ -12,6 +12,7 @@ internal static class FigureFaults
     public static IEnumerable<Fault> Of(FigureFile figure, FigureFile own, Dictionary<string, ClipFile>? rig)
     {
         var bones = new Skeleton(figure, Vector3.One).Names;
+        string[] grounds = [.. figure.Parts.Where(static part => part.On is null).Select(static part => part.Name).OfType<string>().Distinct()];
         Fault? Bone(string place, string name) =>
             bones.Contains(name) ? null : new Fault(place, $"No bone \"{name}\" hangs on the root.", Finding.Suggest(name, bones));
         Fault? Colour(string place, string? text) => text is null || figure.FindColor(text) is not null
@@ -35,6 +36,9 @@ internal static class FigureFaults
                 Colour($"parts[{i}].fade", part.Fade),
                 Unless(part.To != part.At, $"parts[{i}].to", "It ends where it begins.", "Move one of the two."),
                 Unless(part.Shape is not (PartShape.Plate or PartShape.Lathe) || part.Outline.Length >= 2, $"parts[{i}]", "It has no outline.", "Add \"outline\": [[x, y], ...]."),
+                Unless(part.Shape != PartShape.Tube || (part.Path.Length >= 2 && part.Path.Zip(part.Path.Skip(1)).All(static pair => pair.First.AsVector3() != pair.Second.AsVector3())),
+                    $"parts[{i}]", "It has no path.", "Add \"path\": [[x, y, z, width], ...], each place apart from the one before."),
+                Unless(part.On is null || grounds.Contains(part.On), $"parts[{i}].on", $"No part is named \"{part.On}\".", Finding.Suggest(part.On ?? "", grounds)),
                 Unless(part is { Glow: >= 0 and <= 1, Gloss: >= 0 and <= 1 }, $"parts[{i}]", "Glow and gloss are fractions.", "Write a number from 0 to 1."),
             }),
             .. own.Clips.Select(clip => Unless(

@@ -16,7 +16,7 @@ internal sealed record FigureFile
     /// <summary>The figure of which it takes over everything that it does not say itself.</summary>
     public string? From { get; init; }
 
-    /// <summary>Names of the parts and glows that it does not take over.</summary>
+    /// <summary>Names of the parts and glows that it does not take over. What lies on them goes with them.</summary>
     public string[] Drop { get; init; } = [];
 
     public string? Accent { get; init; }
@@ -53,7 +53,7 @@ internal sealed record FigureFile
         Colours = Join(Colours, basis.Colours),
         Bones = Join(Bones, basis.Bones),
         Points = Join(Points, basis.Points),
-        Parts = [.. basis.Parts.Where(part => !Drop.Contains(part.Name)), .. Parts],
+        Parts = [.. basis.Parts.Where(part => !Drop.Contains(part.Name) && !Drop.Contains(part.On)), .. Parts],
         Glows = [.. basis.Glows.Where(glow => !Drop.Contains(glow.Name)), .. Glows],
     };
 
@@ -88,4 +88,4 @@ internal sealed record PointEntry(Vector3 At = default, string Bone = FigureFile
 
 /// <summary>A <see cref="Lamp"/> that moves with a bone.</summary>
 internal sealed record GlowEntry(
-    Vector3 At = default, string Bone = FigureFile.RootBone, float Size = 0.5f, string Colour = "#fff", float Power = 1, float Pool = 0, string? Name = null);
+    Vector3 At = default, string Bone = FigureFile.RootBone, float Size = 0.5f, string Colour = "#fff", float Power = 1, float Pool = 0, float Flame = 0, string? Name = null);

@@ -2,135 +2,128 @@ using System.Numerics;
 
 namespace Fennow.Engine.World;
 
-/// <summary>Makes one mesh out of the parts of a figure: smooth where they are round, darker where they touch.</summary>
-internal static class FigureMesher
+/// <summary>Makes one mesh out of the parts of a figure: smooth where they are round, darker where they touch; and the hull that draws its outline.</summary>
+/// <param name="toWorld">Sizes the figure and mirrors it into the world's space.</param>
+internal sealed class FigureMesher(FigureFile figure, Skeleton skeleton, MeshDetail detail, Vector3 toWorld)
 {
-    private const float PlateCrease = 35;
-
     /// <summary>How far a corner looks out for a neighbour that shades it.</summary>
     private const float Reach = 0.07f;
 
-    /// <param name="toWorld">Sizes the figure and mirrors it into the world's space.</param>
-    public static ColoredMesh Build(FigureFile figure, Skeleton skeleton, int detail, Vector3 toWorld)
+    /// <summary>What glows as much is light, and seen large it has no line around it.</summary>
+    private const float PureLight = 0.9f;
+
+    private readonly ColoredMeshBuilder surface = new();
+    private readonly ColoredMeshBuilder hull = new();
+    private readonly Dictionary<string, FrontSurface> fronts = [];
+
+    public ColoredMesh Build()
     {
-        List<Piece> pieces = [];
-        foreach (var part in figure.Parts)
+        var parts = figure.Parts.Where(part => detail == MeshDetail.Fine || !part.Fine).SelectMany(part => Place(part, detail)).ToList();
+
+        // From the front, so that few pixels are lit and then covered.
+        foreach (var part in parts.OrderByDescending(static part => part.Part.On is null ? part.Front : float.MaxValue))
         {
-            var solid = PartShapes.SolidOf(part, detail);
-            var placement = PartShapes.PlacementOf(part);
-            pieces.Add(new Piece(part, solid, placement, skeleton.NumberOf(part.Bone)));
-            if (part.Mirror)
+            // What lies on a part shades nothing, and is shaded like that part.
+            var neighbours = parts.FindAll(other => other != part && other.Part.On is null && (part.Part.On is { } name ? other.Part.Name != name : other.Reaches(part)));
+            if (part.Part.On is { } ground)
             {
-                pieces.Add(new Piece(part, solid, placement * Matrix4x4.CreateScale(-1, 1, 1), skeleton.NumberOf(part.MirroredBone)));
+                AddLying(part, ground, neighbours);
+            }
+            else
+            {
+                AddStanding(part, neighbours);
             }
         }
 
-        var builder = new ColoredMeshBuilder();
-        foreach (var piece in pieces)
-        {
-            var others = pieces.FindAll(other => other != piece);
-            var shaded = new Dictionary<ColoredVertex, ColoredVertex>();
-            ColoredVertex Finish(ColoredVertex corner) => shaded.TryGetValue(corner, out var known) ? known : shaded[corner] = corner with
-            {
-                Position = corner.Position * toWorld,
-                Normal = Vector3.Normalize(corner.Normal * toWorld),
-                Light = LightOn(corner, piece.Part.Shade, others),
-            };
-
-            foreach (var (a, b, c) in TrianglesOf(piece, figure))
-            {
-                if (!others.Exists(other => other.Hides(a) && other.Hides(b) && other.Hides(c)))
-                {
-                    builder.AddMirrored(Finish(a), Finish(b), Finish(c));
-                }
-            }
-        }
-
-        return builder.Build();
+        return surface.Build() with { Hull = hull.Build() };
     }
 
-    private static IEnumerable<(ColoredVertex, ColoredVertex, ColoredVertex)> TrianglesOf(Piece piece, FigureFile figure)
+    private IEnumerable<PlacedPart> Place(FigurePart part, MeshDetail wanted)
     {
-        var (part, solid) = (piece.Part, piece.Solid);
-        var bottom = figure.FindColor(part.Colour).GetValueOrDefault();
-        var top = figure.FindColor(part.Fade ?? part.Colour).GetValueOrDefault();
-        var softest = MathF.Cos(float.DegreesToRadians(part.Shape == PartShape.Plate ? MathF.Min(part.Crease, PlateCrease) : part.Crease)) - 1e-4f;
-        var faces = solid.Triangles.Select((corners, i) => (corners.A, corners.B, corners.C, Out: solid.FaceOf(i)))
-            .Where(static face => face.Out.LengthSquared() > 1e-14f)
-            .ToArray();
-
-        // Points that lie on each other share their faces.
-        Vector3 Spot(int point) => Vector3.Round(solid.Points[point] * 4000) + Vector3.Zero;
-        var around = faces.SelectMany(static face => new[] { (Point: face.A, face.Out), (Point: face.B, face.Out), (Point: face.C, face.Out) })
-            .ToLookup(corner => Spot(corner.Point), static corner => corner.Out);
-
-        ColoredVertex Corner(int point, Vector3 own)
+        var (solid, placement) = (PartShapes.SolidOf(part, wanted), PartShapes.PlacementOf(part));
+        yield return new PlacedPart(part, solid, placement, skeleton.NumberOf(part.Bone));
+        if (part.Mirror)
         {
-            var normal = around[Spot(point)].Where(face => Vector3.Dot(Vector3.Normalize(face), own) >= softest).Aggregate(Vector3.Add);
-            return new ColoredVertex(
-                Vector3.Transform(solid.Points[point], piece.Placement),
-                Vector3.Normalize(Vector3.TransformNormal(normal, piece.Placement)),
-                Color.Lerp(bottom, top, piece.ShareOfHeight(solid.Points[point])).ToBytes(),
-                (byte)piece.Bone,
-                Glow: (byte)(part.Glow * 255),
-                Gloss: (byte)(part.Gloss * 255));
-        }
-
-        var isMirrored = piece.Placement.GetDeterminant() < 0;
-        foreach (var face in faces)
-        {
-            var own = Vector3.Normalize(face.Out);
-            yield return (Corner(face.A, own), Corner(isMirrored ? face.C : face.B, own), Corner(isMirrored ? face.B : face.C, own));
+            yield return new PlacedPart(part, solid, placement * Matrix4x4.CreateScale(-1, 1, 1), skeleton.NumberOf(part.MirroredBone));
         }
     }
 
-    private static byte LightOn(ColoredVertex corner, float shade, List<Piece> others)
+    private void AddStanding(PlacedPart part, List<PlacedPart> neighbours)
+    {
+        // What lies inside a part that moves with it can never be seen.
+        var (holders, fraction) = (neighbours.FindAll(other => other.Bone == part.Bone), detail == MeshDetail.Fine ? 0.95f : 0.9f);
+        bool IsHidden(Vector3 point) => holders.Exists(holder => holder.Holds(point, fraction));
+        var hidden = Array.ConvertAll(part.Points, IsHidden);
+        int[] seen = [.. Enumerable.Range(0, part.Triangles.Length).Where(triangle =>
+            part.Triangles[triangle] is var (a, b, c) && !(hidden[a] && hidden[b] && hidden[c] && IsHidden((part.Points[a] + part.Points[b] + part.Points[c]) / 3)))];
+        AddSurface(part, seen, part.CornerNormals(), part.Part.Shade, neighbours);
+        if (detail == MeshDetail.Fine && part.Part.Glow >= PureLight)
+        {
+            return;
+        }
+
+        var (normals, color) = (part.PointNormals(), ColorOf(part.Part.Colour).ToBytes());
+        ColoredVertex Corner(int point) => InWorld(new ColoredVertex(part.Points[point], normals[point], color, (byte)part.Bone));
+        foreach (var (a, b, c) in seen.Select(triangle => part.Triangles[triangle]))
+        {
+            hull.AddMirrored(Corner(a), Corner(b), Corner(c));
+        }
+    }
+
+    private void AddLying(PlacedPart part, string ground, List<PlacedPart> neighbours)
+    {
+        // The fine surface also for a coarse mesh, whose facets lie inside it.
+        var grounds = Array.FindAll(figure.Parts, other => other.Name == ground && other.On is null);
+        var front = fronts.GetValueOrDefault(ground) ?? (fronts[ground] = new FrontSurface(grounds.SelectMany(other => Place(other, MeshDetail.Fine))));
+        var beneath = Array.ConvertAll(part.Points, front.At);
+        for (var point = 0; point < part.Points.Length; point++)
+        {
+            part.Points[point] = (part.Points[point] with { Z = beneath[point].Z }) + (beneath[point].Normal * part.Points[point].Z);
+        }
+
+        var normals = part.Part.Shape == PartShape.Patch
+            ? [.. Enumerable.Range(0, 3 * part.Triangles.Length).Select(corner => beneath[part.PointOf(corner)].Normal)]
+            : part.CornerNormals();
+        AddSurface(part, Enumerable.Range(0, part.Triangles.Length), normals, grounds[0].Shade, neighbours);
+    }
+
+    private void AddSurface(PlacedPart part, IEnumerable<int> triangles, Vector3[] normals, float shade, List<PlacedPart> neighbours)
+    {
+        var (bottom, top) = (ColorOf(part.Part.Colour), ColorOf(part.Part.Fade ?? part.Part.Colour));
+
+        // Most points have one normal, so the corner that was last made there serves again.
+        var made = new (Vector3 Normal, ColoredVertex Vertex)[part.Points.Length];
+        ColoredVertex Corner(int corner)
+        {
+            var (point, normal) = (part.PointOf(corner), normals[corner]);
+            if (made[point].Normal != normal)
+            {
+                var (place, color) = (part.Points[point], Color.Lerp(bottom, top, part.FadeAt(point)));
+                var light = LightAt(place + (normal * Reach), shade, neighbours);
+                made[point] = (normal, InWorld(new ColoredVertex(place, normal, color.ToBytes(), (byte)part.Bone, light, (byte)(part.Part.Glow * 255), (byte)(part.Part.Gloss * 255))));
+            }
+
+            return made[point].Vertex;
+        }
+
+        foreach (var triangle in triangles)
+        {
+            surface.AddMirrored(Corner(3 * triangle), Corner((3 * triangle) + 1), Corner((3 * triangle) + 2));
+        }
+    }
+
+    private Color ColorOf(string text) => figure.FindColor(text).GetValueOrDefault();
+
+    private ColoredVertex InWorld(ColoredVertex corner) => corner with { Position = corner.Position * toWorld, Normal = Vector3.Normalize(corner.Normal * toWorld) };
+
+    private static byte LightAt(Vector3 place, float shade, List<PlacedPart> neighbours)
     {
         var cover = 0f;
-        foreach (var other in others)
+        foreach (var other in neighbours)
         {
-            cover += other.Covers(corner.Position + (corner.Normal * Reach));
+            cover += other.Covers(place);
         }
 
         return (byte)(255 / (1 + (0.5f * shade * MathF.Min(cover, 1.6f))));
-    }
-
-    /// <summary>A part in its place. To its neighbours it is an egg that fills its box.</summary>
-    private sealed class Piece
-    {
-        private readonly Vector3 min;
-        private readonly Vector3 max;
-        private readonly Vector3 half;
-        private readonly Matrix4x4 toBox;
-
-        public Piece(FigurePart part, Solid solid, Matrix4x4 placement, int bone)
-        {
-            (Part, Solid, Placement, Bone) = (part, solid, placement, bone);
-            (min, max) = (solid.Points.Aggregate(Vector3.Min), solid.Points.Aggregate(Vector3.Max));
-            half = Vector3.Max((max - min) / 2, new Vector3(0.012f));
-            Matrix4x4.Invert(Matrix4x4.CreateTranslation((min + max) / 2) * placement, out toBox);
-        }
-
-        public FigurePart Part { get; }
-
-        public Solid Solid { get; }
-
-        public Matrix4x4 Placement { get; }
-
-        public int Bone { get; }
-
-        public float ShareOfHeight(Vector3 point) => max.Y - min.Y < 1e-4f ? 0 : (point.Y - min.Y) / (max.Y - min.Y);
-
-        /// <summary>What lies inside a ball that moves with it can never be seen.</summary>
-        public bool Hides(ColoredVertex corner) =>
-            corner.Bone == Bone && Part is { Shape: PartShape.Ball, To: null, Taper: 1 }
-            && (Vector3.Transform(corner.Position, toBox) / half).Length() < 0.93f;
-
-        /// <summary>1 inside, fading around it; small parts count less.</summary>
-        public float Covers(Vector3 point)
-        {
-            var distance = (Vector3.Transform(point, toBox) / (half + new Vector3(0.03f))).Length();
-            return Math.Clamp((1.2f - distance) / 0.7f, 0, 1) * MathF.Min(1, half.Length() * 5);
-        }
     }
 }

@@ -11,7 +11,7 @@ public sealed class FigureModel
 {
     private readonly FigureFile file;
     private readonly Vector3 toWorld;
-    private readonly Dictionary<int, ColoredMesh> meshes = [];
+    private readonly Dictionary<MeshDetail, ColoredMesh> meshes = [];
 
     internal FigureModel(FigureFile file, Dictionary<string, ClipFile> rig)
     {
@@ -19,6 +19,7 @@ public sealed class FigureModel
         var scale = file.Scale == 0 ? 1 : file.Scale;
         toWorld = new Vector3(-scale, scale, scale);
         Skeleton = new Skeleton(file, toWorld);
+        Eyes = Skeleton.NumberOf("eyes");
         Shadow = file.Shadow * scale;
         Clips = rig.Keys.Union(file.Clips.Keys).ToDictionary(
             static name => name, name => new FigureClip(rig[file.Clips.GetValueOrDefault(name, name)], Skeleton), StringComparer.OrdinalIgnoreCase);
@@ -28,7 +29,7 @@ public sealed class FigureModel
         [
             .. file.Glows.Select(glow => (
                 Skeleton.NumberOf(glow.Bone),
-                new Lamp(glow.At * toWorld, glow.Size * scale, file.FindColor(glow.Colour).GetValueOrDefault(), glow.Power, glow.Pool * scale))),
+                new Lamp(glow.At * toWorld, glow.Size * scale, file.FindColor(glow.Colour).GetValueOrDefault(), glow.Power, glow.Pool * scale, glow.Flame * scale))),
         ];
     }
 
@@ -56,6 +57,9 @@ public sealed class FigureModel
 
     public (int Bone, Lamp Lamp)[] Lamps { get; }
 
+    /// <summary>The bone that is squeezed to blink; -1 when it has none.</summary>
+    internal int Eyes { get; }
+
     /// <summary>The room that it takes in a scene, before its own scale.</summary>
     internal float Footprint => file.Shadow;
 
@@ -68,7 +72,6 @@ public sealed class FigureModel
         return bones;
     }
 
-    /// <param name="detail">1 for the board, 2 for a figure that fills the screen.</param>
-    public ColoredMesh MeshAt(int detail) =>
-        meshes.TryGetValue(detail, out var mesh) ? mesh : meshes[detail] = FigureMesher.Build(file, Skeleton, detail, toWorld);
+    public ColoredMesh MeshAt(MeshDetail detail) =>
+        meshes.TryGetValue(detail, out var mesh) ? mesh : meshes[detail] = new FigureMesher(file, Skeleton, detail, toWorld).Build();
 }

@@ -5,10 +5,16 @@ namespace Fennow.Engine.World;
 /// <summary>One of the simple shapes that a figure is made of.</summary>
 internal sealed record FigurePart
 {
-    /// <summary>The group by which a skin drops it.</summary>
+    /// <summary>The group by which a skin drops it, and by which other parts are laid on it.</summary>
     public string? Name { get; init; }
 
     public string Bone { get; init; } = FigureFile.RootBone;
+
+    /// <summary>The group that it lies on, as seen from the front: its z is then the height above that, and it has no outline.</summary>
+    public string? On { get; init; }
+
+    /// <summary>Whether it is a trimming, which only the fine mesh has.</summary>
+    public bool Fine { get; init; }
 
     public PartShape Shape { get; init; }
 
@@ -23,12 +29,12 @@ internal sealed record FigurePart
     /// <summary>Degrees, where it has no end point.</summary>
     public Vector3 Turn { get; init; }
 
-    /// <summary>Degrees about its own axis, where it has an end point.</summary>
+    /// <summary>Degrees about its own axis, where it has an end point or a path.</summary>
     public float Roll { get; init; }
 
     public string Colour { get; init; } = "#fff";
 
-    /// <summary>The colour at its top.</summary>
+    /// <summary>The colour at its top, or at the end of its path.</summary>
     public string? Fade { get; init; }
 
     /// <summary>The width of its top as a fraction of its bottom; of a ring, the thickness of the tube.</summary>
@@ -40,20 +46,27 @@ internal sealed record FigurePart
     /// <summary>The rounded edge as a fraction of the smallest side.</summary>
     public float Bevel { get; init; } = 0.2f;
 
-    /// <summary>Facets around; 0 chooses by size.</summary>
+    /// <summary>Facets around in the coarse mesh; 0 chooses by size.</summary>
     public int Sides { get; init; }
 
-    /// <summary>Facets along; 0 chooses by size.</summary>
+    /// <summary>Facets along in the coarse mesh; 0 chooses by size.</summary>
     public int Rows { get; init; }
 
-    /// <summary>Of a plate or a lathe.</summary>
+    /// <summary>So many pleats run down a ball or a lathe in the fine mesh.</summary>
+    public int Folds { get; init; }
+
+    /// <summary>Of a tube: x, y, z and the width there. The z of its size flattens it.</summary>
+    public Vector4[] Path { get; init; } = [];
+
+    /// <summary>Of a plate or a lathe, and of a patch that is no disc.</summary>
     public Vector2[] Outline { get; init; } = [];
 
-    /// <summary>Edges sharper than so many degrees stay hard.</summary>
+    /// <summary>Edges and corners sharper than so many degrees stay hard. Up to 45 it is cut stone, which is never rounded.</summary>
     public float Crease { get; init; } = 62;
 
     public float Glow { get; init; }
 
+    /// <summary>What glows as well gets a white heart from it.</summary>
     public float Gloss { get; init; }
 
     /// <summary>How much its neighbours darken it.</summary>
@@ -76,4 +89,6 @@ internal enum PartShape
     Leaf,
     Lathe,
     Plate,
+    Tube,
+    Patch,
 }

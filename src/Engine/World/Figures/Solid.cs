@@ -9,6 +9,15 @@ internal sealed class Solid
 
     public List<(int A, int B, int C)> Triangles { get; } = [];
 
+    /// <summary>For each point how far along it lies, from 0 to 1, where its height does not say so.</summary>
+    public float[]? Fractions { get; set; }
+
+    /// <summary>Of a tube: places along its middle, each with the radius there.</summary>
+    public List<Vector4>? Spine { get; set; }
+
+    /// <summary>Whether it is shaded as round however sharp its edges are.</summary>
+    public bool IsSmooth { get; private set; }
+
     /// <summary>A profile of radius and height, from the bottom up, turned about y.</summary>
     /// <param name="spin">By how many sides the first one is turned.</param>
     public static Solid Lathe(IEnumerable<Vector2> profile, int sides, float spin = 0)
@@ -33,9 +42,7 @@ internal sealed class Solid
     }
 
     /// <summary>Of diameter 1.</summary>
-    public static Solid Ball(int sides, int rows) => Lathe(
-        Enumerable.Range(0, rows + 1).Select(row => new Vector2(float.SinPi((float)row / rows), -float.CosPi((float)row / rows)) / 2),
-        sides);
+    public static Solid Ball(int sides, int rows) => Lathe(Meridian(rows), sides);
 
     /// <summary>Lies flat, 1 wide and 1 high.</summary>
     public static Solid Ring(int sides, int rows, float thickness)
@@ -97,12 +104,42 @@ internal sealed class Solid
         return solid;
     }
 
+    /// <summary>The eighths of a ball, moved apart into the corners of a box.</summary>
+    public static Solid RoundBox(Vector3 size, float bevel)
+    {
+        const int Sides = 16, Rows = 7;
+        var radius = MathF.Min(0.5f, 1.3f * bevel) * MathF.Min(size.X, MathF.Min(size.Y, size.Z));
+        var corner = (size / 2) - new Vector3(radius);
+        return Lathe(Meridian(Rows), Sides, spin: 0.5f)
+            .Reshape(point => (point * 2 * radius) + (corner * new Vector3(MathF.Sign(point.X), MathF.Sign(point.Y), MathF.Sign(point.Z))));
+    }
+
+    /// <summary>One side only, facing +z, in rings around its middle so that it can follow a curved surface.</summary>
+    /// <param name="drawn">An outline all of which can be seen from its middle.</param>
+    public static Solid Patch(Vector2[] drawn, int rings)
+    {
+        var (solid, outline) = (new Solid(), AgainstTheClock(drawn));
+        var middle = outline.Aggregate(Vector2.Add) / outline.Length;
+        var inner = Enumerable.Repeat(solid.Add(new Vector3(middle, 0)), outline.Length).ToArray();
+        for (var ring = 1; ring <= rings; ring++)
+        {
+            var outer = Array.ConvertAll(outline, point => solid.Add(new Vector3(Vector2.Lerp(middle, point, (float)ring / rings), 0)));
+            for (var i = 0; i < outline.Length; i++)
+            {
+                var next = (i + 1) % outline.Length;
+                solid.AddQuad(inner[i], outer[i], outer[next], inner[next]);
+            }
+
+            inner = outer;
+        }
+
+        return solid;
+    }
+
     /// <summary>Any outline that does not cross itself, as a flat piece whose front and back are set in by the bevel.</summary>
     public static Solid Plate(Vector2[] drawn, float depth, float bevel)
     {
-        var count = drawn.Length;
-        var area = Enumerable.Range(0, count).Sum(i => Vector2.Cross(drawn[i], drawn[(i + 1) % count]));
-        Vector2[] outline = area < 0 ? [.. Enumerable.Reverse(drawn)] : drawn;
+        var (count, outline) = (drawn.Length, AgainstTheClock(drawn));
         Vector2[] inner = [.. outline.Select((point, i) => point + (Inwards(outline[(i + count - 1) % count], point, outline[(i + 1) % count]) * bevel * depth))];
         var shoulder = depth / 2 * (bevel > 0 ? 0.35f : 1);
 
@@ -136,6 +173,12 @@ internal sealed class Solid
         return Vector3.Cross(Points[b] - Points[a], Points[c] - Points[a]);
     }
 
+    public Solid WithoutCreases()
+    {
+        IsSmooth = true;
+        return this;
+    }
+
     public Solid Reshape(Func<Vector3, Vector3> move)
     {
         for (var i = 0; i < Points.Count; i++)
@@ -145,6 +188,12 @@ internal sealed class Solid
 
         return this;
     }
+
+    private static IEnumerable<Vector2> Meridian(int rows) =>
+        Enumerable.Range(0, rows + 1).Select(row => new Vector2(float.SinPi((float)row / rows), -float.CosPi((float)row / rows)) / 2);
+
+    private static Vector2[] AgainstTheClock(Vector2[] outline) =>
+        Enumerable.Range(0, outline.Length).Sum(i => Vector2.Cross(outline[i], outline[(i + 1) % outline.Length])) < 0 ? [.. Enumerable.Reverse(outline)] : outline;
 
     private static Vector3 Around(float turns, float radius, float height) =>
         new(radius * MathF.Sin(turns * MathF.Tau), height, radius * MathF.Cos(turns * MathF.Tau));

@@ -18,6 +18,6 @@ public enum Stance
     /// <summary>What is built on a tile: faces the viewer, upright.</summary>
     Fixture,
 
-    /// <summary>As its object is turned, with twice the facets and a finer outline.</summary>
+    /// <summary>As its object is turned, with the fine mesh.</summary>
     CloseUp,
 }

@@ -12,7 +12,11 @@ namespace Fennow.Engine.World;
 public readonly record struct ColoredVertex(Vector3 Position, Vector3 Normal, uint Color, byte Bone = 0, byte Light = 255, byte Glow = 0, byte Gloss = 0);
 
 /// <summary>Triangles that carry their colours and never change: what figures and land are made of.</summary>
-public sealed record ColoredMesh(ColoredVertex[] Vertices, int[] Triangles, Vector3 Min, Vector3 Max);
+public sealed record ColoredMesh(ColoredVertex[] Vertices, int[] Triangles, Vector3 Min, Vector3 Max)
+{
+    /// <summary>The same shape without creases and without what is painted on it: grown a little, it is the outline. Null where the mesh itself serves.</summary>
+    public ColoredMesh? Hull { get; init; }
+}
 
 /// <summary>Collects triangles; corners that are alike become one, so that they are worked out once when drawn.</summary>
 internal sealed class ColoredMeshBuilder

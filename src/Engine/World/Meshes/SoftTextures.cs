@@ -7,6 +7,7 @@ public static class SoftTextures
 {
     public const string Blob = "blob";
     public const string Glow = "glow";
+    public const string Tongue = "tongue";
     public const string Streak = "streak";
 
     private const int Size = 128;
@@ -15,6 +16,7 @@ public static class SoftTextures
     {
         [Blob] = Shape(static at => Ease.Smooth(1 - at.Length())),
         [Glow] = Shape(static at => MathF.Pow(Ease.Smooth(1 - at.Length()), 2)),
+        [Tongue] = Shape(Flame.CoverAt),
         ["ring"] = Shape(static at => RingAt(at.Length())),
         // As strong all along its length, so that it can be stretched.
         [Streak] = Shape(static at => Ease.Smooth(1 - MathF.Abs(at.Y))),

@@ -11,7 +11,7 @@ public sealed class FigureCollider : Collider
     /// <summary>Whether a point of the world lies above the middle of the figure.</summary>
     public bool IsInUpperHalf(Vector3 point) =>
         Object.GetInChildren<Figure>() is { Shown: { } model } figure
-        && point.Y > Vector3.Transform(MiddleOf(model.MeshAt(detail: 1)), figure.Placement).Y;
+        && point.Y > Vector3.Transform(MiddleOf(model.MeshAt(MeshDetail.Coarse)), figure.Placement).Y;
 
     protected override float? DistanceOn(Ray ray)
     {
@@ -22,7 +22,7 @@ public sealed class FigureCollider : Collider
 
         var toModel = Transform.WorldMatrix * fromWorld;
         ray = new Ray(Vector3.Transform(ray.Origin, toModel), Vector3.TransformNormal(ray.Direction, toModel));
-        var mesh = model.MeshAt(detail: 1);
+        var mesh = model.MeshAt(MeshDetail.Coarse);
         if (BoxCollider.DistanceTo(MiddleOf(mesh), mesh.Max - mesh.Min, ray) is null)
         {
             return null;

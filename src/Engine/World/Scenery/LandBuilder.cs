@@ -104,7 +104,7 @@ internal sealed class LandBuilder
 
         if (blocker is not null)
         {
-            var height = figures.Find(blocker)?.MeshAt(1).Max.Y ?? 0;
+            var height = figures.Find(blocker)?.MeshAt(MeshDetail.Coarse).Max.Y ?? 0;
             Place(board.Footprint, Role.Structure, middle);
             Place(blocker, Role.Blocker, middle, (Noise.Hash(row, column) - 0.5f) * 0.5f, height > board.TallestBlocker ? board.TallestBlocker / height : 1);
         }
@@ -214,11 +214,11 @@ internal sealed class LandBuilder
         var placement = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(MathF.PI - turn)
             * (role is Role.Prop or Role.Blocker ? Slant : Matrix4x4.Identity) * Matrix4x4.CreateTranslation(at * ToWorld);
         var tinted = role switch { Role.Ground => 1, Role.Prop => 0.7f, _ => 0 };
-        ChunkAt(at).Add(model.MeshAt(1), placement, brightness, tinted);
+        ChunkAt(at).Add(model.MeshAt(MeshDetail.Coarse), placement, brightness, tinted);
         lamps.AddRange(model.Lamps.Select(glow => glow.Lamp.Placed(placement)));
         if (role == Role.Blocker)
         {
-            blockers.Add(model.MeshAt(1), placement, brightness, tinted);
+            blockers.Add(model.MeshAt(MeshDetail.Coarse), placement, brightness, tinted);
         }
 
         if (model.Shadow > 0)
