@@ -28,8 +28,9 @@ internal static class FigureSteps
     public static IEnumerable<BuildStep> Create(string content)
     {
         var (figures, definitions) = (Files(content, FigureLibrary.Folder), new DefinitionFolder(new FolderSource(content)));
+        var models = new SharedFigures(() => Open(content).World.Figures);
         BuildStep Step(string name, List<Portrait> portraits) =>
-            AtlasStep.Create(name, figures, () => Paint(portraits, Open(content).World.Figures)) with { Facts = string.Join(' ', portraits) };
+            AtlasStep.Create(name, figures, () => Paint(portraits, models)) with { Facts = string.Join(' ', portraits) };
 
         return
         [
@@ -39,7 +40,7 @@ internal static class FigureSteps
             Step("skins", [.. definitions.Rows("skins").Select(row => new Portrait($"skins/{row.Name}-whole", row.Name, Form.Cutout))]),
             AtlasStep.Create("stages", [.. figures, .. Files(content, Sets)], () => [Stage(content, EClockCycle.Day), Stage(content, EClockCycle.Night)]),
             AtlasStep.Create("illustrations", [.. figures, .. Files(content, Illustrations), .. Directory.GetFiles(Path.Combine(content, "scenes"), "*.json").Order(StringComparer.Ordinal)], () =>
-                [.. IllustrationPainter.Backdrops, .. Directory.GetFiles(Path.Combine(content, Illustrations)).Order(StringComparer.Ordinal).Select(file => Illustration(content, file))]),
+                [.. IllustrationPainter.Backdrops, .. Directory.GetFiles(Path.Combine(content, Illustrations)).Order(StringComparer.Ordinal).Select(file => Illustration(content, file, models))]),
         ];
     }
 
@@ -65,7 +66,7 @@ internal static class FigureSteps
             new Portrait($"skins/{row.Name}", row.Name, $"{row.Node["clockCycle"]?.Content}" == nameof(EClockCycle.Night) ? Form.NightTile : Form.DayTile)),
     ];
 
-    private static IEnumerable<SpriteRecipe> Paint(List<Portrait> portraits, FigureLibrary figures)
+    private static IEnumerable<SpriteRecipe> Paint(List<Portrait> portraits, SharedFigures figures)
     {
         foreach (var (sprite, figure, form) in portraits)
         {
@@ -99,10 +100,10 @@ internal static class FigureSteps
         return StagePainter.Recipe($"stages/{cycle}", cycle == EClockCycle.Night, rasterCamera, [.. set]);
     }
 
-    private static SpriteRecipe Illustration(string content, string file)
+    private static SpriteRecipe Illustration(string content, string file, SharedFigures models)
     {
         var (platform, name) = (Open(content), Path.GetFileNameWithoutExtension(file));
-        return new IllustrationPainter(platform, platform.Assets.Get<Template>($"{Illustrations}/{name}")).Recipe($"illustrations/{name}");
+        return new IllustrationPainter(platform, platform.Assets.Get<Template>($"{Illustrations}/{name}"), models).Recipe($"illustrations/{name}");
     }
 
     private enum Form { Card, Disc, Face, Cutout, DayTile, NightTile }

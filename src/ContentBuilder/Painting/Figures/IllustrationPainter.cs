@@ -30,7 +30,7 @@ internal sealed class IllustrationPainter
     private readonly List<(string Sprite, Matrix4x4 Placement)> decals = [];
     private readonly List<(Vector3 At, float Radius)> shadows = [];
 
-    public IllustrationPainter(Platform platform, Template set)
+    public IllustrationPainter(Platform platform, Template set, SharedFigures models)
     {
         var world = platform.World;
         var root = set.Instantiate(platform);
@@ -48,7 +48,7 @@ internal sealed class IllustrationPainter
         decals.AddRange(world.Renderers.OfType<MeshRenderer>().Select(static decal => (decal.Texture, decal.Transform.WorldMatrix)));
         foreach (var figure in world.Renderers.OfType<Figure>())
         {
-            Add(figure);
+            Add(figure, models);
         }
     }
 
@@ -60,9 +60,9 @@ internal sealed class IllustrationPainter
     private static SpriteRecipe Backdrop(string name, bool isNight) =>
         new(name, StagePainter.Width, 1200, (canvas, box) => canvas.Inside(Shape.Rectangle(box), () => StagePainter.PaintBackdrop(canvas, box, isNight))) { Scale = 1 };
 
-    private void Add(Figure figure)
+    private void Add(Figure figure, SharedFigures models)
     {
-        if (figure.Shown is not { } model)
+        if (models.Find(figure.Model) is not { } model)
         {
             return;
         }
