@@ -32,12 +32,12 @@ public static class Flame
             // A lick leaves the belly, climbs along one side and dies away.
             var age = ((time * 1.5f) + (number * 0.27f) + 0.2f) % 1;
             var size = MathF.Sin(MathF.PI * MathF.Sqrt(age));
-            tongue = new(new Vector2(side * (0.1f + (0.07f * size)), -0.14f + (0.62f * age)), new Vector2(side * 0.14f, 0.58f) * size, (side * 0.1f * size) + (0.1f * sway), deep.WithAlpha(0.85f));
+            tongue = new(new Vector2(side * (0.1f + (0.07f * size)), -0.14f + (0.62f * age)), new Vector2(side * 0.14f, 0.58f) * size, (side * 0.1f * size) + (0.1f * sway), deep.WithAlpha(0.92f));
         }
         else if (number - Licks is var layer and < Layers)
         {
             var (size, flicker) = (1 - (0.2f * layer), 0.9f + (0.24f * Noise.At(time * 6.5f, 7 * layer)));
-            var color = layer switch { 0 => deep.WithAlpha(0.9f), 1 => lamp.Color, 2 => bright, _ => Color.Lerp(bright, Color.White, 0.85f) };
+            var color = layer switch { 0 => deep, 1 => lamp.Color, 2 => bright, _ => Color.Lerp(bright, Color.White, 0.85f) };
             tongue = new(new Vector2(0, -0.27f + (0.03f * layer)), new Vector2(side * 0.3f, flicker) * size, 0.36f * sway * size, color);
         }
         else
@@ -57,5 +57,5 @@ public static class Flame
 public readonly record struct Tongue(Vector2 Foot, Vector2 Size, float Lean, Color Color)
 {
     /// <summary>How much it takes away of what lies behind it; the rest shows through its light.</summary>
-    public const float Opacity = 0.8f;
+    public const float Opacity = 0.96f;
 }
