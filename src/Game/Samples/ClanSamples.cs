@@ -24,7 +24,7 @@ namespace Fennow.Game.Samples;
 internal sealed class ClanSamples : ISampleList
 {
     private static readonly ImmutableArray<string> Names =
-        ["Maribel", "Old Thornwick", "Pip", "Sir Reginald", "Wren", "Bramblefoot", "Juniper", "Ottokar", "Nightjar", "Tansy", "Moss", "Isolde"];
+        ["Maribel", "Old Thornwick", "Pip", "Sir Reginald", "Wren 🦉", "Bramblefoot", "Juniper", "Ottokar", "Nightjar", "Tansy", "Moss", "Isolde"];
 
     public IEnumerable<Sample> Samples =>
     [
@@ -40,6 +40,7 @@ internal sealed class ClanSamples : ISampleList
         new ManagedSample(EScreen.ClanNavigationAuxiliary, static () => Open(EScreen.ClanMessageBoardScreen)),
         new ManagedSample(EScreen.ClanMessageBoardScreen, static () => Open(EScreen.ClanMessageBoardScreen)),
         new ManagedSample(EScreen.ClanMessageBoardScreen, WithChest, "chest"),
+        new ManagedSample(EScreen.ClanMessageBoardScreen, WithBonus, "bonus"),
         Over(EScreen.ClanSearchPrompt),
         Over(EScreen.ClanLeaderboardScreen),
         Over(EScreen.ClanDetailsPrompt, static () => new ClanDetailsPromptControllerInfo(Clans.CurrentGuild!.Dto)),
@@ -56,7 +57,7 @@ internal sealed class ClanSamples : ISampleList
 
     private static List<GuildDto> OtherClans =>
     [
-        Clan(1, "Moonlit Owls", banner: 7, members: 24),
+        Clan(1, "Moonlit Owls 🌙", banner: 7, members: 24),
         Clan(2, "Order of the Oak", banner: 17, members: 30),
         Clan(3, "Dawn Riders", banner: 9, members: 17),
         Clan(4, "The Soggy Boots", banner: 30, members: 8),
@@ -125,6 +126,12 @@ internal sealed class ClanSamples : ISampleList
         yield return AsMember();
         Clans.CurrentMember!.HasGuildChest = true;
         ManagedScreenSamples.Show(EScreen.ClanMessageBoardScreen);
+    }
+
+    private static IEnumerator WithBonus()
+    {
+        yield return Open(EScreen.ClanMessageBoardScreen);
+        GameEngine.Module<IUIModule>().GetView<ClanMessageBoardScreenView>(EScreen.ClanMessageBoardScreen)?.SetGuildBonus(25);
     }
 
     private static GuildDto Clan(int id, string name, int banner, int members) => new()

@@ -34,10 +34,10 @@ internal sealed class SocialSamples : ISampleList
         (GuildMember Sender, string Text)[] lines =
         [
             (members[1], "Evening, all! Ninety trophies to go for this week's chest."),
-            (members[2], "On it."),
+            (members[2], "On it 👍🏽"),
             (members[4], "Has anybody beaten the tenth stage? That hero runs through my hirelings as if they were not there."),
             (player, "Keep him off the middle until night falls, then push him back to his own portal."),
-            (members[4], "It worked! Thank you!"),
+            (members[4], "It worked! Thank you! 🎉\u2764\uFE0F"),
             (player, "Any time :)"),
         ];
         Array.ForEach(lines, static line => Clans.ReceiveLine(line.Sender.UserID, line.Text));

@@ -38,14 +38,14 @@ public sealed unsafe class Font
     /// <summary>The face that <c>&lt;i&gt;</c> changes to; itself when there is none.</summary>
     public Font Italic => italic?.Value ?? this;
 
-    /// <summary>Has the characters that this one lacks, such as those of a name in another alphabet.</summary>
-    public Font? Fallback => fallback?.Value;
-
     public float CapHeight { get; }
 
     /// <summary>Names the related faces, which are read only when a text uses them.</summary>
     public void Relate(Lazy<Font>? boldFace, Lazy<Font>? italicFace, Lazy<Font>? fallbackFace) =>
         (bold, italic, fallback) = (boldFace, italicFace, fallbackFace);
+
+    /// <summary>Itself, or the first of its fallbacks that has the character, such as an emoji or a letter of another alphabet.</summary>
+    public Font? WithGlyphFor(Rune character) => Glyph(character) > 0 ? this : fallback?.Value.WithGlyphFor(character);
 
     /// <summary>0 where the font has none.</summary>
     public int Glyph(Rune character)

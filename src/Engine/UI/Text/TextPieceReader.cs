@@ -115,12 +115,10 @@ internal sealed class TextPieceReader
             font = font.Italic;
         }
 
+        // A modifier is a blank without width: it keeps its piece, by which a field counts the caret's place.
+        var isModifier = IsEmojiModifier(character);
+        font = isModifier ? font : font.WithGlyphFor(character) ?? font;
         var glyph = font.Glyph(character);
-        if (glyph == 0 && font.Fallback is { } fallback && fallback.Glyph(character) is > 0 and var other)
-        {
-            (font, glyph) = (fallback, other);
-        }
-
         var isSpace = character.Value == ' ';
         var before = pieces.Count > 0 ? pieces[^1] : default;
         pieces.Add(new TextPiece
@@ -129,12 +127,16 @@ internal sealed class TextPieceReader
             Glyph = glyph,
             Size = Size,
             Color = colors.Count > 0 ? colors[^1] : null,
-            Advance = (font.Advance(glyph) + format.LetterSpacing + (isSpace ? format.WordSpacing : 0)) * Size,
+            Advance = isModifier ? 0 : (font.Advance(glyph) + format.LetterSpacing + (isSpace ? format.WordSpacing : 0)) * Size,
             Kerning = before.Font == font ? font.Kerning(before.Glyph, glyph) * Size : 0,
-            IsSpace = isSpace,
+            IsSpace = isSpace || isModifier,
             AllowsBreak = isSpace || character.Value is '-' or '/' or '\u200B' or '\u2013' or '\u2014',
         });
     }
+
+    /// <summary>Joiners, variation selectors, skin tones and tags: emoji are drawn plain, in the text's colour, and one by one.</summary>
+    private static bool IsEmojiModifier(Rune character) =>
+        character.Value is 0x200D or 0x20E3 or 0xFE0E or 0xFE0F or (>= 0x1F3FB and <= 0x1F3FF) or (>= 0xE0020 and <= 0xE007F);
 
     private static void RemoveLast<T>(List<T> list)
     {

@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Profile;
 using Fennow.Game.Services.Analytics;
@@ -8,6 +9,7 @@ using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social;
 
@@ -16,9 +18,11 @@ public abstract class SocialScreenController<TView> : ScreenController<TView>
     where TView : ScreenView
 {
     private readonly IProcessingModule processingModule = GameEngine.Module<IProcessingModule>();
+    private readonly IChatModule chatModule = GameEngine.Module<IChatModule>();
     private readonly HashSet<string> locks = [];
     private readonly HashSet<EScreen> subScreens = [];
     private readonly List<int> popupIds = [];
+    private Action<string, EValidationStatus>? validationListener;
 
     protected IGuildModule GuildModule { get; } = GameEngine.Module<IGuildModule>();
 
@@ -53,6 +57,24 @@ public abstract class SocialScreenController<TView> : ScreenController<TView>
     protected void KeepPopup(int popupId) => popupIds.Add(popupId);
 
     protected void ShowGenericError() => KeepPopup(InfoPopup.ShowGenericGuildErrorPopup());
+
+    protected void ShowError(EGuildError error) => KeepPopup(InfoPopup.ShowGuildErrorPopup(error));
+
+    /// <summary>Asks the chat's word filter, about one text at a time.</summary>
+    protected void ValidateText(string text, Action<EValidationStatus> answered)
+    {
+        CancelValidation();
+        validationListener = (validated, status) =>
+        {
+            if (validated == text)
+            {
+                CancelValidation();
+                answered(status);
+            }
+        };
+        chatModule.OnTextValidated += validationListener;
+        chatModule.ValidateText(text);
+    }
 
     /// <summary>Fetches the clan anew when pushes may have been missed, or when the last try has failed.</summary>
     protected void RefreshGuildIfNeeded()
@@ -104,5 +126,19 @@ public abstract class SocialScreenController<TView> : ScreenController<TView>
         popupIds.Clear();
     }
 
-    protected override void OnDestroy_Internal() => CloseSubScreens();
+    protected override void OnDestroy_Internal()
+    {
+        CancelValidation();
+        CloseSubScreens();
+    }
+
+    private void CancelValidation()
+    {
+        if (validationListener is not null)
+        {
+            chatModule.OnTextValidated -= validationListener;
+            validationListener = null;
+            chatModule.CancelValidation();
+        }
+    }
 }

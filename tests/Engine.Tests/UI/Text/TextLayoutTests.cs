@@ -102,6 +102,16 @@ public class TextLayoutTests
     }
 
     [Fact]
+    public void An_emoji_is_found_two_fonts_further_and_its_modifiers_take_no_room()
+    {
+        layout.Read("🦉", Body with { Font = Fonts.Get("Cinzel-Black") });
+        layout.Arrange(default, TextAlignment.TopLeft);
+
+        Assert.Equal("NotoEmoji-SemiBold", layout.Glyphs[0].Font.Name);
+        Assert.Equal(Width("\u2764👍"), Width("\u2764\uFE0F👍🏽"));
+    }
+
+    [Fact]
     public void A_text_that_changes_costs_no_memory()
     {
         string[] texts = ["12:34 left for <b>you</b>", "12:35 left for <b>you</b>"];

@@ -20,7 +20,6 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
 
     private ChatModuleConfig? config;
     private double nextAttempt;
-    private int connectingUser;
 
     private ChatSubscribe? currentChannel;
     private long lastLine;
@@ -123,12 +122,9 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
 
     public FrameTask? ReloadAccountData()
     {
-        if (Account.UserId != connectingUser)
-        {
-            client.Disconnect();
-            ConnectChatClient();
-        }
-
+        // Also a connection that is only on its way speaks for the last user.
+        client.Disconnect();
+        ConnectChatClient();
         return null;
     }
 
@@ -153,12 +149,11 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
     private void ConnectChatClient()
     {
         nextAttempt = GameEngine.Platform.Clock.RealTime + Config.ReconnectionDelay;
-        connectingUser = Account.UserId;
         client.Connect(new ChatConnect
         {
             appId = ServiceAddresses.Current.ChatAppId,
             appVersion = ChatConnect.Version,
-            userId = ChatNames.OfUser(connectingUser),
+            userId = ChatNames.OfUser(Account.UserId),
             token = Account.AccessToken,
         });
     }

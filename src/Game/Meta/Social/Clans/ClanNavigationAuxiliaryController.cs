@@ -21,7 +21,7 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
     {
         Screen.NavigationButtonClicked += index => ClanSection.SwitchTo(ScreenOf(index));
         Subscribe(Follow, UIModule.OnViewReveal);
-        Subscribe<Action<EGuildError>>(_ => ShowGenericError(), h => GuildModule.OnCommandFailed += h, h => GuildModule.OnCommandFailed -= h);
+        Subscribe<Action<EGuildError>>(ShowError, h => GuildModule.OnCommandFailed += h, h => GuildModule.OnCommandFailed -= h);
         this.FollowMembership(ShowTabs);
         this.FollowRequests(ShowTabs);
         ShowTabs();

@@ -1,9 +1,10 @@
+using Fennow.Game.Meta.Social.Chat;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Clans;
 
 /// <summary>A member of the player's clan: the services' record, which has just arrived, and what the chat knows.</summary>
-public sealed class GuildMember(GuildMemberDto dto)
+public sealed class GuildMember(GuildMemberDto dto) : ChatUser
 {
     public GuildMemberDto Dto => dto;
 
@@ -26,12 +27,4 @@ public sealed class GuildMember(GuildMemberDto dto)
 
     /// <summary>By this machine's clock, however wrong that is set.</summary>
     public DateTimeOffset ObjectiveUnlockDate { get; } = LocalDate.Of(dto.objectiveUnlockDate, dto.now);
-
-    public EUserOnlineStatus OnlineStatus { get; private set; }
-
-    public string OnlineStatusMessage { get; private set; } = "";
-
-    public bool IsOnline => OnlineStatus > EUserOnlineStatus.Invisible;
-
-    public void UpdateOnlineStatus(EUserOnlineStatus status, string message) => (OnlineStatus, OnlineStatusMessage) = (status, message);
 }

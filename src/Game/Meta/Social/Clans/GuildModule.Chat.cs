@@ -17,7 +17,7 @@ public sealed partial class GuildModule
 
     public IReadOnlyList<ChatMessage> GuildConversation => guildConversation;
 
-    private static IChatModule Chat => GameEngine.Module<IChatModule>();
+    protected override IEnumerable<ChatUser> FollowedUsers => CurrentGuild?.MemberList ?? [];
 
     public bool SendGuildMessage(string text) => CurrentGuild is { } clan && Chat.PublishMessage(ChatNames.OfClan(clan.GuildID), text);
 
@@ -32,16 +32,6 @@ public sealed partial class GuildModule
         }
 
         Chat.AddFriend(member.UserID);
-    }
-
-    private void ListenToChat()
-    {
-        Chat.OnPublicMessageReceived -= ReceiveLine;
-        Chat.OnPublicMessageReceived += ReceiveLine;
-        Chat.OnUserStatusUpdated -= ReceiveStatus;
-        Chat.OnUserStatusUpdated += ReceiveStatus;
-        Chat.OnDisconnect -= ForgetStatuses;
-        Chat.OnDisconnect += ForgetStatuses;
     }
 
     /// <summary>While the clan that it replaces is still the current one.</summary>
@@ -105,20 +95,12 @@ public sealed partial class GuildModule
         OnGuildMessageReceived?.Invoke(line);
     }
 
-    private void ReceiveStatus(long userID, EUserOnlineStatus status, string message)
+    protected override void ReceiveStatus(long userID, EUserOnlineStatus status, string message)
     {
         if (GetGuildMember(userID) is { } member)
         {
             member.UpdateOnlineStatus(status, message);
             OnGuildMemberStatusUpdated?.Invoke(member);
-        }
-    }
-
-    private void ForgetStatuses()
-    {
-        foreach (var member in CurrentGuild?.MemberList ?? [])
-        {
-            member.UpdateOnlineStatus(EUserOnlineStatus.Offline, "");
         }
     }
 }

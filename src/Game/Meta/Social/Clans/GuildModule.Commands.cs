@@ -47,7 +47,11 @@ public sealed partial class GuildModule
         WebServiceURL.GuildMemberLeaderboardFormat.Fill(guildID, page, size),
         HTTPMethods.Get,
         body: null,
-        (answer, _) => OnGuildMemberLeaderboard?.Invoke(answer));
+        (answer, _) =>
+        {
+            answer?.data.ForEach(TakeStanding);
+            OnGuildMemberLeaderboard?.Invoke(answer);
+        });
 
     public void GetGuildsLeaderboard(int page, int size) => Send<GetGuildsLeaderboardResponse>(
         "GetGuildLeaderboard", WebServiceURL.GuildLeaderboardFormat.Fill(page, size), HTTPMethods.Get, body: null, (answer, _) => OnGuildsLeaderboard?.Invoke(answer));
@@ -94,7 +98,7 @@ public sealed partial class GuildModule
             Inventory.GetInventory();
             if (CurrentGuild?.GuildID != founded.id)
             {
-                Begin(JoinFounded(founded));
+                BeginFetch(JoinFounded(founded));
             }
         });
     }
@@ -166,6 +170,15 @@ public sealed partial class GuildModule
         // The top bar fills its bar, and then announces the level.
         progression.UpdateInfoFromDelta(new AccountDeltaDto { levelDelta = levels, xpDelta = gift.progressionXp - progression.CurrentXP });
         progression.UpdateProgressionXp();
+    }
+
+    /// <summary>No push tells of a member's trophies, or of a name that is chosen after joining.</summary>
+    private void TakeStanding(GuildMemberLeaderboardDto standing)
+    {
+        if (GetGuildMember(standing.userId) is { Dto: var member })
+        {
+            (member.name, member.rankingPoints) = (standing.name, standing.rankingPoints);
+        }
     }
 
     /// <summary>For those that have no event of their own for a failure.</summary>

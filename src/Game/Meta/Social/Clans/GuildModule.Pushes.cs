@@ -34,19 +34,19 @@ public sealed partial class GuildModule
 
     private void ListenToPushes()
     {
-        pushes.Listen<JoinRequestReceivedEventDto>(push => AddApplicant(new GuildUserDto { userId = push.userId, name = push.name }));
-        pushes.Listen<MemberJoinedEventDto>(ReceiveMemberJoined);
-        pushes.Listen<MemberRefusedEventDto>(ReceiveMemberRejected);
-        pushes.Listen<MemberQuitEventDto>(ReceiveMemberQuit);
-        pushes.Listen<GuildDeletedEventDto>(_ => LoseGuild(ELeaveReason.GuildDeleted, "Screens/ClanInfoPopup/txtDeletedMessage"));
-        pushes.Listen<GuildUpdatedEventDto>(ReceiveGuildUpdated);
-        pushes.Listen<MemberRankUpdatedEventDto>(ReceiveMemberRankUpdated);
-        pushes.Listen<MemberKickedEventDto>(ReceiveMemberKicked);
-        pushes.Listen<CardRequestEventDto>(ReceiveCardRequestUpdate);
-        pushes.Listen<HardCurrencyBonusEventDto>(static _ => { });
-        pushes.Listen<GuildObjectiveUpdatedDto>(ReceiveObjectiveUpdate);
-        pushes.Listen<GuildLeaderboardUpdateDto>(ReceiveLeaderboardUpdate);
-        pushes.Listen<GuildChestAddedEventDto>(ReceiveGuildChest);
+        Listen<JoinRequestReceivedEventDto>(push => AddApplicant(new GuildUserDto { userId = push.userId, name = push.name }));
+        Listen<MemberJoinedEventDto>(ReceiveMemberJoined);
+        Listen<MemberRefusedEventDto>(ReceiveMemberRejected);
+        Listen<MemberQuitEventDto>(ReceiveMemberQuit);
+        Listen<GuildDeletedEventDto>(_ => LoseGuild(ELeaveReason.GuildDeleted, "Screens/ClanInfoPopup/txtDeletedMessage"));
+        Listen<GuildUpdatedEventDto>(ReceiveGuildUpdated);
+        Listen<MemberRankUpdatedEventDto>(ReceiveMemberRankUpdated);
+        Listen<MemberKickedEventDto>(ReceiveMemberKicked);
+        Listen<CardRequestEventDto>(ReceiveCardRequestUpdate);
+        Listen<HardCurrencyBonusEventDto>(static _ => { });
+        Listen<GuildObjectiveUpdatedDto>(ReceiveObjectiveUpdate);
+        Listen<GuildLeaderboardUpdateDto>(ReceiveLeaderboardUpdate);
+        Listen<GuildChestAddedEventDto>(ReceiveGuildChest);
     }
 
     private void AddApplicant(GuildUserDto applicant)
@@ -63,7 +63,7 @@ public sealed partial class GuildModule
         {
             if (push.userId == PlayerId)
             {
-                Begin(JoinAndNotify());
+                BeginFetch(JoinAndNotify());
             }
         }
         else if (push.userId != PlayerId && clan.GetMember(push.userId) is null)
@@ -151,6 +151,12 @@ public sealed partial class GuildModule
         }
 
         member.Rank = push.rank;
+        if (member == CurrentMember && push.rank == GuildRank.MEMBER)
+        {
+            // A plain member hears no more of the applicants. With the next promotion the services name them anew.
+            CurrentGuild?.Dto.users.Clear();
+        }
+
         OnMemberUpdated?.Invoke(member);
         AddGuildEvent(member, GuildMemberEvent.TypeOfNewRank(push.rank));
         if (member != CurrentMember)
@@ -165,9 +171,6 @@ public sealed partial class GuildModule
         else
         {
             SendNotification(EClanNotificationState.Positive, "Screens/ClanInfoPopup/txtPromotedMessage");
-
-            // A plain member is not told who has applied.
-            AskForRefresh();
         }
     }
 

@@ -1,13 +1,10 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
-using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Meta.Collection;
-using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Meta.Social.Clans.Board;
 using Fennow.Game.Meta.Social.Notices;
 using Fennow.Game.Services.Analytics.Events;
@@ -21,30 +18,19 @@ namespace Fennow.Game.Meta.Social.Clans;
 
 /// <inheritdoc cref="IGuildModule"/>
 /// <remarks>This file holds the state and how it is fetched; the three beside it the commands, the pushes and the chat.</remarks>
-public sealed partial class GuildModule : BackendModule, IGuildModule, IAccountRelativeModule
+public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedModule(moduleConfigPath), IGuildModule
 {
     private readonly GuildBoard board = new();
-    private readonly HeldPushes pushes = new();
     private List<GuildUserStatusDto> pendingJoinRequestStatus = [];
     private DateTimeOffset objectiveResetDate;
-
-    /// <summary>A refresh, a joining or a leaving: each stops the one before, whose answers are outdated.</summary>
-    private FrameTask? refreshRoutine;
-
-    public GuildModule(AssetPath moduleConfigPath)
-        : base(moduleConfigPath) => AddDepedency<IChatModule>();
 
     public event Action<GuildDefinition>? OnGuildJoined;
 
     public event Action<ELeaveReason>? OnGuildLeft;
 
-    public event Action? OnRefreshNeeded;
-
     public event Action? OnGuildRefreshed;
 
     public override string Id => nameof(IGuildModule);
-
-    public override long InitTimeout => 30000;
 
     public GuildModuleConfig Config { get; private set; } = new();
 
@@ -64,19 +50,11 @@ public sealed partial class GuildModule : BackendModule, IGuildModule, IAccountR
 
     public DateTimeOffset TradeCooldown { get; private set; }
 
-    public bool RefreshNeeded { get; private set; }
-
     private static long PlayerId => GameEngine.Module<IAccountModule>().UserId;
 
     private static IInventoryModule Inventory => GameEngine.Module<IInventoryModule>();
 
-    public FrameTask RefreshGuild() => Begin(RefreshGuildRoutine());
-
-    public FrameTask ReloadAccountData()
-    {
-        ForgetGuild();
-        return RefreshGuild();
-    }
+    public FrameTask RefreshGuild() => BeginFetch(Refresh());
 
     public CardRequestEvent? GetCardRequest(long userID) => board.GetCardRequest(userID);
 
@@ -100,48 +78,14 @@ public sealed partial class GuildModule : BackendModule, IGuildModule, IAccountR
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<GuildModuleConfig>(loaded => Config = loaded);
-        Network.OnSocketOpened -= AskForRefresh;
-        Network.OnSocketOpened += AskForRefresh;
+        ListenToConnections();
         ListenToPushes();
-        ListenToChat();
+        Chat.OnPublicMessageReceived -= ReceiveLine;
+        Chat.OnPublicMessageReceived += ReceiveLine;
         yield return RefreshGuild();
     }
 
-    private static IServerCall<T> Get<T>(WebCallInfo route)
-        where T : class => Network.SendRequest<T>(route, HTTPMethods.Get);
-
-    private static bool HasFailed<T>(IServerCall<T> call, string operation)
-        where T : class
-    {
-        if (!call.Success)
-        {
-            GameEngine.Platform.Log.Info($"GuildModule::{operation} --> Error: {call.Error}");
-        }
-
-        return !call.Success;
-    }
-
-    private void AskForRefresh()
-    {
-        if (!RefreshNeeded)
-        {
-            RefreshNeeded = true;
-            OnRefreshNeeded?.Invoke();
-        }
-    }
-
-    private FrameTask Begin(IEnumerator routine)
-    {
-        if (refreshRoutine is not null)
-        {
-            StopCoroutine(refreshRoutine);
-        }
-
-        pushes.Hold();
-        return refreshRoutine = StartCoroutine(routine);
-    }
-
-    private IEnumerator RefreshGuildRoutine()
+    protected override IEnumerator Refresh()
     {
         var (config, guild) = (Get<GetGuildConfigResponse>(WebServiceURL.GuildConfig), Get<GuildDto>(WebServiceURL.GuildFull));
         yield return config;
@@ -172,7 +116,13 @@ public sealed partial class GuildModule : BackendModule, IGuildModule, IAccountR
         }
 
         RefreshNeeded = !isComplete;
-        pushes.Release(() => OnGuildRefreshed?.Invoke());
+        EndFetch(() => OnGuildRefreshed?.Invoke());
+    }
+
+    protected override void Forget()
+    {
+        ForgetGuild();
+        pendingJoinRequestStatus.Clear();
     }
 
     private void TakeRules(GetGuildConfigResponse rules)
@@ -231,7 +181,7 @@ public sealed partial class GuildModule : BackendModule, IGuildModule, IAccountR
     private IEnumerator JoinFounded(GuildDto founded)
     {
         yield return JoinGuild(founded, failed: () => RefreshNeeded = true);
-        pushes.Release(() => OnGuildJoined?.Invoke(CurrentGuild!));
+        EndFetch(() => OnGuildJoined?.Invoke(CurrentGuild!));
     }
 
     private IEnumerator JoinAndNotify()
@@ -240,14 +190,14 @@ public sealed partial class GuildModule : BackendModule, IGuildModule, IAccountR
         yield return guild;
         if (HasFailed(guild, "GetUserGuild") || guild.Response is not { } clan)
         {
-            pushes.Release(AskForRefresh);
+            EndFetch(AskForRefresh);
             yield break;
         }
 
         yield return JoinGuild(clan, failed: () => RefreshNeeded = true);
         Analytics.TrackEvent(new AnalyticClanJoinedEvent());
         SendNotification(EClanNotificationState.Positive, "Screens/ClanInfoPopup/txtJoinMessage");
-        pushes.Release(() => OnGuildJoined?.Invoke(CurrentGuild!));
+        EndFetch(() => OnGuildJoined?.Invoke(CurrentGuild!));
     }
 
     /// <summary>Does nothing without a clan: the answer and the push tell of the same leaving.</summary>
@@ -255,14 +205,14 @@ public sealed partial class GuildModule : BackendModule, IGuildModule, IAccountR
     {
         if (CurrentGuild is not null)
         {
-            Begin(Leave());
+            BeginFetch(Leave());
         }
 
         IEnumerator Leave()
         {
             ForgetGuild();
             yield return GetGuildStatus(failed: () => RefreshNeeded = true);
-            pushes.Release(() => OnGuildLeft?.Invoke(reason));
+            EndFetch(() => OnGuildLeft?.Invoke(reason));
         }
     }
 

@@ -108,6 +108,7 @@ public interface IGuildModule : IBaseModule
 
     void SearchGuild(SearchGuildRequest request);
 
+    /// <summary>The members of the player's own clan take their trophies and names from its answer.</summary>
     /// <param name="page">From 1.</param>
     void GetMemberLeaderboard(long guildID, int page, int size);
 

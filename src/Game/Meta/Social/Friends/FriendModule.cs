@@ -1,7 +1,5 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
-using Fennow.Game.Backend;
-using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
@@ -16,19 +14,14 @@ using Fennow.Protocol.Identifiers;
 namespace Fennow.Game.Meta.Social.Friends;
 
 /// <inheritdoc cref="IFriendModule"/>
-public sealed class FriendModule : BackendModule, IFriendModule, IAccountRelativeModule
+public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(moduleConfigPath), IFriendModule
 {
     private const string Notices = "Screens/ClanFriendRequestSentPrompt/";
 
     private readonly List<FriendUser> friendList = [];
     private readonly List<FriendRequest> pendingFriendRequests = [];
     private readonly List<FriendRequest> awaitingFriendRequests = [];
-    private readonly HeldPushes pushes = new();
     private FriendModuleConfig config = new(TextureId.Invalid);
-    private FrameTask? refreshRoutine;
-
-    public FriendModule(AssetPath moduleConfigPath)
-        : base(moduleConfigPath) => AddDepedency<IChatModule>();
 
     public event Action? OnFriendRequestPosted;
 
@@ -50,39 +43,17 @@ public sealed class FriendModule : BackendModule, IFriendModule, IAccountRelativ
 
     public event Action<EFriendError>? OnFriendRemovedError;
 
-    public event Action? OnRefreshNeeded;
-
     public event Action? OnFriendRefreshed;
 
     public override string Id => nameof(IFriendModule);
-
-    public override long InitTimeout => 30000;
 
     public IReadOnlyList<FriendUser> FriendList => friendList;
 
     public IReadOnlyList<FriendRequest> PendingFriendRequests => pendingFriendRequests;
 
-    public bool RefreshNeeded { get; private set; }
+    protected override IEnumerable<ChatUser> FollowedUsers => friendList;
 
-    private static IChatModule Chat => GameEngine.Module<IChatModule>();
-
-    public FrameTask RefreshFriend()
-    {
-        if (refreshRoutine is not null)
-        {
-            StopCoroutine(refreshRoutine);
-        }
-
-        pushes.Hold();
-        return refreshRoutine = StartCoroutine(Refresh());
-    }
-
-    public FrameTask ReloadAccountData()
-    {
-        TakeFriends([]);
-        TakeRequests([]);
-        return RefreshFriend();
-    }
+    public FrameTask RefreshFriend() => BeginFetch(Refresh());
 
     public void SendFriendRequest(long userId) => StartCoroutine(PostFriendRequest(new AddFriendRequest { targetUserId = userId }));
 
@@ -107,36 +78,15 @@ public sealed class FriendModule : BackendModule, IFriendModule, IAccountRelativ
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<FriendModuleConfig>(loaded => config = loaded);
-        pushes.Listen<FriendDto>(ReceivePush);
-        Network.OnSocketOpened -= AskForRefresh;
-        Network.OnSocketOpened += AskForRefresh;
-        Chat.OnUserStatusUpdated -= ReceiveStatus;
-        Chat.OnUserStatusUpdated += ReceiveStatus;
-        Chat.OnDisconnect -= ForgetStatuses;
-        Chat.OnDisconnect += ForgetStatuses;
+        ListenToConnections();
+        Listen<FriendDto>(ReceivePush);
         yield return RefreshFriend();
     }
 
-    private static IServerCall<UpdateFriendRelationResponse> PostRelation(long userId, FriendStatus status) =>
-        Network.SendRequest<UpdateFriendRelationResponse>(
-            WebServiceURL.UpdateFriend, HTTPMethods.Post, new UpdateFriendRelationRequest { targetUserId = userId, newStatus = status });
-
-    private static bool HasFailed<T>(IServerCall<T> call, string operation, Action<EFriendError>? report = null)
-        where T : class
+    protected override IEnumerator Refresh()
     {
-        if (call.Response is null)
-        {
-            report?.Invoke(call.Error?.CodeOr(EFriendError.UNKNOWN) ?? EFriendError.UNKNOWN);
-            GameEngine.Platform.Log.Info($"FriendModule::{operation} --> Error: {call.Error}");
-        }
-
-        return call.Response is null;
-    }
-
-    private IEnumerator Refresh()
-    {
-        var friends = Network.SendRequest<GetFriendListResponse>(WebServiceURL.FriendsFull, HTTPMethods.Get);
-        var requests = Network.SendRequest<GetFriendListResponse>(WebServiceURL.FriendRequest, HTTPMethods.Get);
+        var friends = Get<GetFriendListResponse>(WebServiceURL.FriendsFull);
+        var requests = Get<GetFriendListResponse>(WebServiceURL.FriendRequest);
         yield return friends;
         yield return requests;
         RefreshNeeded = HasFailed(friends, "GetFriendList") | HasFailed(requests, "GetPendingFriendRequest");
@@ -150,7 +100,38 @@ public sealed class FriendModule : BackendModule, IFriendModule, IAccountRelativ
             TakeFriends(known.friends);
         }
 
-        pushes.Release(() => OnFriendRefreshed?.Invoke());
+        EndFetch(() => OnFriendRefreshed?.Invoke());
+    }
+
+    protected override void Forget()
+    {
+        TakeFriends([]);
+        TakeRequests([]);
+    }
+
+    protected override void ReceiveStatus(long userID, EUserOnlineStatus status, string message)
+    {
+        if (GetFriend(userID) is { } friend)
+        {
+            friend.UpdateOnlineStatus(status, message);
+            OnFriendStatusUpdated?.Invoke(friend);
+        }
+    }
+
+    private static IServerCall<UpdateFriendRelationResponse> PostRelation(long userId, FriendStatus status) =>
+        Network.SendRequest<UpdateFriendRelationResponse>(
+            WebServiceURL.UpdateFriend, HTTPMethods.Post, new UpdateFriendRelationRequest { targetUserId = userId, newStatus = status });
+
+    private bool IsRefused<T>(IServerCall<T> call, string operation, Action<EFriendError>? report)
+        where T : class
+    {
+        var isRefused = HasFailed(call, operation) || call.Response is null;
+        if (isRefused)
+        {
+            report?.Invoke(call.Error?.CodeOr(EFriendError.UNKNOWN) ?? EFriendError.UNKNOWN);
+        }
+
+        return isRefused;
     }
 
     private void TakeRequests(List<FriendDto> records)
@@ -182,7 +163,7 @@ public sealed class FriendModule : BackendModule, IFriendModule, IAccountRelativ
     {
         var call = Network.SendRequest<FriendDto>(WebServiceURL.FriendsFull, HTTPMethods.Post, wanted);
         yield return call;
-        if (HasFailed(call, "PostFriendRequest", OnFriendRequestError))
+        if (IsRefused(call, "PostFriendRequest", OnFriendRequestError))
         {
             yield break;
         }
@@ -209,7 +190,7 @@ public sealed class FriendModule : BackendModule, IFriendModule, IAccountRelativ
     {
         var call = PostRelation(request.UserID, accepted ? FriendStatus.ACCEPTED : FriendStatus.REFUSED);
         yield return call;
-        if (HasFailed(call, "PostAnswerFriendRequest", OnFriendAnswerError))
+        if (IsRefused(call, "PostAnswerFriendRequest", OnFriendAnswerError))
         {
             yield break;
         }
@@ -229,7 +210,7 @@ public sealed class FriendModule : BackendModule, IFriendModule, IAccountRelativ
         user.Status = FriendStatus.REFUSED;
         var call = PostRelation(user.UserID, FriendStatus.REFUSED);
         yield return call;
-        if (!HasFailed(call, "PostUnfriendRequest", OnFriendRemovedError))
+        if (!IsRefused(call, "PostUnfriendRequest", OnFriendRemovedError))
         {
             RemoveFriend(user.UserID);
         }
@@ -318,24 +299,4 @@ public sealed class FriendModule : BackendModule, IFriendModule, IAccountRelativ
 
     private void Notify(EClanNotificationState state, string username, string term) =>
         GameEngine.Module<IMenuNotificationModule>().ShowClanNotification(state, config.FriendIcon, username, GameEngine.Platform.Texts[term]);
-
-    private void AskForRefresh()
-    {
-        if (!RefreshNeeded)
-        {
-            RefreshNeeded = true;
-            OnRefreshNeeded?.Invoke();
-        }
-    }
-
-    private void ReceiveStatus(long userID, EUserOnlineStatus status, string message)
-    {
-        if (GetFriend(userID) is { } friend)
-        {
-            friend.UpdateOnlineStatus(status, message);
-            OnFriendStatusUpdated?.Invoke(friend);
-        }
-    }
-
-    private void ForgetStatuses() => friendList.ForEach(static friend => friend.UpdateOnlineStatus(EUserOnlineStatus.Offline, ""));
 }

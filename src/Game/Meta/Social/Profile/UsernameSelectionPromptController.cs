@@ -25,31 +25,15 @@ public sealed class UsernameSelectionPromptController : SocialScreenController<U
     private const string UnableToValidate = "Screens/UsernameSelection/txtErrorUnableToValidate";
     private const string InappropriateUsername = "Screens/UsernameSelection/txtErrorInappropriate";
 
-    private readonly IChatModule chatModule = GameEngine.Module<IChatModule>();
-
     /// <summary>From a confirm until its refusal has been read.</summary>
     private bool isBusy;
-
-    /// <summary>While the word filter has it.</summary>
-    private string? validatingText;
 
     public override void OnReveal() => GreyOutTopBar();
 
     protected override IEnumerator Initialize_Internal()
     {
         Screen.ConfirmButtonClicked += Confirm;
-        Subscribe<Action<string, EValidationStatus>>(OnTextValidated, h => chatModule.OnTextValidated += h, h => chatModule.OnTextValidated -= h);
         yield break;
-    }
-
-    protected override void OnDestroy_Internal()
-    {
-        if (validatingText is not null)
-        {
-            chatModule.CancelValidation();
-        }
-
-        base.OnDestroy_Internal();
     }
 
     private void Confirm()
@@ -69,24 +53,12 @@ public sealed class UsernameSelectionPromptController : SocialScreenController<U
         }
 
         Lock(ProcessingKey);
-        validatingText = name;
-        chatModule.ValidateText(name);
-    }
-
-    private void OnTextValidated(string text, EValidationStatus status)
-    {
-        if (text != validatingText)
+        ValidateText(name, status => StartTask(status switch
         {
-            return;
-        }
-
-        validatingText = null;
-        StartTask(status switch
-        {
-            EValidationStatus.Valid => Send(text),
+            EValidationStatus.Valid => Send(name),
             EValidationStatus.Invalid => Refuse(InappropriateUsername),
             _ => Refuse(UnableToValidate),
-        });
+        }));
     }
 
     private IEnumerator Send(string name)

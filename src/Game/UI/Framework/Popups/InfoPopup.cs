@@ -123,9 +123,25 @@ public static class InfoPopup
         new("Screens/PopupPrompt/ButtonWarningtPlayContinue", continueCallback),
         new("Screens/PopupPrompt/ButtonWarningtPlayCancel", cancelCallback));
 
-    public static int ShowGenericGuildErrorPopup(Action? continueCallback = null) => Show(
+    public static int ShowGenericGuildErrorPopup(Action? continueCallback = null) => ShowGuildErrorPopup(EGuildError.UNKNOWN, continueCallback);
+
+    /// <summary>Gives the reason where a player can run into it, and trying again would not help.</summary>
+    public static int ShowGuildErrorPopup(EGuildError error, Action? continueCallback = null) => Show(
         "Screens/ClanInfoPopup/txtGenericErrorTitle",
-        "Screens/ClanInfoPopup/txtGenericErrorMessage",
+        error switch
+        {
+            EGuildError.MAX_CARDS_GIVEN => "Screens/ClanInfoPopup/txtNoMoreGifts",
+            EGuildError.MAX_CARDS_RECEIVED or EGuildError.TRADE_REQUEST_NOT_FOUND or EGuildError.GUILD_JOIN_REQUEST_NOT_FOUND =>
+                "Screens/ClanInfoPopup/txtRequestGone",
+            EGuildError.NOT_EPIC_DAY => "Screens/ClanInfoPopup/txtEpicDayOver",
+            EGuildError.GUILD_NOT_FOUND => "Screens/ClanInfoPopup/txtClanGone",
+            EGuildError.GUILD_FULL => "Screens/ClanSuggestionScreen/txtLockedInfoMaxMember",
+            EGuildError.NOT_ENOUGH_RANKING_POINTS => "Screens/ClanSuggestionScreen/txtLockedInfoRanking",
+            EGuildError.REFUSED => "Screens/ClanSuggestionScreen/txtLockedInfoRefused",
+            EGuildError.KICKED => "Screens/ClanSuggestionScreen/txtLockedInfoKicked",
+            EGuildError.INVALID_GUILD_NAME => "Screens/UsernameSelection/txtErrorGuildNameInappropriate",
+            _ => "Screens/ClanInfoPopup/txtGenericErrorMessage",
+        },
         new("Screens/ClanInfoPopup/txtGenericErrorContine", continueCallback));
 
     public static int ShowNameTakenErrorPopup(Action? continueCallback = null) => Show(

@@ -21,10 +21,7 @@ public sealed class ProcessingModule : BaseModule, IProcessingModule
     public void AddProcessing(string key)
     {
         locks.Add(key);
-        if (!UIModule.IsViewRevealed(EScreen.ProcessingModal))
-        {
-            UIModule.ShowView(EScreen.ProcessingModal, EViewLayer.Modal);
-        }
+        ShowWhileLocked();
     }
 
     public void RemoveProcessing(string key) => locks.Remove(key);
@@ -48,6 +45,11 @@ public sealed class ProcessingModule : BaseModule, IProcessingModule
     {
         // The close is still under way while it tells that the modal is hidden. Input comes again only in the next frame.
         yield return Yielders.WaitForEndOfFrame;
+        ShowWhileLocked();
+    }
+
+    private void ShowWhileLocked()
+    {
         if (locks.Count > 0 && !UIModule.IsTransitioning(EScreen.ProcessingModal) && !UIModule.IsViewRevealed(EScreen.ProcessingModal))
         {
             UIModule.ShowView(EScreen.ProcessingModal, EViewLayer.Modal);

@@ -145,6 +145,50 @@ public sealed class ClanLifeTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_beyond_those_of_a_day_is_explained()
+    {
+        bob.Give(player => (player.Trades.GiftDay, player.Trades.Gifts) = (services.Host.Services.Clock.Today, 1000));
+        MakeClan();
+        ann.Click("cardRequestButton");
+        AskForFirstCard(ann);
+
+        bob.ExpectsErrors = true;
+        bob.Click("giveButton");
+
+        bob.Expect("Screens/ClanInfoPopup/txtNoMoreGifts");
+    }
+
+    [Fact]
+    public void An_officer_knows_the_applicants_who_wait_and_none_who_was_answered_while_he_was_a_plain_member()
+    {
+        var cat = services.AddPlayerInMenu();
+        MakeClan();
+        ann.Run();
+        ann.Clans().UpdateGuild(new GuildDto { icon = 1, location = 1, type = GuildType.PRIVATE });
+        ann.RunUntil(() => ann.Clans().CurrentGuild!.GuildType == GuildType.PRIVATE);
+        cat.OpenClans();
+        cat.Click("joinButton");
+        cat.Expect("Request sent");
+
+        MakeBob(GuildRank.OFFICER);
+        bob.RunUntil(() => bob.Tabs().Words() == "Clan|1|Chat|Friends");
+        MakeBob(GuildRank.MEMBER);
+        ann.Run();
+        ann.Clans().AnswerJoinRequest(1003, accepted: false);
+        ann.RunUntil(() => ann.Clans().PendingJoinRequestList.Count == 0);
+        MakeBob(GuildRank.OFFICER);
+
+        Assert.Empty(bob.Clans().PendingJoinRequestList);
+
+        void MakeBob(GuildRank rank)
+        {
+            ann.Run();
+            ann.Clans().UpdateMemberRank(ann.Clans().GetGuildMember(1002)!, rank);
+            bob.Click("Continue");
+        }
+    }
+
+    [Fact]
     public void The_chest_is_won_stays_until_it_is_opened_and_the_next_week_begins_anew()
     {
         MakeClan();
@@ -162,6 +206,9 @@ public sealed class ClanLifeTests : IDisposable
         ann.TakeLoot();
         Assert.True(ann.Stored.Gold > gold && ann.Shows("Screens/ClanMessageBoardScreen/objectiveCompleted"));
 
+        ann.Click("guildDetailButton");
+        ann.RunUntil(() => ann.Platform.Scenes.FindAll<PlayerRow>().Any(static row => row.Words() == "1|Player1001|Leader|Online|60"));
+        ann.Click("closeButton");
         ann.Click("leaderboardButton");
         ann.Click("rankButton");
         ann.Run();

@@ -41,6 +41,21 @@ public sealed class GuildModuleTests : IDisposable
     }
 
     [Fact]
+    public void An_open_board_whose_refresh_has_failed_tries_again_when_the_socket_opens()
+    {
+        game.OpenClans();
+        game.ExpectsErrors = true;
+        game.Proxy.Answer("/guild/events", 500);
+        game.Await(clans.RefreshGuild());
+        Assert.True(clans.RefreshNeeded);
+
+        game.Proxy.Cut();
+        game.Proxy.Mend();
+
+        game.RunUntil(() => !clans.RefreshNeeded);
+    }
+
+    [Fact]
     public void A_push_during_a_refresh_is_handled_after_it_and_an_outdated_refresh_does_nothing()
     {
         List<string> heard = [];

@@ -36,6 +36,9 @@ public sealed class ClanMessageBoardScreenController : SocialScreenController<Cl
         ListenToView();
         ListenToClan();
 
+        // The services pay no bonus.
+        Screen.SetGuildBonus(0);
+
         // The clan may have been lost while this screen was loading.
         currentRank = GuildModule.CurrentMember?.Rank ?? GuildRank.MEMBER;
         ShowAll();

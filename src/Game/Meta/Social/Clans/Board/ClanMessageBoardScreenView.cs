@@ -24,6 +24,8 @@ public sealed class ClanMessageBoardScreenView : ScreenView
 
     public event Action? CardRequestClicked;
 
+    public event Action? GuildBonusClicked;
+
     public required TextureItem GuildBannerImg { get; set; }
 
     public required Text GuildNameText { get; set; }
@@ -38,6 +40,10 @@ public sealed class ClanMessageBoardScreenView : ScreenView
     public required Badge JoinRequestNotification { get; set; }
 
     public required ClanObjective Objective { get; set; }
+
+    public required SceneObject GuildBonusView { get; set; }
+
+    public required Text GuildBonusText { get; set; }
 
     public required ClanEventList EventList { get; set; }
 
@@ -57,6 +63,13 @@ public sealed class ClanMessageBoardScreenView : ScreenView
         JoinRequestNotification.Show(applicants);
     }
 
+    /// <param name="amount">Of shards; without any the panel is hidden.</param>
+    public void SetGuildBonus(int amount)
+    {
+        GuildBonusView.SetActive(amount > 0);
+        GuildBonusText.SetTerm("Screens/ClanMessageBoardScreen/txtBonusAmount", ("number", amount));
+    }
+
     public void OnGuildDetailClick() => GuildDetailClicked?.Invoke();
 
     public void OnJoinRequestClick() => JoinRequestClicked?.Invoke();
@@ -70,4 +83,6 @@ public sealed class ClanMessageBoardScreenView : ScreenView
     public void OnChestDetailsClick() => ChestDetailsClicked?.Invoke();
 
     public void OnCardRequestClick() => CardRequestClicked?.Invoke();
+
+    public void OnGuildBonusClick() => GuildBonusClicked?.Invoke();
 }

@@ -16,6 +16,10 @@ public sealed class ClanDetailsPromptController : SocialScreenController<ClanDet
 {
     private const string LeaveKey = "LeaveGuild";
 
+    private GuildDto Given => Info<ClanDetailsPromptControllerInfo>().Guild;
+
+    private GuildDefinition? OwnClan => GuildModule.CurrentGuild is { } clan && clan.GuildID == Given.id ? clan : null;
+
     public override void OnReveal() => GreyOutTopBar();
 
     protected override IEnumerator Initialize_Internal()
@@ -26,7 +30,15 @@ public sealed class ClanDetailsPromptController : SocialScreenController<ClanDet
         this.FollowMembership(UpdateGuildInfo);
         this.FollowMembers(UpdateGuildInfo);
         this.FollowApplications(UpdateGuildInfo);
+        this.Follow<GetGuildMembersLeaderboardResponse?>(
+            UpdateGuildInfo, h => GuildModule.OnGuildMemberLeaderboard += h, h => GuildModule.OnGuildMemberLeaderboard -= h);
         UpdateGuildInfo();
+        if (OwnClan is { } own)
+        {
+            // For the trophies that its members have now.
+            GuildModule.GetMemberLeaderboard(own.GuildID, page: 1, GuildModule.Config.SearchResultCount);
+        }
+
         yield break;
     }
 
@@ -35,9 +47,8 @@ public sealed class ClanDetailsPromptController : SocialScreenController<ClanDet
     private void UpdateGuildInfo()
     {
         // The module's record is the one that follows the pushes, and each refresh brings another.
-        var given = Info<ClanDetailsPromptControllerInfo>().Guild;
-        var own = GuildModule.CurrentGuild?.GuildID == given.id ? GuildModule.CurrentGuild : null;
-        var clan = own?.Dto ?? given;
+        var own = OwnClan;
+        var clan = own?.Dto ?? Given;
         var isLeader = own is not null && GuildModule.CurrentMember?.Rank == GuildRank.MASTER;
         Screen.SetGuildInfo(clan, GuildModule.Config);
         Screen.EditButton.SetActive(isLeader);

@@ -1,5 +1,4 @@
 using System.Collections;
-using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.UI.Framework.Popups;
@@ -27,8 +26,6 @@ public sealed class ClanCreationPromptController : SocialScreenController<ClanCr
     private const int FirstBannerIndex = 21;
     private const int FirstLocation = 1;
 
-    private readonly IChatModule chatModule = GameEngine.Module<IChatModule>();
-    private Validation? validation;
     private int banner;
 
     public override void OnReveal() => GreyOutTopBar();
@@ -40,7 +37,6 @@ public sealed class ClanCreationPromptController : SocialScreenController<ClanCr
         Screen.CreateClicked += Create;
         Screen.SaveClicked += Save;
         Screen.DisbandClicked += () => KeepPopup(InfoPopup.ShowDeleteGuildPopup(Disband));
-        Subscribe<Action<string, EValidationStatus>>(OnTextValidated, h => chatModule.OnTextValidated += h, h => chatModule.OnTextValidated -= h);
         Subscribe<Action<EGuildError>>(error => Report(error, CreateKey), h => GuildModule.OnGuildCreated += h, h => GuildModule.OnGuildCreated -= h);
         Subscribe<Action<EGuildError>>(error => Report(error, DeleteKey), h => GuildModule.OnGuildDeleted += h, h => GuildModule.OnGuildDeleted -= h);
         Subscribe<Action<EGuildError>>(OnGuildUpdated, h => GuildModule.OnGuildUpdated += h, h => GuildModule.OnGuildUpdated -= h);
@@ -64,16 +60,6 @@ public sealed class ClanCreationPromptController : SocialScreenController<ClanCr
     }
 
     protected override void OnBack() => CloseSelf();
-
-    protected override void OnDestroy_Internal()
-    {
-        if (validation is not null)
-        {
-            chatModule.CancelValidation();
-        }
-
-        base.OnDestroy_Internal();
-    }
 
     private void SetBanner(GuildBannerDefinition chosen) => SetBanner(IdMapping.GetBackendGuildBannerId(chosen.BannerId));
 
@@ -100,15 +86,15 @@ public sealed class ClanCreationPromptController : SocialScreenController<ClanCr
         Screen.GuildNameErrorView.SetActive(isTooShort);
         if (!isTooShort)
         {
-            Validate(new Validation(clan.name, InappropriateClanName, CreateKey, () =>
-                Validate(new Validation(clan.description, InappropriateDescription, CreateKey, () => GuildModule.CreateGuild(clan)))));
+            Validate(clan.name, InappropriateClanName, CreateKey, () =>
+                Validate(clan.description, InappropriateDescription, CreateKey, () => GuildModule.CreateGuild(clan)));
         }
     }
 
     private void Save()
     {
         var clan = ReadForm();
-        Validate(new Validation(clan.description, InappropriateDescription, UpdateKey, () => GuildModule.UpdateGuild(clan)));
+        Validate(clan.description, InappropriateDescription, UpdateKey, () => GuildModule.UpdateGuild(clan));
     }
 
     private void Disband()
@@ -117,32 +103,24 @@ public sealed class ClanCreationPromptController : SocialScreenController<ClanCr
         GuildModule.DeleteGuild();
     }
 
-    private void Validate(Validation next)
+    /// <param name="key">Is locked, and stays so when the text has passed.</param>
+    private void Validate(string text, string invalidTerm, string key, Action passed)
     {
-        validation = next;
-        Lock(next.Key);
-        chatModule.ValidateText(next.Text);
-    }
-
-    private void OnTextValidated(string text, EValidationStatus status)
-    {
-        if (validation is not { } asked || asked.Text != text)
+        Lock(key);
+        ValidateText(text, status =>
         {
-            return;
-        }
+            if (status == EValidationStatus.Valid)
+            {
+                passed();
+                return;
+            }
 
-        validation = null;
-        if (status == EValidationStatus.Valid)
-        {
-            asked.Passed();
-            return;
-        }
-
-        Unlock(asked.Key);
-        ShowPrompt(EScreen.PopupPrompt, new SingleButtonPopupPromptControllerInfo
-        {
-            Message = Platform.Texts[status == EValidationStatus.Timeout ? UnableToValidate : asked.InvalidTerm],
-            IconId = new TextureId("ICN_Alert"),
+            Unlock(key);
+            ShowPrompt(EScreen.PopupPrompt, new SingleButtonPopupPromptControllerInfo
+            {
+                Message = Platform.Texts[status == EValidationStatus.Timeout ? UnableToValidate : invalidTerm],
+                IconId = new TextureId("ICN_Alert"),
+            });
         });
     }
 
@@ -160,10 +138,7 @@ public sealed class ClanCreationPromptController : SocialScreenController<ClanCr
         if (error != EGuildError.NO_ERROR)
         {
             Unlock(key);
-            KeepPopup(error == EGuildError.GUILD_NAME_ALREADY_TAKEN ? InfoPopup.ShowNameTakenErrorPopup() : InfoPopup.ShowGenericGuildErrorPopup());
+            KeepPopup(error == EGuildError.GUILD_NAME_ALREADY_TAKEN ? InfoPopup.ShowNameTakenErrorPopup() : InfoPopup.ShowGuildErrorPopup(error));
         }
     }
-
-    /// <summary>A text at the word filter, with the processing key that is locked meanwhile.</summary>
-    private sealed record Validation(string Text, string InvalidTerm, string Key, Action Passed);
 }

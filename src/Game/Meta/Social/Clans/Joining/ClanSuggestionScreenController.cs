@@ -36,6 +36,9 @@ public sealed class ClanSuggestionScreenController : ClanListController<ClanSugg
         Subscribe(RefreshGuildIfNeeded, h => GuildModule.OnRefreshNeeded += h, h => GuildModule.OnRefreshNeeded -= h);
         this.FollowApplications(Screen.UpdateRows);
         this.FollowMembership(OnMembershipChanged);
+
+        // The player may have been accepted while this screen was loading.
+        OnMembershipChanged();
         return base.Initialize_Internal();
     }
 

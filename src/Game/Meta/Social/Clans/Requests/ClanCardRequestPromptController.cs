@@ -31,7 +31,9 @@ public sealed class ClanCardRequestPromptController : SocialScreenController<Cla
         Screen.SendClicked += OnSendClicked;
         Screen.CooldownView.Ended += UpdateSendButton;
         Subscribe<Action<EGuildError>>(OnCardRequestSent, h => GuildModule.OnCardRequestSent += h, h => GuildModule.OnCardRequestSent -= h);
-        OfferCards();
+        var isEpicDay = LocalDate.Now >= GuildModule.CardRequestEpicStart && LocalDate.Now <= GuildModule.CardRequestEpicEnd;
+        Screen.ShowHint(isEpicDay, GuildModule.CardRequestEpicStart);
+        OfferCards(isEpicDay);
         Screen.CooldownView.Until(GuildModule.TradeCooldown);
         UpdateSendButton();
         yield break;
@@ -39,9 +41,8 @@ public sealed class ClanCardRequestPromptController : SocialScreenController<Cla
 
     protected override void OnBack() => CloseSelf();
 
-    private void OfferCards()
+    private void OfferCards(bool isEpicDay)
     {
-        var isEpicDay = LocalDate.Now >= GuildModule.CardRequestEpicStart && LocalDate.Now <= GuildModule.CardRequestEpicEnd;
         var cards = GameEngine.Module<ICardModule>().Cards;
         foreach (var owned in GameEngine.Module<IInventoryModule>().CardOwned)
         {
@@ -89,7 +90,7 @@ public sealed class ClanCardRequestPromptController : SocialScreenController<Cla
         if (error != EGuildError.NO_ERROR)
         {
             // It outlives this prompt.
-            InfoPopup.ShowGenericGuildErrorPopup();
+            InfoPopup.ShowGuildErrorPopup(error);
         }
 
         CloseSelf();

@@ -11,6 +11,10 @@ public sealed class ClanCardRequestPromptView : ScreenView
 {
     public event Action? SendClicked;
 
+    public required Text HintText { get; set; }
+
+    public required ClanCountdown EpicCountdown { get; set; }
+
     public required SceneObject SpellsContent { get; set; }
 
     public required SceneObject HirelingsContent { get; set; }
@@ -20,6 +24,13 @@ public sealed class ClanCardRequestPromptView : ScreenView
     public required Button SendButton { get; set; }
 
     public required ClanCountdown CooldownView { get; set; }
+
+    /// <summary>By a countdown and not by a weekday, which is another one in other time zones.</summary>
+    public void ShowHint(bool isEpicDay, DateTimeOffset epicStart)
+    {
+        HintText.Term = isEpicDay ? "Screens/ClanCardRequestPrompt/hintEpicDay" : "Screens/ClanCardRequestPrompt/hint";
+        EpicCountdown.Until(epicStart);
+    }
 
     public ClanCardRequestItem AddCard(CardVisualData card, bool isHireling)
     {
