@@ -75,6 +75,12 @@ public interface ITutorialModule : IBaseModule
     /// <summary>A scripted match has broken off: back to the menu, and on from there. Run it as a task that outlives the match.</summary>
     IEnumerator OnTutorialInterrupted();
 
+    /// <summary>
+    /// For when the player has read that a request failed in the menus: a lesson would wait for its effect for ever, so it
+    /// begins anew. Does nothing while no tutorial is in progress.
+    /// </summary>
+    void RepeatLesson();
+
     /// <summary>A won training battle leads to the next step.</summary>
     IEnumerator OnMatchCompleted(bool isWin);
 }

@@ -82,6 +82,8 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 
     private static IChestModule Chests => GameEngine.Module<IChestModule>();
 
+    private static IPlayerInfoDisplayModule TopBar => GameEngine.Module<IPlayerInfoDisplayModule>();
+
     private static ISaveHandle Saves => GameEngine.Module<ISaveModule>().GetGlobalSaveHandle();
 
     public EBattleType GetBattleType() =>
@@ -212,27 +214,14 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         players.GetRemotePlayerInfo().UpdateUsername(GameEngine.Platform.Texts[moduleConfig.TrainingOpponentName]);
     }
 
-    public IEnumerator OnTutorialInterrupted()
-    {
-        // A lost connection is noticed in several places.
-        if (isInterrupted)
-        {
-            yield break;
-        }
+    public IEnumerator OnTutorialInterrupted() => BeginStepAnew(LeaveBrokenMatch());
 
-        isInterrupted = true;
-        var topBar = GameEngine.Module<IPlayerInfoDisplayModule>();
-        yield return TutorialScreens.Toggle(EScreen.TutorialHiderPrompt, isShown: true);
-        GamePlayEngine.Module<IFloatingTextModule>().Clear();
-        GamePlayEngine.Module<ITutorialHintModule>().DisposeHint();
-        yield return StopTutorial();
-        yield return GameEngine.Module<IAppTransitionModule>().GoToMenu();
-        topBar.Hide(EPlayerInfoDisplay.All, nameof(TutorialModule));
-        yield return InfoPopup.UntilConfirmed(InfoPopup.ShowTutorialInterrupted);
-        yield return ResumeTutorial(static _ => { });
-        isInterrupted = false;
-        topBar.Reveal(EPlayerInfoDisplay.All, nameof(TutorialModule));
-        yield return TutorialScreens.Toggle(EScreen.TutorialHiderPrompt, isShown: false);
+    public void RepeatLesson()
+    {
+        if (runner.IsWorking)
+        {
+            GameEngine.CoroutineRunner(BeginStepAnew(ReloadAccount()));
+        }
     }
 
     public IEnumerator OnMatchCompleted(bool isWin)
@@ -274,6 +263,43 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         }
 
         MapData = null;
+    }
+
+    /// <param name="meanwhile">Runs behind the black screen, when the steps have stopped.</param>
+    private IEnumerator BeginStepAnew(IEnumerator meanwhile)
+    {
+        // A lost connection is noticed in several places.
+        if (isInterrupted)
+        {
+            yield break;
+        }
+
+        isInterrupted = true;
+        yield return TutorialScreens.Toggle(EScreen.TutorialHiderPrompt, isShown: true);
+        yield return StopTutorial();
+        yield return meanwhile;
+        yield return ResumeTutorial(static _ => { });
+
+        isInterrupted = false;
+        TopBar.Reveal(EPlayerInfoDisplay.All, nameof(TutorialModule));
+        yield return TutorialScreens.Toggle(EScreen.TutorialHiderPrompt, isShown: false);
+    }
+
+    private static IEnumerator LeaveBrokenMatch()
+    {
+        GamePlayEngine.Module<IFloatingTextModule>().Clear();
+        GamePlayEngine.Module<ITutorialHintModule>().DisposeHint();
+        yield return GameEngine.Module<IAppTransitionModule>().GoToMenu();
+
+        TopBar.Hide(EPlayerInfoDisplay.All, nameof(TutorialModule));
+        yield return InfoPopup.UntilConfirmed(InfoPopup.ShowTutorialInterrupted);
+    }
+
+    /// <summary>The services may have done what was asked, and only their answer was lost.</summary>
+    private static IEnumerator ReloadAccount()
+    {
+        TopBar.Hide(EPlayerInfoDisplay.All, nameof(TutorialModule));
+        yield return GameEngine.Module<IAccountModule>().ReinitAllAccountRelativeModules();
     }
 
     private void SetCurrentStep(ETutorialMainStep step)

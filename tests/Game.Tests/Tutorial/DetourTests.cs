@@ -2,6 +2,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Services.Settings;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Match.Hud;
 using Fennow.Protocol.Backend.Progression;
 using static Fennow.Game.Tutorial.ETutorialMainStep;
@@ -60,6 +61,28 @@ public sealed class DetourTests
         pupil.PlayTo(step == Training_Battle_1 ? Training_Battle_2 : OpenChest);
         game.RunUntil(() => pupil.Chests > 0);
         Assert.Equal(1, pupil.Chests);
+    }
+
+    [ParallelTheory]
+    [InlineData(UnlockChest, "/start", "Screens/PopupPrompt/ButtonStartChestError", OpenChest)]
+    [InlineData(UnlockChest, "/open", "Screens/PopupPrompt/ButtonOpenChestError", UpgradeCard)]
+    [InlineData(UnlockChest, "/level", "Screens/PopupPrompt/ButtonCardUpgradeError", Conclusion_ScriptedTutorial)]
+    [InlineData(StartCampaign, "/campaign/currentstage", "Screens/Campaign/errorLeave", Clans)]
+    public void When_a_request_of_a_lesson_fails_the_lesson_comes_again(ETutorialMainStep start, string route, string button, ETutorialMainStep next)
+    {
+        using var game = new RunningGame("""{"newUser": {"onboardingStep": 6}}""") { ExpectsErrors = true };
+        game.RunToMenu();
+        var (tutorial, pupil) = (GameEngine.Module<ITutorialModule>(), new Pupil(game));
+        game.Await(tutorial.SkipToStep(start));
+        game.Await(tutorial.ResumeTutorial(static _ => { }));
+        game.Proxy.Answer(route, 500);
+        pupil.PlayUntil(() => InfoPopup.PopupDisplayed);
+
+        game.Proxy.Mend();
+        game.Click(button);
+
+        pupil.PlayTo(next);
+        Assert.Equal(next == Conclusion_ScriptedTutorial, game.Stored.Cards.Any(static card => card.currentLevel == 2));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
+using Fennow.Game.Tutorial.Steps;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
@@ -19,7 +20,7 @@ public abstract class HudActionStep : BaseActionSuggestionStep
     /// <summary>The name of an element inside the anchor; empty for all of it.</summary>
     public string FocusChild { get; init; } = "";
 
-    protected static HudScreenController Hud => GameEngine.Module<IUIModule>().GetView<ScreenView>(EScreen.HudScreen)?.Get<HudScreenController>()
+    protected static HudScreenController Hud => TutorialScreens.ControllerOf<HudScreenController>(EScreen.HudScreen)
         ?? throw new InvalidOperationException("There is no HUD to point at.");
 
     protected IDisposable PointAt(ETutorialUiAnchor anchor) => new HudArrow(TutorialAnchors.Of(EScreen.HudScreen, anchor), FocusChild, ArrowOffset);

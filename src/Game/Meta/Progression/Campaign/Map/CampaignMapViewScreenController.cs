@@ -166,7 +166,13 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
             }
 
             yield return UntilAtRest();
-            yield return InfoPopup.UntilConfirmed(retry => InfoPopup.ShowCampaignError(retry, GoToHub));
+            yield return InfoPopup.UntilConfirmed(retry => InfoPopup.ShowCampaignError(retry, GiveUp));
+        }
+
+        void GiveUp()
+        {
+            GoToHub();
+            tutorialModule.RepeatLesson();
         }
     }
 

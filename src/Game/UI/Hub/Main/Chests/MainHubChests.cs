@@ -216,7 +216,8 @@ internal sealed class MainHubChests
         else
         {
             InfoPopup.ShowServerErrorHandlingMessage(
-                "Screens/PopupPrompt/TitleStartChestError", "Screens/PopupPrompt/MessageStartChestError", "Screens/PopupPrompt/ButtonStartChestError");
+                "Screens/PopupPrompt/TitleStartChestError", "Screens/PopupPrompt/MessageStartChestError", "Screens/PopupPrompt/ButtonStartChestError",
+                tutorialModule.RepeatLesson);
         }
     }
 
@@ -253,7 +254,8 @@ internal sealed class MainHubChests
             // The prompt of the gem chests leaves it hidden.
             uiModule.RevealHub();
             InfoPopup.ShowServerErrorHandlingMessage(
-                "Screens/PopupPrompt/TitleOpenChestError", "Screens/PopupPrompt/MessageOpenChestError", "Screens/PopupPrompt/ButtonOpenChestError");
+                "Screens/PopupPrompt/TitleOpenChestError", "Screens/PopupPrompt/MessageOpenChestError", "Screens/PopupPrompt/ButtonOpenChestError",
+                tutorialModule.RepeatLesson);
             yield break;
         }
 
