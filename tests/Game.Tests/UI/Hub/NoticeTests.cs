@@ -69,7 +69,7 @@ public sealed class NoticeTests
         game.Settle();
 
         Assert.All(["WELCOME", "VIPWEEK"], code => Assert.True(game.Shows(code)));
-        game.Click("closeButton");
+        game.Type(Key.Escape);
         game.RunUntil(() => !Screens.IsViewLoaded(EScreen.NewsFeedPrompt));
     }
 

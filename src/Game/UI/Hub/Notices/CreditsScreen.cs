@@ -7,20 +7,17 @@ namespace Fennow.Game.UI.Hub.Notices;
 /// <summary>The credits on a screen of their own. The settings show the same text in a prompt.</summary>
 public sealed class CreditsScreenView : ScreenView
 {
-    public event Action? CloseButtonClicked;
-
     public required ScrollingText Page { get; set; }
-
-    public void OnCloseButtonClick() => CloseButtonClicked?.Invoke();
 }
 
-/// <summary>Stays until its close button is pressed.</summary>
+/// <summary>Hands the view its text.</summary>
 public sealed class CreditsScreenController : ScreenController<CreditsScreenView>
 {
     protected override IEnumerator Initialize_Internal()
     {
         Screen.Page.Show(static texts => texts["General/Credits/txtGeneral"]);
-        Screen.CloseButtonClicked += CloseSelf;
         yield break;
     }
+
+    protected override void OnBack() => CloseSelf();
 }

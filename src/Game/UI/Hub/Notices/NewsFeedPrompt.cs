@@ -1,24 +1,14 @@
-using System.Collections;
 using Fennow.Game.UI.Framework.Views;
 
 namespace Fennow.Game.UI.Hub.Notices;
 
 /// <summary>The news, whose entries stand in its template.</summary>
-public sealed class NewsFeedPromptView : ScreenView
-{
-    public event Action? CloseButtonClicked;
+public sealed class NewsFeedPromptView : ScreenView;
 
-    public void OnCloseButtonClick() => CloseButtonClicked?.Invoke();
-}
-
-/// <summary>Stays until its close button is pressed.</summary>
+/// <summary>The news are only read and closed.</summary>
 public sealed class NewsFeedPromptController : ScreenController<NewsFeedPromptView>
 {
     public override void OnReveal() => GreyOutTopBar();
 
-    protected override IEnumerator Initialize_Internal()
-    {
-        Screen.CloseButtonClicked += CloseSelf;
-        yield break;
-    }
+    protected override void OnBack() => CloseSelf();
 }
