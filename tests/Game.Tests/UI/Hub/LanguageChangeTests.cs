@@ -16,7 +16,9 @@ public sealed class LanguageChangeTests
     public static IEnumerable<object[]> MenuSamples()
     {
         var screens = ManagedScreenSamples.Configured();
-        return ManagedScreenSamples.Names
+
+        // The developers' windows speak English only, and cover the way to the settings.
+        return ManagedScreenSamples.Names.Except(new DeveloperSamples().Samples.Select(static sample => sample.Name))
             .Where(name => screens[ManagedScreenSamples.ScreenOf(name)].AuxiliaryScreens.Contains(EScreen.PlayerInfoAuxiliary))
             .Select(static name => new object[] { name });
     }
