@@ -5,11 +5,11 @@ namespace Fennow.Desktop.Windowing;
 
 /// <summary>
 /// Fills what the letterbox leaves of the window: the frame's colours run on beyond its edges, blurred, and fade into
-/// the ink. All that is worked out in textures of a few pixels, so only their stretching over the window costs anything.
+/// the ink. All that is worked out in small textures, so only their stretching over the window costs anything.
 /// </summary>
 internal sealed class Surround
 {
-    private const int Side = 64;
+    private const int Side = 160;
     private const float Brightness = 0.5f;
 
     private readonly GraphicsDevice device;
@@ -48,7 +48,9 @@ internal sealed class Surround
 
         var texel = window.ToVector2() / Side;
         var band = viewport.X > viewport.Y ? new Point((int)(viewport.X / texel.X) + 1, Side) : new Point(Side, (int)(viewport.Y / texel.Y) + 1);
-        batch.Begin(blendState: BlendState.Opaque, samplerState: SamplerState.LinearClamp);
+
+        // Unfiltered, which is cheaper without a graphics card: neighbours differ too little for anybody to see the steps.
+        batch.Begin(blendState: BlendState.Opaque, samplerState: SamplerState.PointClamp);
         foreach (var corner in (ReadOnlySpan<Point>)[Point.Zero, new Point(Side) - band])
         {
             batch.Draw(glow, corner.ToVector2() * texel, new Rectangle(corner, band), Color.White, 0, Vector2.Zero, texel, SpriteEffects.None, 0);

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Fennow.Server.ContentFiles;
 using Fennow.Server.Rooms;
 using Fennow.Server.Settings;
@@ -56,7 +57,7 @@ public sealed class ServicesHost : IAsyncDisposable
             {
                 return await ListenAsync(options, rules, database, options.Port ?? rules.Settings.host.port);
             }
-            catch (IOException taken) when (taken.InnerException is AddressInUseException && options.MayMove)
+            catch (Exception error) when (IsPortTaken(error) && options.MayMove)
             {
                 return await ListenAsync(options, rules, database, port: 0);
             }
@@ -76,6 +77,10 @@ public sealed class ServicesHost : IAsyncDisposable
         await application.DisposeAsync();
         Database.Dispose();
     }
+
+    /// <summary>Of two programs that bind it in the same moment, the second learns it only when it begins to listen.</summary>
+    private static bool IsPortTaken(Exception error) =>
+        error is IOException { InnerException: AddressInUseException } or SocketException { SocketErrorCode: SocketError.AddressAlreadyInUse };
 
     private static async Task<ServicesHost> ListenAsync(ServicesOptions options, GameRules rules, Database database, int port)
     {
