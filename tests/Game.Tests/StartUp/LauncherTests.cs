@@ -6,6 +6,7 @@ using Fennow.Game.Content;
 using Fennow.Game.Content.Bundles;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Services.Settings;
 using Fennow.Game.StartUp;
 using Fennow.Game.StartUp.Launcher;
 using Fennow.Game.UI.Framework;
@@ -145,7 +146,7 @@ public class LauncherTests
     public void A_version_that_is_too_old_only_leads_to_the_store(string storePage, bool endsProgram)
     {
         using var game = new RunningGame("""{"host": {"minClientVersion": "999.0"}}""");
-        game.Platform.Scenes.FindAll<AppLauncher>().Single().StorePage = storePage;
+        WebAddresses.Current.StorePage = storePage;
 
         game.Click("General/Boot/error_must_update_button");
         game.Run(seconds: 10);

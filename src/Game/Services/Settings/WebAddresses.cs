@@ -10,6 +10,6 @@ public sealed class WebAddresses
     /// <summary>Has the pages "LANGUAGE/terms" and "LANGUAGE/privacy"; empty when there is none.</summary>
     public string Site { get; set; } = "";
 
-    /// <summary>Where a player can rate the game; empty when there is none.</summary>
+    /// <summary>Where a player can rate the game and get a newer version; empty when there is none.</summary>
     public string StorePage { get; set; } = "";
 }

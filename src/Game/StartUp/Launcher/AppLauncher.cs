@@ -13,6 +13,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.Services.Settings;
 
 namespace Fennow.Game.StartUp.Launcher;
 
@@ -29,9 +30,6 @@ public sealed class AppLauncher : Component
 
     public required LaunchProgress Progress { get; set; }
 
-    /// <summary>The page from which a newer version is had. Without one, the button that leads there ends the program.</summary>
-    public string StorePage { get; set; } = "";
-
     /// <summary>How long the title screen stands before the services are asked.</summary>
     public float OpeningSeconds { get; set; }
 
@@ -46,9 +44,11 @@ public sealed class AppLauncher : Component
 
     public static bool HasInternetAccess() => InternetConnection.HasInternetAccess();
 
+    /// <summary>Leads to the store page for a newer version. Without one, it ends the program.</summary>
     public void OnUpdateRequiredButtonClick()
     {
-        if (StorePage.Length == 0 || !UrlOpener.Open(Platform, StorePage))
+        var storePage = WebAddresses.Current.StorePage;
+        if (storePage.Length == 0 || !UrlOpener.Open(Platform, storePage))
         {
             Platform.Application.Quit();
         }
