@@ -12,9 +12,9 @@ namespace Fennow.Game.Meta.Progression.Campaign;
 /// <inheritdoc cref="ICampaignModule"/>
 public sealed class CampaignModule : BackendModule, ICampaignModule
 {
-    private IReadOnlyList<ChapterDefinition> chapters = [];
     public const string SaveKey = nameof(ICampaignModule);
 
+    private IReadOnlyList<ChapterDefinition> chapters = [];
     private CampaignSaveData saveData = new();
 
     public CampaignModule(AssetPath moduleConfigPath)
