@@ -62,7 +62,7 @@ public sealed class NarrativeTests
         narrative.DisplayNarrative("First", "Above", ENarrativePromptDirection.Up);
         narrative.DisplayNarrative("Second", "Beside", ENarrativePromptDirection.Left);
         var view = Screens.GetView<NarrativePromptView>(EScreen.NarrativePrompt)!;
-        Assert.Equal("Beside|Second", view.Words());
+        Assert.Equal("Beside|Second|Click or press Enter to go on", view.Words());
 
         view.HideNarrative();
         Assert.Equal("", view.Words());
