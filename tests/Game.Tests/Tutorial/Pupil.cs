@@ -103,7 +103,7 @@ internal sealed class Pupil(RunningGame game)
 
     private void Act()
     {
-        if (Screens.GetView<ScreenView>(EScreen.UsernameSelectionPrompt) is { } namePrompt)
+        if (Screens.GetView<ScreenView>(EScreen.UsernameSelectionPrompt) is { } namePrompt && game.CanClick("confirmButton"))
         {
             EnterName(namePrompt.Object.GetInChildren<InputField>()!);
         }
