@@ -6,6 +6,7 @@ using Fennow.Engine.World;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Presentation.Pieces;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Diagnostics.MapEditor;
@@ -125,17 +126,8 @@ public sealed class VisualGrid : Component
 
     public MarkGrid ToMarks() => new(nodes.Select(MarkOf).Chunk(Width).Select(static row => new string(row)).Reverse());
 
-    private static void Turn(VisualNode node) => node.Entity?.Transform.LocalRotation = Rotations.FromDegrees(Vector3.UnitY * node.Direction switch
-    {
-        EBoardOrientation.UP_RIGHT => 45,
-        EBoardOrientation.RIGHT => 90,
-        EBoardOrientation.DOWN_RIGHT => 135,
-        EBoardOrientation.DOWN => 180,
-        EBoardOrientation.DOWN_LEFT => 225,
-        EBoardOrientation.LEFT => 270,
-        EBoardOrientation.UP_LEFT => 315,
-        _ => 0,
-    });
+    private static void Turn(VisualNode node) =>
+        node.Entity?.Transform.LocalRotation = Rotations.FromDegrees(Vector3.UnitY * EntityVisual.YawOf(node.Direction));
 
     private char MarkOf(VisualNode node) =>
         node.SpawnPoint != EMapSide.None ? MarkGrid.Starts[(int)node.SpawnPoint - 1]

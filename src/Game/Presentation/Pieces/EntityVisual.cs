@@ -93,21 +93,23 @@ public class EntityVisual : Component
 
     public void SetPosition(Vector3 position) => Transform.Position = position;
 
+    /// <summary>The degrees by which a piece is turned to face that way.</summary>
+    public static float YawOf(EBoardOrientation orientation) => orientation switch
+    {
+        EBoardOrientation.UP_RIGHT => 45,
+        EBoardOrientation.RIGHT => 90,
+        EBoardOrientation.DOWN_RIGHT => 135,
+        EBoardOrientation.DOWN => 180,
+        EBoardOrientation.DOWN_LEFT => 225,
+        EBoardOrientation.LEFT => 270,
+        EBoardOrientation.UP_LEFT => 315,
+        _ => 0,
+    };
+
     public void SetRotation(EBoardOrientation orientation)
     {
-        var yaw = orientation switch
-        {
-            EBoardOrientation.UP_RIGHT => 45,
-            EBoardOrientation.RIGHT => 90,
-            EBoardOrientation.DOWN_RIGHT => 135,
-            EBoardOrientation.DOWN => 180,
-            EBoardOrientation.DOWN_LEFT => 225,
-            EBoardOrientation.LEFT => 270,
-            EBoardOrientation.UP_LEFT => 315,
-            _ => 0,
-        };
         var flip = GamePlayEngine.Module<IPlayerModule>().IsFlippedBoard() ? 180 : 0;
-        Transform.LocalRotation = Rotations.FromDegrees(new Vector3(0, yaw + flip, 0));
+        Transform.LocalRotation = Rotations.FromDegrees(new Vector3(0, YawOf(orientation) + flip, 0));
     }
 
     /// <summary>Turns until it faces the point.</summary>

@@ -43,7 +43,7 @@ public sealed class LanguageChangeTests
 
         german.ExceptWith([.. english, .. Vocabulary(texts)]);
         Assert.True(game.Shows("Ajustes"));
-        Assert.Empty(game.Platform.Scenes.FindAll<Text>(includeInactive: true).Select(static text => text.Value).Where(value => WordsOf(value).Any(german.Contains)));
+        Assert.DoesNotContain(game.Platform.Scenes.FindAll<Text>(includeInactive: true).Select(static text => text.Value), value => WordsOf(value).Any(german.Contains));
     }
 
     [Fact]
