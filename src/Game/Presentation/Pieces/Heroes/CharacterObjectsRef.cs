@@ -25,7 +25,7 @@ public sealed class VeredaroObjectsRef : CharacterObjectsRef
     public SceneObject? Grenade { get; set; }
 }
 
-/// <summary>With his wand and its two glows.</summary>
+/// <summary>With the wand and its two glows.</summary>
 public sealed class RodezuzuObjectsRef : CharacterObjectsRef
 {
     public SceneObject? WandTip { get; set; }

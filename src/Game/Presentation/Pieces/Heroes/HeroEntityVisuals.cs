@@ -2,7 +2,7 @@ using Fennow.Engine.Objects;
 
 namespace Fennow.Game.Presentation.Pieces.Heroes;
 
-/// <summary>A root for Rodezuzu whose clips can switch the glow of the wand that he shows.</summary>
+/// <summary>A root for Rodezuzu whose clips can switch the glow of the wand that is shown.</summary>
 public sealed class RodezuzuEntityVisual : EntityVisual
 {
     public void ShowFieryWandFX() => ShowWand(isFiery: true);
@@ -17,7 +17,7 @@ public sealed class RodezuzuEntityVisual : EntityVisual
     }
 }
 
-/// <summary>A root for Zora that names her shield.</summary>
+/// <summary>A root for Zora that names the shield.</summary>
 public sealed class ZoraEntityVisual : EntityVisual
 {
     public SceneObject? CurrentShieldInstanced { get; set; }
@@ -25,7 +25,7 @@ public sealed class ZoraEntityVisual : EntityVisual
     public SceneObject? ShieldPrefab { get; set; }
 }
 
-/// <summary>A root for ZirovoviRiroz that names his shield.</summary>
+/// <summary>A root for ZirovoviRiroz that names the shield.</summary>
 public sealed class ZirovoviRirozEntityVisual : EntityVisual
 {
     public SceneObject? CurrentShieldInstanced { get; set; }
