@@ -96,7 +96,7 @@ public sealed class HudInputTests
         hud.Click("spellCards2");
 
         foreach (var (button, title) in ((string, string)[])
-            [("spellCards1", "Sun Bolt"), ("spellCards2", "Fireball"), ("minionButtons2", "Plush Rabbit"), ("abilityButton", "Sunbeam"), ("portrait", "Rodezuzu"), ("endTurnButton", "")])
+            [("spellCards1", "Sun Bolt"), ("spellCards2", "Fireball"), ("minionButtons2", "Plush Bear"), ("abilityButton", "Sunbeam"), ("portrait", "Rodezuzu"), ("endTurnButton", "")])
         {
             hud.RestOn(button);
             Assert.Equal((title, "FireBall"), (hud.Tooltip, hud.Aimed));
