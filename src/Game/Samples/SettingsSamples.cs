@@ -14,10 +14,10 @@ internal sealed class SettingsSamples : ISampleList
 {
     public IEnumerable<Sample> Samples =>
     [
-        Page("General/Privacy"),
-        Page("General/Terms", "terms"),
-        Page("General/FairPlay", "fair-play"),
-        Page("General/Credits", "credits"),
+        Page("General/Privacy/"),
+        Page("General/Terms/", "terms"),
+        Page("General/FairPlay/", "fair-play"),
+        Page("General/Credits/", "credits"),
         ManagedSample.By(EScreen.SupportPrompt, static () => Support.ShowDynamicForm()),
         new ManagedSample(EScreen.SupportPrompt, FaqAtItsEnd, "end"),
         ManagedSample.By(EScreen.SupportPrompt, static () => Support.ShowConversation(), "message"),

@@ -47,7 +47,9 @@ public sealed class ButtonTests
         stage.Type(Key.Enter, Key.Tab, Key.Enter, Key.Right, Key.Enter, Key.Down, Key.Enter, Key.Tab, Key.Enter);
         Assert.Equal(["a", "b", "c", "a"], story);
         Assert.True(focus.IsVisible);
-        Assert.Equal(new Rect(-8, 492, 116, 116), ((Image)stage.Platform.Interface.Drawing.Items[^1].Source).Area.Bounds);
+
+        // At the edge of the screen the ring stays inside.
+        Assert.Equal(new Rect(0, 486, 114, 128), ((Image)stage.Platform.Interface.Drawing.Items[^1].Source).Area.Bounds);
 
         stage.Click(250, 550);
         Assert.False(focus.IsVisible);

@@ -8,8 +8,8 @@ internal static class PartShapes
     /// <summary>Cut stone keeps its facets at every detail.</summary>
     private const float RoundFromCrease = 45;
 
-    /// <summary>How far a facet may stray from its curve. In the fine mesh that is half a pixel, on a figure that fills half the screen.</summary>
-    private const float FineTolerance = 0.0024f, CoarseTolerance = 0.02f;
+    /// <summary>How far a facet may stray from its curve. In the fine mesh that is less than a pixel, on a figure that fills half the screen.</summary>
+    private const float FineTolerance = 0.0036f, CoarseTolerance = 0.02f;
 
     /// <summary>Longer facets would sink into the part that they lie on.</summary>
     private const float FineOnGround = 0.06f, CoarseOnGround = 0.12f;

@@ -8,9 +8,9 @@ namespace Fennow.Game.Backend.Legal;
 /// <summary>Opens the legal texts in the player's language: on the game's web site if it has one, otherwise in the game.</summary>
 public static class LegalPages
 {
-    public static void OpenTermsOfUse() => Open("terms", "General/Terms");
+    public static void OpenTermsOfUse() => Open("terms", "General/Terms/");
 
-    public static void OpenPrivacyPolicy() => Open("privacy", "General/Privacy");
+    public static void OpenPrivacyPolicy() => Open("privacy", "General/Privacy/");
 
     private static void Open(string page, string textGroup)
     {

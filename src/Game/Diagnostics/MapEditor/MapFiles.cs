@@ -46,8 +46,15 @@ public sealed class MapFiles(string folder)
             text = [.. text[..place.Start], .. marks.EncodedUtf8Bytes, .. text[place.End..]];
         }
 
-        File.WriteAllBytes(MapsFile, text);
-        return [];
+        try
+        {
+            File.WriteAllBytes(MapsFile, text);
+            return [];
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            return [refusal.Message];
+        }
     }
 
     private static List<Written> PictureOf(string name, byte[] text) => Strings(text, "picture").FindAll(line => line.Row == name);

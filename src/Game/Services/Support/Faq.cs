@@ -4,7 +4,7 @@ using Fennow.Game.UI.Framework.Reading;
 
 namespace Fennow.Game.Services.Support;
 
-/// <summary>One question with its answer; their texts are "Faq/ID/question" and "Faq/ID/answer".</summary>
+/// <summary>One question with its answer; their texts stand under its id in "Faq/".</summary>
 public sealed record FaqEntry(string Section, string Id);
 
 /// <summary>The questions that new players have, in the order in which they are shown.</summary>

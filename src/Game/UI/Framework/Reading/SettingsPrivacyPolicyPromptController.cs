@@ -11,9 +11,9 @@ public sealed record SettingsPrivacyPolicyPromptControllerInfo(string TitleLocId
 /// <summary>Shows any long text: the privacy policy, but also the terms of use, the rules of fair play and the credits.</summary>
 public sealed class SettingsPrivacyPolicyPromptController : ScreenController<SettingsPrivacyPolicyPromptView>
 {
-    /// <param name="group">Of the texts "titleGeneral" and "txtGeneral", such as "General/Credits".</param>
+    /// <param name="group">Of the texts "titleGeneral" and "txtGeneral", such as "General/Credits/".</param>
     public static void Show(string group) => GameEngine.Module<IUIModule>().ShowView(
-        EScreen.SettingsPrivacyPolicyPrompt, EViewLayer.Prompt, new SettingsPrivacyPolicyPromptControllerInfo($"{group}/titleGeneral", $"{group}/txtGeneral"));
+        EScreen.SettingsPrivacyPolicyPrompt, EViewLayer.Prompt, new SettingsPrivacyPolicyPromptControllerInfo($"{group}titleGeneral", $"{group}txtGeneral"));
 
     public override void OnReveal() => GreyOutTopBar();
 

@@ -47,8 +47,8 @@ public sealed class SettingsPromptController : ScreenController<SettingsPromptVi
         Screen.HelpButtonClicked += GameEngine.Module<IHelpshiftModule>().ShowDynamicForm;
         Screen.TermsOfServiceButtonClicked += LegalPages.OpenTermsOfUse;
         Screen.PrivacyPolicyButtonClicked += LegalPages.OpenPrivacyPolicy;
-        Screen.FairPlayButtonClicked += static () => SettingsPrivacyPolicyPromptController.Show("General/FairPlay");
-        Screen.CreditsButtonClicked += static () => SettingsPrivacyPolicyPromptController.Show("General/Credits");
+        Screen.FairPlayButtonClicked += static () => SettingsPrivacyPolicyPromptController.Show("General/FairPlay/");
+        Screen.CreditsButtonClicked += static () => SettingsPrivacyPolicyPromptController.Show("General/Credits/");
         yield break;
     }
 
