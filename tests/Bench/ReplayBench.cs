@@ -25,6 +25,7 @@ internal static class ReplayBench
         {
             var start = Stopwatch.GetTimestamp();
             renderer.Compose();
+            renderer.Textures.UploadAhead();
             // The driver draws on threads of its own; reading a pixel waits until they are done.
             renderer.Frame.GetData(0, new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1);
             var logic = league.Game.TimeOfLastFrame.TotalMilliseconds;
