@@ -24,7 +24,7 @@ public sealed record CardMotif(string Icon, string School, CardSide Side = CardS
 /// <param name="Icon">The card's own one when it is not given.</param>
 /// <param name="Trim">The paint of the icon's small loose pieces.</param>
 /// <param name="Inlay">The paint in its holes.</param>
-/// <param name="At">From the middle of the picture, to the right and down.</param>
+/// <param name="At">From the middle of the sprite, to the right and down.</param>
 /// <param name="Turn">Degrees, clockwise.</param>
 public sealed record Emblem(string Paint, string? Icon = null, string? Trim = null, string? Inlay = null, Vector2 At = default, float Size = 172, float Turn = 0);
 

@@ -5,7 +5,7 @@ namespace Fennow.Engine.UI;
 
 /// <summary>
 /// Places an interface object in its parent's rectangle: the anchors are fractions of that rectangle, the pivot is a
-/// share of its own, and the two are apart by <see cref="AnchoredPosition"/>. Where the anchors differ, the
+/// fraction of its own, and the two are apart by <see cref="AnchoredPosition"/>. Where the anchors differ, the
 /// object stretches with its parent.
 /// </summary>
 public sealed class RectTransform : Transform

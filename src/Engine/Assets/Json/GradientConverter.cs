@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Fennow.Engine.Assets.Json;
 
-/// <summary>Gradients as one colour, as a list of evenly spread colours, or as a list of [share, colour] stops.</summary>
+/// <summary>Gradients as one colour, as a list of evenly spread colours, or as a list of [fraction, colour] stops.</summary>
 internal sealed class GradientConverter : JsonConverter<Gradient>
 {
     public override Gradient Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

@@ -5,7 +5,7 @@ namespace Fennow.Engine.World;
 
 /// <summary>
 /// What all figures of one kind share. It stands in the world's space and looks along its forward axis; its mesh is
-/// only built when somebody wants to see it.
+/// only built when somebody wants to see or measure it.
 /// </summary>
 public sealed class FigureModel
 {

@@ -40,7 +40,7 @@ internal sealed class FrontSurface
     {
         public float Area { get; } = Vector2.Cross((B - A).AsVector2(), (C - A).AsVector2());
 
-        /// <summary>How far a spot lies from it, 0 inside; and the share of each corner there.</summary>
+        /// <summary>How far a spot lies from it, 0 inside; and the weight of each corner there.</summary>
         public (float Miss, Vector3 Weights) Meet(Vector2 spot)
         {
             var (ax, ay, bx, by, cx, cy) = (A.X - spot.X, A.Y - spot.Y, B.X - spot.X, B.Y - spot.Y, C.X - spot.X, C.Y - spot.Y);

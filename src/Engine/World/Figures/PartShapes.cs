@@ -153,7 +153,7 @@ internal static class PartShapes
 
         var radius = length / float.DegreesToRadians(degrees);
         var (sin, cos) = MathF.SinCos(point.Y / radius);
-        return new Vector3(point.X, (radius - point.Z) * sin, radius - ((radius - point.Z) * cos));
+        return new Vector3(point.X, (radius + point.Z) * sin, radius - ((radius - point.Z) * cos));
     }
 
     /// <summary>Rolls a plate backwards about y, by so many degrees for each unit of its width.</summary>
@@ -166,6 +166,6 @@ internal static class PartShapes
 
         var radius = 1 / float.DegreesToRadians(degrees);
         var (sin, cos) = MathF.SinCos(point.X / radius);
-        return new Vector3((radius - point.Z) * sin, point.Y, ((radius + point.Z) * cos) - radius);
+        return new Vector3((radius + point.Z) * sin, point.Y, ((radius + point.Z) * cos) - radius);
     }
 }

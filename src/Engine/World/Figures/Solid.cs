@@ -167,7 +167,7 @@ internal sealed class Solid
     }
 
     /// <summary>Stands out of a triangle and is as long as twice its area.</summary>
-    public Vector3 FaceOf(int triangle)
+    private Vector3 FaceOf(int triangle)
     {
         var (a, b, c) = Triangles[triangle];
         return Vector3.Cross(Points[b] - Points[a], Points[c] - Points[a]);

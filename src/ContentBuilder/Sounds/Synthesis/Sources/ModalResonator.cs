@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Sounds.Synthesis.Sources;
 /// <summary>Things that ring when they are struck.</summary>
 internal static class ModalResonator
 {
-    /// <summary>Partial, strength and share of the decay for each mode.</summary>
+    /// <summary>Partial, strength and fraction of the decay for each mode.</summary>
     private static readonly Dictionary<string, (double Ratio, double Gain, double Decay)[]> bodies = new()
     {
         ["bar"] = [(1, 1, 1), (2.756, 0.3, 0.4), (5.404, 0.12, 0.2), (8.933, 0.04, 0.1)],

@@ -5,7 +5,7 @@ namespace Fennow.Game.Match.Status.Effects.Modifiers;
 /// <summary>Turns part of the owner's hits into healing for the target.</summary>
 public sealed class ApplyHealingOnAttackStatusEffectData : HitReactionStatusEffectData
 {
-    /// <summary>This share of the damage is not healed as points: it is the percentage of the target's full health.</summary>
+    /// <summary>This fraction of the damage is not healed as points: it is the percentage of the target's full health.</summary>
     public int PercentageOfDamageHealedOnTarget { get; init; }
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
