@@ -118,7 +118,7 @@ public sealed class BotLeague : IDisposable
         transitions.GoToGame(isReconnect: false);
         RunUntil(() => player.Turn >= 0, "The match does not begin.");
         RunTurns();
-        player.Game.WaitUntil(() => Match.Failure is not null || player.Module<IGameResultModule>().EndGameResultReceived, $"the result of seed {seed}");
+        player.Game.WaitUntil(() => Match.Failure is not null || player.Module<IGameResultModule>().EndGameResultReceived, $"the result of seed {Match.Pairing.Seed}");
         RunUntil(() => Match.Failure is not null || (GamePlayEngine.IsAtRest && (step == ETutorialMainStep.TutorialCompleted || player.ShowsResult)), "The last action does not end.");
 
         // The hub would begin a lesson after the training.
