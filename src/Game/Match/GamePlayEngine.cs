@@ -110,9 +110,6 @@ public sealed class GamePlayEngine
     public static T? FindModule<T>()
         where T : class, IBaseGameplayModule => (T?)(IBaseGameplayModule?)instance.Value?.modules.GetValueOrDefault(typeof(T));
 
-    public static bool HasModule<T>()
-        where T : class, IBaseGameplayModule => FindModule<T>() is not null;
-
     /// <summary>Shows the search and goes on into a match, or back to the menu.</summary>
     /// <param name="isReconnect">Leaves out the search and the set-up of the room.</param>
     public static void BeginGameplayFlow(bool isReconnect) => Instance.Begin(Flow.Start.Enable(isReconnect));

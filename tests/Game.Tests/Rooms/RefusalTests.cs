@@ -16,6 +16,7 @@ public class RefusalTests
         var (ann, bob) = rooms.BeginMatch();
         rooms.Run(10);
         var nobody = new EntityId(99);
+        var inPile = ann.Own.cards!.Except(ann.Hand).First();
         var crowd = Enumerable.Range(10, 498).SelectMany(id => ann.Summon(id).entities!);
         (string What, Guest Sender, BaseCommandDto Command, PlayerId? Owner)[] refused =
         [
@@ -31,7 +32,9 @@ public class RefusalTests
             ("a path over the edge", ann, Move(ann.Hero, 1, 45, 2), null),
             ("a path that stops beyond its end", ann, new MoveCommandDto { entityId = ann.Hero, path = new TilePath([1, 2], 2) }, null),
             ("a target off the board", ann, new MoveAndCastCommandDto { caster = ann.Hero, path = new TilePath([1]), targets = [-1] }, null),
-            ("a card of the pile", ann, ann.Card(ann.Own.cards!.Except(ann.Hand).First(), manaCost: 1), null),
+            ("a card of the pile", ann, ann.Card(inPile, manaCost: 1), null),
+            ("a card of the pile as an ability", ann, new CastSpellCommandDto { caster = ann.Hero, targets = [5], spellId = inPile, type = ESpellType.Ability }, null),
+            ("a card as an attack", ann, new MoveAndCastCommandDto { caster = ann.Hero, path = new TilePath([1]), targets = [5], spellId = ann.Hand[0] }, null),
             ("a report of the listener", bob, new UpdateEntityHealthDto { id = ann.Hero, health = 1 }, ann.Id),
             ("an id that is taken", ann, ann.Summon(3), null),
             ("a third hero", ann, ann.Summon(4, EEntityType.Hero), null),

@@ -78,22 +78,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
 
     public bool IsMyTurn() => clockModule.PlayerOfTurn(clockModule.CurrentTurn) == playerModule.LocalPlayerId;
 
-    public void StartTurn(int turnNumber)
-    {
-        // The room writes its timer before it raises the event.
-        if (activeGameFlow is null || turnNumber <= activeTurnNumber || turnNumber > clockModule.CurrentTurn)
-        {
-            return;
-        }
-
-        EndTurn(turnNumber - 1);
-        activeTurnNumber = turnNumber;
-        if (!InBetweenTurns)
-        {
-            InBetweenTurns = true;
-            StartCoroutine(CatchUpAndBeginTurn(activeGameFlow));
-        }
-    }
+    public void StartTurn(int turnNumber) => StartTurn(turnNumber, isLate: false);
 
     public void EndTurn(int turnNumber)
     {
@@ -144,7 +129,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
 
         if (clockModule.CurrentTurn > activeTurnNumber)
         {
-            StartTurn(clockModule.CurrentTurn);
+            StartTurn(clockModule.CurrentTurn, isLate: true);
         }
         else
         {
@@ -242,7 +227,24 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
         return true;
     }
 
-    private IEnumerator CatchUpAndBeginTurn(GameFlow gameFlow)
+    private void StartTurn(int turnNumber, bool isLate)
+    {
+        // The room writes its timer before it raises the event.
+        if (activeGameFlow is null || turnNumber <= activeTurnNumber || turnNumber > clockModule.CurrentTurn)
+        {
+            return;
+        }
+
+        EndTurn(turnNumber - 1);
+        activeTurnNumber = turnNumber;
+        if (!InBetweenTurns)
+        {
+            InBetweenTurns = true;
+            StartCoroutine(CatchUpAndBeginTurn(activeGameFlow, isLate));
+        }
+    }
+
+    private IEnumerator CatchUpAndBeginTurn(GameFlow gameFlow, bool isLate)
     {
         // Before the resynchronisation blocks the way: the turn before still has to report what it has set off.
         while (GamePlayEngine.IsPlayingOut)
@@ -264,8 +266,9 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
             gameFlow.EndTurn();
         }
 
-        // A dropped event may have been the end of the match, or the start of yet another turn.
-        if (protocolModule.HasDroppedEvent)
+        // A dropped event may have been the end of the match, or the start of yet another turn. And what the beginning of a
+        // missed turn sets off here, such as a burn or a dusk, was in the room's state already.
+        if (protocolModule.HasDroppedEvent || (isLate && !commandModule.IsSpeaker))
         {
             GamePlayEngine.Resync(isAutoResync: true, isNewTurn: false);
         }

@@ -21,7 +21,7 @@ internal sealed class Decisions(MatchState match, Turns turns, Catalogue catalog
         var isTaken = side == turns.Active && command switch
         {
             MoveCommandDto move => Owns(side, move.entityId) && board.Has(move.path),
-            MoveAndCastCommandDto attack => Owns(side, attack.caster) && board.Has(attack.path) && board.Has(attack.targets),
+            MoveAndCastCommandDto attack => Owns(side, attack.caster) && board.Has(attack.path) && board.Has(attack.targets) && !IsCard(attack.spellId),
             CastSpellCommandDto cast => Owns(side, cast.caster) && board.Has(cast.targets) && TryPay(side, cast),
             EndTurnCommandDto end => end.turnNumber == turns.Number,
             _ => false,
@@ -33,7 +33,8 @@ internal sealed class Decisions(MatchState match, Turns turns, Catalogue catalog
 
     private bool TryPay(Side side, CastSpellCommandDto cast)
     {
-        if (cast.type == ESpellType.Card && !side.TryPlayCard(cast.spellId, turns.Number, CategoriesOf))
+        // Whatever type the sender gives: a card comes out of the hand.
+        if ((cast.type == ESpellType.Card || IsCard(cast.spellId)) && !side.TryPlayCard(cast.spellId, turns.Number, CategoriesOf))
         {
             return false;
         }
@@ -42,6 +43,9 @@ internal sealed class Decisions(MatchState match, Turns turns, Catalogue catalog
         side.AddMana(-cast.manaCost);
         return true;
     }
+
+    private bool IsCard(SpellId spell) =>
+        IdMapping.ExistsSpellId(spell) && catalogue.Card(IdMapping.GetBackendFromSpellId(spell)) is { hireling: false };
 
     private int CategoriesOf(SpellId card) => catalogue.Card(IdMapping.GetBackendFromSpellId(card))!.spellCategory;
 }

@@ -1,4 +1,3 @@
-using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Mana;
@@ -30,7 +29,7 @@ public sealed class CollectibleTests
                 match.Module<IClockModule>().EffectiveState.NormalizedCycle, match.StatOf("ours", EStat.MoveRange)));
         var report = Assert.Single(match.Sent.OfType<PickCollectableDto>());
         Assert.Equal((LocalMatch.First, kind), (report.playerId, report.type));
-        Assert.Equal(kind == ECollectableType.Gem, match.Has("thing"));
+        Assert.False(match.Has("thing"));
     }
 
     [Fact]
@@ -43,13 +42,13 @@ public sealed class CollectibleTests
     }
 
     [Fact]
-    public void A_gem_stays_hidden_and_taken_through_nightfall_and_a_resynchronisation()
+    public void A_taken_gem_comes_back_neither_with_the_night_nor_with_a_resynchronisation()
     {
         using var match = DrawnMatch.OnBoard("flat 2x1").Hero("ours", at: "a1").Piece("gem", "b1", "Gem").Begin().Move("ours", "a1 b1 a1");
 
         match.NextTurn().NextTurnAt(dayStep: 8).Resync().Move("ours", "a1 b1");
 
         Assert.Single(match.Sent.OfType<PickCollectableDto>());
-        Assert.False(match.Module<IEntityModule>().GetEntityInstance(match.Id("gem"))!.Visual.Object.IsActive);
+        Assert.False(match.Has("gem"));
     }
 }

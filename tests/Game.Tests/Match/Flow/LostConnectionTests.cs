@@ -7,6 +7,8 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Status;
+using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.Realtime;
@@ -123,6 +125,28 @@ public sealed class LostConnectionTests
 
         second.Forfeit();
         first.RunToHub();
+    }
+
+    [Fact]
+    public void What_the_beginning_of_a_missed_turn_has_set_off_counts_once()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        var burning = first.Hero.Id;
+        foreach (var player in new[] { first, second })
+        {
+            player.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(burning, burning, new StatusDataId("BurnStatus")));
+        }
+
+        first.EndTurn();
+        second.RunUntilMayAct();
+        var before = first.Units;
+        second.Intercept(static command => command is StartTurnCommandDto ? null : command);
+        second.EndTurn();
+        second.Game.Run(seconds: 12);
+
+        Assert.NotEqual(before, first.Units);
+        Assert.Equal((2, first.Units), (second.Turn, second.Units));
     }
 
     [Fact]

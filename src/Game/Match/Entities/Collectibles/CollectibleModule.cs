@@ -25,7 +25,7 @@ public sealed class CollectibleModule(AssetPath configPath) : BaseGameplayModule
 
     private static readonly VfxArguments pickUpVfxArgs = new() { PlayOnce = true, Duration = 3 };
 
-    /// <summary>Those that are taken and still have their entity. A gem keeps it, hidden, to the end of the match.</summary>
+    /// <summary>Those that are taken and still have their entity.</summary>
     private readonly HashSet<EntityId> collected = [];
     private CollectibleModuleConfig? config;
 
@@ -56,10 +56,10 @@ public sealed class CollectibleModule(AssetPath configPath) : BaseGameplayModule
         yield break;
     }
 
-    /// <summary>What the room still has was not picked up as far as it knows. Of a gem it does not know.</summary>
+    /// <summary>What the room still has was not picked up as far as it knows.</summary>
     protected override IEnumerator OnResync()
     {
-        foreach (var id in EntityModule.GetEntityIds(entity => collected.Contains(entity.Id) && !IsGem(entity.Id)))
+        foreach (var id in EntityModule.GetEntityIds(entity => collected.Contains(entity.Id)))
         {
             collected.Remove(id);
             SetVisible(id, true);
@@ -67,8 +67,6 @@ public sealed class CollectibleModule(AssetPath configPath) : BaseGameplayModule
 
         yield break;
     }
-
-    private bool IsGem(EntityId id) => EntityModule.GetEntity(id).Definition is CollectibleDefinition { CollectableType: ECollectableType.Gem };
 
     private IEnumerator CollectAll(EntityId collector, int tile)
     {
@@ -107,17 +105,16 @@ public sealed class CollectibleModule(AssetPath configPath) : BaseGameplayModule
 
         int[] tiles = [GridModule.GetEntityTile(collector)];
         yield return GamePlayEngine.Module<ISpellModule>().Cast(definition.PickUpEffect, tiles, id);
-        if (!IsGem(id))
-        {
-            EntityModule.EntitySystem<EntityDestroyedEntitySystem>().DestroyEntity(id);
-        }
+
+        // A gem too: left in the room's books, it would lie there again for a player who was away, to be taken twice.
+        EntityModule.EntitySystem<EntityDestroyedEntitySystem>().DestroyEntity(id);
     }
 
     private void SetVisible(EntityId id, bool isVisible) => EntityModule.GetEntityInstance(id)?.Visual.Object.SetActive(isVisible);
 
     private void OnCollectibleSpawn(EntityInfo info)
     {
-        if (IsGem(info.id))
+        if (EntityModule.GetEntity(info.id).Definition is CollectibleDefinition { CollectableType: ECollectableType.Gem })
         {
             EntityModule.GetEntityInstance(info.id)?.GetComponentsInChildren<Animator>().ForEach(animator => animator.SetTrigger(GemEntrance));
         }
