@@ -25,4 +25,16 @@ public sealed class TierTests
         game.Restart();
         Assert.Equal(isPromoted, GameEngine.Module<IAccountModule>().AnimateTierPromptUnlocking);
     }
+
+    [Fact]
+    public void A_fetched_total_demotes_too()
+    {
+        using var game = RunningGame.InMenu();
+        var account = GameEngine.Module<IAccountModule>();
+        account.UpdateUserTrophies(300);
+
+        game.Await(account.GetUserTrophies());
+
+        Assert.Equal((1, 0, true), (account.CurrentTier, account.UserTrophies, account.ShowTierDemotePrompt));
+    }
 }

@@ -120,7 +120,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
         updateTierHandlers.Value?.Invoke();
     }
 
-    public FrameTask GetUserTrophies() => StartCoroutine(FetchTrophies());
+    public FrameTask GetUserTrophies() => StartCoroutine(FetchTrophies(UpdateUserTrophies));
 
     public FrameTask GetUserStats(long userId, Action<GetAccountStatResponse?>? callback) => StartCoroutine(FetchStats(userId, callback));
 
@@ -163,7 +163,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
             yield break;
         }
 
-        yield return FetchTrophies();
+        yield return FetchTrophies(total => UserTrophies = total);
     }
 
     private IEnumerator Login()
@@ -285,7 +285,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
 
         Log.Info("LINK ACCOUNT FAIL");
         yield return Login();
-        yield return FetchTrophies();
+        yield return FetchTrophies(total => UserTrophies = total);
         yield return ReloadModules();
         updateAccountHandlers.Value?.Invoke();
     }
@@ -303,13 +303,13 @@ public sealed class AccountModule : BaseModule, IAccountModule
         }
     }
 
-    private IEnumerator FetchTrophies()
+    private IEnumerator FetchTrophies(Action<int> take)
     {
         var call = Network.SendRequest<GetUserTrophiesResponse>(WebServiceURL.GetUserTromphies, HTTPMethods.Get);
         yield return call;
         if (call.Response is { } answer)
         {
-            UserTrophies = answer.trophies;
+            take(answer.trophies);
         }
         else
         {

@@ -47,6 +47,7 @@ public interface IAccountModule : IBaseModule
     /// <summary>Takes over a new total, with the promotion or demotion that it means.</summary>
     void UpdateUserTrophies(int trophies);
 
+    /// <summary>Fetches the total and takes it over in the same way.</summary>
     FrameTask GetUserTrophies();
 
     /// <summary>The callback gets nothing after a failure.</summary>

@@ -112,7 +112,6 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
         yield return chestModule.GetChest();
         chestModule.UpdateChest(null);
         yield return accountModule.GetUserTrophies();
-        accountModule.UpdateUserTrophies(accountModule.UserTrophies);
         yield return abilityModule.GetAbilities();
     }
 }
