@@ -81,12 +81,12 @@ internal static class SupportModules
         GameEngine.Register<IAbilityModule>(new AbilityModule());
         GameEngine.Register<IHirelingModule>(new HirelingModule());
         GameEngine.Register<IPresetModule>(new PresetModule());
+        GameEngine.Register<IFriendModule>(new FriendModule(config.FriendConfig));
+        GameEngine.Register<IGuildModule>(new GuildModule(config.GuildConfig));
         GameEngine.Register<IEventModule>(new EventModule());
         GameEngine.Register<ICampaignModule>(new CampaignModule(config.CampaignModuleConfig));
         GameEngine.Register<IDailyRewardModule>(new DailyRewardModule(config.DailyRewardModuleConfig));
         GameEngine.Register<IGameBalancingModule>(new GameBalancingModule(config.GameBalancingConfig));
-        GameEngine.Register<IFriendModule>(new FriendModule(config.FriendConfig));
-        GameEngine.Register<IGuildModule>(new GuildModule(config.GuildConfig));
         GameEngine.Register<IPoolModule>(new PoolModule());
         GameEngine.Register<IVfxModule>(new VfxModule(config.VfxModuleConfig));
         GameEngine.Register<ISoundModule>(new SoundModule(config.SoundModuleConfig));
