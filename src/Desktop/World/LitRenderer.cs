@@ -35,8 +35,8 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
         TakeView(painted);
     }
 
-    /// <summary>Draws the chunks that are in view, and a dark line around the blockers.</summary>
-    public void DrawLand(Land shown, in Matrix4x4 placement)
+    /// <summary>Draws some of the land's chunks.</summary>
+    public void DrawLand(Land shown, in Matrix4x4 placement, ReadOnlySpan<ColoredMesh> chunks)
     {
         var (values, lighting) = (land.Parameters, view.Lighting);
         TakeView(land);
@@ -49,16 +49,17 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
         values["Haze"].SetValue(lighting.Haze.Rgb);
         values["Mist"].SetValue(lighting.MistColour.Rgb);
         values["Ranges"].SetValue(new Vector4(lighting.HazeRange + new Vector2(view.Horizon), lighting.Mist.X, lighting.Mist.Y));
-        foreach (var chunk in shown.Chunks)
+        foreach (var chunk in chunks)
         {
-            if (view.Sees(chunk.Min, chunk.Max, placement))
-            {
-                Draw(chunk, land, BlendState.Opaque, fronts);
-            }
+            Draw(chunk, land, BlendState.Opaque, fronts);
         }
+    }
 
+    /// <summary>Draws a dark line around them.</summary>
+    public void DrawBlockerLines(ColoredMesh blockers, in Matrix4x4 placement)
+    {
         TakeBones([placement]);
-        DrawOutline(shown.Blockers, BlockerLine, Color.Clear);
+        DrawOutline(blockers, BlockerLine, Color.Clear);
     }
 
     /// <summary>Draws nothing, but lets the mesh hide what is drawn behind it.</summary>

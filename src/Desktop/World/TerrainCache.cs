@@ -6,17 +6,22 @@ namespace Fennow.Desktop.World;
 
 /// <summary>
 /// Keeps images of the land that one camera sees, because drawing it costs several frames' time without a graphics card.
-/// A moving camera gets a warped image, and a changing light a fade between the images of its two ends.
+/// A moving camera gets a warped image, and a changing light a fade between the images of its two ends. While a new image
+/// is being drawn, part by part, an older one stands in.
 /// </summary>
 internal sealed class TerrainCache(GraphicsDevice device, SurfaceRenderers surfaces) : IDisposable
 {
     /// <summary>A drag pauses for a frame or two between the mouse's reports; that is no rest yet.</summary>
     private const int FramesToRest = 4;
 
-    private Images leaving = new(device, surfaces);
-    private Images coming = new(device, surfaces);
+    private readonly TerrainDrawing drawing = new(device, surfaces);
+
+    /// <summary>The light that goes, the light that comes, a close-up and a wide one.</summary>
+    private readonly TerrainImage[] images = [new(device, surfaces.Flat), new(device, surfaces.Flat), new(device, surfaces.Flat), new(device, surfaces.Flat)];
+
     private Matrix4x4? lastViewProjection;
     private int framesUntilRest;
+    private int frame;
 
     /// <summary>Whether a camera has asked for it in this frame.</summary>
     public bool IsUsed { get; set; }
@@ -25,85 +30,103 @@ internal sealed class TerrainCache(GraphicsDevice device, SurfaceRenderers surfa
     public void Draw(Land land, in Matrix4x4 placement, in Viewpoint view, in LightFade light, RenderTarget2D target)
     {
         IsUsed = true;
+        frame++;
         var hasMoved = lastViewProjection is { } last && last != view.ViewProjection;
         (framesUntilRest, lastViewProjection) = (hasMoved ? FramesToRest : Math.Max(0, framesUntilRest - 1), view.ViewProjection);
+        var isAtRest = framesUntilRest == 0;
 
-        var subject = new TerrainSubject(land, placement, light.To, target.Width, target.Height);
+        var coming = new TerrainShot(land, placement, target.Width, target.Height, view with { Lighting = light.To });
+        var leaving = coming with { View = view with { Lighting = light.From } };
         var isFading = light.Fraction < 1 && light.From != light.To;
-        if (isFading && coming.Lighting == light.From)
-        {
-            (leaving, coming) = (coming, leaving);
-        }
+        DrawAhead(coming, isAtRest);
+        var under = isFading ? Find(leaving) ?? DrawAtOnce(leaving, isAtRest) : null;
+        var over = Find(coming) ?? (isFading ? null : DrawAtOnce(coming, isAtRest));
 
-        var under = isFading ? leaving.Choose(subject with { Lighting = light.From }, view, framesUntilRest == 0) : null;
-        var over = coming.Choose(subject, view, framesUntilRest == 0);
         device.SetRenderTarget(target);
         surfaces.Begin(view);
-        under?.Show(view, alpha: 1);
-        over.Show(view, isFading ? light.Fraction : 1);
+        under?.Show(coming, alpha: 1);
+        over?.Show(coming, isFading ? light.Fraction : 1);
     }
 
     public void Dispose()
     {
-        leaving.Dispose();
-        coming.Dispose();
+        drawing.Dispose();
+        Array.ForEach(images, static image => image.Dispose());
     }
 
-    /// <summary>The land in one light: as the camera saw it when it last rested, and a coarser image of more than that.</summary>
-    private sealed class Images(GraphicsDevice device, SurfaceRenderers surfaces) : IDisposable
+    /// <summary>Does a part of what is still missing: first what the resting camera sees, then what it may see when it moves.</summary>
+    private void DrawAhead(in TerrainShot shot, bool isAtRest)
     {
-        private const float Overscan = 1.25f;
-
-        private readonly TerrainImage sharp = new(device, surfaces);
-        private readonly TerrainImage wide = new(device, surfaces);
-
-        /// <summary>That it was last asked for.</summary>
-        public Lighting? Lighting { get; private set; }
-
-        /// <summary>Draws one anew if it has none that will do.</summary>
-        public TerrainImage Choose(in TerrainSubject subject, in Viewpoint view, bool isAtRest)
+        var (isSharp, isWide) = (!isAtRest, false);
+        foreach (var image in images)
         {
-            Lighting = subject.Lighting;
-            if (sharp.Subject == subject && (sharp.ViewProjection == view.ViewProjection || (!isAtRest && sharp.Covers(view))))
-            {
-                return sharp;
-            }
-
-            if (isAtRest)
-            {
-                sharp.Draw(subject, view);
-                return sharp;
-            }
-
-            if (wide.Subject != subject || !wide.Covers(view))
-            {
-                wide.Draw(subject, Widened(view, subject));
-            }
-
-            return wide;
+            isSharp |= image.Shot == shot;
+            isWide |= image.Shot is { IsWide: true } wide && wide.Covers(shot);
         }
 
-        public void Dispose()
+        if (isSharp && isWide)
         {
-            sharp.Dispose();
-            wide.Dispose();
+            return;
         }
 
-        /// <summary>Takes in the whole board too, since that is where the camera goes.</summary>
-        private static Viewpoint Widened(in Viewpoint view, in TerrainSubject subject)
+        // A wide one that was begun from another viewpoint still serves.
+        if (isSharp ? drawing.Shot is not { IsWide: true } begun || !begun.Covers(shot) : drawing.Shot != shot)
         {
-            var (min, max, toClip) = (-Vector2.One, Vector2.One, subject.Placement * view.ViewProjection);
-            foreach (var corner in (ReadOnlySpan<Vector2>)[Vector2.Zero, subject.Land.Size])
+            drawing.Begin(isSharp ? shot.Widened() : shot);
+        }
+
+        Continue();
+    }
+
+    private TerrainImage DrawAtOnce(in TerrainShot shot, bool isAtRest)
+    {
+        var wanted = isAtRest ? shot : shot.Widened();
+        if (drawing.Shot != wanted)
+        {
+            drawing.Begin(wanted);
+        }
+
+        while (true)
+        {
+            if (Continue() is { } image)
             {
-                if (Vector4.Transform(new Vector3(corner.X, 0, corner.Y), toClip) is { W: > 0 } seen)
-                {
-                    (min, max) = (Vector2.Min(min, seen.AsVector2() / seen.W), Vector2.Max(max, seen.AsVector2() / seen.W));
-                }
+                return image;
+            }
+        }
+    }
+
+    private TerrainImage? Continue()
+    {
+        if (drawing.Shot is not { } shot || drawing.Continue() is not { } drawn)
+        {
+            return null;
+        }
+
+        var image = images.MinBy(static image => image.LastUse)!;
+        image.Take(shot, drawn);
+        image.LastUse = frame;
+        return image;
+    }
+
+    /// <summary>The sharpest one that will do.</summary>
+    private TerrainImage? Find(in TerrainShot shot)
+    {
+        TerrainImage? best = null;
+        foreach (var image in images)
+        {
+            if (image.Shot == shot)
+            {
+                best = image;
+                break;
             }
 
-            var scale = 2 / (Overscan * MathF.Max(max.X - min.X, max.Y - min.Y));
-            var crop = Matrix4x4.CreateTranslation(new Vector3((min + max) / -2, 0)) * Matrix4x4.CreateScale(scale, scale, 1);
-            return view with { ViewProjection = view.ViewProjection * crop };
+            if (best?.Shot is not { IsWide: false } && image.Shot is { } other && other.Covers(shot))
+            {
+                best = image;
+            }
         }
+
+        best?.LastUse = frame;
+        return best;
     }
 }

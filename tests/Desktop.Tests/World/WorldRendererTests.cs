@@ -114,34 +114,49 @@ public class WorldRendererTests(GraphicsFixture graphics)
     });
 
     [Fact]
-    public void The_land_is_drawn_once_for_a_move_once_more_at_rest_and_once_for_a_change_of_light() => graphics.Run(device =>
+    public void The_land_is_drawn_part_by_part_and_in_the_end_looks_as_if_it_had_just_been_drawn() => graphics.Run(device =>
     {
         using var drawing = new DrawingFixture(device);
         drawing.Open("figures-board");
-        var camera = drawing.Platform.World.MainCamera!;
-        long Calls(Action? change = null)
+        var (world, camera) = (drawing.Platform.World, drawing.Platform.World.MainCamera!);
+
+        // The most draw calls that a frame needs beyond those of a frame at rest.
+        long MostCalls(int frames, Action? change = null) => Enumerable.Range(0, frames).Max(_ =>
         {
             change?.Invoke();
             var before = device.Metrics.DrawCount;
             drawing.Draw();
             return device.Metrics.DrawCount - before;
+        });
+        double DifferenceToNewImage()
+        {
+            using var afresh = new FrameRenderer(device, drawing.Platform);
+            drawing.Platform.RunFrame(() =>
+            {
+                drawing.Renderer.Compose();
+                afresh.Compose();
+            });
+            var pixels = new Color[afresh.Frame.Width * afresh.Frame.Height];
+            afresh.Frame.GetData(pixels);
+            return drawing.Pixels().Zip(pixels).Average(static pair => Math.Abs(pair.First.G - pair.Second.G));
         }
 
-        var atRest = Calls();
-        int Redraws(int frames, Action? change = null) => Enumerable.Range(0, frames).Count(_ => Calls(change) > atRest + 5);
-        Assert.Equal(1, Redraws(10, () => camera.Transform.Position += new Vector3(0.05f, 0, 0.05f)));
-        var warped = drawing.Pixels();
-        Assert.Equal(1, Redraws(6));
-        Assert.InRange(drawing.Pixels().Zip(warped).Average(static pair => Math.Abs(pair.First.G - pair.Second.G)), 0.1, 4);
+        MostCalls(40);
+        var atRest = MostCalls(2);
+        var aPart = atRest + 9;
+        Assert.InRange(MostCalls(10, () => camera.Transform.Position += new Vector3(0.05f, 0, 0.05f)), atRest, aPart);
+        Assert.InRange(DifferenceToNewImage(), 0.1, 4);
+        Assert.InRange(MostCalls(40), atRest, aPart);
+        Assert.Equal(0, DifferenceToNewImage());
 
         var still = drawing.At(0, 450);
         camera.Shift = new Vector2(0.1f, 0);
-        Assert.Equal((0, still), (Redraws(2), drawing.At(108, 450)));
+        Assert.Equal((atRest + 1, still), (MostCalls(2), drawing.At(108, 450)));
+        camera.Shift = Vector2.Zero;
 
-        drawing.Platform.World.Globals.SetFloat(Scenery.DayNight, 1);
-        Assert.Equal(1, Redraws(3));
-        drawing.Run(frames: 66);
-        Assert.Equal(0, Redraws(6));
+        world.Globals.SetFloat(Scenery.DayNight, 1);
+        Assert.InRange(MostCalls(100), atRest, aPart + 1);
+        Assert.Equal(0, DifferenceToNewImage());
     });
 
     [Fact]
