@@ -17,7 +17,10 @@ internal enum MemberUse
 /// <summary>A public field, property or event of a component.</summary>
 internal sealed class Member
 {
+    private static readonly MethodInfo setterOf = new Func<MethodInfo, Action<object, object?>>(SetterOf<object, object>).Method.GetGenericMethodDefinition();
+
     private readonly MemberInfo info;
+    private Action<object, object?>? setter;
 
     public Member(MemberInfo info, Type type)
     {
@@ -52,9 +55,10 @@ internal sealed class Member
 
     public void Set(object owner, object? value)
     {
-        if (info is PropertyInfo property)
+        if (info is PropertyInfo { SetMethod: { DeclaringType: { IsValueType: false } type } method })
         {
-            property.SetValue(owner, value);
+            setter ??= (Action<object, object?>)setterOf.MakeGenericMethod(type, Type).Invoke(null, [method])!;
+            setter(owner, value);
         }
         else
         {
@@ -90,6 +94,14 @@ internal sealed class Member
         {
             Set(owner, Delegate.Combine((Delegate?)Get(owner), listener));
         }
+    }
+
+    /// <summary>Reflection's own way compiles a method for each property when it is first used, which an effect's first showing would wait for.</summary>
+    private static Action<object, object?> SetterOf<TOwner, TValue>(MethodInfo method)
+        where TOwner : class
+    {
+        var set = method.CreateDelegate<Action<TOwner, TValue?>>();
+        return (owner, value) => set((TOwner)owner, value is null ? default : (TValue)value);
     }
 
     private static Type? ItemTypeOf(Type type) =>

@@ -7,6 +7,7 @@ using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
 using Fennow.Game.StartUp.Launcher;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.StartUp;
 
@@ -46,6 +47,7 @@ public sealed class FennowGame : IDisposable
 
         // While the title screen stands. A type that cannot be read tells so again when it is read.
         _ = Task.Run(() => Array.ForEach(IntricateAssets, platform.AssetReader.Prepare));
+        _ = Task.Run(Serializer.Prepare);
     }
 
     /// <summary>Whether the player has arrived in the menu, or in the tutorial.</summary>

@@ -12,6 +12,20 @@ public static class Serializer
     private static readonly MessagePackSerializerOptions options =
         MessagePackSerializerOptions.Standard.WithSecurity(MessagePackSecurity.UntrustedData);
 
+    /// <summary>Compiles what writes and reads each kind of record, on any thread. Otherwise the first of its kind holds up a frame.</summary>
+    public static void Prepare()
+    {
+        // A record without a field, which leaves all at zero.
+        byte[] empty = [0x90];
+        foreach (var type in typeof(Serializer).Assembly.GetTypes())
+        {
+            if (!type.IsAbstract && type.IsDefined(typeof(MessagePackObjectAttribute), inherit: false))
+            {
+                MessagePackSerializer.Serialize(type, MessagePackSerializer.Deserialize(type, empty, options), options);
+            }
+        }
+    }
+
     public static byte[] Serialize<T>(T value) => MessagePackSerializer.Serialize(value, options);
 
     public static Decoded<T> Deserialize<T>(ReadOnlyMemory<byte> bytes)

@@ -36,6 +36,9 @@ public class SerializerTests
         { new Point(1, -2), "92 01 FE" },
     };
 
+    [Fact]
+    public void Every_record_can_be_prepared() => Assert.Null(Record.Exception(Serializer.Prepare));
+
     [Theory]
     [MemberData(nameof(BytesWrittenByHand))]
     public void Records_are_arrays_in_key_order_with_the_shortest_numbers(object record, string bytes) =>

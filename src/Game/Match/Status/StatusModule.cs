@@ -168,6 +168,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     protected override IEnumerator OnEnable()
     {
         Entities.SpawnListener.ListenDespawn(OnDespawn);
+        StartCoroutine(ReadDefinitions());
         yield break;
     }
 
@@ -184,6 +185,16 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
         }
 
         yield break;
+    }
+
+    /// <summary>One a frame while an opponent is sought. Otherwise the first burn and the first freeze would each hold up their frame.</summary>
+    private IEnumerator ReadDefinitions()
+    {
+        foreach (var id in Databases.Status.Keys)
+        {
+            _ = Databases.Status[id];
+            yield return null;
+        }
     }
 
     private static void Tell<T>(CompositeStatus[] statuses, Action<BaseStatusEffect, T> handler, T argument)
