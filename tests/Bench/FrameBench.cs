@@ -105,12 +105,11 @@ internal sealed class FrameBench
     {
         using var frameRenderer = new FrameRenderer(device, platform);
         Action compose = () => frameRenderer.Compose();
-        var pixels = new uint[1];
+        using var fence = new Fence(device);
         void Draw()
         {
             Frame(compose);
-            // The driver draws on threads of its own; reading a pixel waits until they are done.
-            frameRenderer.Frame.GetData(0, new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixels, 0, 1);
+            fence.Await(frameRenderer.Frame);
         }
 
         var first = Stopwatch.StartNew();

@@ -60,7 +60,7 @@ internal static class HubBench
         LegalValidation.Accept(platform.Preferences);
         using var game = new FennowGame(platform);
         using var frameRenderer = new FrameRenderer(window.GraphicsDevice, platform);
-        var pixel = new uint[1];
+        using var fence = new Fence(window.GraphicsDevice);
 
         game.Launch(services);
         Pass(seconds: 8);
@@ -96,8 +96,7 @@ internal static class HubBench
         void Draw()
         {
             Frame(() => frameRenderer.Compose());
-            // The driver draws on threads of its own; reading a pixel waits until they are done.
-            frameRenderer.Frame.GetData(0, new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1);
+            fence.Await(frameRenderer.Frame);
 
             // As the window does after each frame.
             frameRenderer.Textures.UploadAhead();

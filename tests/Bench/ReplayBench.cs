@@ -19,19 +19,21 @@ internal static class ReplayBench
         var platform = league.Game.Platform;
         platform.Screen.Resize(540, 960);
         using var renderer = new FrameRenderer(device, platform);
-        var pixel = new uint[1];
-        List<(double Logic, double Whole)> frames = [];
+        using var fence = new Fence(device);
+        List<(double Logic, double Whole, double Work)> frames = [];
+        var used = Environment.CpuUsage.TotalTime;
         league.FrameRun += isPlaying =>
         {
             var start = Stopwatch.GetTimestamp();
             renderer.Compose();
             renderer.Textures.UploadAhead();
-            // The driver draws on threads of its own; reading a pixel waits until they are done.
-            renderer.Frame.GetData(0, new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1);
+            fence.Await(renderer.Frame);
             var logic = league.Game.TimeOfLastFrame.TotalMilliseconds;
+            var work = Environment.CpuUsage.TotalTime - used;
+            used += work;
             if (isPlaying)
             {
-                frames.Add((logic, logic + Stopwatch.GetElapsedTime(start).TotalMilliseconds));
+                frames.Add((logic, logic + Stopwatch.GetElapsedTime(start).TotalMilliseconds, work.TotalMilliseconds));
             }
         };
 
@@ -39,6 +41,9 @@ internal static class ReplayBench
         Console.WriteLine($"A whole match with its HUD: {match.Turns} turns, {frames.Count} frames, every effect used for the first time");
         Print("  with drawing", frames.Select(static frame => frame.Whole));
         Print("  without drawing", frames.Select(static frame => frame.Logic));
+
+        // Others who use the machine stretch the wait, but hardly the work.
+        Print("  work of all threads", frames.Select(static frame => frame.Work));
         if (match.Failure is { } failure)
         {
             Console.Error.WriteLine(failure);
