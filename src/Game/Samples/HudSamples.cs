@@ -4,6 +4,7 @@ using Fennow.Engine.UI;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Flow.Emotes;
+using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.UI.Framework.Screens;
@@ -59,12 +60,15 @@ internal sealed class HudSamples : ISampleList
         Hud("hireling-tip", static _ => RestOn(View.MinionButtons[0])),
         Hud("ability-tip", static _ => RestOn(View.AbilityButton)),
         Hud("hero-tip", static _ => RestOn(View.Opponent.Portrait)),
+        new ManagedSample(EScreen.HudScreen, ShowManyStatuses, "statuses"),
         new ManagedSample(EScreen.ForfeitPrompt, static () => Stage(static _ => View.OnForfeitButtonClick())),
     ];
 
     private static HudScreenView View => (HudScreenView)IHud.Current!;
 
     private static WaitForSeconds BannerGone => new(1, IsRealTime: true);
+
+    private static WaitForSeconds StatusesAnnounced => new(2.5f, IsRealTime: true);
 
     private static WaitForSeconds Settled => new(0.6f, IsRealTime: true);
 
@@ -87,6 +91,22 @@ internal sealed class HudSamples : ISampleList
         yield return BannerGone;
         match.OpponentPlays(new SpellId(card), PracticeMatch.TileAt(place));
         yield return Settled;
+    }
+
+    /// <summary>Units in one column, with one status more from each to the next.</summary>
+    private static IEnumerator ShowManyStatuses()
+    {
+        var match = new PracticeMatch(PracticeSetup.Shipped);
+        yield return match.Begin();
+        StatusDataId[] statuses = [new("BurnStatus"), new("FreezeStatus"), new("SlowStatus"), new("SteadyStatus")];
+        for (var row = 0; row < statuses.Length; row++)
+        {
+            var unit = match.Match.Spawn(new EntityDefinitionId("MadGnomeDefinition"), LocalMatch.Second, PracticeMatch.TileAt(new Point(7, row)));
+            yield return match.UntilAtRest();
+            Array.ForEach(statuses[..(row + 1)], status => GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(unit, unit, status)));
+        }
+
+        yield return StatusesAnnounced;
     }
 
     private static void Press(HudButton button) => button.Platform.Interface.Pointer.Click(button.Object);
