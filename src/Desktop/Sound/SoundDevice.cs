@@ -18,9 +18,13 @@ internal sealed class SoundDevice(Platform platform) : IDisposable
 
     private const float RecoveryPerSecond = 0.6f;
 
+    /// <summary>Mixes of up to twenty different sounds peak below this many times the root of their peaks' squares.</summary>
+    private const float MostCrest = 1.4f;
+
     private readonly Dictionary<SoundSource, Voice> voices = [];
     private readonly List<Voice> ringing = [];
     private readonly HashSet<string> missingFiles = [];
+    private readonly Dictionary<string, float> peaks = [];
     private bool isDeaf;
 
     public int VoiceCount => voices.Count + ringing.Count;
@@ -40,16 +44,17 @@ internal sealed class SoundDevice(Platform platform) : IDisposable
         {
             DropEnded();
             var sources = platform.Sounds.Sources;
-            var peak = 0f;
+            peaks.Clear();
             for (var i = 0; i < sources.Count; i++)
             {
                 if ((voices.GetValueOrDefault(sources[i]) ?? Begin(sources[i])) is { } voice)
                 {
                     voice.KeepSupplied();
-                    peak += voice.Peak;
+                    peaks[voice.File] = peaks.GetValueOrDefault(voice.File) + voice.Peak;
                 }
             }
 
+            var peak = PeakOfMix();
             var recovered = Math.Min(MasterVolume, Gain + (RecoveryPerSecond * (float)platform.Clock.RealFrameTime));
             Gain = peak * recovered > 1 ? 1 / peak : recovered;
             foreach (var voice in voices.Values)
@@ -74,6 +79,18 @@ internal sealed class SoundDevice(Platform platform) : IDisposable
 
         voices.Clear();
         ringing.Clear();
+    }
+
+    /// <summary>The same file twice adds up in full; different sounds hardly ever meet at their peaks.</summary>
+    private float PeakOfMix()
+    {
+        var (sum, squares) = (0f, 0f);
+        foreach (var peak in peaks.Values)
+        {
+            (sum, squares) = (sum + peak, squares + (peak * peak));
+        }
+
+        return Math.Min(sum, MostCrest * MathF.Sqrt(squares));
     }
 
     private void DropEnded()
@@ -119,6 +136,6 @@ internal sealed class SoundDevice(Platform platform) : IDisposable
             return null;
         }
 
-        return voices[source] = new Voice(source, SampleReader.Open(file, content));
+        return voices[source] = new Voice(source, file, SampleReader.Open(file, content));
     }
 }

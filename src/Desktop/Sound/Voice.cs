@@ -22,9 +22,9 @@ internal sealed class Voice : IDisposable
     private int supplied;
     private bool isRead;
 
-    public Voice(SoundSource source, SampleReader reader)
+    public Voice(SoundSource source, string file, SampleReader reader)
     {
-        (Source, Take, this.reader) = (source, source.Take, reader);
+        (Source, Take, File, this.reader) = (source, source.Take, file, reader);
         output = new DynamicSoundEffectInstance(reader.Rate, (AudioChannels)reader.Channels);
         piece = new byte[reader.Rate / PiecesPerSecond * reader.Channels * sizeof(short)];
 
@@ -38,6 +38,9 @@ internal sealed class Voice : IDisposable
     public SoundSource Source { get; }
 
     public int Take { get; }
+
+    /// <summary>What it plays.</summary>
+    public string File { get; }
 
     /// <summary>The real time at which its source ends by itself, as far as is known.</summary>
     public double EndsAt { get; private set; }
