@@ -46,8 +46,11 @@ public sealed class FennowGame : IDisposable
         launcher.IsEnabled = false;
 
         // While the title screen stands. A type that cannot be read tells so again when it is read.
-        _ = Task.Run(() => Array.ForEach(IntricateAssets, platform.AssetReader.Prepare));
-        _ = Task.Run(Serializer.Prepare);
+        _ = Task.Run(() =>
+        {
+            Array.ForEach(IntricateAssets, platform.AssetReader.Prepare);
+            Serializer.Prepare();
+        });
     }
 
     /// <summary>Whether the player has arrived in the menu, or in the tutorial.</summary>
