@@ -55,7 +55,7 @@ internal sealed class Member
 
     public void Set(object owner, object? value)
     {
-        if (info is PropertyInfo { SetMethod: { DeclaringType: { IsValueType: false } type } method })
+        if (info is PropertyInfo { SetMethod: { DeclaringType: { } type } method })
         {
             setter ??= (Action<object, object?>)setterOf.MakeGenericMethod(type, Type).Invoke(null, [method])!;
             setter(owner, value);
