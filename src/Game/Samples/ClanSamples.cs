@@ -32,6 +32,7 @@ internal sealed class ClanSamples : ISampleList
             EClanNotificationState.Positive, new TextureId("banners/22"), "", GameEngine.Platform.Texts["Screens/ClanInfoPopup/txtPromotedMessage"])),
         new ManagedSample(EScreen.ClanSuggestionScreen, static () => Open(EScreen.ClanSuggestionScreen, isMember: false)),
         ManagedSample.With(EScreen.ClanSuggestionScreen, static () => null, state: "empty"),
+        new ManagedSample(EScreen.ClanSuggestionScreen, WithFilters, "filters"),
         Over(EScreen.ClanCreationPrompt, static () => new ClanCreationPromptControllerInfo(IsCreation: true), isMember: false),
         Over(EScreen.ClanCreationPrompt, static () => new ClanCreationPromptControllerInfo(IsCreation: false), state: "edit"),
         ManagedSample.With(EScreen.ClanBannerPrompt, static () => new ClanBannerPromptControllerInfo(static _ => { })),
@@ -41,10 +42,12 @@ internal sealed class ClanSamples : ISampleList
         new ManagedSample(EScreen.ClanMessageBoardScreen, static () => Open(EScreen.ClanMessageBoardScreen)),
         new ManagedSample(EScreen.ClanMessageBoardScreen, WithChest, "chest"),
         new ManagedSample(EScreen.ClanMessageBoardScreen, WithBonus, "bonus"),
+        new ManagedSample(EScreen.ClanMessageBoardScreen, Waiting, "waiting"),
         Over(EScreen.ClanSearchPrompt),
         Over(EScreen.ClanLeaderboardScreen),
         Over(EScreen.ClanDetailsPrompt, static () => new ClanDetailsPromptControllerInfo(Clans.CurrentGuild!.Dto)),
         Over(EScreen.ClanDetailsPrompt, static () => new ClanDetailsPromptControllerInfo(OtherClans[0]), isMember: false, state: "foreign"),
+        Over(EScreen.ClanDetailsPrompt, AsPlainMember, state: "member"),
         Over(EScreen.ClanCardRequestPrompt),
         Over(EScreen.ClanCardRequestCurrentPrompt, static () => new ClanCardRequestCurrentPromptControllerInfo(
             new CardRequestEvent(CardRequest(Clans.CurrentMember!.Dto, time: 1, card: 1), isCurrentUser: true), static () => { })),
@@ -126,6 +129,28 @@ internal sealed class ClanSamples : ISampleList
         yield return AsMember();
         Clans.CurrentMember!.HasGuildChest = true;
         ManagedScreenSamples.Show(EScreen.ClanMessageBoardScreen);
+    }
+
+    /// <summary>For the next objective, and for the next request for cards.</summary>
+    private static IEnumerator Waiting()
+    {
+        yield return AsMember();
+        SampleNetwork.Answer(WebServiceURL.GuildTradeTimeout, new GetTradeTimeoutResponse { tradeTimeout = 7 * TimeSpan.MillisecondsPerHour });
+        yield return Clans.RefreshGuild();
+        Clans.CurrentGuild!.Trophies = Clans.Config.ServerConfig.guildObjective;
+        ManagedScreenSamples.Show(EScreen.ClanMessageBoardScreen);
+    }
+
+    private static IEnumerator WithFilters()
+    {
+        yield return Open(EScreen.ClanSuggestionScreen, isMember: false);
+        GameEngine.Module<IUIModule>().GetView<ClanSuggestionScreenView>(EScreen.ClanSuggestionScreen)?.AdvancedSearchToggle.SetToggleValue(true);
+    }
+
+    private static ClanDetailsPromptControllerInfo AsPlainMember()
+    {
+        Clans.CurrentMember!.Rank = GuildRank.MEMBER;
+        return new ClanDetailsPromptControllerInfo(Clans.CurrentGuild!.Dto);
     }
 
     private static IEnumerator WithBonus()

@@ -18,7 +18,9 @@ internal sealed class SocialSamples : ISampleList
     public IEnumerable<Sample> Samples =>
     [
         new ManagedSample(EScreen.ClanChatScreen, Chat),
+        new ManagedSample(EScreen.ClanChatScreen, Silence, "empty"),
         new ManagedSample(EScreen.ClanFriendsScreen, Friends),
+        new ManagedSample(EScreen.ClanFriendsScreen, OnlyRequests, "requests"),
         ManagedSample.With(EScreen.ClanFriendsScreen, static () => null, state: "empty"),
         ManagedSample.With(EScreen.ClanFriendRequestPendingPrompt, Requests),
         new ManagedSample(EScreen.PlayerProfilePrompt, Profile),
@@ -44,6 +46,19 @@ internal sealed class SocialSamples : ISampleList
         ManagedScreenSamples.Show(EScreen.ClanChatScreen);
     }
 
+    private static IEnumerator Silence()
+    {
+        yield return ClanSamples.AsMember();
+        ManagedScreenSamples.Show(EScreen.ClanChatScreen);
+    }
+
+    private static IEnumerator OnlyRequests()
+    {
+        SampleNetwork.Answer(WebServiceURL.FriendRequest, List(FriendStatus.PENDING, firstId: 4001, "Hazel", "Corvin"));
+        yield return GameEngine.Module<IFriendModule>().RefreshFriend();
+        ManagedScreenSamples.Show(EScreen.ClanFriendsScreen);
+    }
+
     private static IEnumerator Friends()
     {
         var friends = GameEngine.Module<IFriendModule>();
@@ -56,10 +71,10 @@ internal sealed class SocialSamples : ISampleList
         friends.FriendList[1].UpdateOnlineStatus(EUserOnlineStatus.Online, "");
         friends.FriendList[3].UpdateOnlineStatus(EUserOnlineStatus.Online, "");
         ManagedScreenSamples.Show(EScreen.ClanFriendsScreen);
-
-        static GetFriendListResponse List(FriendStatus status, int firstId, params string[] names) =>
-            new() { friends = [.. names.Select((name, index) => new FriendDto { userId = firstId + index, targetName = name, status = status })] };
     }
+
+    private static GetFriendListResponse List(FriendStatus status, int firstId, params string[] names) =>
+        new() { friends = [.. names.Select((name, index) => new FriendDto { userId = firstId + index, targetName = name, status = status })] };
 
     private static ClanFriendRequestPendingPromptControllerInfo Requests() => new(
         [new(4001, "Hazel") { ClanName = "Lantern Keepers", ClanBanner = Clans.Config.BannerSprite(22) }, new(4002, "Corvin"), new(4003, "Sir Reginald")],

@@ -21,7 +21,7 @@ public sealed class FriendTests : IDisposable
         Assert.True(ann.Shows("Screens/ClanFriendsScreen/noFriendsTitle"));
 
         ann.ExpectsErrors = true;
-        ann.Click("noFriendInviteButton");
+        ann.Click("inviteButton");
         Ask(ann, "Nobody");
         ann.Expect("Nobody is called Nobody.");
         ann.Click("OK");

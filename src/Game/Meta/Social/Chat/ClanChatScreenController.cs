@@ -48,6 +48,7 @@ public sealed class ClanChatScreenController : SocialScreenController<ClanChatSc
         if (!string.IsNullOrWhiteSpace(text) && !GuildModule.SendGuildMessage(text.Trim()))
         {
             AddError("Screens/ClanChatScreen/txtMessageError");
+            Screen.MessageInput.Value = text;
         }
     }
 }

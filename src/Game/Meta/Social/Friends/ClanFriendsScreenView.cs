@@ -5,7 +5,7 @@ using Fennow.Game.UI.Framework.Widgets;
 
 namespace Fennow.Game.Meta.Social.Friends;
 
-/// <summary>The list of friends, or an invitation to find the first.</summary>
+/// <summary>The list of friends, or in its place an invitation to find the first.</summary>
 public sealed class ClanFriendsScreenView : ScreenView
 {
     public event Action? FilterClicked;
@@ -13,8 +13,6 @@ public sealed class ClanFriendsScreenView : ScreenView
     public event Action? InviteClicked;
 
     public event Action? FriendRequestClicked;
-
-    public required SceneObject NoFriendView { get; set; }
 
     public required SceneObject FriendView { get; set; }
 
@@ -26,15 +24,16 @@ public sealed class ClanFriendsScreenView : ScreenView
 
     public required LoopList Friends { get; set; }
 
-    /// <summary>In the place of the rows, while there are only requests.</summary>
+    public required SceneObject NoFriendView { get; set; }
+
+    /// <summary>Somebody asks to be the first friend.</summary>
     public required SceneObject OnlyRequestsView { get; set; }
 
     public void SetFriends(IReadOnlyList<PlayerRowData> rows, int onlineCount, int inviteCount)
     {
-        var hasAnybody = rows.Count + inviteCount > 0;
-        FriendView.SetActive(hasAnybody);
-        NoFriendView.SetActive(!hasAnybody);
-        OnlyRequestsView.SetActive(rows.Count == 0);
+        FriendView.SetActive(rows.Count > 0);
+        OnlyRequestsView.SetActive(rows.Count == 0 && inviteCount > 0);
+        NoFriendView.SetActive(rows.Count + inviteCount == 0);
         Friends.Show(rows);
         FriendOnlineText.SetTerm("Screens/ClanFriendsScreen/txtFriendOnline", ("number", $"{onlineCount}/{rows.Count}"));
         FriendRequestNotification.Show(inviteCount);
