@@ -30,6 +30,10 @@ public sealed class NavigationTests : IDisposable
     {
         var bar = Navigation;
         GameEngine.Module<ITutorialModule>().CompleteContextualStep(EContextualTutorial.Quest);
+        GameEngine.Module<ITutorialModule>().CompleteContextualStep(EContextualTutorial.Clan);
+
+        Choose(EMenu.Clan);
+        Assert.Equal((EMenu.Clan, ClanSuggestionScreen), (Chosen, Screens.MainView));
 
         Choose(EMenu.Quests);
         Assert.Equal((EMenu.Quests, QuestsScreen), (Chosen, Screens.MainView));
@@ -78,5 +82,6 @@ public sealed class NavigationTests : IDisposable
     {
         game.Tap(Navigation.Toggles[(int)menu]);
         game.Settle();
+        Assert.True(Screens.IsViewRevealed(Screens.MainView!.Value), $"{menu} shows nothing.");
     }
 }

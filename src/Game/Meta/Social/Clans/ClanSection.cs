@@ -62,7 +62,8 @@ internal static class ClanSection
     /// <summary>For when another part of the menus has taken the main screen's place.</summary>
     public static void CloseAll()
     {
-        foreach (var screen in All.Where(static screen => Screens.IsViewLoaded(screen) || Screens.IsTransitioning(screen)))
+        // Not the replaced one, which is unloaded by now but counts as in transition: closing it would stop what comes in its place.
+        foreach (var screen in All.Where(Screens.IsViewLoaded))
         {
             Close(screen);
         }

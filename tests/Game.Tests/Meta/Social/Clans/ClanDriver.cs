@@ -53,6 +53,7 @@ internal static class ClanDriver
         GameEngine.Module<ITutorialModule>().CompleteContextualStep(EContextualTutorial.Clan);
         game.Tap(Navigation.Toggles[(int)menu]);
         game.Rest();
+        Assert.True(game.Read(() => Screens.IsViewRevealed(Screens.MainView!.Value)), $"{menu} shows nothing.");
     }
 
     public static void OpenClans(this RunningGame game) => game.GoTo(NavigationAuxiliaryController.EMenu.Clan);

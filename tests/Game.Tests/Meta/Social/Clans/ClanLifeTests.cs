@@ -3,6 +3,7 @@ using Fennow.Game.Backend;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Social;
+using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Clans.Board;
 using Fennow.Game.Meta.Social.Clans.Joining;
 using Fennow.Game.Meta.Social.Clans.Leaderboards;
@@ -279,6 +280,19 @@ public sealed class ClanLifeTests : IDisposable
         Assert.Single(bob.Texts, "Player1003 joined Owls.");
         Assert.Single(bob.Texts, "You ask for");
         bob.AssertInStep();
+    }
+
+    [Fact]
+    public void The_menus_lead_out_of_every_tab_and_close_what_was_behind_it()
+    {
+        MakeClan();
+        foreach (var tab in Enum.GetValues<Tab>())
+        {
+            bob.OpenClans();
+            bob.GoTo(tab);
+            bob.GoTo(NavigationAuxiliaryController.EMenu.Battle);
+            Assert.DoesNotContain(ClanSection.All, screen => bob.Read(() => HubDriver.Screens.IsViewLoaded(screen)));
+        }
     }
 
     [Fact]

@@ -68,6 +68,8 @@ public sealed class ClanCreationPromptView : ScreenView
         DisbandButton.SetActive(isLeader);
     }
 
+    public void OnNameChanged() => GuildNameErrorView.SetActive(false);
+
     public void OnBrowseBannerClick() => BrowseBannerClicked?.Invoke();
 
     public void OnCreateClick() => CreateClicked?.Invoke();
