@@ -14,9 +14,6 @@ public sealed class ClanCountdown : Component, IUpdated
 
     public required Text TimerText { get; set; }
 
-    /// <summary>For times that may be days.</summary>
-    public bool IsLong { get; set; }
-
     public bool IsCounting => end > LocalDate.Now;
 
     public void Until(DateTimeOffset date)
@@ -40,7 +37,9 @@ public sealed class ClanCountdown : Component, IUpdated
         else if (remaining / 1000 != shownSeconds)
         {
             shownSeconds = remaining / 1000;
-            TimerText.Value = IsLong ? TimeUtil.FormatLongTime(remaining) : TimeUtil.FormatTime(remaining);
+
+            // From an hour on with its unit: "07:59" alone reads as minutes.
+            TimerText.Value = remaining < TimeSpan.MillisecondsPerHour ? TimeUtil.FormatTime(remaining) : TimeUtil.FormatLongTime(remaining);
         }
     }
 }
