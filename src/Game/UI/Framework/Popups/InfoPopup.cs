@@ -1,6 +1,7 @@
 using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.Templates;
+using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Protocol.Backend.Social;
@@ -169,13 +170,13 @@ public static class InfoPopup
         },
         new("Screens/ClanInfoPopup/txtRankUpdatedContinue", continueCallback));
 
-    public static int ShowLeaveGuildPopup(Action continueCallback) => Show(
+    public static int ShowLeaveGuildPopup(Action continueCallback) => Warn(
         "Screens/ClanInfoPopup/txtLeaveClanTitle",
         "Screens/ClanInfoPopup/txtLeaveClanMessage",
         new("Screens/ClanInfoPopup/txtLeaveClanContinue", continueCallback),
         new("Screens/ClanInfoPopup/txtLeaveClanCancel"));
 
-    public static int ShowDeleteGuildPopup(Action continueCallback) => Show(
+    public static int ShowDeleteGuildPopup(Action continueCallback) => Warn(
         "Screens/ClanInfoPopup/txtClanDeletedTitle",
         "Screens/ClanInfoPopup/txtClanDeletedMessage",
         new("Screens/ClanInfoPopup/txtClanDeletedContinue", continueCallback),
@@ -203,6 +204,14 @@ public static class InfoPopup
         "Screens/ClanInfoPopup/txtFriendYourselfTitle",
         "Screens/ClanInfoPopup/txtFriendYourselfMessage",
         new("Screens/ClanInfoPopup/txtFriendYourselfContinue", continueCallback));
+
+    /// <summary>The answer that gives something up is red.</summary>
+    private static int Warn(string titleTerm, string messageTerm, Choice confirm, Choice cancel)
+    {
+        var id = Show(titleTerm, messageTerm, confirm, cancel);
+        instances.Value[^1].Instance.DualConfirmButton.Get<Image>()?.Sprite = "danger";
+        return id;
+    }
 
     private static int ShowPermission(Action yes, Action? no) => Show(
         "Screens/PopupPrompt/TitleNotificationPermission",
