@@ -17,7 +17,9 @@ public sealed class SpellInfoTests
     [InlineData("Dizzy01", "CastRange 4, Curse 0, Damage 33")]
     [InlineData("DistantStun01", "CastRange 5, Trick 0, Damage 30, StunDuration 3")]
     [InlineData("VivarIradsRimeKingsBite01", "CastRange 2, Damage 41, Healing 50%, FreezeDuration 3")]
+    [InlineData("FrostBitterSBreath01", "AoeRange 3, Damage 34, FreezeDuration 3")]
     [InlineData("Shield01", "CastRange 3, ShieldCharge 3, ShieldPower 25")]
+    [InlineData("Backlash01", "CastRange 3, DamageBack 45%")]
     [InlineData("LastingFireTrap01", "CastRange 3, Trap 0, TrapDuration 16, Damage 61, BurnDamage 4%")]
     [InlineData("SunPopLightningTrap01", "CastRange 3, Trap 0, Damage 28, StunDuration 3")]
     [InlineData("AccelerateTime01", "TimeModification 3, Healing 18")]
@@ -46,6 +48,15 @@ public sealed class SpellInfoTests
 
         Assert.Equal(expected, Write(new SpellInfoSystem(GameEngine.Module<IDatabasesModule>()).GetSpellInfosNextLevel(new SpellId("FireBall01"))));
     }
+
+    // Both players' turns count in the rules. Frost that is cast in one's own turn costs the enemy one of theirs.
+    [Theory]
+    [InlineData(ESpellInfoType.FreezeDuration, 3, false, "1")]
+    [InlineData(ESpellInfoType.TrapDuration, 16, false, "8")]
+    [InlineData(ESpellInfoType.TimeModification, 3, false, "3")]
+    [InlineData(ESpellInfoType.DamageBack, 45, true, "+45%")]
+    public void A_player_reads_a_duration_in_turns_of_one_side(ESpellInfoType type, int value, bool isPercentage, string expected) =>
+        Assert.Equal(expected, new SpellEffectInfo(type, value, isPercentage).DisplayValue);
 
     private static string Write(List<SpellEffectInfo> lines) => string.Join(", ", lines.Select(static line => $"{line.Type} {line.Value}{(line.IsPercentage ? "%" : "")}"));
 }

@@ -8,7 +8,7 @@ public sealed class ReflectDamageOnDefenseStatusEffectData : HitReactionStatusEf
     public int PercentageOfDamageReflected { get; init; }
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
-        [new(ESpellInfoType.Damage, PercentageOfDamageReflected, IsPercentage: true)];
+        [new(ESpellInfoType.DamageBack, PercentageOfDamageReflected, IsPercentage: true)];
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new ReflectDamageOnDefenseStatusEffect(this, status);
 }
