@@ -13,7 +13,9 @@ using Fennow.Game.Match.Spells.Effects.Movement;
 using Fennow.Game.Match.Spells.Effects.Show;
 using Fennow.Game.Match.Spells.Effects.Statuses;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Match.Status.Effects.Events;
 using Fennow.Game.Match.Status.Effects.Modifiers;
+using Fennow.Game.Match.Status.Effects.Visual;
 using Fennow.Game.Presentation.Music;
 
 namespace Fennow.ContentBuilder.Definitions.Rules;
@@ -74,6 +76,12 @@ internal static class RangeRules
         [(typeof(ReflectDamageOnAttackStatusEffectData), nameof(ReflectDamageOnAttackStatusEffectData.PercentageOfDamageReflected))] = Percent,
         [(typeof(ReflectDamageOnDefenseStatusEffectData), nameof(ReflectDamageOnDefenseStatusEffectData.PercentageOfDamageDone))] = Percent,
         [(typeof(ReflectDamageOnDefenseStatusEffectData), nameof(ReflectDamageOnDefenseStatusEffectData.PercentageOfDamageReflected))] = Percent,
+        [(typeof(ApplyHealingOnAttackStatusEffectData), nameof(ApplyHealingOnAttackStatusEffectData.PercentageOfDamageDone))] = Percent,
+        [(typeof(ApplyHealingOnAttackStatusEffectData), nameof(ApplyHealingOnAttackStatusEffectData.PercentageOfDamageHealedOnTarget))] = Percent,
+        [(typeof(SpellCostModifierEffectData), nameof(SpellCostModifierEffectData.CostModifier))] = new(-5, 5),
+        [(typeof(EventStatusEffectData), nameof(EventStatusEffectData.EffectDelay))] = Seconds,
+        [(typeof(OnStatusEffectData), nameof(OnStatusEffectData.EffectDelay))] = Seconds,
+        [(typeof(VfxTrigger), nameof(VfxTrigger.DurationBeforeRemove))] = Seconds,
         [(typeof(TrapDefinition), nameof(TrapDefinition.Duration))] = Turns,
         [(typeof(GridPattern), nameof(GridPattern.RangeInfo))] = Tiles,
         [(typeof(MapData), nameof(MapData.Width))] = new(4, 16),

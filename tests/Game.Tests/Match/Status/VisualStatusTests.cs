@@ -29,6 +29,17 @@ public sealed class VisualStatusTests
         Assert.Equal(duringAfterAndLater, $"{during} {after} {Shown(match)}");
     }
 
+    [Fact]
+    public void Flight_goggles_show_wings_while_they_last()
+    {
+        using var match = DrawnMatch.OnBoard("flat 3x3").Hero("ours", at: "a1", "Vorira").Hero("theirs", at: "c3").Begin();
+        static bool HasWings(DrawnMatch now) => now.Module<IEntityModule>().GetEntityInstance(now.Id("ours"))!.Visual.Object.Find("Wings") is { IsActiveSelf: true };
+
+        Assert.Equal(
+            [false, true, false],
+            [HasWings(match), HasWings(match.Give("ours", "FlightGogglesStatus")), HasWings(match.Take("ours", "FlightGogglesStatus"))]);
+    }
+
     private static int Shown(DrawnMatch match) =>
         match.Module<IEntityModule>().GetEntityInstance(match.Id("theirs"))!.GetComponentsInChildren<VfxObject>().Count(static vfx => vfx.VfxId == Ring && !vfx.IsDisposed);
 }
