@@ -83,6 +83,19 @@ public sealed class AimingTests
         Assert.Equal("", seat.Wait().Actions);
     }
 
+    [Fact]
+    public void An_area_shows_whom_it_hits_behind_a_rock()
+    {
+        using var seat = new Seat(isRight: false, "......./...#.../.......").Hero("a2", cards: ["Snowstorm"]).Unit("foe", "e2").Begin();
+
+        seat.Hud.SelectCard(seat.Match.Spell("Snowstorm"));
+        seat.Tap("c2");
+        Assert.Contains("e2", seat.Zone(EGridHighlightType.AttackZone));
+
+        seat.Tap("c2").Wait();
+        Assert.Equal("Snowstorm01 c2", seat.Actions);
+    }
+
     [Theory]
     [InlineData("VivarIradSunBolt", 5)]
     [InlineData("SunBolt", 1)]

@@ -11,8 +11,9 @@ public class AoeFromTileTargeting(Aim aim) : DefaultTargeting(aim)
 
     protected override int[] AreaOf(int tile) => AreaAround(tile, EBoardOrientation.UP);
 
+    /// <summary>Also what lies behind an obstacle: sight limits where a spell is aimed, never whom it hits.</summary>
     protected int[] AreaAround(int origin, EBoardOrientation orientation) =>
-        SpellModule.GetSpellArea(Spell.AoePattern, Spell.NeedLineOfSight, origin, Aim.CasterId, orientation);
+        SpellModule.GetSpellArea(Spell.AoePattern, needLineOfSight: false, origin, Aim.CasterId, orientation);
 
     /// <summary>As seen from the caster.</summary>
     protected EBoardOrientation DirectionOf(int tile) =>
