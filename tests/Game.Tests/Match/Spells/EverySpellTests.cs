@@ -88,6 +88,21 @@ public sealed class EverySpellTests
         clients.AssertAgree();
     }
 
+    // The enemy is out of reach, and neither side has hirelings.
+    [Fact]
+    public void The_player_is_told_when_a_spell_would_find_nobody()
+    {
+        using var match = DrawnMatch.OnBoard("flat 9x3").Hero("ours", at: "a2").Hero("theirs", at: "i2").Begin();
+        var cards = IdMappingTables.Spells.Select(card => match.Spell(card.Id, level: 1));
+        var abilities = IdMappingTables.Abilities.Where(static ability => ability.Id.IsValid).Select(ability => match.Definitions.Abilities[ability.Id].Ability.ActiveAbilitySpell);
+
+        var silent = cards.Concat(abilities.Where(static spell => spell.IsValid)).Where(id =>
+            match.Definitions.Spells[id] is { IfTargetsValidate: false, TargetingMethod: not ETargetingMode.Shove }
+            && match.Module<ISpellModule>().GetAvailableTargetsFromTile(id, match["a2"], match.Id("ours"), static _ => true).Count == 0);
+
+        Assert.Empty(silent);
+    }
+
     private static string NameOf(EntityDefinitionId definition) => definition.Name.Replace("Definition", "");
 
     private static int Fraction(string text, string ofWhat) => Regex.Match(text, $@"(\d+)% {ofWhat}") is { Success: true } found ? int.Parse(found.Groups[1].Value) : 0;
