@@ -35,8 +35,6 @@ public interface IStatusModule : IBaseGameplayModule
 
     bool HasStatus(EntityId owner, StatusDataId statusId);
 
-    bool HasStatusGroup(EntityId owner, StatusGroupId groupId);
-
     StatusDefinition? GetActiveStatusDefinitionOfGroup(EntityId owner, StatusGroupId groupId);
 
     bool HasRestriction(EntityId owner, EStatusRestriction restriction);

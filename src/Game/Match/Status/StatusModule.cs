@@ -69,8 +69,6 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     public bool HasStatus(EntityId owner, StatusDataId statusId) => table.Find(owner, statusId) is not null;
 
-    public bool HasStatusGroup(EntityId owner, StatusGroupId groupId) => table.Find(owner, groupId) is not null;
-
     public StatusDefinition? GetActiveStatusDefinitionOfGroup(EntityId owner, StatusGroupId groupId) => table.Find(owner, groupId)?.Definition;
 
     public bool HasRestriction(EntityId owner, EStatusRestriction restriction) => table.Find(owner, restriction) is not null;
