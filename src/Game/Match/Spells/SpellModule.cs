@@ -45,7 +45,8 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
 
     public EUserActionError CanCastSpell(SpellCostInfo spellCostInfo)
     {
-        if (Statuses.HasRestriction(spellCostInfo.CasterId, EStatusRestriction.NoElementalSpell))
+        // Who is silenced still walks up to an enemy and strikes.
+        if (spellCostInfo.SpellDefinition.SpellType != ESpellType.Attack && Statuses.HasRestriction(spellCostInfo.CasterId, EStatusRestriction.NoElementalSpell))
         {
             return EUserActionError.StatusPrevent;
         }

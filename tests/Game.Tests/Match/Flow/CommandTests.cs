@@ -117,11 +117,12 @@ public sealed class CommandTests
     }
 
     [Theory]
-    [InlineData("a1 b1 c1", true)]
-    [InlineData("a1 b1! c1", false)]
-    public void An_attack_follows_its_move_only_from_the_end_of_the_path_and_is_kept_otherwise(string path, bool attacks)
+    [InlineData("a1 b1 c1", "SilenceStatus", true)]
+    [InlineData("a1 b1 c1", "StunStatus", false)]
+    [InlineData("a1 b1! c1", "SilenceStatus", false)]
+    public void An_attack_follows_its_move_only_from_the_end_of_the_path_and_is_kept_otherwise(string path, string status, bool attacks)
     {
-        using var match = DrawnMatch.OnBoard("flat 5x5").Hero("ours", at: "a1").Hero("theirs", at: "d1").Begin();
+        using var match = DrawnMatch.OnBoard("flat 5x5").Hero("ours", at: "a1").Hero("theirs", at: "d1").Begin().Give("ours", status);
         var actions = match.Module<IGameActionModule>();
         var attack = match.Module<IEntityModule>().GetEntityBasicAttack(match.Id("ours"), isRanged: false);
         var command = match.Module<ICommandModule>().GetCommand<MoveAndCastEvent>();

@@ -27,6 +27,7 @@ public sealed class CastTests
     [InlineData("MidnightSun", "ours", Arena.Day, null, EUserActionError.NightOnly)]
     [InlineData("MidnightSun", "ours", Arena.Night, null, EUserActionError.None)]
     [InlineData("VovAvoVnowStorm", "ours", Arena.Night, "SilenceStatus", EUserActionError.StatusPrevent)]
+    [InlineData("BasicMelee", "ours", Arena.Day, "SilenceStatus", EUserActionError.None)]
     public void Silence_refuses_first_then_the_time_of_day_then_the_owners_mana(string card, string caster, int dayStep, string? status, EUserActionError expected)
     {
         using var match = Arena.Begin(dayStep);
