@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Fennow.Engine.Localisation;
+using Fennow.Engine.UI;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Definitions;
@@ -23,4 +24,7 @@ public sealed class TierEntry : IDatabaseEntry<TierId, TierEntry>
     public TextureId HighResIconId { get; init; } = TextureId.Invalid;
 
     TierEntry IDatabaseEntry<TierId, TierEntry>.Value => this;
+
+    /// <summary>Names it with the word for a tier before its title.</summary>
+    public void ShowIn(Text text) => text.Compose(texts => texts.Get("Screens/ShopScreen/txtTier", ("tier_name", texts[TitleLocId])));
 }

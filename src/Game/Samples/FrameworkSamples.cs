@@ -21,16 +21,12 @@ internal sealed class FrameworkSamples : ISampleList
         ManagedSample.By(EScreen.ProcessingModal, static () => GameEngine.Module<IProcessingModule>().AddProcessing("Sample")),
     ];
 
-    private static DualButtonPopupPromptControllerInfo SamplePopup()
+    private static DualButtonPopupPromptControllerInfo SamplePopup() => new()
     {
-        var texts = GameEngine.Platform.Texts;
-        return new DualButtonPopupPromptControllerInfo
-        {
-            Title = texts["Screens/PopupPrompt/TitleNotificationPermission"],
-            Message = texts["Screens/PopupPrompt/MessageNotificationPermission"],
-            Confirm = texts["Screens/PopupPrompt/ButtonNotificationPermissionContinue"],
-            Cancel = texts["Screens/PopupPrompt/ButtonNotificationPermissionCancel"],
-            IconId = new TextureId("navigation/DailyRewards"),
-        };
-    }
+        Title = static texts => texts["Screens/PopupPrompt/TitleNotificationPermission"],
+        Message = static texts => texts["Screens/PopupPrompt/MessageNotificationPermission"],
+        Confirm = static texts => texts["Screens/PopupPrompt/ButtonNotificationPermissionContinue"],
+        Cancel = static texts => texts["Screens/PopupPrompt/ButtonNotificationPermissionCancel"],
+        IconId = new TextureId("navigation/DailyRewards"),
+    };
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Engine;
+using Fennow.Engine.Localisation;
 using Fennow.Engine.Templates;
 using Fennow.Game.UI.Framework.Popups;
 
@@ -11,6 +12,10 @@ namespace Fennow.Game.StartUp;
 /// </summary>
 public sealed class PreInitPopupManager(Platform platform)
 {
+    private const string TextGroup = "General/Boot/";
+
+    private static readonly Wording NoText = static _ => "";
+
     private PreInitPopup? instance;
 
     public event Action? Confirm;
@@ -22,12 +27,12 @@ public sealed class PreInitPopupManager(Platform platform)
 
     internal Platform Platform => platform;
 
-    public void ShowWaitingForConnection() => Create().Init(Text("waiting_on_connection_text"), "");
+    public void ShowWaitingForConnection() => Create().Init(Text("waiting_on_connection_text"), NoText);
 
     public void ShowWaitingForConnectionFail(Action? callback = null)
     {
         Confirm = callback;
-        Ask("waiting_on_connection_failed_text", "", "retry");
+        Ask("waiting_on_connection_failed_text", NoText, "retry");
     }
 
     public void ShowServerConnectionFailed() => Ask("error_connect_server_title", Text("error_connect_server_text"), "retry");
@@ -40,21 +45,23 @@ public sealed class PreInitPopupManager(Platform platform)
     public void ShowServicesFailed(string advice, string detail)
     {
         Confirm = platform.Application.Quit;
-        Ask("error_init_title", $"{Text(advice)}\n\n{detail}", "quit");
+        Ask("error_init_title", texts => $"{texts[TextGroup + advice]}\n\n{detail}", "quit");
     }
 
     public void ShowUpdateRequiredPopup(Action callback)
     {
         Confirm = callback;
-        Ask("error_must_update_text", "", "error_must_update_button");
+        Ask("error_must_update_text", NoText, "error_must_update_button");
     }
 
     /// <param name="size">In MiB.</param>
     public void ShowAssetBundlePopup(Action? onConfirm, int size)
     {
         Confirm = onConfirm;
-        var message = Text("popup_assetbundle_desc01").Replace("{size}", $"{size}mb") + "\n" + Text("popup_assetbundle_desc02");
-        Ask("popup_assetbundle_title", message, "popup_assetbundle_confirm");
+        Ask(
+            "popup_assetbundle_title",
+            texts => texts[TextGroup + "popup_assetbundle_desc01"].Replace("{size}", $"{size}mb") + "\n" + texts[TextGroup + "popup_assetbundle_desc02"],
+            "popup_assetbundle_confirm");
     }
 
     public void ShowUpdateError() => Ask("error_download_title", Text("error_download_text"), "retry");
@@ -85,7 +92,7 @@ public sealed class PreInitPopupManager(Platform platform)
         Cancel = null;
     }
 
-    private void Ask(string title, string message, string button)
+    private void Ask(string title, Wording message, string button)
     {
         var popup = Create();
         popup.Init(Text(title), message, Text(button));
@@ -103,5 +110,5 @@ public sealed class PreInitPopupManager(Platform platform)
 
     private PreInitPopup Create() => instance = platform.Assets.Get<Template>(PreInitPopup.PopupResource).Instantiate<PreInitPopup>(platform);
 
-    private string Text(string name) => platform.Texts["General/Boot/" + name];
+    private static Wording Text(string name) => texts => texts[TextGroup + name];
 }

@@ -8,7 +8,7 @@ public sealed class Text : Graphic
     private readonly TextLayout layout = new();
     private string value = "";
     private string term = "";
-    private Func<Texts, string>? compose;
+    private Wording? compose;
     private string font = "AlegreyaSans-Medium";
     private float fontSize = 34;
     private float lineHeight = 1.2f;
@@ -137,7 +137,7 @@ public sealed class Text : Graphic
     public void SetTerm(string term, params (string Name, object? Value)[] parameters) => Compose(texts => texts.Get(term, parameters));
 
     /// <summary>For what is put together from several texts: it is composed now, and again in each new language.</summary>
-    public void Compose(Func<Texts, string> compose)
+    public void Compose(Wording compose)
     {
         (term, this.compose) = ("", compose);
         Translate();

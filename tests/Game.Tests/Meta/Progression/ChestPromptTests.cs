@@ -2,6 +2,7 @@ using Fennow.Engine.Input;
 using Fennow.Engine.Localisation;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Definitions;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests.Preview;
@@ -121,7 +122,7 @@ public sealed class ChestPromptTests : IDisposable
         (Inventory.SunGems, Inventory.MoonGems) = (3, 6);
         var chest = new ChestPreviewVisualData
         {
-            Rarity = kind, MinGold = 20, MaxGold = 80, MinOrbs = 2, MaxOrbs = 2, TotalCardsCount = 9, RareCardsCount = 1,
+            Rarity = kind, ChestTitle = "Chest", Tier = GameEngine.Module<IDatabasesModule>().Tier[1], MinGold = 20, MaxGold = 80, MinOrbs = 2, MaxOrbs = 2, TotalCardsCount = 9, RareCardsCount = 1,
             Timer = seconds, CanWatchVideo = seconds > 0, Cost = 12, IsAffordable = false,
         };
 

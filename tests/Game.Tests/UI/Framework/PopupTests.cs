@@ -134,7 +134,7 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void A_notice_shows_only_what_it_was_given_and_closing_it_confirms()
     {
-        var view = Show(new SingleButtonPopupPromptControllerInfo { Title = "Saved", ConfirmClickCallback = () => heard.Add("yes") });
+        var view = Show(new SingleButtonPopupPromptControllerInfo { Title = static _ => "Saved", ConfirmClickCallback = () => heard.Add("yes") });
 
         Assert.Equal(["Saved", "OK"], Readability.TextsOf(view.Object).Select(static text => text.Value));
         Assert.False(view.IconHolder!.IsActive);

@@ -36,9 +36,5 @@ public sealed record DeckBuildingCollectableVisualData(
     }
 
     /// <summary>Names the tier from which the card can be found.</summary>
-    public void ShowTierIn(Text text)
-    {
-        var tier = GameEngine.Module<IDatabasesModule>().Tier[Card.Tier];
-        text.Compose(texts => texts.Get("Screens/ShopScreen/txtTier", ("tier_name", texts[tier.TitleLocId])));
-    }
+    public void ShowTierIn(Text text) => GameEngine.Module<IDatabasesModule>().Tier[Card.Tier].ShowIn(text);
 }

@@ -78,10 +78,6 @@ public sealed class HeroModule : BackendModule, IHeroModule
         return title.Object;
     }
 
-    public string HeroArchetypeDescription(HeroId heroId) => GameEngine.Platform.Texts[heroes[heroId].HeroDefinition.HeroArchetype];
-
-    public string HeroDescription(HeroId heroId) => GameEngine.Platform.Texts[heroes[heroId].HeroDefinition.HeroDesc];
-
     public override void Dispose()
     {
         InventoryModule.update -= SyncHeroData;

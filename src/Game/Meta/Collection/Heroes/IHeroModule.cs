@@ -39,10 +39,4 @@ public interface IHeroModule : IBaseModule
 
     /// <summary>Makes the hero's name as a title that fills <paramref name="parent"/>.</summary>
     SceneObject HeroNameFactory(HeroId heroId, SceneObject parent, HeroNameAlignment alignment);
-
-    /// <summary>In the player's language.</summary>
-    string HeroArchetypeDescription(HeroId heroId);
-
-    /// <summary>In the player's language.</summary>
-    string HeroDescription(HeroId heroId);
 }

@@ -43,8 +43,7 @@ public sealed class DailyRewardCardDisplay : Component
             return;
         }
 
-        var tier = GameEngine.Module<IDatabasesModule>().Tier[card.Tier];
         Card.Show(CardVisualData.Of(card) with { Level = 0, IsLevelingUp = false, IsStack = reward.quantity > 1 });
-        TierTxt.Compose(texts => texts.Get("Screens/ShopScreen/txtTier", ("tier_name", texts[tier.TitleLocId])));
+        GameEngine.Module<IDatabasesModule>().Tier[card.Tier].ShowIn(TierTxt);
     }
 }

@@ -18,7 +18,7 @@ public sealed record QuestVisualData(EQuestState State, long RemainingTime)
 
     public string TitleTerm { get; init; } = "";
 
-    public Func<Texts, string> Description { get; init; } = static _ => "";
+    public Wording Description { get; init; } = static _ => "";
 
     public int CurrentProgress { get; init; }
 

@@ -26,10 +26,11 @@ public sealed class Payment<TAnswer>(Price price, string processingKey, Func<Bac
 {
     private bool isSent;
 
-    /// <summary>Its parameters are "cost", "currency" and those of <see cref="QuestionParameters"/>.</summary>
+    /// <summary>Its parameters are "cost", "currency" and that of <see cref="Goods"/>.</summary>
     public string QuestionTerm { get; init; } = "Screens/ShopScreen/titleConfirmPurchase";
 
-    public (string Name, object? Value)[] QuestionParameters { get; init; } = [];
+    /// <summary>The term of what is paid for, and the parameter that takes it.</summary>
+    public (string Name, string Term) Goods { get; init; } = ("", "");
 
     public SoundId ConfirmSound { get; init; } = new("SFX_Button_Buy");
 
@@ -56,7 +57,7 @@ public sealed class Payment<TAnswer>(Price price, string processingKey, Func<Bac
         {
             GameEngine.Module<IUIModule>().ShowView(EScreen.PopupPrompt, EViewLayer.Prompt, new DualButtonPopupPromptControllerInfo
             {
-                Title = GameEngine.Platform.Texts.Get(QuestionTerm, [("cost", price.Cost), ("currency", price.TextIcon), .. QuestionParameters]),
+                Title = texts => texts.Get(QuestionTerm, ("cost", price.Cost), ("currency", price.TextIcon), (Goods.Name, texts[Goods.Term])),
                 OverrideConfirmSound = ConfirmSound,
                 ConfirmClickCallback = Pay,
             });

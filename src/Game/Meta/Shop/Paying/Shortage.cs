@@ -17,14 +17,13 @@ public static class Shortage
             ECurrency.Shards => ("Screens/ShopScreen/txtNotEnoughDeduzozir", "Screens/PopupPrompt/txtNotEnoughDeduzozir"),
             _ => ("Screens/PopupPrompt/titleNotEnoughOrbs", "Screens/PopupPrompt/txtNotEnoughOrbs"),
         };
-        var texts = GameEngine.Platform.Texts;
         PopupPromptControllerInfo buttons = confirmed is null
             ? new SingleButtonPopupPromptControllerInfo()
             : new DualButtonPopupPromptControllerInfo { ConfirmClickCallback = confirmed };
         GameEngine.Module<IUIModule>().ShowView(EScreen.PopupPrompt, EViewLayer.Prompt, buttons with
         {
-            Title = texts[title],
-            Message = texts.Get(message, ("missing", $"{price.Cost - price.Funds:n0}"), ("currency", price.TextIcon)),
+            Title = texts => texts[title],
+            Message = texts => texts.Get(message, ("missing", $"{price.Cost - price.Funds:n0}"), ("currency", price.TextIcon)),
             IconId = price.CurrencyTextureId,
         });
     }

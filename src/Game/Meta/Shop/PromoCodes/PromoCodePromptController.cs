@@ -73,8 +73,8 @@ public sealed class PromoCodePromptController : ScreenController<PromoCodePrompt
             GameEngine.Module<IDailyRewardModule>().GetDailyRewards();
             UIModule.ShowView(EScreen.PopupPrompt, EViewLayer.Prompt, new SingleButtonPopupPromptControllerInfo
             {
-                Title = Platform.Texts["Screens/PromoCodePrompt/titlePass"],
-                Message = Platform.Texts["Screens/PromoCodePrompt/messagePass"],
+                Title = static texts => texts["Screens/PromoCodePrompt/titlePass"],
+                Message = static texts => texts["Screens/PromoCodePrompt/messagePass"],
             });
         }
     }

@@ -88,8 +88,7 @@ public sealed class UsernameSelectionPromptController : SocialScreenController<U
     private IEnumerator Refuse(string term)
     {
         Unlock(ProcessingKey);
-        var message = Platform.Texts[term];
-        ShowPrompt(EScreen.PopupPrompt, new SingleButtonPopupPromptControllerInfo { Message = message });
+        ShowPrompt(EScreen.PopupPrompt, new SingleButtonPopupPromptControllerInfo { Message = texts => texts[term] });
         while (UIModule.IsViewLoaded(EScreen.PopupPrompt) || UIModule.IsTransitioning(EScreen.PopupPrompt))
         {
             yield return null;
@@ -98,6 +97,6 @@ public sealed class UsernameSelectionPromptController : SocialScreenController<U
         isBusy = false;
         Screen.ToggleConfirmButton(true);
         Screen.InputField.Activate();
-        Screen.ShowErrorMessage(message);
+        Screen.ShowErrorMessage(Platform.Texts[term]);
     }
 }

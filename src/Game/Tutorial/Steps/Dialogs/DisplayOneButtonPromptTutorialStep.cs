@@ -15,5 +15,5 @@ public sealed class DisplayOneButtonPromptTutorialStep : BaseTutorialStep
     public required string Message { get; init; }
 
     protected override IEnumerator PlayStep_internal() =>
-        Tell(new SingleButtonPopupPromptControllerInfo { Title = Translate(Title), Message = Translate(Message) });
+        Tell(new SingleButtonPopupPromptControllerInfo { Title = texts => texts[Title], Message = texts => texts[Message] });
 }

@@ -27,10 +27,10 @@ public sealed class DisplayWelcomePromptTutorialStep : BaseTutorialStep
         topBar.SetShardsInfo(0, 0, animate: false);
         yield return Tell(new SingleButtonPopupPromptControllerInfo
         {
-            Title = Translate("General/Tutorial/titleWelcomePrompt"),
-            Message = GameEngine.Platform.Texts.Get(
+            Title = static texts => texts["General/Tutorial/titleWelcomePrompt"],
+            Message = texts => texts.Get(
                 "General/Tutorial/textWelcomePrompt", ("currency", GameEngine.Module<ITextIconModule>().GetIcon("{HardCurrency}")), ("number", inventory.HardCurrency)),
-            Confirm = Translate("General/Tutorial/btnConfirm"),
+            Confirm = static texts => texts["General/Tutorial/btnConfirm"],
             IconId = inventory.Config.HardCurrencyTextureId,
         });
         topBar.SetShardsInfo(0, inventory.HardCurrency, animate: true);

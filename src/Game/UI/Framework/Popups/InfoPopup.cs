@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Engine;
+using Fennow.Engine.Localisation;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
@@ -222,7 +223,6 @@ public static class InfoPopup
     private static int Show(string titleTerm, string messageTerm, Choice? confirm = null, Choice? cancel = null, string? username = null)
     {
         var platform = GameEngine.Platform;
-        var texts = platform.Texts;
         var popup = platform.Assets.Get<Template>(PreInitPopup.PopupResource).Instantiate<PreInitPopup>(platform);
         popup.Object.SurviveSceneChanges();
         var id = ++currentId.Value;
@@ -231,18 +231,19 @@ public static class InfoPopup
 
         // What a player has written is shown as it is, whatever tags it holds.
         popup.MessageTxt.HasMarkup = username is null;
-        var (title, message) = (texts[titleTerm], texts.Get(messageTerm, ("name", username)));
+        Wording title = texts => texts[titleTerm];
+        Wording message = texts => texts.Get(messageTerm, ("name", username));
         if (confirm is null)
         {
             popup.Init(title, message);
         }
         else if (cancel is null)
         {
-            popup.Init(title, message, texts[confirm.Term]);
+            popup.Init(title, message, confirm.Text);
         }
         else
         {
-            popup.Init(title, message, texts[confirm.Term], texts[cancel.Term], confirm.IsSafe);
+            popup.Init(title, message, confirm.Text, cancel.Text, confirm.IsSafe);
         }
 
         popup.ConfirmClick += () => Choose(id, confirm);
@@ -258,7 +259,10 @@ public static class InfoPopup
 
     /// <summary>A button's text and what it does besides closing.</summary>
     /// <param name="IsSafe">Of a confirming button: it spends and gives up nothing, so the focus starts there.</param>
-    private sealed record Choice(string Term, Action? Action = null, bool IsSafe = false);
+    private sealed record Choice(string Term, Action? Action = null, bool IsSafe = false)
+    {
+        public Wording Text => texts => texts[Term];
+    }
 
     private sealed record PopupInstance(int Id, PreInitPopup Instance);
 }

@@ -1,19 +1,19 @@
-using Fennow.Game.Core.Modules;
+using Fennow.Engine.Localisation;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Framework.Popups;
 
-/// <summary>What every popup prompt says. All texts are given in the player's language, not as terms.</summary>
+/// <summary>What every popup prompt says: <c>Title = static texts => texts["Screens/Shop/title"]</c>.</summary>
 public abstract record PopupPromptControllerInfo : IScreenControllerInfo
 {
-    public string Title { get; init; } = "";
+    public Wording Title { get; init; } = static _ => "";
 
-    public string Message { get; init; } = "";
+    public Wording Message { get; init; } = static _ => "";
 
-    public string Confirm { get; init; } = GameEngine.Platform.Texts["Screens/PopupPrompt/btnConfirm"];
+    public Wording Confirm { get; init; } = static texts => texts["Screens/PopupPrompt/btnConfirm"];
 
-    public string Cancel { get; init; } = GameEngine.Platform.Texts["Screens/PopupPrompt/btnCancel"];
+    public Wording Cancel { get; init; } = static texts => texts["Screens/PopupPrompt/btnCancel"];
 
     /// <summary>Shown on a disc above the title.</summary>
     public TextureId IconId { get; init; } = TextureId.Invalid;

@@ -77,9 +77,9 @@ public sealed class PopupPromptView : ScreenView
         DualButtonsObject?.SetActive(info is DualButtonPopupPromptControllerInfo);
         TitleTxt?.ShowUnlessEmpty(info.Title);
         MessageTxt?.ShowUnlessEmpty(info.Message);
-        SingleConfirmButton?.Label?.Value = info.Confirm;
-        DualConfirmButton?.Label?.Value = info.Confirm;
-        DualCancelButton?.Label?.Value = info.Cancel;
+        SingleConfirmButton?.Label?.Compose(info.Confirm);
+        DualConfirmButton?.Label?.Compose(info.Confirm);
+        DualCancelButton?.Label?.Compose(info.Cancel);
 
         var hasIcon = info.IconId is { IsValid: true, Id: not 0 };
         IconHolder?.SetActive(hasIcon);

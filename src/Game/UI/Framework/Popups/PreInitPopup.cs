@@ -1,4 +1,5 @@
 using Fennow.Engine.Animation;
+using Fennow.Engine.Localisation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Texts;
@@ -32,27 +33,27 @@ public sealed class PreInitPopup : Component
 
     private PromptFocus? PromptFocus => Object.GetInChildren<PromptFocus>();
 
-    public void Init(string title, string text)
+    public void Init(Wording title, Wording text)
     {
         TitleTxt.ShowUnlessEmpty(title);
         MessageTxt.ShowUnlessEmpty(text);
     }
 
-    public void Init(string title, string text, string btnText)
+    public void Init(Wording title, Wording text, Wording btnText)
     {
         Init(title, text);
         SingleButtonObject.SetActive(true);
-        SingleConfirmButton.Label?.Value = btnText;
+        SingleConfirmButton.Label?.Compose(btnText);
         TakeFocus(SingleConfirmButton);
     }
 
     /// <param name="isConfirmSafe">Whether the focus starts there and not on the cancel button.</param>
-    public void Init(string title, string text, string confirm, string cancel, bool isConfirmSafe = false)
+    public void Init(Wording title, Wording text, Wording confirm, Wording cancel, bool isConfirmSafe = false)
     {
         Init(title, text);
         DualButtonsObject.SetActive(true);
-        DualConfirmButton.Label?.Value = confirm;
-        DualCancelButton.Label?.Value = cancel;
+        DualConfirmButton.Label?.Compose(confirm);
+        DualCancelButton.Label?.Compose(cancel);
         TakeFocus(isConfirmSafe ? DualConfirmButton : DualCancelButton);
     }
 

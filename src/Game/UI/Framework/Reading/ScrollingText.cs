@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Fennow.Engine.Input;
+using Fennow.Engine.Localisation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
@@ -22,7 +23,7 @@ public sealed partial class ScrollingText : Control, IKeyHandler
     private const float PageStep = 0.85f;
 
     private readonly List<SceneObject> pieces = [];
-    private Func<Engine.Localisation.Texts, string>? compose;
+    private Wording? compose;
 
     public required ScrollView Scroll { get; set; }
 
@@ -33,7 +34,7 @@ public sealed partial class ScrollingText : Control, IKeyHandler
     public required Template ContentTxtTemplate { get; set; }
 
     /// <summary>Takes the place of the text before. It is composed now, and again in each new language.</summary>
-    public void Show(Func<Engine.Localisation.Texts, string> composeText)
+    public void Show(Wording composeText)
     {
         compose = composeText;
         Rebuild();

@@ -1,3 +1,4 @@
+using Fennow.Engine.Localisation;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 
@@ -11,6 +12,13 @@ public static class TextExtensions
     {
         text.Value = value;
         text.Object.SetActive(value.Length > 0);
+    }
+
+    /// <inheritdoc cref="ShowUnlessEmpty(Text, string)"/>
+    public static void ShowUnlessEmpty(this Text text, Wording compose)
+    {
+        text.Compose(compose);
+        text.Object.SetActive(text.Value.Length > 0);
     }
 
     /// <summary>Shows the term of a description, whose tags become icons and coloured words.</summary>

@@ -136,7 +136,7 @@ public sealed class CardUpgradeTests : IDisposable
 
         Assert.False(Screens.IsViewLoaded(EScreen.DeckBuildingSpellDetailsPrompt));
         Assert.Equal(("Level 2|2|2/4", ""), (Spells.EquippedCards[0].Words(), Tabs.SpellNotification.Words()));
-        Assert.Equal($"{game.Stored.Gold}", TopBar.GoldAnimator.CounterTxt.Value);
+        Assert.Equal($"{game.Stored.Gold:n0}", TopBar.GoldAnimator.CounterTxt.Value);
         game.AssertInStep();
     }
 

@@ -25,7 +25,7 @@ public static class AbilityUnlock
         new Payment<LearnHeroAbilityResponse>(GetUnlockCost(heroId), $"PurchaseAbility: {ability.AbilityName}", Learn)
         {
             QuestionTerm = "Screens/PopupPrompt/titleUnlockAbility",
-            QuestionParameters = [("ability", GameEngine.Platform.Texts[ability.AbilityName])],
+            Goods = ("ability", ability.AbilityName),
             ConfirmSound = new SoundId("SFX_Button_Ability_Unlock"),
             Failure = (
                 "Screens/PopupPrompt/TitleAbilityPurchaseError", "Screens/PopupPrompt/MessageAbilityPurchaseError", "Screens/PopupPrompt/ButtonAbilityPurchaseError"),

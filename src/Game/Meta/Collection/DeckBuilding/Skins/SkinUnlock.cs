@@ -21,7 +21,7 @@ public static class SkinUnlock
         new Payment<ShopPurchaseDto>(Price.Of(bundle), $"Skin:{bundle.id}", () => GameEngine.Module<IShopModule>().Purchase(bundle))
         {
             QuestionTerm = "Screens/PopupPrompt/titleUnlockSkin",
-            QuestionParameters = [("skin", GameEngine.Platform.Texts[skin.SkinName])],
+            Goods = ("skin", skin.SkinName),
             Received = Receive,
         }.Ask();
     }

@@ -12,7 +12,7 @@ public sealed record ChestOpeningCardSlotVisualData
 {
     public required RarityVisualEntry RarityVisual { get; init; }
 
-    /// <summary>In the player's language.</summary>
+    /// <summary>A term.</summary>
     public string CardName { get; init; } = "";
 
     public int Level { get; init; }
@@ -48,7 +48,7 @@ public sealed record ChestOpeningCardSlotVisualData
         return new ChestOpeningCardSlotVisualData
         {
             RarityVisual = face.RarityVisual ?? throw new InvalidOperationException($"The rarity {card.Rarity} has no look."),
-            CardName = GameEngine.Platform.Texts[card.CardName],
+            CardName = card.CardName,
             Level = face.Level,
             Count = gained,
             CardTextureId = face.CardTextureId,

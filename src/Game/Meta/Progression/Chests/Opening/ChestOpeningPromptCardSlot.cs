@@ -38,7 +38,7 @@ public sealed class ChestOpeningPromptCardSlot : Component
             Copies = copies,
             IsStack = data.Count > 1,
         });
-        CardTitleTxt.Value = data.CardName;
+        CardTitleTxt.Term = data.CardName;
         CardCountTxt.Value = $"x {data.Count}";
         RarityTxt?.Term = data.RarityVisual.RarityLocId;
         RarityTxt?.Color = data.RarityVisual.TextColor;

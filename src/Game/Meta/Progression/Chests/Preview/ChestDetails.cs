@@ -31,8 +31,8 @@ public sealed class ChestDetails : Component
 
     public void Show(ChestPreviewVisualData data)
     {
-        TitleTxt.Value = data.ChestTitle;
-        TierTxt.Value = data.TierTitle;
+        TitleTxt.Term = data.ChestTitle;
+        data.Tier.ShowIn(TierTxt);
         ChestImage.UpdateTextureIfValid(data.ChestTextureId);
         PopupImage.UpdateTextureIfValid(data.PopupTextureId);
         PopupAdditionalImage.UpdateTextureIfValid(data.PopupAdditionalTextureId);

@@ -11,10 +11,10 @@ public sealed record ChestPreviewVisualData
 {
     public ChestSubtype Rarity { get; init; }
 
-    /// <summary>Both titles are in the player's language.</summary>
-    public string ChestTitle { get; init; } = "";
+    /// <summary>A term.</summary>
+    public required string ChestTitle { get; init; }
 
-    public string TierTitle { get; init; } = "";
+    public required TierEntry Tier { get; init; }
 
     public int MinGold { get; init; }
 
@@ -56,16 +56,14 @@ public sealed record ChestPreviewVisualData
     /// <summary>All but time, price and video, which the caller knows.</summary>
     public static ChestPreviewVisualData ExtractVisualData(ChestSubtype rarity, int currentTier)
     {
-        var texts = GameEngine.Platform.Texts;
-        var tier = GameEngine.Module<IDatabasesModule>().Tier[currentTier];
         var chest = GameEngine.Module<IChestModule>().ChestsData[rarity];
         var stats = GameEngine.Module<IGameBalancingModule>().GetChestStatsByTier(rarity, currentTier)
             ?? throw new InvalidOperationException($"The services do not say what a {rarity} chest of tier {currentTier} holds.");
         return new ChestPreviewVisualData
         {
             Rarity = rarity,
-            ChestTitle = texts[chest.ChestName],
-            TierTitle = texts.Get("Screens/ShopScreen/txtTier", ("tier_name", texts[tier.TitleLocId])),
+            ChestTitle = chest.ChestName,
+            Tier = GameEngine.Module<IDatabasesModule>().Tier[currentTier],
             MinGold = stats.minSoftCurrency,
             MaxGold = stats.maxSoftCurrency,
             MinShards = stats.minHardCurrency,

@@ -118,7 +118,7 @@ public sealed class ClanCreationPromptController : SocialScreenController<ClanCr
             Unlock(key);
             ShowPrompt(EScreen.PopupPrompt, new SingleButtonPopupPromptControllerInfo
             {
-                Message = Platform.Texts[status == EValidationStatus.Timeout ? UnableToValidate : invalidTerm],
+                Message = texts => texts[status == EValidationStatus.Timeout ? UnableToValidate : invalidTerm],
                 IconId = new TextureId("ICN_Alert"),
             });
         });
