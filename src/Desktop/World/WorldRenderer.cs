@@ -34,7 +34,7 @@ internal sealed class WorldRenderer : IDisposable
     public void Prepare()
     {
         var cameras = platform.World.Cameras;
-        ForgetUnusedTextures(cameras);
+        HideUnusedTextures(cameras);
         for (var i = 0; i < cameras.Count; i++)
         {
             if (!cameras[i].IsOnScreen)
@@ -89,7 +89,12 @@ internal sealed class WorldRenderer : IDisposable
 
     public void Dispose()
     {
-        ForgetUnusedTextures([]);
+        HideUnusedTextures([]);
+        foreach (var texture in textures.Values)
+        {
+            texture.Dispose();
+        }
+
         screen.Dispose();
         views.Dispose();
         surfaces.Dispose();
@@ -121,15 +126,14 @@ internal sealed class WorldRenderer : IDisposable
         textureCache.Set(camera.Texture, target);
     }
 
-    private void ForgetUnusedTextures(IReadOnlyList<Camera> cameras)
+    /// <summary>Their targets stay for the next time: to make one anew takes longer than a frame.</summary>
+    private void HideUnusedTextures(IReadOnlyList<Camera> cameras)
     {
-        foreach (var (id, texture) in textures)
+        foreach (var (id, _) in textures)
         {
             if (!IsDrawn(id, cameras))
             {
                 textureCache.Set(id, null);
-                texture.Dispose();
-                textures.Remove(id);
             }
         }
     }

@@ -129,7 +129,7 @@ public sealed class ChestPromptTests : IDisposable
         Screens.ShowView(EScreen.ChestPreviewPrompt, EViewLayer.Prompt, new ChestPreviewPromptControllerInfo(chest, button, () => Assert.Fail("Closing is no answer.")));
         game.RunUntil(() => !Screens.IsTransitioning());
 
-        Assert.Equal($"20-80|Gold|2|Ability Orbs|9|Cards|1|Guaranteed rare|{actions}".TrimEnd('|'), Preview!.Words());
+        Assert.Equal($"Chest|Tier: Sunny Meadow|20-80|Gold|2|Ability Orbs|9|Cards|1|Guaranteed rare|{actions}".TrimEnd('|'), Preview!.Words());
         Assert.Equal(gems, Preview!.DayOrbs.Gems.Concat(Preview.NightOrbs.Gems).Count(gem => gem.IsActive));
         Assert.Equal(UIColors.ShopUnaffordableRed, Preview.CostTxt.Color);
         game.Type(Key.Escape);

@@ -142,6 +142,20 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["yes"], heard);
     }
 
+    [Fact]
+    public void Open_popups_follow_a_change_of_language()
+    {
+        var view = Show(new DualButtonPopupPromptControllerInfo { Title = static texts => texts["Screens/ShopScreen/txtNotEnoughCoins"] });
+        InfoPopup.ShowMatchCanceled(() => heard.Add("ok"));
+        var popups = new[] { view.Object, game.Platform.Scenes.FindAll<PreInitPopup>().Single().Object };
+        var english = popups.SelectMany(Readability.TextsOf).Select(static text => text.Value).ToList();
+
+        game.Platform.Texts.Language = "de";
+
+        Assert.Equal(6, english.Count);
+        Assert.Equal(["OK"], popups.SelectMany(Readability.TextsOf).Select(static text => text.Value).Intersect(english));
+    }
+
     [Theory]
     [InlineData("", "SFX_Button_Confirm")]
     [InlineData("SFX_Button_Buy", "SFX_Button_Buy")]

@@ -11,6 +11,9 @@ namespace Fennow.Game.Meta.Collection.DeckBuilding.CardLists;
 /// <summary>What the tabs of spells and hirelings share: the preset's cards, the others in an order, and those not found yet.</summary>
 public abstract class CardCollectionController : DeckBuildingController
 {
+    /// <summary>What a frame can take beside all else while the tab is built.</summary>
+    private const int CardsPerFrame = 6;
+
     private int sorting;
 
     protected ICardModule Cards { get; } = GameEngine.Module<ICardModule>();
@@ -22,7 +25,7 @@ public abstract class CardCollectionController : DeckBuildingController
     /// <summary>In the order in which the button goes through them.</summary>
     protected abstract IReadOnlyList<CardSorting> Sortings { get; }
 
-    protected abstract IEnumerable<SpellGroupId> AllCards { get; }
+    protected abstract IReadOnlyList<SpellGroupId> AllCards { get; }
 
     /// <summary>In the order of their slots.</summary>
     protected abstract IEnumerable<SpellGroupId> EquippedCards { get; }
@@ -47,9 +50,14 @@ public abstract class CardCollectionController : DeckBuildingController
         Screen.CardClicked += OpenDetails;
         Screen.SortButtonClicked += SortByNext;
 
-        // Built while it waits unseen, so that the change of tab costs nothing.
+        // Built while it waits unseen, so that neither the way into the deck nor the change of tab stands still for it.
+        for (var most = CardsPerFrame; most < AllCards.Count; most += CardsPerFrame)
+        {
+            ShowCards(most);
+            yield return null;
+        }
+
         ShowCards();
-        yield break;
     }
 
     private void OnDeckUpdate()
@@ -66,12 +74,15 @@ public abstract class CardCollectionController : DeckBuildingController
         ShowCards();
     }
 
-    private void ShowCards()
+    private void ShowCards(int most = int.MaxValue)
     {
         var order = Sortings[sorting];
         var others = AllCards.Except(EquippedCards).Select(DataOf).ToLookup(static data => data.IsUnlocked);
-        Screen.SetEquipped(EquippedCards.Select(DataOf));
-        Screen.SetCollection([.. others[true].OrderBy(data => order.Key(data.Card))], [.. others[false].OrderBy(static data => data.Card.Tier)]);
+        var equipped = EquippedCards.Select(DataOf).Take(most).ToList();
+        var owned = others[true].OrderBy(data => order.Key(data.Card)).Take(most - equipped.Count).ToList();
+        var missing = others[false].OrderBy(static data => data.Card.Tier).Take(most - equipped.Count - owned.Count).ToList();
+        Screen.SetEquipped(equipped);
+        Screen.SetCollection(owned, missing);
         Screen.SetSortName(order.NameTerm);
     }
 

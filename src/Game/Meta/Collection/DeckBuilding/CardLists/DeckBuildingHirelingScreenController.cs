@@ -15,9 +15,12 @@ public sealed class DeckBuildingHirelingScreenController : CardCollectionControl
         CardSorting.ByLevel("Screens/DeckBuildingHirelings/btnSortByLevel"),
     ];
 
-    protected override IEnumerable<SpellGroupId> AllCards => Cards.MinionCardsIds;
+    protected override IReadOnlyList<SpellGroupId> AllCards => Cards.MinionCardsIds;
 
     protected override IEnumerable<SpellGroupId> EquippedCards => Presets.CurrentHirelings.Select(static card => card.CardId);
+
+    /// <summary>Only now, so that no frame has to build both tabs.</summary>
+    public override void OnLoaded() => UIModule.PreloadView(EScreen.DeckBuildingSpellsScreen, EViewLayer.Main);
 
     protected override void OpenDetails(CardDefinition card) =>
         UIModule.ShowView(EScreen.DeckBuildingHirelingDetailsPrompt, EViewLayer.Prompt, new DeckBuildingHirelingDetailsPromptControllerInfo(card));

@@ -16,7 +16,7 @@ public sealed class DeckBuildingSpellsScreenController : CardCollectionControlle
         CardSorting.ByManaCost("Screens/DeckBuildingSpells/btnSortByManaCost"),
     ];
 
-    protected override IEnumerable<SpellGroupId> AllCards => Cards.SpellCardsIds;
+    protected override IReadOnlyList<SpellGroupId> AllCards => Cards.SpellCardsIds;
 
     protected override IEnumerable<SpellGroupId> EquippedCards => Presets.CurrentDeck.CardIds;
 

@@ -25,11 +25,8 @@ public sealed class DeckBuildingHeroScreenController : DeckBuildingController
 
     private SkinId ActiveSkinId => currentClockCycle == EClockCycle.Night ? Hero.CurrentEquippedNightSkin : Hero.CurrentEquippedDaySkin;
 
-    public override void OnLoaded()
-    {
-        UIModule.PreloadView(EScreen.DeckBuildingHirelingScreen, EViewLayer.Main);
-        UIModule.PreloadView(EScreen.DeckBuildingSpellsScreen, EViewLayer.Main);
-    }
+    /// <summary>That of the hirelings brings the one of the spells.</summary>
+    public override void OnLoaded() => UIModule.PreloadView(EScreen.DeckBuildingHirelingScreen, EViewLayer.Main);
 
     public override void SetActive(bool isActive)
     {

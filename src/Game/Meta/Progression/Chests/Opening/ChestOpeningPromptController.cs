@@ -60,7 +60,7 @@ public sealed class ChestOpeningPromptController : ScreenController<ChestOpening
         foreach (var card in loot.CardsByRarity.Where(static card => card is { IsNew: true, SpellType: ESpellType.Card or ESpellType.Minion }))
         {
             var found = card.SpellType == ESpellType.Card ? AnalyticDeckEventEvent.EDeckEvent.SpellFound : AnalyticDeckEventEvent.EDeckEvent.HirelingFound;
-            GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticDeckEventEvent(found, card.CardName));
+            GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticDeckEventEvent(found, GameEngine.Platform.Texts[card.CardName]));
         }
     }
 
