@@ -1,3 +1,4 @@
+using System.Globalization;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression;
@@ -43,7 +44,7 @@ public sealed class TopBarTests : IDisposable
     public void The_bar_shows_the_account_with_room_for_large_numbers_and_follows_the_language()
     {
         game.ReturnWith(static player => (player.Gold, player.Shards, player.Level, player.Experience) = (1_234_567, 98_765, 50, 7));
-        Assert.Equal(("1234567", "98765", "Max level|50"), (Gold, TopBar.ShardsAnimator.Words(), Level));
+        Assert.Equal(("1,234,567", "98,765", "Max level|50"), (Gold, TopBar.ShardsAnimator.Words(), Level));
         Assert.Equal((game.Stored.Name, "No clan"), (TopBar.PlayerNameTxt.Value, TopBar.PlayerClanTxt.Value));
         Assert.Equal(1, TopBar.LevelProgressBar.LevelProgressImage.Value);
 
@@ -62,16 +63,16 @@ public sealed class TopBarTests : IDisposable
     public void Gold_rolls_for_two_seconds_with_its_sounds(int balance, int halfWay, string loop)
     {
         Inventory.SoftCurrency = balance;
-        Assert.Equal("1000", Gold);
+        Assert.Equal("1,000", Gold);
 
         game.Run(0.5);
         Inventory.ForceUpdate();
         game.Run(0.5);
-        Assert.InRange(int.Parse(Gold), halfWay - 15, halfWay + 15);
+        Assert.InRange(int.Parse(Gold, NumberStyles.AllowThousands, CultureInfo.CurrentCulture), halfWay - 15, halfWay + 15);
         Assert.Equal([loop], CounterSounds);
 
         game.Run(1.05);
-        Assert.Equal($"{balance}", Gold);
+        Assert.Equal($"{balance:n0}", Gold);
         Assert.Equal(["SFX_Counter_End"], CounterSounds);
     }
 
@@ -100,12 +101,12 @@ public sealed class TopBarTests : IDisposable
         Inventory.SoftCurrency = 1500;
         game.Run(0.2);
 
-        Assert.Equal(("1500", true), (Gold, TopBar.ShardsAnimator.IsRolling));
+        Assert.Equal(("1,500", true), (Gold, TopBar.ShardsAnimator.IsRolling));
 
         Locks.Hide(EPlayerInfoDisplay.All, "Test");
         game.Run();
 
-        Assert.Equal($"{Inventory.HardCurrency}", TopBar.ShardsAnimator.Words());
+        Assert.Equal($"{Inventory.HardCurrency:n0}", TopBar.ShardsAnimator.Words());
         Assert.Empty(CounterSounds);
     }
 
@@ -121,7 +122,7 @@ public sealed class TopBarTests : IDisposable
         Screens.RevealView(EScreen.PlayerInfoAuxiliary);
         game.RunUntil(() => TopBar.Get<Canvas>()!.IsEnabled);
 
-        Assert.Equal(("1250", false), (Gold, TopBar.GoldAnimator.IsRolling));
+        Assert.Equal(("1,250", false), (Gold, TopBar.GoldAnimator.IsRolling));
     }
 
     [Fact]

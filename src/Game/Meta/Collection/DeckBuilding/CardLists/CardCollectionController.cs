@@ -77,12 +77,12 @@ public abstract class CardCollectionController : DeckBuildingController
     private void ShowCards(int most = int.MaxValue)
     {
         var order = Sortings[sorting];
-        var others = AllCards.Except(EquippedCards).Select(DataOf).ToLookup(static data => data.IsUnlocked);
-        var equipped = EquippedCards.Select(DataOf).Take(most).ToList();
-        var owned = others[true].OrderBy(data => order.Key(data.Card)).Take(most - equipped.Count).ToList();
-        var missing = others[false].OrderBy(static data => data.Card.Tier).Take(most - equipped.Count - owned.Count).ToList();
-        Screen.SetEquipped(equipped);
-        Screen.SetCollection(owned, missing);
+        var equipped = EquippedCards.Select(DataOf).ToList();
+        var others = AllCards.Select(DataOf).Where(static data => !data.IsEquipped).ToList();
+        var owned = others.Where(static data => data.IsUnlocked).OrderBy(data => order.Key(data.Card)).ToList();
+        var missing = others.Where(static data => !data.IsUnlocked).OrderBy(static data => data.Card.Tier);
+        Screen.SetEquipped(equipped.Take(most));
+        Screen.SetCollection([.. owned.Take(most - equipped.Count)], [.. missing.Take(most - equipped.Count - owned.Count)]);
         Screen.SetSortName(order.NameTerm);
     }
 
