@@ -51,7 +51,10 @@ public sealed class DeckBuildingHeroScreenController : DeckBuildingController
         Screen.ChangeAbilitiesClicked += () => UIModule.ShowView(EScreen.DeckBuildingAbilitiesScreen, EViewLayer.Prompt);
         Screen.NightDayToggleClicked += isDay => SetClockCycle(isDay ? EClockCycle.Day : EClockCycle.Night);
         SetClockCycle((ControllerInfo as DeckBuildingHeroScreenControllerInfo)?.ClockCycle ?? EClockCycle.Day);
-        yield break;
+
+        // In a frame of its own, while the last screen is still there.
+        yield return null;
+        ShowHero();
     }
 
     protected override void OnDestroy_Internal()
@@ -68,14 +71,19 @@ public sealed class DeckBuildingHeroScreenController : DeckBuildingController
     /// <summary>The hero also speaks up behind another tab, which tells whose preset was chosen.</summary>
     private void OnChangePreset()
     {
+        ShowHero();
+        RenderHeroModel();
+        GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.spawnMenu, Hero.EntityDefinitionId);
+    }
+
+    private void ShowHero()
+    {
         Screen.HeroTitle.Show(Hero);
         Screen.ActiveAbility.Show(presetModule.CurrentActiveAbility());
         Screen.PassiveAbility.Show(presetModule.CurrentPassiveAbility());
         Screen.SetHeroList(GameEngine.Module<IHeroModule>().Heroes.Values
             .Where(hero => hero.IsEnabled && hero != presetModule.CurrentHero)
             .OrderBy(static hero => hero.HeroDefinition.HeroId.Id));
-        RenderHeroModel();
-        GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.spawnMenu, Hero.EntityDefinitionId);
     }
 
     private void SetClockCycle(EClockCycle cycle)

@@ -8,6 +8,7 @@ namespace Fennow.Game.Meta.Collection.DeckBuilding.Heroes;
 /// <summary>A hero's name with its role below: <c>screens/deck/HeroTitle</c>.</summary>
 public sealed class HeroTitle : Component
 {
+    private HeroDefinition? shown;
     private SceneObject? heroName;
 
     public required SceneObject HeroNameContainer { get; set; }
@@ -16,6 +17,12 @@ public sealed class HeroTitle : Component
 
     public void Show(HeroDefinition hero)
     {
+        if (hero == shown)
+        {
+            return;
+        }
+
+        shown = hero;
         heroName?.DestroyNow();
         heroName = GameEngine.Module<IHeroModule>().HeroNameFactory(hero.HeroId, HeroNameContainer, HeroNameAlignment.UpperLeft);
         HeroDescriptionLabel.Term = hero.HeroArchetype;
