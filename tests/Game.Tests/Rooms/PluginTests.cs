@@ -30,6 +30,7 @@ public class PluginTests
         Assert.Equal(defaults.deck.Concat(defaults.hirelings).Select(card => IdMapping.GetSpellId((int)card, cardLevel)), [.. bot.cards!, .. bot.minions!]);
         Assert.True(catalogue.IsAiName(bot.name!));
         Assert.True(room.firstToPlay == ann.Id || plugin == PluginName.StandardMatch);
+        Assert.True(ann.Read(RoomProperties.ClockCycle)!.effectiveCycle == 0 || step > 8);
     }
 
     [Fact]
@@ -82,7 +83,7 @@ public class PluginTests
     }
 
     [Fact]
-    public void The_tutorial_waits_for_its_lessons_and_passes_over_the_bots_later_turns()
+    public void The_tutorial_waits_for_its_lessons_passes_over_the_bots_later_turns_and_knows_no_night()
     {
         using var rooms = new RoomFixture();
         var ann = rooms.Connect(player => (player.Onboarding.Step, player.Level, player.Card(SunBolt)!.currentLevel) = (1, 9, 5));
@@ -106,6 +107,7 @@ public class PluginTests
 
         rooms.EndTurn(ann);
         Assert.Equal(3, rooms.RunUntil(() => ann.Turn == 4), 0.11);
+        Assert.Equal(0, ann.Read(RoomProperties.ClockCycle)!.effectiveCycle);
     }
 
     [Fact]

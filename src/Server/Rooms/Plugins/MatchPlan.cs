@@ -28,7 +28,7 @@ internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int Bo
     /// <summary>Takes a second player.</summary>
     public bool IsRanked => Plugin == PluginName.StandardMatch;
 
-    /// <summary>Follows a script: a fixed loadout, no shuffling, no clock, full mana.</summary>
+    /// <summary>Follows a script: a fixed loadout, no shuffling, no clock, no night, full mana.</summary>
     public bool IsTutorial => Plugin == PluginName.FtueMatch;
 
     /// <summary>Lessons come before the first turn, and take as long as they take.</summary>

@@ -30,7 +30,7 @@ internal sealed class MatchState
         var map = context.Rules.Catalogue.Content.maps.First(map => map.id == plan.Map);
         var starts = settings.clockStartPositions;
         Board = new Board(room, map.width * map.height);
-        Day = new DayClock(room, settings.clockCycleLength, plan.IsTutorial ? settings.tutorialClockStart : starts[random.Next(starts.Length)]);
+        Day = new DayClock(room, settings.clockCycleLength, plan.HasLessons ? settings.tutorialClockStart : starts[random.Next(starts.Length)]);
         Announce(new MapId(map.id), createdAt);
 
         Side Human(Seat seat, BoardSideId boardSide) => NewSide(

@@ -56,7 +56,8 @@ internal sealed class Turns(Room room, MatchState match, MatchPlan plan, MatchSe
         }
 
         side.AddMana(plan.IsTutorial && !side.IsBot ? settings.manaMax : isFirstOfSide ? settings.manaGainOnFirstTurn : settings.manaPerOwnTurn);
-        if (Number > 0)
+        // By night the heroes fight in another way, which is more than a first match can explain.
+        if (Number > 0 && !plan.IsTutorial)
         {
             match.Day.Step(settings.clockStepPerTurn);
         }
