@@ -203,7 +203,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         else
         {
             DropOrder();
-            UnitAlert.Show(enemy, UnitAlert.OutOfRange);
+            UnitAlert.Show(enemy, selected.IsGuarded(enemy) ? UnitAlert.Guarded : UnitAlert.OutOfRange);
         }
     }
 

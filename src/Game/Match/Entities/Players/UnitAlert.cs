@@ -12,6 +12,7 @@ internal static class UnitAlert
     public const string NoAction = "Screens/HudScreen/txtUnitAlert_NoAction";
     public const string OutOfRange = "Screens/HudScreen/txtUnitAlert_OutOfRange";
     public const string OutOfSight = "Screens/HudScreen/txtUnitAlert_OutOfSight";
+    public const string Guarded = "Screens/HudScreen/txtUnitAlert_Guarded";
     public const string NoTarget = "Screens/HudScreen/txtUnitAlert_NoTarget";
 
     public static void Show(EntityId unit, string term)

@@ -45,7 +45,7 @@ public sealed class UnitOrders
 
     /// <summary>The units that it can attack, if need be after a move.</summary>
     public IEnumerable<EntityId> Targets =>
-        entityModule.GetEntityIds(static other => other.IsUnit).Where(other => FindAttackOrigin(other) is not null);
+        entityModule.GetEntityIds(static other => other.IsUnit).Where(other => Attack(other, []) is not null);
 
     public int MoveRange => GamePlayEngine.Module<IStatsModule>().GetStatValue(Unit.StatsPackId, EStat.MoveRange);
 
@@ -81,20 +81,26 @@ public sealed class UnitOrders
     /// <summary>The move over these of the <see cref="MoveCandidates"/>, one after the other.</summary>
     public MovementResult MoveThrough(IEnumerable<int> waypoints) => new(Unit.Id, PathThrough(waypoints), null, SpellId.Invalid);
 
-    /// <summary>The attack from the nearest tile that allows it; nothing where there is none.</summary>
-    /// <param name="waypoints">Lead to that tile, unless the unit stands there already.</param>
-    public MovementResult? Attack(EntityId target, IEnumerable<int> waypoints)
+    /// <summary>The attack from the nearest tile that allows it and that no guard keeps it from; nothing where there is none.</summary>
+    /// <param name="waypoints">Lead to that tile, unless the unit stands there already or a guard stops it on that way.</param>
+    public MovementResult? Attack(EntityId target, IReadOnlyCollection<int> waypoints)
     {
-        if (FindAttackOrigin(target) is not { } from)
+        foreach (var from in AttackOrigins(target))
         {
-            return null;
+            var path = from == Origin ? null : PathThrough(waypoints.Append(from));
+            if (path is null || !IsHeldUp(path))
+            {
+                var tile = gridModule.GetEntityTile(target);
+                var isRanged = gridModule.Pathfinder.StepsBetween(from, tile) > 1;
+                return new MovementResult(Unit.Id, path, [tile], entityModule.GetEntityBasicAttack(Unit.Id, isRanged));
+            }
         }
 
-        var tile = gridModule.GetEntityTile(target);
-        var isRanged = gridModule.Pathfinder.StepsBetween(from, tile) > 1;
-        return new MovementResult(
-            Unit.Id, from == Origin ? null : PathThrough(waypoints.Append(from)), [tile], entityModule.GetEntityBasicAttack(Unit.Id, isRanged));
+        return waypoints.Count > 0 ? Attack(target, []) : null;
     }
+
+    /// <summary>Whether nothing but guards keeps it from attacking the unit.</summary>
+    public bool IsGuarded(EntityId target) => AttackOrigins(target).Any() && Attack(target, []) is null;
 
     public bool WillKill(EntityId target) => spellModule.WillKillUnit(RangedAttack, gridModule.GetEntityTile(target), Unit.Id, target);
 
@@ -130,7 +136,15 @@ public sealed class UnitOrders
         return path;
     }
 
-    private int? FindAttackOrigin(EntityId target) => CanCombat
-        ? Standpoints.Where(from => TargetsFrom(from).Exists(enemy => enemy.Id == target)).Select(static from => (int?)from).FirstOrDefault()
-        : null;
+    /// <summary>The tiles from which it could hit the unit, the nearest first.</summary>
+    private IEnumerable<int> AttackOrigins(EntityId target) =>
+        CanCombat ? Standpoints.Where(from => TargetsFrom(from).Exists(enemy => enemy.Id == target)) : [];
+
+    /// <summary>Whether a guard stops it before the end. A trap may, too, but of those the player does not know.</summary>
+    private bool IsHeldUp(TilePath path)
+    {
+        var guards = gridModule.GetTeamFlag(EGridFlag.Guard_Team0, EEntitySide.Enemy, Unit.OwnerId) & ~gridModule.FlagBypass.GetGridBypassFlag(Unit.Id);
+        return entityModule.GetEntityMovementType(Unit.Id) != EMovementType.FLY
+            && path.Tiles.Skip(1).SkipLast(1).Any(tile => gridModule.TileHasFlag(tile, guards) && gridModule.IsFreeFor(tile, Unit.Id));
+    }
 }

@@ -110,6 +110,19 @@ public sealed class UnitOrderTests
 
     [Theory]
     [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
+    public void Who_is_behind_a_guard_cannot_be_attacked_but_the_guard_can(bool isRight)
+    {
+        using var seat = new Seat(isRight, "flat 6x3").Hero("a2").Unit("foe guard", "c2", "MadGnome").Unit("foe", "e2").Begin();
+        Assert.Equal("c2", seat.Zone(EGridHighlightType.AttackZone));
+
+        Assert.Equal("", seat.Tap("e2 e2").Wait().Actions);
+
+        // The tile that was tapped first is guarded, so the blow falls from there.
+        Assert.Equal("move a2 b1! and BasicMelee c2", seat.Tap("b1 c2 c2").Wait().Actions);
+    }
+
+    [Theory]
+    [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
     public void A_portrait_takes_command_of_the_hero_and_lets_it_go(bool isRight)
     {
         using var seat = new Seat(isRight).Hero("b4").Begin();
