@@ -17,7 +17,7 @@ namespace Fennow.Game.Tests.UI.Match;
 public sealed class VersusScreenTests
 {
     [Fact]
-    public void The_search_counts_its_time_changes_its_tip_and_keeps_searching_while_it_waits_in_a_room()
+    public void The_search_counts_its_time_changes_its_tip_and_can_be_cancelled_until_somebody_is_found()
     {
         using var game = RunningGame.InMenu();
         game.Await(ManagedScreenSamples.Open(EScreen.OpponentSearchScreen));
@@ -30,10 +30,10 @@ public sealed class VersusScreenTests
         Assert.Equal("00:07", view.ProgressionTxt.Value);
         Assert.NotEqual(firstTip, view.TipTxt.Value);
         Assert.True(game.Shows("Screens/OpponentSearch/txtSearching"));
-        Assert.False(game.Shows("Screens/OpponentSearch/btnCancel"));
+        Assert.True(game.Shows("Screens/OpponentSearch/btnCancel"));
         view.ShowStep(ESearchStep.OpponentFound);
         game.Run(seconds: 0.5);
-        Assert.True(game.Shows("Screens/OpponentSearch/txtOpponentFound"));
+        Assert.Equal((true, false), (game.Shows("Screens/OpponentSearch/txtOpponentFound"), game.Shows("Screens/OpponentSearch/btnCancel")));
     }
 
     [Fact]

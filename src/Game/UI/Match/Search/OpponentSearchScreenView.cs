@@ -49,7 +49,7 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
         var isFound = step == ESearchStep.OpponentFound;
         SearchingObjects.SetActive(!isFound);
         FoundObjects.SetActive(isFound);
-        CancelButton.SetActive(step == ESearchStep.SearchingForGame);
+        CancelButton.SetActive(!isFound);
         if (isFound)
         {
             InterfaceSounds.Play(FoundSfx);
