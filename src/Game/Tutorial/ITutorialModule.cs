@@ -69,7 +69,10 @@ public interface ITutorialModule : IBaseModule
     /// <summary>Ends the tutorial in progress, if there is one, and gives the game back to the player.</summary>
     IEnumerator StopTutorial();
 
-    /// <summary>In a match that is not ranked, both players go by the tutorial's names.</summary>
+    /// <summary>
+    /// For a match that is not ranked. The opponent is called by the name of the hero, as the story does, and in the training
+    /// a challenger; a player who has not chosen a name yet is called as in the menus.
+    /// </summary>
     void SetTrainingMatchPlayerNames();
 
     /// <summary>A scripted match has broken off: back to the menu, and on from there. Run it as a task that outlives the match.</summary>

@@ -13,6 +13,7 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
+using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Game.Services.Analytics.Events;
@@ -210,8 +211,14 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     public void SetTrainingMatchPlayerNames()
     {
         var players = GamePlayEngine.Module<IPlayerModule>();
-        players.GetLocalPlayerInfo().UpdateUsername(PlayerTrainingUsername);
-        players.GetRemotePlayerInfo().UpdateUsername(GameEngine.Platform.Texts[moduleConfig.TrainingOpponentName]);
+        if (CurrentMainStep != TutorialCompleted)
+        {
+            players.GetLocalPlayerInfo().UpdateUsername(PlayerTrainingUsername);
+        }
+
+        var opponent = players.GetRemotePlayerInfo();
+        var hero = GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(opponent.HeroDefinitionId);
+        opponent.UpdateUsername(GameEngine.Platform.Texts[IsInTraining || hero is null ? moduleConfig.TrainingOpponentName : hero.HeroName]);
     }
 
     public IEnumerator OnTutorialInterrupted() => BeginStepAnew(LeaveBrokenMatch());

@@ -15,7 +15,7 @@ public sealed class TutorialModuleConfig
     [Term]
     public string TrainingPlayerName { get; init; } = "";
 
-    /// <summary>What the bot is called in a match that is not ranked.</summary>
+    /// <summary>What the bot is called in a training battle.</summary>
     [Term]
     public string TrainingOpponentName { get; init; } = "";
 

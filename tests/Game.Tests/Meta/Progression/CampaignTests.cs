@@ -65,6 +65,8 @@ public sealed class CampaignTests
     {
         using var game = At(1005);
         Play(game, node: 4, wins: false);
+        var result = Screens.GetView<ResultScreenView>(EScreen.ResultScreen)!;
+        Assert.Equal((game.Stored.Name, "Vorira"), (result.Player.PlayerTxt.Value, result.Opponent.PlayerTxt.Value));
         game.Click("doneButton");
         UntilUncovered(game);
         Assert.Equal(("****!-----", false), (Nodes, Campaign.PendingHeroUnlock.IsValid));
