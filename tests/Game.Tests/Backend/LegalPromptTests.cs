@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Engine.Input;
 using Fennow.Game.Services.Settings;
 using Fennow.Game.Tests.UI.Hub;
@@ -35,6 +36,18 @@ public sealed class LegalPromptTests
         game.RunToMenu();
         game.Restart();
         Assert.False(game.Shows(Terms + "message"));
+    }
+
+    [Fact]
+    public void For_a_new_player_the_film_follows_the_consent_without_a_warning()
+    {
+        using var game = new RunningGame("""{"newUser": {"onboardingStep": -1}}""");
+        game.Platform.Preferences.Clear();
+
+        game.Click(Terms + "confirm");
+        game.RunUntil(() => game.Shows("Tutorial/Film/day"));
+
+        Assert.DoesNotContain(game.Log, static entry => entry.Level == LogLevel.Warning);
     }
 
     [Fact]

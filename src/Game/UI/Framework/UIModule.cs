@@ -246,7 +246,11 @@ public sealed class UIModule : BaseModule, IUIModule
     {
         foreach (var type in layers.ActiveScreens(layer))
         {
-            CloseView(type, parameters);
+            // One that is on its way out already needs no second word.
+            if (parameters.ForceTransition || !viewDictionary[type].IsHiding)
+            {
+                CloseView(type, parameters);
+            }
         }
     }
 
