@@ -2,14 +2,18 @@ using System.Numerics;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Input;
 using Fennow.Engine.Tasks;
+using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Samples;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tutorial;
+using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.Tutorial.Steps;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Match.Hud;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -103,6 +107,59 @@ public sealed class StepTests
         Assert.Equal(
             [(EEntityType.Hireling, 17), (EEntityType.Collectible, 50), (EEntityType.Blocker, 36)],
             entities.Entities.Where(piece => piece.OwnerId == PlayerId.Gaia && !before.Contains(piece.Id)).Select(piece => (piece.Type, grid.GetEntityTile(piece.Id))));
+    }
+
+    [Fact]
+    public void In_a_match_steps_hide_one_part_have_a_card_held_and_read_and_let_it_go()
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+        player.ClickBattle();
+        player.RunUntilMayAct();
+        var hud = Screens.GetView<HudScreenView>(EScreen.HudScreen)!;
+        var lesson = Play(game, """
+            { 'kind': 'HideHudElements', 'elementToHide': 'Hud_Mana' },
+            { 'kind': 'MoveCamera', 'target': 'Portal', 'speed': 1, 'zoom': 1 },
+            { 'kind': 'Debug', 'debugMessage': 'The card comes next.' },
+            {
+              'kind': 'PressButton', 'screen': 'HudScreen', 'buttonTag': 'Hud_Card_1', 'pressType': 'LongPress',
+              'displayHint': true, 'hintScreen': 'RodezuzuInstructionsPrompt', 'rodezuzuInstruction': 'Deck', 'hintTxt': 'Lessons/card'
+            }
+            """);
+        game.RunUntil(() => game.Shows("Lessons/card") && !Screens.IsTransitioning());
+        Assert.False(hud.ManaCounter.Object.IsActive);
+
+        var card = hud.SpellCards[1].Area.Bounds.Center;
+        game.Do(new PointerMoved(card), new PointerPressed(card));
+        game.Run(seconds: 1.2);
+        game.Do(new PointerReleased(card));
+        game.Await(lesson);
+
+        Assert.Contains("Tutorial_Tap_And_Hold_Spell", game.Tracked);
+        Assert.True(hud.SpellTooltip.Object.IsActive && !game.Shows("Lessons/card"));
+        game.Await(Play(game, "{ 'kind': 'DeselectAllSpellCards' }"));
+        game.Run(seconds: 0.5);
+        Assert.DoesNotContain(hud.SpellCards, static each => each.IsChosen);
+    }
+
+    [ParallelTheory]
+    [InlineData(EScreen.CampaignMapViewScreen, "CampaignMap", "Campaign_Node_1")]
+    [InlineData(EScreen.CampaignStageInfoPrompt, "CampaignMap", "Campaign_Battle")]
+    [InlineData(EScreen.ClanSuggestionScreen, "Clans", "Clan_Join")]
+    [InlineData(EScreen.ClanMessageBoardScreen, "Clans", "Clan_CardRequest")]
+    [InlineData(EScreen.ClanCardRequestPrompt, "Clans", "Clan_CardSelect")]
+    public void A_spotlight_finds_its_button_on_the_map_and_among_the_clans_and_can_be_left_for_a_later_step_to_close(EScreen screen, string method, string tag)
+    {
+        using var game = RunningGame.InMenu();
+        game.Await(ManagedScreenSamples.Open(screen));
+
+        game.Await(Play(game, $"{{ 'kind': 'PressButton', 'screen': '{screen}', 'anchorGetMethod': '{method}', 'buttonTag': '{tag}', 'leaveVisible': true }}"));
+        game.Run(seconds: 0.5);
+
+        var spot = Screens.GetView<TutorialButtonFocusModalView>(EScreen.TutorialButtonFocusModal)!.FakeButton.Area.Bounds;
+        Assert.True(spot is { Width: > 20, Height: > 20 } && new Rect(Vector2.Zero, game.Platform.Screen.Size).Contains(spot.Center), $"{spot}");
+        game.Await(Play(game, "{ 'kind': 'CloseView' }"));
+        Assert.False(Screens.IsViewLoaded(EScreen.TutorialButtonFocusModal));
     }
 
     /// <param name="steps">Single quotes stand for double ones.</param>

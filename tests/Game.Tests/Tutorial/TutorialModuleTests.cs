@@ -132,6 +132,20 @@ public sealed class TutorialModuleTests
         Assert.True(game.CanClick("trainingAnimator"));
     }
 
+    [Fact]
+    public void The_developers_control_is_gone_as_soon_as_it_is_made_and_still_moves_the_step()
+    {
+        using var game = Pupil.Start(Training_Battle_1);
+        SkipTutorialControl.SkipPreference = SkipPreferences.Skip;
+        var control = game.Platform.Scenes.Lasting.Create("Skip", isInterface: true).Add(new SkipTutorialControl());
+        Assert.Equal((false, SkipPreferences.Skip), (control.Exists, SkipTutorialControl.SkipPreference));
+
+        control.ClickedSkip();
+        control.ClickResume();
+
+        Assert.Equal((TutorialCompleted, SkipPreferences.Null), (Tutorial.CurrentMainStep, SkipTutorialControl.SkipPreference));
+    }
+
     [Theory]
     [InlineData("Lessons/move")]
     [InlineData("Lessons/summon")]
