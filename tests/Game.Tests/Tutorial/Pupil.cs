@@ -210,9 +210,8 @@ internal sealed class Pupil(RunningGame game)
     /// <summary>Brings the tile into view first, as a drag would.</summary>
     private void ClickTile(int tile)
     {
-        var place = match.Module<IGridModule>().IndexToWorld(tile);
-        match.Module<ICameraModule>().ScrollTo(place, instant: true);
+        match.Module<ICameraModule>().ScrollTo(match.Module<IGridModule>().IndexToWorld(tile), instant: true);
         game.Run();
-        game.ClickAt(game.Platform.World.MainCamera!.WorldToScreen(place).AsVector2());
+        game.ClickAt(game.Platform.World.MainCamera!.WorldToScreen(TileFocus.PlaceToClick(tile)).AsVector2());
     }
 }

@@ -26,9 +26,15 @@ public sealed class TileFocus : IDisposable
     /// <param name="handOffset">In fractions of the viewport.</param>
     public TileFocus(int tile, Template handTemplate, VfxId effectId, Vector2 handOffset = default)
     {
-        var position = GamePlayEngine.Module<IGridModule>().IndexToWorld(tile);
-        effect = GameEngine.Module<IVfxModule>().SpawnVfx(position, effectId);
-        hand = overlays.AddOverlayElement(handTemplate, new HintPromptStaticPositioner(position + Spots.FirstOrDefault(spot => IsClickOn(tile, position + spot)), handOffset));
+        effect = GameEngine.Module<IVfxModule>().SpawnVfx(GamePlayEngine.Module<IGridModule>().IndexToWorld(tile), effectId);
+        hand = overlays.AddOverlayElement(handTemplate, new HintPromptStaticPositioner(PlaceToClick(tile), handOffset));
+    }
+
+    /// <summary>A point on the tile at which a click means this tile.</summary>
+    public static Vector3 PlaceToClick(int tile)
+    {
+        var middle = GamePlayEngine.Module<IGridModule>().IndexToWorld(tile);
+        return middle + Spots.FirstOrDefault(spot => IsClickOn(tile, middle + spot));
     }
 
     public void Dispose()
