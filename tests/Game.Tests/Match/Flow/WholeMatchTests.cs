@@ -111,15 +111,16 @@ public sealed class WholeMatchTests
     }
 
     [ParallelTheory]
-    [InlineData(1, "Game_Win", 2)]
-    [InlineData(6, "Training_01_Win", 7)]
-    public void The_tutorials_battles_are_played_against_the_bot_under_their_own_names(int step, string fact, int stepAfter)
+    [InlineData(1, "Vorira", "Game_Win", 2)]
+    [InlineData(6, "Challenger", "Training_01_Win", 7)]
+    public void The_tutorials_battles_are_played_against_the_bot_under_names_of_their_own(int step, string opponent, string fact, int stepAfter)
     {
         using var game = RunningGame.InMenu($$$"""{"newUser": {"onboardingStep": {{{step}}}}}""");
         var (player, pupil) = (new MatchDriver(game), new Pupil(game) { IsInHurry = true });
 
         pupil.PlayUntil(() => player.MayAct);
-        Assert.Equal("Challenger", player.Module<IPlayerModule>().GetRemotePlayerInfo().Name);
+        Assert.Equal(
+            ("Apprentice", opponent), (player.Module<IPlayerModule>().GetLocalPlayerInfo().Name, player.Module<IPlayerModule>().GetRemotePlayerInfo().Name));
         pupil.PlayUntil(() => player.ShowsResult);
         player.RunToHub();
 
