@@ -90,6 +90,23 @@ public sealed class HudInputTests
     }
 
     [Fact]
+    public void By_night_a_click_on_Vorira_behind_her_guard_says_so_and_moves_nobody()
+    {
+        // She guards two tiles, and Rodezuzu's blow reaches one then.
+        using var hud = new HudFixture(static setup => setup with
+        {
+            DayStep = 8,
+            Theirs = setup.Theirs with { Hero = new EntityDefinitionId("VoriraDefinition"), Abilities = [1, 2], Start = new Point(5, 2), HirelingStart = new Point(8, 0) },
+        });
+
+        hud.Game.ClickAt(hud.PlaceOf(new Point(5, 2)));
+        hud.Game.Run(seconds: 0.6);
+
+        Assert.Contains("A guard would stop you", hud.Game.Texts);
+        Assert.Empty(hud.Sent);
+    }
+
+    [Fact]
     public void A_resting_pointer_shows_tooltips_and_leaves_the_aimed_card_aimed()
     {
         using var hud = new HudFixture();
