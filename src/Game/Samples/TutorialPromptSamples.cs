@@ -37,9 +37,9 @@ internal sealed class TutorialPromptSamples : ISampleList
         Page(FIRST_BATTLE, 1, state: null), Page(FIRST_BATTLE, 2, "clock"), Page(FIRST_BATTLE, 3, "mana"),
         Page(SECOND_BATTLE, 1, "heroes"), Page(SECOND_BATTLE, 2, "cards"),
         Page(THIRD_BATTLE, 1, "traps"), Page(THIRD_BATTLE, 2, "statuses"), Page(THIRD_BATTLE, 3, "gems"),
-        Lesson(EScreen.QuestsScreen, EContextualTutorial.Quest, "lesson"), Lesson(EScreen.ClanSuggestionScreen, EContextualTutorial.Clan, "lesson"),
-        Lesson(EScreen.MainHubScreen, EContextualTutorial.OpenChest, "slots-full"),
-        Lesson(EScreen.MainHubScreen, EContextualTutorial.UnlockAndOpenChest, "slots-locked"),
+        HintOn(EScreen.QuestsScreen, EContextualTutorial.Quest, "quests"), HintOn(EScreen.ClanSuggestionScreen, EContextualTutorial.Clan, "clans"),
+        HintOn(EScreen.MainHubScreen, EContextualTutorial.OpenChest, "slots-full"),
+        HintOn(EScreen.MainHubScreen, EContextualTutorial.UnlockAndOpenChest, "slots-locked"),
         Film("film", seconds: 2), Film("film-night", seconds: 5.6f), Film("film-duel", seconds: 9), Film("film-test", seconds: 13),
     ];
 
@@ -84,9 +84,9 @@ internal sealed class TutorialPromptSamples : ISampleList
     }
 
     /// <summary>What a situation starts, over the screen that it belongs to.</summary>
-    private static ManagedSample Lesson(EScreen screen, EContextualTutorial context, string state)
+    private static ManagedSample HintOn(EScreen screen, EContextualTutorial context, string state)
     {
-        return new ManagedSample(screen, Open, state);
+        return new ManagedSample(EScreen.HintPrompt, Open, state);
 
         IEnumerator Open()
         {
