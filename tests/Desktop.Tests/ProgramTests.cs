@@ -9,11 +9,19 @@ public class ProgramTests
     [InlineData("--timed --screen gallery --size 720x1280")]
     public async Task The_program_opens_its_window_shows_a_frame_and_ends_without_a_complaint(string options)
     {
-        var (exitCode, output, errors) = await Run(options);
+        var (exitCode, output, errors) = await Run(typeof(FrameRenderer), options.Split(' '));
 
         Assert.True(exitCode == 0, errors);
         Assert.DoesNotContain("Error:", errors);
         Assert.Contains("first frame", output);
+    }
+
+    [Fact]
+    public async Task A_new_player_clicks_their_way_from_the_terms_to_a_won_match_and_back_to_the_hub()
+    {
+        var (exitCode, output, errors) = await Run(typeof(NewPlayer), []);
+
+        Assert.True((exitCode, errors) == (0, ""), output + errors);
     }
 
     [Fact]
@@ -25,18 +33,18 @@ public class ProgramTests
             return;
         }
 
-        var (exitCode, _, errors) = await Run("--timed", ("DISPLAY", ":4711"), ("WAYLAND_DISPLAY", "nowhere"), ("SDL_VIDEODRIVER", null));
+        var (exitCode, _, errors) = await Run(typeof(FrameRenderer), ["--timed"], ("DISPLAY", ":4711"), ("WAYLAND_DISPLAY", "nowhere"), ("SDL_VIDEODRIVER", null));
 
         Assert.Equal(1, exitCode);
         Assert.Contains("there is no screen at DISPLAY=:4711", errors);
     }
 
-    private static async Task<(int ExitCode, string Output, string Errors)> Run(string options, params (string Name, string? Value)[] variables)
+    private static async Task<(int ExitCode, string Output, string Errors)> Run(Type among, string[] words, params (string Name, string? Value)[] variables)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(FrameRenderer).Assembly.Location, .. options.Split(' ')]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo("dotnet", [among.Assembly.Location, .. words]) { RedirectStandardOutput = true, RedirectStandardError = true };
         Array.ForEach(variables, variable => start.Environment[variable.Name] = variable.Value);
         using var program = Process.Start(start)!;
-        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(2));
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(4));
         using var ending = patience.Token.Register(program.Kill);
 
         var said = await Task.WhenAll(program.StandardOutput.ReadToEndAsync(), program.StandardError.ReadToEndAsync());

@@ -1,11 +1,8 @@
 using System.Diagnostics;
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
 using Fennow.Engine;
-using Fennow.Engine.Input;
 using Fennow.Engine.Tasks;
-using Fennow.Engine.UI;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Legal;
 using Fennow.Game.Backend.Requests;
@@ -16,7 +13,6 @@ using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.StartUp;
 using Fennow.Game.Tests.Backend;
 using Fennow.Game.Tests.Rooms;
-using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Server.Players;
 using Fennow.Server.Storage;
 
@@ -32,16 +28,14 @@ namespace Fennow.Game.Tests;
 /// game.RunUntil(() => game.Shows("Language"));
 /// </code>
 /// </summary>
-public sealed class RunningGame : IDisposable
+public sealed class RunningGame : PlayedGame, IDisposable
 {
-    private const double FrameSeconds = 1 / 60d;
-    private const double LongestWaitSeconds = 120;
-
     private readonly string folder = Directory.CreateTempSubdirectory("fennow-game-").FullName;
     private readonly List<LogEntry> log = [];
     private readonly SignInClients? signInClients;
     private readonly int seed;
     private readonly bool ownsServices;
+    private Platform platform;
     private FennowGame game;
     private long allocatedInLastFrame;
     private int skippedFrames;
@@ -61,7 +55,7 @@ public sealed class RunningGame : IDisposable
         RoomLink = services.Rooms.AddLink();
         Proxy.WasCut += RoomLink.Cut;
         Proxy.WasMended += RoomLink.Mend;
-        (Platform, game) = Open();
+        (platform, game) = Open();
         LegalValidation.Accept(Platform.Preferences);
         services.Join(this);
     }
@@ -69,7 +63,7 @@ public sealed class RunningGame : IDisposable
     public RunningServices Services { get; }
 
     /// <summary>Another one after each restart.</summary>
-    public Platform Platform { get; private set; }
+    public override Platform Platform => platform;
 
     /// <summary>The network between this game and the services, to watch or to break.</summary>
     public TestProxy Proxy { get; }
@@ -107,13 +101,8 @@ public sealed class RunningGame : IDisposable
     /// <summary>The real time that the game's own part of the last frame took.</summary>
     public TimeSpan TimeOfLastFrame { get; private set; }
 
-    /// <summary>All texts that are drawn, from back to front.</summary>
-    public IEnumerable<string> Texts => Drawn<Text>().Select(static text => text.Value).Where(static value => value.Length > 0);
-
     /// <summary>The player as the services have stored them at this moment.</summary>
     public Player Stored => Read(() => Services.Host.Database.Read(LoggedIn));
-
-    private double Now => Services.Clock.RealTime;
 
     /// <summary>A new player who has just arrived in the menu.</summary>
     /// <inheritdoc cref="RunningGame(string, TestProviders)" path="/param"/>
@@ -132,21 +121,6 @@ public sealed class RunningGame : IDisposable
         }
     }
 
-    /// <summary>Asks this game through static calls, and leaves the current game as it is.</summary>
-    public T Read<T>(Func<T> read)
-    {
-        var before = Platform.Current;
-        Platform.MakeCurrent();
-        try
-        {
-            return read();
-        }
-        finally
-        {
-            before.MakeCurrent();
-        }
-    }
-
     public void RunToMenu() => RunUntil(() => game.IsLaunched && game.HasSettled);
 
     /// <summary>Ends the program and starts it again on the same folders, up to the menu unless told otherwise.</summary>
@@ -155,7 +129,7 @@ public sealed class RunningGame : IDisposable
     {
         game.Dispose();
         Services.Clock.Move(after.TotalSeconds);
-        (Platform, game) = Open();
+        (platform, game) = Open();
         if (toMenu)
         {
             RunToMenu();
@@ -175,33 +149,15 @@ public sealed class RunningGame : IDisposable
         Await(GameEngine.Module<IAccountModule>().ReinitAllAccountRelativeModules());
     }
 
-    /// <summary>Runs frames of a sixtieth of a second, at least one. Every answer of the services takes one frame.</summary>
-    public void Run(double seconds = 0)
-    {
-        var end = Now + seconds;
-        do
-        {
-            Frame(FrameSeconds);
-        }
-        while (Now < end);
-    }
-
     /// <summary>Runs one frame and tells the bytes that the game allocated in it.</summary>
     public long RunMeasuredFrame()
     {
-        Frame(FrameSeconds);
+        RunFrame(FrameSeconds);
         return allocatedInLastFrame;
     }
 
     /// <summary>Lets a long time pass in one frame, for the game and the services alike.</summary>
-    public void Pass(TimeSpan time) => Frame(time.TotalSeconds);
-
-    public void RunUntil(Func<bool> isReached, [CallerArgumentExpression(nameof(isReached))] string goal = "") =>
-        RunUntil(isReached, goal, LongestWaitSeconds);
-
-    /// <summary>Runs frames while the clock stands still: for a push, whose real time must not use up a wait of the game.</summary>
-    public void WaitUntil(Func<bool> isReached, [CallerArgumentExpression(nameof(isReached))] string goal = "") =>
-        RunUntil(isReached, goal, seconds: 0);
+    public void Pass(TimeSpan time) => RunFrame(time.TotalSeconds);
 
     /// <summary>Waits as a task of the game would: for another task, a call or a procedure.</summary>
     public T Await<T>(T awaited, [CallerArgumentExpression(nameof(awaited))] string goal = "")
@@ -220,35 +176,8 @@ public sealed class RunningGame : IDisposable
         return process;
     }
 
-    /// <param name="text">A term, or words as the player reads them.</param>
-    public bool Shows(string text) => Texts.Any(shown => shown.Contains(Platform.Texts[text], StringComparison.Ordinal));
-
-    /// <inheritdoc cref="Click" path="/param"/>
-    public bool CanClick(string control) => Reachable(control) is not null;
-
-    /// <summary>Waits until the pointer can reach a control, and clicks it.</summary>
-    /// <param name="control">Its name in the template, or what stands on it: a term or the words.</param>
-    public void Click(string control)
-    {
-        RunUntil(() => Reachable(control) is not null, $"a control \"{control}\" that can be clicked");
-        ClickAt(Reachable(control)!.Area.Bounds.Center);
-    }
-
-    public void ClickAt(Vector2 place)
-    {
-        Do(new PointerMoved(place), new PointerPressed(place));
-        Do(new PointerReleased(place));
-    }
-
-    /// <summary>Gives the game this input in one frame.</summary>
-    public void Do(params InputEvent[] inputs)
-    {
-        Array.ForEach(inputs, Platform.Input.Post);
-        Run();
-    }
-
     public override string ToString() =>
-        $"On the screen: {string.Join(" | ", Texts)}\nLast in the log:\n{string.Join('\n', log.TakeLast(8).Select(static entry => entry.Message))}";
+        $"{base.ToString()}\nLast in the log:\n{string.Join('\n', log.TakeLast(8).Select(static entry => entry.Message))}";
 
     /// <summary>Ends this game. Services that it shares go on, with their other players.</summary>
     public void Dispose()
@@ -293,6 +222,12 @@ public sealed class RunningGame : IDisposable
         allocatedInLastFrame = GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
+    protected override void RunFrame(double seconds)
+    {
+        Services.RunFrame(seconds);
+        Platform.MakeCurrent();
+    }
+
     private static Player LoggedIn(Transaction transaction) =>
         transaction.Player(GameEngine.Module<IAccountModule>().UserId) ?? throw new InvalidOperationException("Nobody is logged in.");
 
@@ -320,38 +255,6 @@ public sealed class RunningGame : IDisposable
             Services.Fail($"The game logged an error: {entry.Message}\n{entry.Error}");
         }
     }
-
-    private void RunUntil(Func<bool> isReached, string goal, double seconds)
-    {
-        Platform.MakeCurrent();
-        var end = Now + seconds;
-        var waited = Stopwatch.StartNew();
-        while (!isReached())
-        {
-            // A push comes in real time: at the end of the game's time the clock stands still for it.
-            var hasTime = Now < end;
-            if (!hasTime && waited.Elapsed > RunningServices.Patience)
-            {
-                Assert.Fail($"Never reached: {goal}\n{this}");
-            }
-
-            Frame(hasTime ? FrameSeconds : 0);
-        }
-    }
-
-    private void Frame(double seconds)
-    {
-        Services.RunFrame(seconds);
-        Platform.MakeCurrent();
-    }
-
-    private Control? Reachable(string name) => Platform.Scenes.FindAll<Control>().Find(control =>
-        (control.Object.Name == name || control.Object.GetInChildren<Text>()?.Value == Platform.Texts[name])
-        && (control is UButton button ? button.ValidateClickability() : control.IsInteractable())
-        && Platform.Interface.Pointer.FindGraphic(control.Area.Bounds.Center)?.Object.GetInParents<Control>() == control);
-
-    private IEnumerable<T> Drawn<T>() =>
-        Platform.Interface.Drawing.Items.ToArray().Where(static item => item.Alpha > 0).Select(static item => item.Source).OfType<T>();
 
     /// <summary>The shared clock as one run of the program sees it: its seconds count from its own start.</summary>
     private sealed class ClockSinceStart(IClock shared) : FrameClock

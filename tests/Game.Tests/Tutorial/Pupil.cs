@@ -3,6 +3,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
+using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Ai;
@@ -28,7 +29,7 @@ namespace Fennow.Game.Tests.Tutorial;
 /// A new player with a mouse. They click where hand and arrow point, read every text and answer every prompt; where a match
 /// leaves them free, they click what the bot would advise.
 /// </summary>
-internal sealed class Pupil(RunningGame game)
+internal sealed class Pupil(PlayedGame game)
 {
     public const string Name = "Wren";
 
@@ -43,12 +44,13 @@ internal sealed class Pupil(RunningGame game)
 
     private readonly MatchDriver match = new(game);
 
-    public RunningGame Game => game;
+    /// <inheritdoc cref="MatchDriver.Game"/>
+    public RunningGame Game => match.Game;
 
     public ETutorialMainStep Step => game.Read(static () => GameEngine.Module<ITutorialModule>().CurrentMainStep);
 
     /// <summary>Those in the slots, as the services have them.</summary>
-    public int Chests => game.Stored.Chests.Slots.Count(static slot => slot.tier != GameChestStatusDto.EmptySlot);
+    public int Chests => Game.Stored.Chests.Slots.Count(static slot => slot.tier != GameChestStatusDto.EmptySlot);
 
     /// <summary>Whether they press Enter in place of every click that a lesson asks for.</summary>
     public bool UsesKeys { get; init; }
@@ -75,7 +77,7 @@ internal sealed class Pupil(RunningGame game)
     /// <summary>At the first start of an account that the services have at this step.</summary>
     public static RunningGame Start(ETutorialMainStep step) => RunningGame.InMenu($$$"""{"newUser": {"onboardingStep": {{{(int)step}}}}}""");
 
-    public void PlayTo(ETutorialMainStep step) => PlayUntil(() => Step == step && game.Stored.Onboarding.Step == (int)step);
+    public void PlayTo(ETutorialMainStep step) => PlayUntil(() => Step == step && Game.Stored.Onboarding.Step == (int)step);
 
     public void PlayUntil(Func<bool> isReached, [CallerArgumentExpression(nameof(isReached))] string goal = "")
     {
@@ -164,7 +166,7 @@ internal sealed class Pupil(RunningGame game)
         Press(Key.Enter);
 
         // The word filter answers in real time.
-        game.WaitUntil(() => game.Stored.Onboarding.ChangeNameCompleted);
+        game.WaitUntil(static () => GameEngine.Module<IAccountModule>().UserName == Name);
     }
 
     /// <summary>Press and release in one frame, so that any frame in which the screen lies open is found.</summary>

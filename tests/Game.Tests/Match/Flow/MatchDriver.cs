@@ -28,9 +28,10 @@ using Fennow.Protocol.Match.Realtime;
 namespace Fennow.Game.Tests.Match.Flow;
 
 /// <summary>A whole game on the real rooms, from the click on "battle" to the hub again.</summary>
-internal sealed class MatchDriver(RunningGame game)
+internal sealed class MatchDriver(PlayedGame game)
 {
-    public RunningGame Game => game;
+    /// <summary>Not for one in a window, which keeps its services to itself.</summary>
+    public RunningGame Game => (RunningGame)game;
 
     public PlayerId Id => Module<IPlayerModule>().LocalPlayerId;
 
@@ -131,7 +132,7 @@ internal sealed class MatchDriver(RunningGame game)
     }
 
     /// <summary>Lets a test change or drop the events that reach this game.</summary>
-    public void Intercept(Func<BaseCommandDto, BaseCommandDto?> change) => game.RoomLink.Tamper = message =>
+    public void Intercept(Func<BaseCommandDto, BaseCommandDto?> change) => Game.RoomLink.Tamper = message =>
         message is not ServiceMessage.GameEvent raised ? message
         : change(Serializer.DeserializeCommand(raised.Code, raised.Content).Value!) is { } command ? raised with { Content = Serializer.SerializeCommand(command) }
         : null;
@@ -163,7 +164,7 @@ internal sealed class MatchDriver(RunningGame game)
         LeaveMatch();
         game.Run(seconds: 0.5);
         Assert.False(HasPopup, game.ToString());
-        var stored = game.Stored;
+        var stored = Game.Stored;
         Assert.Equal(
             (stored.Matches.Trophies, stored.Gold, string.Join(' ', stored.Chests.Slots.Select(static slot => slot.subtype))),
             (GameEngine.Module<IAccountModule>().UserTrophies, GameEngine.Module<IInventoryModule>().SoftCurrency,

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Fennow.Desktop.StartUp;
+using Fennow.Desktop.Windowing;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Tests.Match.Flow;
+using Fennow.Game.Tests.Tutorial;
+
+namespace Fennow.Desktop.Tests;
+
+/// <summary>
+/// The whole program with somebody at its mouse who starts it for the first time: from the terms through the way around the
+/// tutorial and a ranked match against the bot to its result, and back to the hub. Its exit code tells whether that went well.
+/// </summary>
+internal static class NewPlayer
+{
+    private static readonly (int Width, int Height) Size = (540, 960);
+
+    private static bool hasArrived;
+
+    public static int Main()
+    {
+        var options = new Options { Size = Size };
+        using var profile = Profile.Temporary();
+        Session? session = null;
+        var exitCode = MainWindow.Show(
+            () =>
+            {
+                session = new Session(options, profile);
+                new Thread(() => Play(session)) { IsBackground = true }.Start();
+                return session;
+            },
+            options);
+        return hasArrived && session is { HasLoggedErrors: false } ? exitCode : 1;
+    }
+
+    private static void Play(Session session)
+    {
+        using var game = new WindowedGame(session.Platform, Letterbox.In(Size.Width, Size.Height));
+        try
+        {
+            Play(game);
+            hasArrived = true;
+        }
+        catch (Exception error)
+        {
+            Console.Error.WriteLine(error);
+        }
+
+        session.Platform.Application.Quit();
+    }
+
+    private static void Play(WindowedGame game)
+    {
+        var (pupil, match) = (new Pupil(game) { IsInHurry = true }, new MatchDriver(game));
+        game.Click("confirmButton");
+        Tell("the terms are accepted");
+
+        for (var edge = new Vector2(Size.Width / 2f, Size.Height - 5); !game.CanClick("skipButton"); game.Run(seconds: 0.2))
+        {
+            game.ClickAt(edge);
+        }
+
+        game.Click("skipButton");
+        Tell("film and tutorial are skipped");
+        pupil.PlayUntil(() => pupil.IsFree);
+        Tell("name and gift are taken");
+        match.ClickBattle();
+        match.RunUntilMayAct();
+        Tell("the match has begun");
+        match.KillEnemyHero();
+        game.RunUntil(() => match.ShowsResult);
+        Tell("the result is shown");
+        match.LeaveMatch();
+        Assert.True(GameEngine.Module<IAccountModule>().UserTrophies > 0);
+
+        void Tell(string news) => Console.WriteLine($"{game.Platform.Clock.RealTime:0.0} s: {news}");
+    }
+}
