@@ -166,6 +166,75 @@ public sealed class LostConnectionTests
         Assert.Single(second.Game.Tracked, fact => fact.StartsWith("Game_Forfeit"));
     }
 
+    [ParallelTheory]
+    [InlineData(true, 3)]
+    [InlineData(true, 40)]
+    [InlineData(false, 3)]
+    [InlineData(false, 40)]
+    public void Lost_while_a_hero_falls_both_games_still_show_the_end(bool isWinner, double seconds)
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        var lost = (isWinner ? first : second).Game;
+        lost.ExpectsErrors = true;
+        first.KillEnemyHero();
+        first.Game.Run(seconds: 0.5);
+
+        lost.Proxy.Cut();
+        lost.Run(seconds);
+        lost.Proxy.Mend();
+        first.Game.RunUntil(() => first.ShowsResult && second.ShowsResult);
+
+        first.RunToHub();
+        second.RunToHub();
+        Assert.Equal((true, false), (first.Game.Stored.Matches.Trophies > 0, second.Game.Stored.Matches.Trophies > 0));
+    }
+
+    [Fact]
+    public void Lost_with_the_last_blow_the_match_goes_on_before_it()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+
+        first.KillEnemyHero();
+        Cut(first, seconds: 3);
+        first.Game.Run(seconds: 5);
+        Assert.True(first.HealthOf(first.EnemyHero) > 0);
+        first.KillEnemyHero();
+
+        first.RunToHub();
+        second.RunToHub();
+        Assert.True(first.Game.Stored.Matches.Trophies > 0);
+    }
+
+    [ParallelTheory]
+    [InlineData(true, 3)]
+    [InlineData(true, 40)]
+    [InlineData(false, 3)]
+    [InlineData(false, 40)]
+    public void Lost_at_the_result_the_player_comes_to_the_hub_with_all_that_the_match_has_brought(bool leavesMeanwhile, double seconds)
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        first.Game.ExpectsErrors = true;
+        first.KillEnemyHero();
+        first.Game.RunUntil(() => first.ShowsResult);
+
+        first.Game.Proxy.Cut();
+        if (leavesMeanwhile)
+        {
+            first.Game.Click("doneButton");
+        }
+
+        first.Game.Run(seconds);
+        first.Game.Proxy.Mend();
+        first.RunToHub();
+
+        Assert.True(first.Game.Stored.Matches.Trophies > 0);
+        second.RunToHub();
+        MatchDriver.Begin(first, second);
+    }
+
     [Fact]
     public void Lost_for_good_a_game_is_told_once_and_the_opponent_wins()
     {
