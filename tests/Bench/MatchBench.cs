@@ -12,8 +12,15 @@ internal static class MatchBench
     private const int Matches = 9;
     private const int IdleFrames = 20 * 60;
 
-    public static void Run()
+    /// <param name="arguments">With a number, many matches in one run are measured instead.</param>
+    public static void Run(string[] arguments)
     {
+        if (arguments is [var given] && int.TryParse(given, out var matches))
+        {
+            EveningBench.Run(matches);
+            return;
+        }
+
         var costs = Enumerable.Range(1, WarmUps + Matches).Select(Play).ToList()[WarmUps..];
         Console.WriteLine($"A match with both games, from the click on \"battle\" to its end (medians of {Matches}):");
         Console.WriteLine($"  {Median(costs.Select(static cost => cost.Frames))} frames, {Median(costs.Select(static cost => cost.Commands))} commands, "

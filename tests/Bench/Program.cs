@@ -13,7 +13,7 @@ var subjects = new Dictionary<string, Action>
     ["lessons"] = () => LessonsBench.Run(args[1..]),
     ["services"] = ServicesBench.Run,
     ["rooms"] = RoomsBench.Run,
-    ["match"] = MatchBench.Run,
+    ["match"] = () => MatchBench.Run(args[1..]),
     ["start"] = StartBench.Run,
 };
 

@@ -98,6 +98,9 @@ public sealed class RunningGame : PlayedGame, IDisposable
     /// <summary>False while a slow game is still busy with its last frame.</summary>
     public bool HasJustRun => skippedFrames == 0;
 
+    /// <summary>Draws each frame, for who wants to see it.</summary>
+    public Action? Draw { get; set; }
+
     /// <summary>The real time that the game's own part of the last frame took.</summary>
     public TimeSpan TimeOfLastFrame { get; private set; }
 
@@ -217,7 +220,7 @@ public sealed class RunningGame : PlayedGame, IDisposable
         // Before the count: changing the current game allocates.
         Platform.MakeCurrent();
         var (before, began) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
-        Platform.RunFrame();
+        Platform.RunFrame(Draw);
         TimeOfLastFrame = Stopwatch.GetElapsedTime(began);
         allocatedInLastFrame = GC.GetAllocatedBytesForCurrentThread() - before;
     }

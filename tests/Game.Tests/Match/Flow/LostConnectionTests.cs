@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
@@ -232,6 +233,9 @@ public sealed class LostConnectionTests
 
         Assert.True(first.Game.Stored.Matches.Trophies > 0);
         second.RunToHub();
+
+        // Until then the hub starts no match.
+        first.Game.RunUntil(static () => GameEngine.Module<IAppStateListenerModule>().HasInternet);
         MatchDriver.Begin(first, second);
     }
 
