@@ -18,10 +18,24 @@ internal sealed class DrawingFixture : IDisposable
 {
     private readonly ManualClock clock = new();
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fennow-test-");
-    private readonly Action compose;
+    private readonly Action<Action<GraphicsDevice>> onDevice;
+    private readonly Action<GraphicsDevice> drawFrame;
 
+    /// <summary>For whoever is on the device's thread already.</summary>
     public DrawingFixture(GraphicsDevice device)
+        : this(action => action(device))
     {
+    }
+
+    /// <summary>Only what is drawn waits for the device; all else runs beside other tests.</summary>
+    public DrawingFixture(GraphicsFixture graphics)
+        : this(graphics.Run)
+    {
+    }
+
+    private DrawingFixture(Action<Action<GraphicsDevice>> onDevice)
+    {
+        this.onDevice = onDevice;
         Platform = new Platform(clock, Installation.Device with { PersistentFolder = folder.FullName });
         Platform.Log.Written += entry =>
         {
@@ -32,8 +46,11 @@ internal sealed class DrawingFixture : IDisposable
         };
         Platform.Screen.Resize(540, 960);
         BuiltIn.AddTo(Platform);
-        Renderer = new FrameRenderer(device, Platform);
-        compose = () => HasDrawnAnew = Renderer.Compose();
+        FrameRenderer? renderer = null;
+        onDevice(device => renderer = new FrameRenderer(device, Platform));
+        Renderer = renderer!;
+        Action compose = () => HasDrawnAnew = Renderer.Compose();
+        drawFrame = _ => Platform.RunFrame(compose);
     }
 
     public Platform Platform { get; }
@@ -96,7 +113,7 @@ internal sealed class DrawingFixture : IDisposable
     public void Draw()
     {
         clock.Move(1 / 60d);
-        Platform.RunFrame(compose);
+        onDevice(drawFrame);
     }
 
     /// <summary>Row by row from the top.</summary>
@@ -113,7 +130,7 @@ internal sealed class DrawingFixture : IDisposable
     public void Dispose()
     {
         Platform.Application.Quit();
-        Renderer.Dispose();
+        onDevice(_ => Renderer.Dispose());
         folder.Delete(recursive: true);
     }
 

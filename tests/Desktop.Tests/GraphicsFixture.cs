@@ -9,7 +9,8 @@ namespace Fennow.Desktop.Tests;
 /// <summary>
 /// The one graphics device of all drawing tests: put <c>[Collection(GraphicsFixture.Name)]</c> on the class and take a
 /// <c>GraphicsFixture</c> in its constructor. It has a thread of its own, because the device only answers the thread that made
-/// it, and a second one in the same process crashes.
+/// it, and a second one in the same process crashes. Where only a part of a test draws, the class needs no collection and
+/// makes a fixture of its own.
 /// </summary>
 public sealed class GraphicsFixture
 {

@@ -1,19 +1,21 @@
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Game.Samples;
+using Fennow.Game.Tests;
 
 namespace Fennow.Desktop.Tests;
 
-[Collection(GraphicsFixture.Name)]
-public sealed class SampleScreenTests(GraphicsFixture graphics)
+public sealed class SampleScreenTests
 {
+    private readonly GraphicsFixture graphics = new();
+
     public static TheoryData<string> Samples => [.. SampleScreens.Names, .. ManagedScreenSamples.Names];
 
-    [Theory]
+    [ParallelTheory]
     [MemberData(nameof(Samples))]
-    public void Every_sample_screen_opens_without_an_error_and_leaves_its_screenshot(string name) => graphics.Run(device =>
+    public void Every_sample_screen_opens_without_an_error_and_leaves_its_screenshot(string name)
     {
-        using var drawing = new DrawingFixture(device);
+        using var drawing = new DrawingFixture(graphics);
 
         if (ManagedScreenSamples.Names.Contains(name))
         {
@@ -24,13 +26,17 @@ public sealed class SampleScreenTests(GraphicsFixture graphics)
             drawing.Open(name);
         }
 
-        GraphicsFixture.Save(drawing.Renderer.Frame, name);
+        var colours = 0;
+        graphics.Run(_ =>
+        {
+            GraphicsFixture.Save(drawing.Renderer.Frame, name);
+            colours = drawing.Pixels().Distinct().Count();
+        });
         Assert.True(drawing.Errors.Count == 0, string.Join('\n', drawing.Errors));
 
         // The hider alone is there to show nothing.
-        var colours = drawing.Pixels().Distinct().Count();
         Assert.True(name == "TutorialHiderPrompt" ? colours == 1 : colours > 200, $"The screenshot has {colours} colours.");
-    });
+    }
 
     [Fact]
     public void A_list_of_500_rows_is_scrolled_and_drawn_in_a_few_calls_without_an_allocation() => graphics.Run(device =>
