@@ -28,6 +28,10 @@ internal sealed class Census
                 Look(found);
             }
         }
+
+        // Or it would keep alive what the game lets go.
+        seen.Clear();
+        seen.TrimExcess();
     }
 
     public int Total => counts.Values.Sum();

@@ -16,11 +16,11 @@ internal sealed class EveningBench : IDisposable
 {
     /// <summary>By then everything has been used once.</summary>
     private const int WarmUps = 3;
-    private const int Frames = 180;
+    private const int Frames = 90;
     private const int MostNamed = 12;
 
     /// <summary>Of the frames that nobody measures.</summary>
-    private const int DrawnOneIn = 6;
+    private const int DrawnOneIn = 30;
 
     // Without trophies the player stays in the first tier, and the hub has nothing to announce.
     private readonly RunningServices services = new("""{"result": {"trophyWin": 0, "trophyLoss": 0}}""", roomsInMemory: true);
