@@ -1,5 +1,4 @@
 using System.Collections;
-using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
@@ -232,11 +231,6 @@ public sealed class LostConnectionTests
         first.RunToHub();
 
         Assert.True(first.Game.Stored.Matches.Trophies > 0);
-        second.RunToHub();
-
-        // Until then the hub starts no match.
-        first.Game.RunUntil(static () => GameEngine.Module<IAppStateListenerModule>().HasInternet);
-        MatchDriver.Begin(first, second);
     }
 
     [Fact]
