@@ -109,7 +109,9 @@ public sealed class PresetTests : IDisposable
         game.RunUntil(() => game.Shows("Screens/PopupPrompt/TitleSelectPresetError"));
         game.Proxy.Mend();
         game.Swap(SunBolt, by: ChainLightning);
+        game.Run();
 
         Assert.Equal([(2, 4), (4, 1), (2, 1)], game.Stored.Presets.Select(preset => (preset.cards[0].cardId, preset.cards[1].cardId)));
+        Assert.Equal(1, game.Stored.Presets.Single(preset => preset.selected).presetIndex);
     }
 }

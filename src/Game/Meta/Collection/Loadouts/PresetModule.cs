@@ -38,6 +38,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     private PresetDto[] presets = [];
     private string[] presetSerialized = [];
     private bool isSelectionUnsent;
+    private bool isSelectionLost;
     private FrameTask? sending;
 
     public PresetModule()
@@ -166,11 +167,13 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     public FrameTask? SavePresets(bool forced)
     {
         NoteChanges();
-        if (!forced && changed.Count == 0)
+        if (!forced && changed.Count == 0 && !isSelectionLost)
         {
             return null;
         }
 
+        // The services go by their own selection in a match, so one that has not reached them is repeated.
+        isSelectionUnsent |= isSelectionLost;
         unsent.UnionWith(forced ? presets : changed);
         return Send();
     }
@@ -213,11 +216,13 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     private IEnumerator SendSelection()
     {
         isSelectionUnsent = false;
-        return ReportFailure(
-            Network.SendRequest<ChangeSelectedPresetResponse>(WebServiceURL.SelectPreset.Fill(CurrentPreset + 1), HTTPMethods.Post),
+        var call = Network.SendRequest<ChangeSelectedPresetResponse>(WebServiceURL.SelectPreset.Fill(CurrentPreset + 1), HTTPMethods.Post);
+        yield return ReportFailure(
+            call,
             "Screens/PopupPrompt/TitleSelectPresetError",
             "Screens/PopupPrompt/MessageSelectPresetError",
             "Screens/PopupPrompt/ButtonSelectPresetError");
+        isSelectionLost = !call.Success;
     }
 
     private IEnumerator SendPresets()
@@ -236,7 +241,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         presets = answer.presets;
         changed.Clear();
         unsent.Clear();
-        isSelectionUnsent = false;
+        isSelectionUnsent = isSelectionLost = false;
         TakeSnapshots();
         Decks.SetTotalDecks(presets.Length);
         foreach (var (index, preset) in presets.Index())
