@@ -93,6 +93,18 @@ public sealed class UIModuleTests : IDisposable
     }
 
     [Fact]
+    public void A_prompt_that_has_its_answer_during_the_intro_closes_once_it_is_there()
+    {
+        screens.ShowView(EScreen.SettingsPrompt, EViewLayer.Prompt);
+        game.Run(8);
+
+        screens.GetView<ScreenView>(EScreen.SettingsPrompt)!.Get<PlainTestController>()!.CloseSelf();
+        game.Run(60);
+
+        Assert.Equal(["SettingsPrompt load", "SettingsPrompt reveal", "SettingsPrompt revealed", "SettingsPrompt hide", "SettingsPrompt hidden"], moments);
+    }
+
+    [Fact]
     public void Tutorial_and_top_bar_hear_of_a_prompt_where_they_exist()
     {
         List<string> heard = [];

@@ -42,7 +42,18 @@ public abstract class ScreenController : MonoSealer
         IsInitialized = true;
     }
 
-    public void CloseSelf() => UIModule.CloseView(ScreenType, default);
+    /// <summary>At once, or as soon as the screen has come: what it waits for may arrive during its intro.</summary>
+    public void CloseSelf()
+    {
+        if (UIModule.IsTransitioning(ScreenType))
+        {
+            StartTask(UIModule.CloseWhenAtRest(ScreenType));
+        }
+        else
+        {
+            UIModule.CloseView(ScreenType);
+        }
+    }
 
     /// <summary>Takes up the caller's parameters, subscribes to the view and fills it.</summary>
     protected virtual IEnumerator Initialize_Internal()
