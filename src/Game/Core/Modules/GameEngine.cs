@@ -120,6 +120,8 @@ public sealed class GameEngine : IDisposable
 
     public void Dispose()
     {
+        // Screens that close with their module play no sound any more: the content has gone before them.
+        isInitialized = false;
         coroutineRunner = null;
         coroutineStopper = null;
         foreach (var module in modules.Values.ToArray())
