@@ -259,11 +259,6 @@ internal sealed class MainHubChests
             yield break;
         }
 
-        if (GemChests.CostOf(subtype) is not null)
-        {
-            chestModule.GemChest = null;
-        }
-
         var flow = GameEngine.Module<IOpenLootFlowModule>().OpenLoot(items, EScreen.MainHubScreen, [.. MainHubScreenController.HubAndBar]);
         flow.QuitClicked += SetAllChest;
         flow.ScreenShown += waiting.Dispose;
