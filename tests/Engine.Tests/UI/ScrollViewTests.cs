@@ -126,6 +126,10 @@ public sealed class ScrollViewTests
         ScrollDown(frames: 200);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.True(content.Object.Children.Count < 10);
+
+        rows.Show([]);
+        stage.Frame();
+        Assert.Equal("", Shown());
     }
 
     private void ScrollDown(int frames)

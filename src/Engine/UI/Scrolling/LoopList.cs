@@ -44,7 +44,8 @@ public sealed class LoopList : InterfaceComponent, IArranged
             Clear(row);
         }
 
-        (first, last) = (0, -1);
+        // Unlike any range, so that the rows also go when no item is left.
+        (first, last) = (-1, -1);
         if (rows.Count == 0 && items.Count > 0)
         {
             AddRow();
