@@ -8,6 +8,9 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Meta.Collection;
+using Fennow.Game.Tests.Meta;
+using Fennow.Game.Tests.Meta.Social.Clans;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
@@ -249,6 +252,20 @@ public sealed class LostConnectionTests
         Assert.Single(first.Game.Tracked, "Game_Fail_to_Complete HeroPlayed= Reason=ConnectionLost");
         first.Game.RoomLink.Mend();
         MatchDriver.Begin(first, second);
+    }
+
+    [Fact]
+    public void What_a_match_brings_when_it_has_been_left_shows_in_the_hub()
+    {
+        using var services = new RunningServices();
+        var (winner, loser) = (services.AddPlayerInMenu(), services.AddPlayerInMenu());
+        var gold = winner.Stored.Gold;
+
+        winner.Beat(loser);
+        winner.WaitUntil(() => GameEngine.Module<IInventoryModule>().SoftCurrency > gold);
+        winner.Run(seconds: 0.5);
+
+        winner.AssertInStep();
     }
 
     [Fact]

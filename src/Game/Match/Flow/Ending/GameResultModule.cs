@@ -41,7 +41,7 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     public override void OnDisable()
     {
         networkModule.OnSocketOpened -= OnSocketOpened;
-        networkModule.SocketEvents.RemoveListener<EndOfGamePlayerUpdate>();
+        ListenForLateResults();
         (EndGameResult, EndGameResultReceive) = (null, null);
         base.OnDisable();
     }
@@ -49,6 +49,7 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     protected override IEnumerator Initialize_Internal()
     {
         networkModule.OpenSocket(ERestServiceType.game);
+        ListenForLateResults();
         yield break;
     }
 
@@ -59,6 +60,9 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
         networkModule.SocketEvents.ReplaceListener<EndOfGamePlayerUpdate>(Receive);
         yield break;
     }
+
+    /// <summary>A match that was left on a lost connection can end later, and the menus still have to show what it has brought.</summary>
+    private void ListenForLateResults() => networkModule.SocketEvents.ReplaceListener<EndOfGamePlayerUpdate>(_ => ForceUpdateEndGameResult());
 
     /// <summary>The result may have been pushed while the socket was down.</summary>
     private void OnSocketOpened()
