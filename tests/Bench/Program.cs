@@ -22,9 +22,14 @@ if (args is ["agree", .. var numbers])
     return AgreeBench.Run(numbers);
 }
 
+if (args is ["monkey", .. var seeds])
+{
+    return MonkeyBench.Run(seeds);
+}
+
 if (args.Length == 0 || !subjects.TryGetValue(args[0], out var run))
 {
-    Console.Error.WriteLine($"Name one subject to measure: {string.Join(", ", subjects.Keys)}, agree COUNT FIRST-SEED");
+    Console.Error.WriteLine($"Name one subject to measure: {string.Join(", ", subjects.Keys)}, agree COUNT FIRST-SEED, monkey COUNT FIRST-SEED");
     return 1;
 }
 

@@ -21,15 +21,27 @@ public sealed record Login(string Root, int Account, string Token)
     public EndOfGamePlayerUpdate? ResultOf(string room) =>
         Request<GetLastEndOfGamePlayerUpdateResponse>(Root, WebServiceURL.GetLastEndOfGame, Token, body: null, room).endOfGamePlayerUpdate;
 
+    /// <returns>Whether the services have agreed.</returns>
+    public bool TryPost(WebCallInfo route, object body)
+    {
+        using var answer = Send(Root, route, Token, body);
+        return answer.IsSuccessStatusCode;
+    }
+
     private static T Request<T>(string root, WebCallInfo route, string? token, object? body, params object[] parameters)
+    {
+        using var answer = Send(root, route, token, body, parameters);
+        using var text = new StreamReader(answer.EnsureSuccessStatusCode().Content.ReadAsStream());
+        return JSonConverter.ToObject<T>(text.ReadToEnd())!;
+    }
+
+    private static HttpResponseMessage Send(string root, WebCallInfo route, string? token, object? body, params object[] parameters)
     {
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         using var request = new HttpRequestMessage(
             body is null ? HttpMethod.Get : HttpMethod.Post, $"{root}/{route.Service}/api{new WebCallInfo(route.Route).Fill(parameters).url}");
         request.Headers.Authorization = token is null ? null : new AuthenticationHeaderValue("Bearer", token);
         request.Content = body is null ? null : new StringContent(JSonConverter.ToJSon(body));
-        using var answer = http.Send(request);
-        using var text = new StreamReader(answer.EnsureSuccessStatusCode().Content.ReadAsStream());
-        return JSonConverter.ToObject<T>(text.ReadToEnd())!;
+        return http.Send(request);
     }
 }

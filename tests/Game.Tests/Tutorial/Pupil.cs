@@ -71,7 +71,8 @@ internal sealed class Pupil(PlayedGame game)
 
     private static bool IsLed => GameEngine.Module<ITutorialModule>().IsTutorialInProgress();
 
-    private static bool MayPlayFreely => GamePlayEngine.IsInGame && GamePlayEngine.Module<IPlayerModule>().LocalController.Hud.IsEnabled
+    /// <summary>Whether the current game waits for its player's next action, whatever it may be.</summary>
+    public static bool MayPlayFreely => GamePlayEngine.IsInGame && GamePlayEngine.Module<IPlayerModule>().LocalController.Hud.IsEnabled
         && Screens.GetView<HudScreenView>(EScreen.HudScreen) is { Visuals.TakesPointer: true } && !Screens.IsViewLoaded(EScreen.TutorialBlockerPrompt);
 
     /// <summary>At the first start of an account that the services have at this step.</summary>

@@ -14,8 +14,7 @@ internal static class RandomLoadout
         var content = rules.Catalogue.Content;
         var hero = random.Pick(content.heroes);
         player.Level = random.Next(1, rules.Settings.match.maxHeroLevel + 1);
-        player.Heroes = [.. player.Heroes.Union([hero.id])];
-        player.Skins = [.. player.Skins.Union([hero.daySkin, hero.nightSkin])];
+        NewPlayers.Own(player, hero);
 
         var preset = player.Presets.First(static preset => preset.selected);
         (preset.heroId, preset.daySkinId, preset.nightSkinId) = (hero.id, hero.daySkin, hero.nightSkin);

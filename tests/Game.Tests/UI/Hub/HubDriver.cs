@@ -70,6 +70,7 @@ internal static class HubDriver
         return () => screens[type] = sound;
     }
 
+    /// <summary>All configured screens.</summary>
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "viewDictionary")]
-    private static extern ref Dictionary<EScreen, ScreenInstance> Configured(UIModule module);
+    public static extern ref Dictionary<EScreen, ScreenInstance> Configured(UIModule module);
 }
