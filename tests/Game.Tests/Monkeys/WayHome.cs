@@ -81,6 +81,12 @@ internal sealed class WayHome(RunningGame game, Random random, Action check)
         }
 
         Go();
+        if (game.CanClick("campaignButton"))
+        {
+            game.Click("campaignButton");
+            game.Run(seconds: 3);
+            Go();
+        }
     }
 
     private bool Answer()
