@@ -16,4 +16,7 @@ public sealed class ServerClock(TimeProvider time)
 
     /// <summary>Days since 1970.</summary>
     public long Today => Seconds / SecondsPerDay;
+
+    /// <summary>When the next day begins, in seconds since 1970.</summary>
+    public long Midnight => (Today + 1) * SecondsPerDay;
 }

@@ -23,6 +23,7 @@ public sealed class DailyRewards(GameRules rules, ServerClock clock, ChestConten
             collectedVipRewards = state.CollectedVip,
             vipRewardsAvailable = [.. VipDays(player, state)],
             vipPass = VipPass(player)?.Answer(clock),
+            remainingTime = clock.Midnight - clock.Seconds,
             dailyRewards = settings.days.Index().ToDictionary(
                 day => (day.Index + 1).ToString(CultureInfo.InvariantCulture),
                 day => new DailyRewardDto { normalReward = day.Item, vipReward = Vip(day.Item), catchUpCost = settings.catchUpCost }),

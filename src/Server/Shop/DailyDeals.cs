@@ -13,7 +13,7 @@ public sealed class DailyDeals(GameRules rules, ServerClock clock, ChestContents
     public GetUserDailyDealsResponse Today(Player player) => new()
     {
         dailyDeals = [.. Current(player)],
-        dailyDealsExpiration = (clock.Today + 1) * ServerClock.SecondsPerDay,
+        dailyDealsExpiration = clock.Midnight,
         now = clock.Seconds,
     };
 

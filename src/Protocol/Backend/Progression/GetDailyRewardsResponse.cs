@@ -11,6 +11,9 @@ public sealed class GetDailyRewardsResponse
     public List<int> vipRewardsAvailable = [];
     public PassDto? vipPass;
 
+    /// <summary>The seconds from this answer to the next day.</summary>
+    public long remainingTime;
+
     /// <summary>By the day's number.</summary>
     public Dictionary<string, DailyRewardDto> dailyRewards = [];
 

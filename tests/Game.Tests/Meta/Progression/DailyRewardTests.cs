@@ -54,6 +54,7 @@ public sealed class DailyRewardTests : IDisposable
             }
 
             game.Pass(TimeSpan.FromDays(1));
+            game.RunUntil(() => HasBadge);
         }
 
         Open();
@@ -126,8 +127,12 @@ public sealed class DailyRewardTests : IDisposable
     [Fact]
     public void A_claim_after_midnight_on_the_calendar_of_the_day_before_asks_the_price_first()
     {
+        game.ExpectsErrors = true;
         Open();
+        game.Proxy.Answer("/dailyrewards", 500);
         game.Pass(TimeSpan.FromDays(1));
+        game.Settle();
+        game.Proxy.Mend();
 
         game.Click("claim");
         game.RunUntil(() => game.Shows("Catch up on this day for 5"));

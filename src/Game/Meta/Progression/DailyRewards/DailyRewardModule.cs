@@ -13,9 +13,12 @@ namespace Fennow.Game.Meta.Progression.DailyRewards;
 /// <inheritdoc cref="IDailyRewardModule"/>
 public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAccountRelativeModule
 {
+    private const float RetrySeconds = 60;
+
     private static readonly PerGame<Action?> onDataChangedHandlers = new(() => null);
 
     private GetDailyRewardsResponse dailyRewardsData = new();
+    private FrameTask? renewal;
 
     public DailyRewardModule(AssetPath configPath)
         : base(configPath) => AddDepedency<IAccountModule>();
@@ -74,8 +77,25 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
     private IEnumerator LoadCalendar() => Load<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards, answer =>
     {
         dailyRewardsData = answer;
+        if (renewal is not null)
+        {
+            StopCoroutine(renewal);
+        }
+
+        renewal = answer.remainingTime > 0 ? StartCoroutine(RenewIn(answer.remainingTime)) : null;
         onDataChangedHandlers.Value?.Invoke();
     });
+
+    /// <summary>Lets the hub tell of the next day's reward by itself. Runs until another calendar has come.</summary>
+    private IEnumerator RenewIn(float seconds)
+    {
+        while (true)
+        {
+            yield return new WaitForSeconds(seconds, IsRealTime: true);
+            yield return GetDailyRewards();
+            seconds = RetrySeconds;
+        }
+    }
 
     private void Collect(List<int> collected, int day)
     {
