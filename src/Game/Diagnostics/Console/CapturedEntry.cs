@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Fennow.Engine;
 
 namespace Fennow.Game.Diagnostics.Console;
@@ -9,6 +10,10 @@ public sealed record CapturedEntry(LogLevel Level, string Message, string StackT
     private const int RowLength = 92;
 
     private const int ListedCalls = 2;
+
+    /// <summary>The types through which a message comes here. An optimised build leaves out some of their calls.</summary>
+    private static readonly ImmutableArray<string> Logging =
+        [.. new[] { typeof(Environment), typeof(CapturedEntry), typeof(LogPage), typeof(Log), typeof(Debug) }.Select(static type => $" {type.FullName}.")];
 
     /// <summary>The message in the colour of its level.</summary>
     public IReadOnlyList<LogRow.Line> MessageLines => field ??= [.. Rows(Message.TrimEnd()).Select(row => new LogRow.Line(row, Level))];
@@ -26,13 +31,8 @@ public sealed record CapturedEntry(LogLevel Level, string Message, string StackT
     /// <summary>To be called while the entry is being logged.</summary>
     public static CapturedEntry Of(LogEntry entry) => new(entry.Level, entry.Message, entry.Error?.StackTrace ?? CallsBeforeLogging());
 
-    private static string CallsBeforeLogging()
-    {
-        var calls = Environment.StackTrace.Split(Environment.NewLine);
-        var logging = Array.FindLastIndex(calls, static call =>
-            call.Contains($"{typeof(Log).FullName}.", StringComparison.Ordinal) || call.Contains($"{typeof(Debug).FullName}.", StringComparison.Ordinal));
-        return string.Join('\n', logging + 1 < calls.Length ? calls[(logging + 1)..] : calls);
-    }
+    private static string CallsBeforeLogging() =>
+        string.Join('\n', Environment.StackTrace.Split(Environment.NewLine).SkipWhile(static call => Logging.Any(call.Contains)));
 
     private static IEnumerable<string> Rows(string text) => text.ReplaceLineEndings("\n").Replace("\t", "    ").Split('\n').SelectMany(Wrap);
 
