@@ -67,8 +67,6 @@ internal sealed class PieceSheet(DefinitionSet set, SpellSheet spells)
         var night = AddStats(new Row($"{row.Name}Night", row.Part("stats").With(row.Part("nightStats"))), row, levels);
         set.Entities.Add(DefinitionOf(row), row.Node.Without(["stats", "dayStats", "nightStats", .. Movement]).With(new
         {
-            DefaultStatsPackDayId = day.FirstOrDefault(),
-            DefaultStatsPackNightId = night.FirstOrDefault(),
             StatsPackDayIds = day,
             StatsPackNightIds = night,
         }));

@@ -20,10 +20,6 @@ public sealed class CharacterDefinition : EntityDefinition
 
     public SpellId RangedBasicAttackNight { get; init; } = SpellId.Invalid;
 
-    public StatsPackId DefaultStatsPackDayId { get; init; } = StatsPackId.Invalid;
-
-    public StatsPackId DefaultStatsPackNightId { get; init; } = StatsPackId.Invalid;
-
     /// <summary>Level 1 first.</summary>
     public IReadOnlyList<StatsPackId> StatsPackDayIds { get; init; } = [];
 

@@ -21,8 +21,6 @@ public sealed class LiveStatsPack
 
     internal IReadOnlyList<LiveStat> Stats => stats;
 
-    public bool HasStat(EStat type) => Find(type) is not null;
-
     public override string ToString() => string.Concat(stats.Select(stat => $"{stat}\n"));
 
     internal LiveStat? Find(EStat type)
