@@ -31,6 +31,11 @@ internal sealed class HudSamples : ISampleList
             Press(View.SpellCards[1]);
             PointAt(new Point(5, 2));
         }),
+        Hud("summoning", static _ =>
+        {
+            Press(View.MinionButtons[1]);
+            PointAt(new Point(3, 2));
+        }),
         Hud("refused", static match =>
         {
             match.Match.Room.SetMana(LocalMatch.First, 1);

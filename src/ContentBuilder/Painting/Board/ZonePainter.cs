@@ -7,7 +7,7 @@ namespace Fennow.ContentBuilder.Painting.Board;
 
 /// <summary>
 /// The textures of the zones: the pieces of the edge around a zone, and the mark on each of its tiles. Jade may be chosen,
-/// red will be hit, and the ground shows through both. Each kind has a shape of its own, so that it is known without its colour.
+/// gold is chosen, red will be hit, and the ground shows through all three. Each kind has a shape of its own, so that it is known without its colour.
 /// </summary>
 internal static class ZonePainter
 {
@@ -17,6 +17,7 @@ internal static class ZonePainter
 
     private static readonly HexColor Jade = "#4FE0C0", JadeLight = "#B4FFE9", JadeDark = "#07443F";
     private static readonly HexColor Red = "#FF3048", RedLight = "#FFB0AC", RedDark = "#5A1024";
+    private static readonly HexColor Gold = "#FFC024", GoldLight = "#FFF3B8", GoldDark = "#5C3500";
     private static readonly HexColor Ivory = "#FFF4DC";
 
     public static IEnumerable<SpriteRecipe> Recipes =>
@@ -24,7 +25,7 @@ internal static class ZonePainter
         Zone(EGridHighlightType.MoveRange, 0.02f, static (canvas, edge) => canvas.Line(edge.Line, JadeDark, 10, 0.55f)),
         Zone(EGridHighlightType.GuardZone, 0.07f, Dashed),
         Zone(EGridHighlightType.PowerRange, 0.02f, static (canvas, edge) => canvas.Line(edge.Line, JadeDark, 10, 0.55f)),
-        Zone(EGridHighlightType.PowerHit, 0.03f, static (canvas, edge) => canvas.Line(edge.Line, RedDark, 14, 0.8f)),
+        Zone(EGridHighlightType.PowerHit, 0.03f, static (canvas, edge) => canvas.Line(edge.Line, GoldDark, 14, 0.8f)),
         Zone(EGridHighlightType.AttackZone, 0.03f, static (canvas, edge) => canvas.Line(edge.Line, RedDark, 14, 0.8f)),
         Zone(EGridHighlightType.UnlimitedRange, 0.06f, Bold),
         TileMark(EGridHighlightType.MoveRange, static canvas => Outlined(canvas, Jade, 0.18f, JadeLight, JadeDark)),
@@ -37,8 +38,8 @@ internal static class ZonePainter
         }),
         TileMark(EGridHighlightType.PowerHit, static canvas =>
         {
-            Outlined(canvas, "#FF6A2A", 0.5f, "#FFE08A", RedDark);
-            Emblem(canvas, Shape.Star(0, 0, 8, 28, 14), "#FFE08A", RedDark);
+            Outlined(canvas, Gold, 0.75f, GoldLight, GoldDark);
+            Emblem(canvas, Shape.Star(0, 0, 8, 28, 14), GoldLight, GoldDark);
         }),
         TileMark(EGridHighlightType.AttackZone, static canvas =>
         {

@@ -11,7 +11,7 @@ public sealed class AimingTests
 {
     private const bool OneTap = true, TwoTaps = false;
 
-    /// <summary>The hero stands on b4, an enemy on d4. The area is what the board shows in red afterwards.</summary>
+    /// <summary>The hero stands on b4, an enemy on d4, the enemy's hero on i7. The area is what the board shows in red afterwards.</summary>
     private static readonly (string Card, bool IsOneTap, string Taps, string Sent, string Area)[] stories =
     [
         ("SunBolt", TwoTaps, "d4", "", "d4"),
@@ -32,7 +32,7 @@ public sealed class AimingTests
         ("DuzevaShove", TwoTaps, "d4 f4 i1 d4 f4 f4", "DuzevaShove01 d4 f4", ""),
 
         ("DuzevaEye", OneTap, "", "DuzevaEye01 b4", ""),
-        ("DuzevaEye", TwoTaps, "", "", "b4"),
+        ("DuzevaEye", TwoTaps, "", "", ""),
         ("DuzevaEye", TwoTaps, "b4", "DuzevaEye01 b4", ""),
     ];
 
@@ -52,6 +52,21 @@ public sealed class AimingTests
         Assert.Equal((sent, area), (seat.Actions, seat.Zone(EGridHighlightType.AttackZone)));
         Assert.Equal(sent.Length > 0 ? ["cast"] : [], seat.HudCalls);
         Assert.Equal(sent.Length > 0, seat.IsBoardClear);
+    }
+
+    [Theory]
+    [InlineData("DuzevaalBlank", "d4", "d4", "")]
+    [InlineData("DuzevaalBlank", "b4", "", "b4")]
+    [InlineData("HealingAura", "", "", "a3 a4 a5 b3 b4 b5 c3 c4 c5")]
+    [InlineData("FireTrap", "c4", "", "c4")]
+    [InlineData("Amnesia", "", "", "b4")]
+    public void The_board_turns_red_only_where_an_enemy_would_be_hit(string card, string tap, string red, string gold)
+    {
+        using var seat = Holding(card, isRight: false, TwoTaps);
+
+        seat.Tap(tap);
+
+        Assert.Equal((red, gold), (seat.Zone(EGridHighlightType.AttackZone), seat.Zone(EGridHighlightType.PowerHit)));
     }
 
     [Theory]
@@ -141,6 +156,7 @@ public sealed class AimingTests
             TargetingMethod = ETargetingMode.OrientedAoeFromTile,
             TargetComputation = ESpellTargetComputation.ValidTargetsInOrientedAoe,
         });
+        seat.Match.Hero(seat["foe hero"], "i7");
         seat.Hero("b4", cards: [card]).Unit("foe", "d4").Begin(isOneTap).Hud.SelectCard(seat.Match.Spell(card));
         return seat;
     }

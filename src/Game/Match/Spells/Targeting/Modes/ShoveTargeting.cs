@@ -60,7 +60,7 @@ public sealed class ShoveTargeting(Aim aim) : BaseTargetingMode(aim)
         destinations = Array.FindAll(
             SpellModule.GetSpellArea(Spell.AoePattern, needLineOfSight: false, tile, target), destination => Spell.TileValidation.IsValid(destination, target));
         Reset();
-        RangeMarks.ShowZone(destinations, EGridHighlightType.AttackZone);
+        RangeMarks.ShowZone(destinations, EGridHighlightType.PowerRange);
         RangeMarks.ShowMarker(Marker, tile);
     }
 
