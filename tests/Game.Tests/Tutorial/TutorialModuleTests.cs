@@ -3,6 +3,10 @@ using System.Numerics;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.Tests.Match.Flow;
@@ -12,6 +16,7 @@ using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Identifiers;
 using static Fennow.Game.Tutorial.ETutorialMainStep;
 
 namespace Fennow.Game.Tests.Tutorial;
@@ -144,6 +149,18 @@ public sealed class TutorialModuleTests
         control.ClickResume();
 
         Assert.Equal((TutorialCompleted, SkipPreferences.Null), (Tutorial.CurrentMainStep, SkipTutorialControl.SkipPreference));
+    }
+
+    [Fact]
+    public void In_the_first_battle_no_hit_kills_the_players_hero_and_any_weaker_one_counts()
+    {
+        using var game = Pupil.Start(FirstGame);
+        new Pupil(game).PlayUntil(() => game.Shows("Lessons/selectHero"));
+        var match = new MatchDriver(game);
+        var (entities, hero) = (match.Module<IEntityModule>(), match.Module<IEntityModule>().GetPlayerHero(match.Module<IPlayerModule>().LocalPlayerId));
+
+        Assert.Equal([5, 0, 5], new[] { 5, 5000, 5 }.Select(damage => entities.EntitySystem<ReceiveDamageEntitySystem>()
+            .ReceiveDamage(new HitInfo { Source = EntityId.Invalid, Target = hero.Id, Damage = damage })));
     }
 
     [Theory]
