@@ -14,8 +14,6 @@ public sealed class PreInitPopupManager(Platform platform)
 {
     private const string TextGroup = "General/Boot/";
 
-    private static readonly Wording NoText = static _ => "";
-
     private PreInitPopup? instance;
 
     public event Action? Confirm;
@@ -109,6 +107,8 @@ public sealed class PreInitPopupManager(Platform platform)
     }
 
     private PreInitPopup Create() => instance = platform.Assets.Get<Template>(PreInitPopup.PopupResource).Instantiate<PreInitPopup>(platform);
+
+    private static string NoText(Texts texts) => "";
 
     private static Wording Text(string name) => texts => texts[TextGroup + name];
 }
