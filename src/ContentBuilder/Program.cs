@@ -7,16 +7,20 @@ if (args is not [var content, var output])
     return 2;
 }
 
+// Told at the end, because a failed build shows all that was said, and the times of its steps would hide the fault.
+using var log = new StringWriter();
 try
 {
-    ContentBuild.Run(content, output, Console.Out);
+    ContentBuild.Run(content, output, log);
+    Console.Out.Write(log);
     return 0;
 }
 catch (AggregateException error) when (error.Flatten().InnerExceptions.All(IsExpected))
 {
-    foreach (var inner in error.Flatten().InnerExceptions)
+    // Several steps may read the same faulty file.
+    foreach (var message in error.Flatten().InnerExceptions.Select(static inner => inner.Message).Distinct())
     {
-        Console.Error.WriteLine(inner.Message);
+        Console.Error.WriteLine(message);
     }
 
     return 1;

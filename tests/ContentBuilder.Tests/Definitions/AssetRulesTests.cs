@@ -15,7 +15,7 @@ public class AssetRulesTests
     [InlineData("definitions/looks.json", "'FX_Heal'", "'FX_Heel'",
         "heal.target[0].vfxId: There is no file 'effects/FX_Heel'. Add it, or write 'effects/FX_Heal'.")]
     [InlineData("definitions/tiers.json", "'id': 1,", "'id': 1, 'lowResIconId': 'tiers/teir1',",
-        "tier1.lowResIconId: There is no such sprite. Write 'tiers/tier1'.")]
+        "tier1.lowResIconId: There is no sprite 'tiers/teir1'. Make it as art/README.md tells, or write 'tiers/tier1'.")]
     [InlineData("definitions/pieces.json", "'figures/SunGem'", "'figures/SunGen'",
         "Gem.objectPrefab: There is no file 'figures/SunGen'. Add it, or write 'figures/SunGem'.")]
     [InlineData("definitions/looks.json", "'@UntilHit'", "'@UntilCast'",

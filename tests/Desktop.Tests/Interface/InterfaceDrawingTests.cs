@@ -103,7 +103,7 @@ public sealed class InterfaceDrawingTests(GraphicsFixture graphics)
 
         Assert.Collection(
             drawing.Errors,
-            static error => Assert.EndsWith("There is no such sprite. Write \"panel\".", error),
+            static error => Assert.EndsWith("There is no sprite \"pannel\". Make it as art/README.md tells, or write \"panel\".", error),
             static error => Assert.EndsWith("There is no such font. Write \"Cinzel-Black\".", error),
             static error => Assert.Equal("There is no sprite \"pannel\", which the image \"frame\" wants to show.", error));
     });

@@ -58,7 +58,7 @@ public class AssetReaderTests
                 "offset": [1, 2],
                 "effects": [
                     { "kind": "Damage", "power": 2, "pover": 3 },
-                    { "kind": "Demage" },
+                    { "kind": "Demage", "power": 2 },
                     { "power": 4 },
                     { "kind": "Heal" }
                 ],
@@ -75,7 +75,7 @@ public class AssetReaderTests
                 "spell.json:5: tint: This cannot be read as Color. Write \"#RRGGBB\", \"#RRGGBBAA\" or the name of a colour of the theme.",
                 "spell.json:6: offset: This cannot be read as Vector3. Write [x, y, z].",
                 "spell.json:8: effects[0].pover: Damage has no such field. Write \"power\".",
-                "spell.json:9: effects[1].kind: There is no such kind. Write one of Damage, Heal.",
+                "spell.json:9: effects[1].kind: There is no such kind. Write one of Damage, Heal. A new one needs its line on Effect.",
                 "spell.json:10: effects[2]: The kind is missing. Add \"kind\": one of Damage, Heal.",
                 "spell.json:14: shade: The field is given twice. Keep one of them.",
             ];

@@ -25,6 +25,9 @@ internal sealed class JsonFault(ReadOnlyMemory<byte> written, byte[] text, JsonT
         var faulty = error is JsonException { LineNumber: { } faultLine, BytePositionInLine: { } column }
             ? outline.At(PositionOf((int)faultLine) + (int)column)
             : outline.All().FirstOrDefault(LacksKind) ?? outline;
+
+        // Without its kind, an entry's other fields cannot be judged.
+        faulty = faulty.Parent is { } entry && LacksKind(entry) ? entry : faulty;
         faulty = LacksKind(faulty) ? faulty.Children.Find(IsKind) ?? faulty : faulty;
         var (problem, remedy) = Describe(faulty);
         var line = text.AsSpan(0, faulty.Start).Count((byte)'\n') + 1;
@@ -50,7 +53,8 @@ internal sealed class JsonFault(ReadOnlyMemory<byte> written, byte[] text, JsonT
     {
         if (IsKind(value))
         {
-            return ("There is no such kind.", $"Write one of {string.Join(", ", KindsOf(value.Parent!.Type!))}.");
+            var kinds = value.Parent!.Type!;
+            return ("There is no such kind.", $"Write one of {string.Join(", ", KindsOf(kinds))}. A new one needs its line on {kinds.Type.Name}.");
         }
 
         if (LacksKind(value))

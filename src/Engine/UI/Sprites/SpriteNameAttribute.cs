@@ -15,9 +15,9 @@ public sealed class SpriteNameAttribute : ContentReferenceAttribute
             return null;
         }
 
-        // All of them would be many hundred.
-        string[] related = [.. sprites.Keys.Where(known => GroupOf(known) == GroupOf(name) && !known.Contains('@'))];
-        return ("There is no such sprite.", Finding.Suggest(name, related));
+        // A sprite of another group is never the one that was meant.
+        var related = sprites.Keys.Where(known => GroupOf(known) == GroupOf(name) && !known.Contains('@'));
+        return ($"There is no sprite \"{name}\".", Finding.AddOrCorrect(name, related, "Make it as art/README.md tells"));
     }
 
     private static string GroupOf(string name) => name[..(name.IndexOf('/') + 1)];
