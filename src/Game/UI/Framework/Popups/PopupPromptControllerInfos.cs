@@ -4,7 +4,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Framework.Popups;
 
-/// <summary>What every popup prompt says: <c>Title = static texts => texts["Screens/Shop/title"]</c>.</summary>
+/// <summary>What every popup prompt says: <c>Title = static texts => texts["Screens/PopupPrompt/TitleInitModuleError"]</c>.</summary>
 public abstract record PopupPromptControllerInfo : IScreenControllerInfo
 {
     public Wording Title { get; init; } = static _ => "";
