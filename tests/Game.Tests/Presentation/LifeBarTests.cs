@@ -43,6 +43,9 @@ public sealed class LifeBarTests : IDisposable
         Assert.Equal((false, true), (bar.MovementObjAvailable.IsActive, bar.ActionObjAvailable.IsActive));
         hud.Game.Run(seconds: 0.5);
         Assert.Equal(0.8f, bar.Remainder.Value);
+        bar.SetHealth(0, 460);
+        hud.Game.Run(seconds: 0.5);
+        Assert.Equal(0, bar.Get<CanvasGroup>()!.Alpha);
 
         Entities.RemoveEntity(hud.Hero);
         Assert.Equal(3, Bars.Count);

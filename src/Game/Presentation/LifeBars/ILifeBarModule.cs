@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fennow.Game.Match;
 using Fennow.Protocol.Identifiers;
 
@@ -8,4 +9,7 @@ public interface ILifeBarModule : IBaseGameplayModule
 {
     /// <summary>A selected bar is larger; one that is told to be unselected also hides its statuses.</summary>
     void LifeBarSelected(EntityId entityId, bool selected);
+
+    /// <summary>Whose bar is seen at a point of the viewport, if any.</summary>
+    EntityId UnitAt(Vector2 position);
 }

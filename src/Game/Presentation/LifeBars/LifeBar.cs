@@ -109,6 +109,8 @@ public sealed class LifeBar : Component, ILateUpdated
         MoreStatusesTxt.Value = icons.Count > StatusIcons.Count ? $"+{icons.Count - StatusIcons.Count}" : "";
     }
 
+    public bool IsSeenAt(Vector2 position) => Group is { Alpha: > 0 } && Health.Area.Contains(position);
+
     public void LateUpdate()
     {
         if (Remainder.Value > Health.Value)
@@ -118,8 +120,8 @@ public sealed class LifeBar : Component, ILateUpdated
 
         if (unit is not null && Transform is RectTransform area)
         {
-            // A hero that has not come through its portal yet is on its tile all the same.
-            Group?.Alpha = unit.Object.IsActive ? 1 : 0;
+            // A hero is on its tile before it comes through its portal, and still after its fall.
+            Group?.Alpha = unit.Object.IsActive && Remainder.Value > 0 ? 1 : 0;
             area.AnchorMin = area.AnchorMax =
                 Camera.WorldToViewportPoint(unit.Position + (Vector3.UnitY * anchorHeight) + (Camera.ProjectOnPlane() * displayOffset));
         }

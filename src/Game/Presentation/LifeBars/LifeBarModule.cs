@@ -43,6 +43,19 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         }
     }
 
+    public EntityId UnitAt(Vector2 position)
+    {
+        foreach (var (id, bar) in lifeBars)
+        {
+            if (bar.IsSeenAt(position))
+            {
+                return id;
+            }
+        }
+
+        return EntityId.Invalid;
+    }
+
     /// <summary>The listeners of stats, actions and spawns end with their modules' match.</summary>
     public override void OnDisable()
     {

@@ -6,6 +6,7 @@ using Fennow.Engine.World;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Presentation.LifeBars;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Services.Settings;
 using Fennow.Game.Tutorial;
@@ -106,7 +107,7 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 
     public void ReportCursor(int tile) => TileCursorMoved?.Invoke(tile);
 
-    public int TileMeantBy(Vector2 position, WorldHit hit) => hit.Target.GetInParents<EntityVisual>() is { } figure
+    public int TileMeantBy(Vector2 position, WorldHit hit) => FigureAt(position, hit) is { } figure
         ? TileBehind(figure, position, hit) ?? GridModule.WorldToIndex(figure.Transform.Position)
         : GridModule.WorldToIndex(hit.Point);
 
@@ -122,6 +123,11 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
     }
 
     protected override IEnumerator Initialize_Internal() => LoadConfig<InputModuleConfig>(asset => config = asset);
+
+    /// <summary>The figure that was hit, unless it hides another one whose life bar is seen there.</summary>
+    private static EntityVisual? FigureAt(Vector2 position, WorldHit hit) => hit.Target.GetInParents<EntityVisual>() is { } figure
+        ? GamePlayEngine.Module<IEntityModule>().GetEntityInstance(GamePlayEngine.Module<ILifeBarModule>().UnitAt(position))?.Visual ?? figure
+        : null;
 
     private void ApplyMode(IInputTrigger trigger)
     {
@@ -165,7 +171,7 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
     }
 
     private EntityInstance? FigureMeantBy(Vector2 position, WorldHit hit) =>
-        hit.Target.GetInParents<EntityVisual>() is { } figure && TileBehind(figure, position, hit) is null ? figure.Instance : null;
+        FigureAt(position, hit) is { } figure && TileBehind(figure, position, hit) is null ? figure.Instance : null;
 
     /// <summary>The tile under the pointer, where that wins over the figure which hides it.</summary>
     private int? TileBehind(EntityVisual figure, Vector2 position, WorldHit hit)

@@ -1,9 +1,13 @@
+using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.LifeBars;
+using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Samples.Matches;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -126,6 +130,20 @@ public sealed class HudInputTests
         hud.Practice.NextTurn();
         hud.RestOn("spellCards4");
         Assert.Equal("Shield", hud.Tooltip);
+    }
+
+    [Fact]
+    public void A_click_on_a_life_bar_means_its_unit_though_the_hero_stands_before_it()
+    {
+        using var hud = new HudFixture(static setup => setup with { Theirs = setup.Theirs with { Start = new Point(2, 3) } });
+        var platform = hud.Game.Platform;
+        var bar = Assert.Single(platform.Scenes.FindAll<LifeBar>(), bar => bar.Exists && bar.IsSeenAt(hud.PlaceOf(new Point(2, 3)))).Health;
+        var place = bar.Area.Bounds.Center;
+        Assert.Equal(hud.Hero, platform.Interface.Pointer.FindInWorld!(place)?.Target.GetInParents<EntityVisual>()?.Instance.Id);
+
+        hud.Game.ClickAt(place);
+
+        hud.Game.RunUntil(() => bar.Value < 1);
     }
 
     [Fact]
