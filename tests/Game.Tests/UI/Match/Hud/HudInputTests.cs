@@ -133,6 +133,22 @@ public sealed class HudInputTests
     }
 
     [Fact]
+    public void What_comes_up_under_a_still_pointer_is_explained_only_once_that_moves()
+    {
+        using var hud = new HudFixture();
+        hud.View.ToggleHudVisual(false);
+        hud.RestOn("spellCards1");
+
+        hud.View.ToggleHudVisual(true);
+        hud.Game.Run(seconds: 1);
+        Assert.Equal("", hud.Tooltip);
+
+        hud.Game.Do(new PointerMoved(hud.PlaceOf("spellCards1") + Vector2.One));
+        hud.Game.Run(seconds: 0.5);
+        Assert.Equal("Sun Bolt", hud.Tooltip);
+    }
+
+    [Fact]
     public void A_click_on_a_life_bar_means_its_unit_though_the_hero_stands_before_it()
     {
         using var hud = new HudFixture(static setup => setup with { Theirs = setup.Theirs with { Start = new Point(2, 3) } });

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Fennow.Engine;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Tasks;
@@ -54,7 +55,7 @@ public class HudButton : UButton
     public override void OnPointerEnter(PointerEvent pointer)
     {
         base.OnPointerEnter(pointer);
-        BeginRest();
+        BeginRest(isPointer: true);
     }
 
     public override void OnPointerExit(PointerEvent pointer)
@@ -69,7 +70,7 @@ public class HudButton : UButton
         hasFocus = Platform.Interface.Focus.IsVisible;
         if (hasFocus)
         {
-            BeginRest();
+            BeginRest(isPointer: false);
         }
     }
 
@@ -94,13 +95,19 @@ public class HudButton : UButton
         base.OnDisabled();
     }
 
-    private void BeginRest()
+    private void BeginRest(bool isPointer)
     {
         StopResting();
         resting = StartTask(Rest());
 
         IEnumerator Rest()
         {
+            // Nobody looks at what comes up under a still pointer: a match begins with a card where "Battle" was pressed.
+            while (isPointer && Platform.Input.PointerMovement == Vector2.Zero)
+            {
+                yield return null;
+            }
+
             yield return new WaitForSeconds(RestSeconds, IsRealTime: true);
             Inspected?.Invoke();
         }
