@@ -10,6 +10,7 @@ using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Flow.Turns;
 using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Tests.Tutorial;
+using Fennow.Game.Tests.UI.Match.Hud;
 using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
@@ -63,6 +64,11 @@ public sealed class WholeMatchTests
         GameOverEvent.Receive += (who, how) => seen = (who, how);
 
         End(ending, first, second);
+        if (ending == EEndGameCondition.Forfeit)
+        {
+            second.Game.RunUntil(() => HudFixture.ViewOf(second.Game).CharacterTurns.ForfeitBannerTxt.Object.IsActive);
+        }
+
         first.RunToHub();
         second.RunToHub();
 

@@ -6,6 +6,7 @@ using Fennow.Game.Core.Tasks;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Presentation.FloatingTexts;
+using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Tutorial;
@@ -98,6 +99,11 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
         }
         else if (winCondition != EEndGameCondition.KillHero)
         {
+            if (winCondition is EEndGameCondition.Forfeit or EEndGameCondition.Disconnected && winner == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId)
+            {
+                IHud.Current?.AnnounceForfeit();
+            }
+
             yield return Yielders.WaitForSeconds(PauseSeconds);
         }
 

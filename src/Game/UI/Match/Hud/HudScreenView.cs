@@ -134,6 +134,8 @@ public sealed class HudScreenView : ScreenView, IHud
         StartTurn(isPlayers: false);
     }
 
+    public void AnnounceForfeit() => CharacterTurns.AnnounceForfeit();
+
     public void PushEmote(bool isLocal, TextureId texture) => (isLocal ? PlayerEmote : OpponentEmote).PushEmote(texture);
 
     public void ToggleHudInput(bool interactable) => Visuals.TakesPointer = interactable;

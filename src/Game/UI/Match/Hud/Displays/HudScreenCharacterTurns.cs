@@ -14,6 +14,8 @@ public sealed class HudScreenCharacterTurns
 
     public required Text TurnBannerTxt { get; set; }
 
+    public required Text ForfeitBannerTxt { get; set; }
+
     public required SceneObject OpponentTurnHeaderMessage { get; set; }
 
     public required UButton EndTurnButton { get; set; }
@@ -26,6 +28,9 @@ public sealed class HudScreenCharacterTurns
 
     public void StartOpponentTurn() => StartTurn(isPlayers: false, mayForfeit: false);
 
+    /// <summary>In place of a next turn: otherwise the victory would come out of the blue.</summary>
+    public void AnnounceForfeit() => ShowBanner(ForfeitBannerTxt, "PlayerTurn");
+
     public void SetEndTurnButtonGlowActive(bool isActive) => EndTurnButtonGlow.SetBool("glows", isActive);
 
     private void StartTurn(bool isPlayers, bool mayForfeit)
@@ -34,6 +39,13 @@ public sealed class HudScreenCharacterTurns
         OpponentTurnHeaderMessage.SetActive(!isPlayers);
         ForfeitButton.SetActive(mayForfeit);
         TurnBannerTxt.Term = isPlayers ? "Screens/HudScreen/txtYourTurn" : "Screens/HudScreen/txtOpponentTurn";
-        TurnBanner.SetTrigger(isPlayers ? "PlayerTurn" : "OpponentTurn");
+        ShowBanner(TurnBannerTxt, isPlayers ? "PlayerTurn" : "OpponentTurn");
+    }
+
+    private void ShowBanner(Text shown, string trigger)
+    {
+        TurnBannerTxt.Object.SetActive(shown == TurnBannerTxt);
+        ForfeitBannerTxt.Object.SetActive(shown == ForfeitBannerTxt);
+        TurnBanner.SetTrigger(trigger);
     }
 }
