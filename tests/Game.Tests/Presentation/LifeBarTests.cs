@@ -41,6 +41,8 @@ public sealed class LifeBarTests : IDisposable
         GamePlayEngine.Module<IGameActionModule>().RegisterAction(hud.Hero, EPlayerActionType.Move);
         Assert.Equal(("368", 0.8f, 1f), (bar.HealthTxt.Value, bar.Health.Value, bar.Remainder.Value));
         Assert.Equal((false, true), (bar.MovementObjAvailable.IsActive, bar.ActionObjAvailable.IsActive));
+        Statuses.AddStatus(new StatusInfoToAdd(hud.Hero, hud.Hero, new StatusDataId("StunStatus")));
+        Assert.False(bar.ActionObjAvailable.IsActive);
         hud.Game.Run(seconds: 0.5);
         Assert.Equal(0.8f, bar.Remainder.Value);
         bar.SetHealth(0, 460);

@@ -121,7 +121,6 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         bar.SetHealth(health.Value, health.Max);
         stats.RegisterStatModifiedEvent(unit.StatsPackId, EStat.HitPoints, (value, _, max) => lifeBars.GetValueOrDefault(unit.Id)?.SetHealth(value, max));
         Actions.AddListener(unit.Id, ShowActions);
-        ShowActions(unit.Id, Actions.AvailableActions.GetValueOrDefault(unit.Id));
         ShowStatuses(unit.Id);
     }
 
@@ -134,16 +133,27 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         }
     }
 
-    private void ShowActions(EntityId id, EPlayerActionType actions) =>
-        lifeBars.GetValueOrDefault(id)?.SetActionsAvailable(actions.HasFlag(EPlayerActionType.Move), actions.HasFlag(EPlayerActionType.Combat));
+    private void ShowActions(EntityId id, EPlayerActionType available)
+    {
+        if (lifeBars.TryGetValue(id, out var bar))
+        {
+            var orders = new UnitOrders(Entities.GetEntity(id));
+            bar.SetActionsAvailable(orders.CanMove, orders.CanCombat);
+        }
+    }
 
-    private void ShowStatuses(EntityId id) => lifeBars.GetValueOrDefault(id)?.ShowStatuses(
-    [
-        .. Statuses.GetStatuses(id)
-            .Where(status => status.Data.IconId.IsValid && (!status.Data.ShowForLocalPlayerOnly || IsAlly(Entities.GetEntity(id))))
-            .Select(static status => status.Data.IconId)
-            .Distinct(),
-    ]);
+    /// <summary>With the actions, which a status such as a stun takes away.</summary>
+    private void ShowStatuses(EntityId id)
+    {
+        lifeBars.GetValueOrDefault(id)?.ShowStatuses(
+        [
+            .. Statuses.GetStatuses(id)
+                .Where(status => status.Data.IconId.IsValid && (!status.Data.ShowForLocalPlayerOnly || IsAlly(Entities.GetEntity(id))))
+                .Select(static status => status.Data.IconId)
+                .Distinct(),
+        ]);
+        ShowActions(id, Actions.AvailableActions.GetValueOrDefault(id));
+    }
 
     /// <summary>A resynchronisation changes actions and statuses without a word, partly after this module's turn.</summary>
     private IEnumerator ShowAllAfterResync()
@@ -156,7 +166,6 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
 
         foreach (var id in lifeBars.Keys)
         {
-            ShowActions(id, Actions.AvailableActions.GetValueOrDefault(id));
             ShowStatuses(id);
         }
     }
