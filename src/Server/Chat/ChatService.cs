@@ -36,7 +36,7 @@ internal sealed class ChatService
 
         // Without an answer to its pings a connection ends: whose line died silently would stay online.
         var accepted = await context.WebSockets.AcceptWebSocketAsync(new WebSocketAcceptContext { KeepAliveInterval = ping, KeepAliveTimeout = ping });
-        await using var socket = new TextSocket(accepted, context.RequestAborted);
+        await using var socket = new TextSocket(accepted, context);
         if (PlayerBehind(await socket.ReceiveAsync(TimeSpan.FromSeconds(rules.Settings.push.authSeconds))) is not { } player)
         {
             return;

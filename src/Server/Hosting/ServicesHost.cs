@@ -21,6 +21,9 @@ public sealed class ServicesHost : IAsyncDisposable
 {
     private const int LongestBody = 256 * 1024;
 
+    /// <summary>For requests that are being answered when the services end.</summary>
+    private static readonly TimeSpan lastPatience = TimeSpan.FromSeconds(5);
+
     private readonly WebApplication application;
     private readonly CancellationTokenSource stopping = new();
     private readonly Task roomTimer;
@@ -74,6 +77,10 @@ public sealed class ServicesHost : IAsyncDisposable
         await stopping.CancelAsync();
         await Task.WhenAll(roomTimer, clanTimer);
         await Services.Realtime.StopAsync();
+
+        // Requests still need the database and what the application holds.
+        using var patience = new CancellationTokenSource(lastPatience);
+        await application.StopAsync(patience.Token);
         await application.DisposeAsync();
         Database.Dispose();
     }

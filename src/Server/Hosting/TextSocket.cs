@@ -1,6 +1,9 @@
 using System.Net.WebSockets;
 using System.Text;
 using System.Threading.Channels;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 
 namespace Fennow.Server.Hosting;
 
@@ -15,10 +18,12 @@ internal sealed class TextSocket : IAsyncDisposable
     private readonly Channel<string> outgoing = Channel.CreateBounded<string>(LongestQueue);
     private readonly byte[] buffer = new byte[4096];
 
-    public TextSocket(WebSocket socket, CancellationToken aborted)
+    /// <param name="context">Of the request that the socket has grown from.</param>
+    public TextSocket(WebSocket socket, HttpContext context)
     {
         this.socket = socket;
-        end = CancellationTokenSource.CreateLinkedTokenSource(aborted);
+        var services = context.RequestServices.GetRequiredService<IHostApplicationLifetime>();
+        end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, services.ApplicationStopping);
     }
 
     /// <summary>A client that does not keep up loses its socket, and loads what it missed when it opens the next.</summary>

@@ -44,7 +44,7 @@ internal sealed class PushSockets(GameRules rules, Database database)
             return;
         }
 
-        await using var socket = new TextSocket(await context.WebSockets.AcceptWebSocketAsync(), context.RequestAborted);
+        await using var socket = new TextSocket(await context.WebSockets.AcceptWebSocketAsync(), context);
         if (await PlayerBehindAsync(socket) is not { } player)
         {
             return;

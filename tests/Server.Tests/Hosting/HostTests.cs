@@ -1,4 +1,6 @@
 using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Account;
+using Fennow.Server.Accounts;
 using Fennow.Server.Hosting;
 using Fennow.Server.Settings;
 using Fennow.Server.Storage;
@@ -39,5 +41,39 @@ public class HostTests
 
         Assert.Equal((200, "cards"), await client.RawAsync("GET", $"{folder}/bundle"));
         Assert.Equal(404, (await client.RawAsync("GET", $"{folder}/..%2Fservices.json")).Status);
+    }
+
+    [Fact]
+    public async Task A_host_that_stops_ends_its_sockets_and_still_answers_a_request_that_is_under_way()
+    {
+        using var provider = new SlowProvider();
+        var services = await TestServices.StartAsync(change: options => options with { SocialAccounts = provider });
+        var client = await services.JoinAsync();
+        using var pushes = await client.ListenAsync();
+        var linking = client.SendAsync<LinkAccountResponse>("PUT", WebServiceURL.LinkAccountFormat, null, nameof(AccountType.GOOGLE), "token");
+        await provider.IsAsked.Task;
+
+        var stopping = services.DisposeAsync();
+        Assert.Null(await pushes.NextTextAsync());
+        provider.MayAnswer.Set();
+
+        Assert.True((await linking).success);
+        await stopping;
+    }
+
+    private sealed class SlowProvider : ISocialAccounts, IDisposable
+    {
+        public TaskCompletionSource IsAsked { get; } = new();
+
+        public ManualResetEventSlim MayAnswer { get; } = new();
+
+        public string? IdOf(AccountType type, string accessToken)
+        {
+            IsAsked.SetResult();
+            MayAnswer.Wait();
+            return accessToken;
+        }
+
+        public void Dispose() => MayAnswer.Dispose();
     }
 }
