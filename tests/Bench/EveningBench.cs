@@ -47,7 +47,7 @@ internal sealed class EveningBench : IDisposable
     public static void Run(int matches)
     {
         using var window = new Microsoft.Xna.Framework.Game();
-        using var graphics = new GraphicsDeviceManager(window) { GraphicsProfile = GraphicsProfile.HiDef };
+        using var graphics = new GraphicsDeviceManager(window) { GraphicsProfile = GraphicsProfile.HiDef, SynchronizeWithVerticalRetrace = false };
         window.RunOneFrame();
         foreach (var device in new[] { null, window.GraphicsDevice })
         {
@@ -121,6 +121,9 @@ internal sealed class EveningBench : IDisposable
 
             // The driver draws on threads of its own; reading a pixel waits until they are done.
             renderer.Frame.GetData(0, new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1);
+
+            // Only then does the device let go of disposed textures and buffers.
+            device!.Present();
         }
     }
 }
