@@ -31,6 +31,23 @@ public sealed class AppTransitionModuleTests : IDisposable
     }
 
     [Fact]
+    public void After_a_long_cut_a_match_can_be_played_within_seconds_and_soon_without_a_warning()
+    {
+        game.ExpectsErrors = true;
+        game.Proxy.Cut();
+        game.Run(seconds: 40);
+        game.Proxy.Mend();
+
+        game.Run(seconds: 5);
+        Transitions.GoToGame(isReconnect: false);
+        game.Click("Screens/PopupPrompt/ButtonWarningtPlayCancel");
+
+        game.Run(seconds: 10);
+        Transitions.GoToGame(isReconnect: false);
+        Assert.Equal(ETransitionState.InGame, Transitions.State);
+    }
+
+    [Fact]
     public void Two_open_warnings_begin_one_match()
     {
         Ping("++-");
