@@ -18,7 +18,7 @@ public sealed class Canvas : InterfaceComponent
     public int Order
     {
         get => order;
-        set => Change(ref order, value);
+        set => ChangeList(ref order, value);
     }
 
     /// <summary>Whether a canvas inside another one takes the place of its own <see cref="Order"/>; otherwise it lies where
@@ -26,7 +26,7 @@ public sealed class Canvas : InterfaceComponent
     public bool IsOrderedAlone
     {
         get => isOrderedAlone;
-        set => Change(ref isOrderedAlone, value);
+        set => ChangeList(ref isOrderedAlone, value);
     }
 
     /// <summary>The screen size for which the layout was made.</summary>

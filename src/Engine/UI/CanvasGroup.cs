@@ -10,18 +10,18 @@ public sealed class CanvasGroup : InterfaceComponent
     public float Alpha
     {
         get => alpha;
-        set => Change(ref alpha, Math.Clamp(value, 0, 1));
+        set => ChangeList(ref alpha, Math.Clamp(value, 0, 1));
     }
 
     public ColorShift Shift
     {
         get => shift;
-        set => Change(ref shift, value);
+        set => ChangeList(ref shift, value);
     }
 
     public bool TakesPointer
     {
         get => takesPointer;
-        set => Change(ref takesPointer, value);
+        set => ChangeList(ref takesPointer, value);
     }
 }

@@ -5,7 +5,7 @@ using Fennow.Engine.Objects;
 namespace Fennow.Engine.UI;
 
 /// <summary>
-/// All that the interface shows, from back to front. It is worked out again only after a change, and without
+/// All that the interface shows, from back to front. It is worked out again only when that may differ, and without
 /// allocating. The window draws it, the pointer looks through it from its end.
 /// </summary>
 public sealed class DrawList
@@ -18,6 +18,8 @@ public sealed class DrawList
     private readonly List<DrawItem> found = [];
     private readonly List<DrawItem> items = [];
     private bool isStale;
+    private bool isRedrawn;
+    private bool hasMasks;
 
     /// <summary>From back to front, as of the last layout.</summary>
     public ReadOnlySpan<DrawItem> Items => CollectionsMarshal.AsSpan(items);
@@ -28,7 +30,18 @@ public sealed class DrawList
     /// <summary>Those that are switched on, in the order in which they were.</summary>
     public IReadOnlyList<Canvas> Canvases => canvases;
 
+    /// <summary>Something appeared, went, changed its order, or fades or shifts what it shows.</summary>
     internal void MarkChanged() => isStale = true;
+
+    /// <summary>Something that is listed looks different.</summary>
+    internal void MarkRedrawn() => isRedrawn = true;
+
+    /// <summary>Something moved. That alters the list only where masks cut off what lies outside them.</summary>
+    internal void MarkMoved()
+    {
+        isRedrawn = true;
+        isStale |= hasMasks;
+    }
 
     internal void Add(Canvas canvas)
     {
@@ -44,13 +57,23 @@ public sealed class DrawList
 
     internal void Refresh()
     {
-        if (!isStale)
+        if (!isStale && !isRedrawn)
         {
             return;
         }
 
-        isStale = false;
         Version++;
+        isRedrawn = false;
+        if (isStale)
+        {
+            isStale = false;
+            FindItems();
+        }
+    }
+
+    private void FindItems()
+    {
+        hasMasks = false;
         found.Clear();
         runs.Clear();
         foreach (var canvas in canvases)
@@ -101,6 +124,7 @@ public sealed class DrawList
                     around.TakesPointer &= group.TakesPointer;
                     break;
                 case RectMask { IsRunning: true } mask:
+                    hasMasks = true;
                     around.Clip = around.Clip.Intersect(mask.Area.Bounds);
                     break;
                 case Control { IsRunning: true } control:

@@ -17,7 +17,7 @@ public abstract class Graphic : InterfaceComponent, IMeasured, IColored
     public ColorShift Shift
     {
         get => shift;
-        set => Change(ref shift, value);
+        set => ChangeList(ref shift, value);
     }
 
     /// <summary>Whether a pointer over it stops here; otherwise it reaches what lies behind.</summary>
@@ -25,5 +25,9 @@ public abstract class Graphic : InterfaceComponent, IMeasured, IColored
 
     public virtual LayoutSize Measure(Axis axis) => LayoutSize.None;
 
-    protected override void OnEnabled() => Rearrange();
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Rearrange();
+    }
 }

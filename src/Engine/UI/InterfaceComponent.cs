@@ -17,6 +17,16 @@ public abstract class InterfaceComponent : Component
         }
     }
 
+    /// <summary>Sets a field that the <see cref="DrawList"/> itself reads, and not only who draws what is in it.</summary>
+    protected void ChangeList<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            Relist();
+        }
+    }
+
     /// <summary>Sets a field that its size, or the places of others, depend on.</summary>
     protected void ChangeLayout<T>(ref T field, T value)
     {
@@ -42,11 +52,20 @@ public abstract class InterfaceComponent : Component
     {
         if (IsRunning)
         {
+            Platform.Interface.Drawing.MarkRedrawn();
+        }
+    }
+
+    /// <summary>Tells that other things are drawn, or in another order, or that those above them say something else.</summary>
+    protected void Relist()
+    {
+        if (IsRunning)
+        {
             Platform.Interface.Drawing.MarkChanged();
         }
     }
 
-    protected override void OnEnabled() => Redraw();
+    protected override void OnEnabled() => Relist();
 
     protected override void OnDisabled() => Platform.Interface.Drawing.MarkChanged();
 }

@@ -228,7 +228,7 @@ public sealed class RectTransform : Transform
 
     internal override void MarkStale()
     {
-        Object.Platform.Interface.Drawing.MarkChanged();
+        Object.Platform.Interface.Drawing.MarkMoved();
         base.MarkStale();
     }
 

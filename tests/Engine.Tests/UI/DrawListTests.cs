@@ -77,6 +77,49 @@ public sealed class DrawListTests
     }
 
     [Fact]
+    public void What_moves_under_a_mask_appears_and_goes_and_a_moved_mask_clips_elsewhere()
+    {
+        var canvas = Canvas("canvas");
+        var window = Panel("window", canvas.Object);
+        var row = Panel("row", window);
+        Assert.Equal("window row", Drawn());
+
+        // Beside the mask's 100 units, and further than a shadow reaches.
+        var mask = window.Add<RectMask>();
+        Place(row, 400);
+        Assert.Equal("window", Drawn());
+        Place(row, 0);
+        Assert.Equal("window row", Drawn());
+
+        var clip = platform.Interface.Drawing.Items[1].Clip;
+        Place(window, 50);
+        Assert.Equal("window row", Drawn());
+        Assert.Equal(clip.Min.X + (50 * canvas.Area.LocalScale.X), platform.Interface.Drawing.Items[1].Clip.Min.X, 0.01);
+
+        Place(row, 400);
+        mask.IsEnabled = false;
+        Assert.Equal("window row", Drawn());
+
+        static void Place(SceneObject panel, float x) => ((RectTransform)panel.Transform).AnchoredPosition = new Vector2(x, 0);
+    }
+
+    [Fact]
+    public void What_the_list_says_of_a_thing_follows_the_thing_and_all_above_it()
+    {
+        var group = Panel("group", Canvas("canvas").Object).Add<CanvasGroup>();
+        var image = Panel("image", group.Object).Get<Image>()!;
+        Drawn();
+
+        group.Alpha = 0.5f;
+        Drawn();
+        Assert.Equal(0.5f, platform.Interface.Drawing.Items[1].Alpha);
+
+        image.Shift = ColorShift.NotNow;
+        Drawn();
+        Assert.Equal(ColorShift.NotNow, platform.Interface.Drawing.Items[1].Shift);
+    }
+
+    [Fact]
     public void Nothing_is_worked_out_again_until_something_changes()
     {
         var panel = Panel("a", Canvas("canvas").Object);

@@ -220,6 +220,6 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
         Shift = ColorShift.Lerp(oldShift, look.Shift, time);
         Yielding.ShownScale = float.Lerp(oldScale, look.Scale, reach);
         Yielding.ContentDrop = float.Lerp(oldDrop, canPush ? look.Drop : 0, reach);
-        Redraw();
+        Relist();
     }
 }
