@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
@@ -8,6 +9,7 @@ using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Progression;
 using Fennow.Game.Meta.Social.Clans.Board;
 using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.UI.Framework.Processing;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Social;
@@ -17,6 +19,8 @@ namespace Fennow.Game.Meta.Social.Clans;
 // What the player asks of the services. Each is sent once.
 public sealed partial class GuildModule
 {
+    private FrameTask? joinRoutine;
+
     public event Action<IReadOnlyList<GuildDto>?>? OnGuildSearched;
 
     public event Action<GetGuildMembersLeaderboardResponse?>? OnGuildMemberLeaderboard;
@@ -56,16 +60,34 @@ public sealed partial class GuildModule
     public void GetGuildsLeaderboard(int page, int size) => Send<GetGuildsLeaderboardResponse>(
         "GetGuildLeaderboard", WebServiceURL.GuildLeaderboardFormat.Fill(page, size), HTTPMethods.Get, body: null, (answer, _) => OnGuildsLeaderboard?.Invoke(answer));
 
-    public void SendJoinRequest(GuildDto guild) =>
-        Command<JoinGuildResponse>("PostJoinRequest", WebServiceURL.GuildJoin, new JoinGuildRequest { guildId = guild.id }, _ =>
+    /// <summary>One at a time, until the clan is there: who is a member already can only be refused.</summary>
+    public void SendJoinRequest(GuildDto guild)
+    {
+        if (joinRoutine is not { IsOver: false })
         {
-            if (CurrentGuild is null && GetActiveJoinRequest(guild.id) is null)
-            {
-                pendingJoinRequestStatus.Add(new GuildUserStatusDto { guildId = guild.id, status = GuildUserStatus.WAITING_APPROVAL });
-            }
+            joinRoutine = StartCoroutine(Join());
+        }
 
-            OnJoinRequestPosted?.Invoke(guild);
-        });
+        IEnumerator Join()
+        {
+            using var waiting = GameEngine.Module<IProcessingModule>().Hold("JoinGuild");
+            var isMember = false;
+            yield return Command<JoinGuildResponse>("PostJoinRequest", WebServiceURL.GuildJoin, new JoinGuildRequest { guildId = guild.id }, answer =>
+            {
+                isMember = answer.status == GuildUserStatus.MEMBER;
+                if (CurrentGuild is null && GetActiveJoinRequest(guild.id) is null)
+                {
+                    pendingJoinRequestStatus.Add(new GuildUserStatusDto { guildId = guild.id, status = GuildUserStatus.WAITING_APPROVAL });
+                }
+
+                OnJoinRequestPosted?.Invoke(guild);
+            });
+            if (isMember && CurrentGuild is null)
+            {
+                yield return BeginFetch(JoinAndNotify());
+            }
+        }
+    }
 
     public void AnswerJoinRequest(long userId, bool accepted) =>
         Command<GuildDto>("PostJoinRequestProcessed", WebServiceURL.GuildApplication, new ProcessGuildJoinRequest { userId = userId, accepted = accepted });
@@ -182,7 +204,7 @@ public sealed partial class GuildModule
     }
 
     /// <summary>For those that have no event of their own for a failure.</summary>
-    private void Command<T>(string operation, WebCallInfo route, object? body, Action<T>? succeeded = null)
+    private FrameTask Command<T>(string operation, WebCallInfo route, object? body, Action<T>? succeeded = null)
         where T : class => Send<T>(operation, route, HTTPMethods.Post, body, (answer, error) =>
         {
             if (answer is null)
@@ -196,10 +218,10 @@ public sealed partial class GuildModule
         });
 
     /// <param name="answered">Gets the answer, or the reason why there is none.</param>
-    private void Send<T>(string operation, WebCallInfo route, HTTPMethods method, object? body, Action<T?, EGuildError> answered)
+    private FrameTask Send<T>(string operation, WebCallInfo route, HTTPMethods method, object? body, Action<T?, EGuildError> answered)
         where T : class
     {
-        StartCoroutine(Run());
+        return StartCoroutine(Run());
 
         IEnumerator Run()
         {

@@ -103,6 +103,21 @@ public sealed class ClanLifeTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_clicks_two_clans_in_a_row_joins_the_first()
+    {
+        var cat = services.AddPlayerInMenu();
+        ann.Found("Owls");
+        cat.Found("Larks");
+        bob.OpenClans();
+        var places = bob.Platform.Scenes.FindAll<ClanJoinOption>().ConvertAll(static option => option.JoinButton.Area.Bounds.Center);
+        Assert.Equal(2, places.Count);
+
+        places.ForEach(bob.ClickAt);
+
+        bob.Enter();
+    }
+
+    [Fact]
     public void A_request_is_filled_by_gifts_that_pay_and_a_new_one_has_to_wait()
     {
         var card = PlayerModules.FireBall.Number();
