@@ -4,7 +4,10 @@ using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Protocol.Matchmaking;
+using Fennow.Game.StartUp;
 using Fennow.Game.Tests.Tutorial;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.Realtime;
@@ -101,6 +104,24 @@ public sealed class MatchStartTests
         }
 
         player.ClickBattle();
+        player.RunUntilMayAct();
+    }
+
+    [Fact]
+    public void A_search_can_begin_while_the_last_one_still_gives_way_to_the_hub()
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+        var transitions = (AppTransitionModule)GameEngine.Module<IAppTransitionModule>();
+        player.ClickBattle();
+        game.Run(seconds: 2);
+        transitions.GoToMenu();
+        game.RunUntil(() => transitions.State == AppTransitionModule.ETransitionState.InMenu);
+        Assert.True(GameEngine.Module<IUIModule>().IsTransitioning(EScreen.OpponentSearchScreen));
+
+        transitions.GoToGame(isReconnect: false);
+
+        game.RunUntil(static () => GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.OpponentSearchScreen));
         player.RunUntilMayAct();
     }
 

@@ -53,7 +53,14 @@ internal sealed class MatchStart(GamePlayEngine engine, InGameStateHandler state
 
     private IEnumerator ShowSearchAndStart(bool isReconnect)
     {
-        yield return GameEngine.Module<IUIModule>().ShowViewAsync(EScreen.OpponentSearchScreen, EViewLayer.Main);
+        // Whoever tries again at once finds the last search screen still giving way to the hub.
+        var screens = GameEngine.Module<IUIModule>();
+        while (screens.IsTransitioning(EScreen.OpponentSearchScreen))
+        {
+            yield return null;
+        }
+
+        yield return screens.ShowViewAsync(EScreen.OpponentSearchScreen, EViewLayer.Main);
         yield return Start(isReconnect);
     }
 
