@@ -10,18 +10,21 @@ using Fennow.Protocol.Backend;
 namespace Fennow.Game.Tests.Monkeys;
 
 /// <summary>A game with a monkey before it, whose line is cut and whose program is closed now and then.</summary>
-internal sealed class MonkeyPlayer(string name, RunningGame game, Random random)
+/// <param name="look">At all players, while this one is led somewhere.</param>
+internal sealed class MonkeyPlayer(string name, RunningGame game, Random random, Action look)
 {
     private const double LongestCutSeconds = 15;
     private const double LongestPeaceSeconds = 180;
     private const double LongestRunSeconds = 600;
     private const double LongestLockSeconds = 120;
+    private const double LongestAbsenceSeconds = 480;
 
     private readonly Monkey monkey = new(game, new Random(random.Next()));
     private readonly MatchDriver match = new(game);
     private readonly Random wayRandom = new(random.Next());
     private double nextChange = game.Services.Clock.RealTime + (LongestPeaceSeconds * random.NextDouble());
     private double nextRestart = game.Services.Clock.RealTime + (LongestRunSeconds * random.NextDouble());
+    private double nextWay = game.Services.Clock.RealTime + (LongestAbsenceSeconds * random.NextDouble());
     private bool isCut;
 
     public string Name => name;
@@ -30,7 +33,7 @@ internal sealed class MonkeyPlayer(string name, RunningGame game, Random random)
 
     public Watch Watch { get; } = new(game);
 
-    private WayHome Way => field ??= new WayHome(game, wayRandom, Check);
+    private WayHome Way => field ??= new WayHome(game, wayRandom, look);
 
     /// <summary>With the game's last warnings and requests below them.</summary>
     public IEnumerable<string> LastInputs =>
@@ -41,7 +44,12 @@ internal sealed class MonkeyPlayer(string name, RunningGame game, Random random)
     ];
 
     /// <summary>Whether hours may pass without changing a match or a lesson.</summary>
-    public bool IsIdle => !isCut && game.Read(static () => GameEngine.IsInitialized) && match.IsInHub && game.Read(static () => !GameEngine.Module<ITutorialModule>().IsTutorialInProgress());
+    public bool IsIdle => !isCut && !IsLed && match.IsInHub;
+
+    /// <summary>Whether they want to see the hub again. A lesson keeps them: they would learn it to its end.</summary>
+    public bool IsHomesick => Now >= nextWay && !IsLed;
+
+    private bool IsLed => game.Read(static () => !GameEngine.IsInitialized || GameEngine.Module<ITutorialModule>().IsTutorialInProgress());
 
     private double Now => game.Services.Clock.RealTime;
 
@@ -81,15 +89,21 @@ internal sealed class MonkeyPlayer(string name, RunningGame game, Random random)
         Watch.Forget();
     }
 
-    public void ComeHome()
+    /// <summary>Keeps still, with a line that holds.</summary>
+    public void Pause(string reason)
     {
         if (isCut)
         {
             Change();
         }
 
-        Note("goes to the hub");
+        Note(reason);
+    }
+
+    public void ComeHome()
+    {
         Way.Go();
+        nextWay = Now + (LongestAbsenceSeconds * random.NextDouble());
     }
 
     /// <summary>All that the game holds is what it holds after a new start.</summary>

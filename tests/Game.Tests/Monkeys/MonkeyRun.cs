@@ -39,8 +39,8 @@ internal sealed class MonkeyRun : IDisposable
         neighbours = new Neighbours(services, random);
         players =
         [
-            new MonkeyPlayer("the advanced player", JoinAdvanced(seed), new Random(random.Next())),
-            new MonkeyPlayer("the new player", JoinNew(seed), new Random(random.Next())),
+            new MonkeyPlayer("the advanced player", JoinAdvanced(seed), new Random(random.Next()), Check),
+            new MonkeyPlayer("the new player", JoinNew(seed), new Random(random.Next()), Check),
         ];
     }
 
@@ -79,12 +79,25 @@ internal sealed class MonkeyRun : IDisposable
     {
         Array.ForEach(players, static player => player.Act());
         services.RunFrame(FrameSeconds);
-        Array.ForEach(players, static player => player.Check());
+        Check();
         if (services.Clock.RealTime >= nextNews)
         {
             nextNews = services.Clock.RealTime + (LongestQuietSeconds * random.NextDouble());
             Surprise();
         }
+
+        if (Array.Find(players, static player => player.IsHomesick) is { } homesick)
+        {
+            LeadHome(homesick);
+        }
+    }
+
+    private void Check() => Array.ForEach(players, static player => player.Check());
+
+    private void LeadHome(MonkeyPlayer player)
+    {
+        Array.ForEach(players, each => each.Pause($"{player.Name} goes to the hub"));
+        player.ComeHome();
     }
 
     private void Surprise()
@@ -104,7 +117,7 @@ internal sealed class MonkeyRun : IDisposable
 
     private void End()
     {
-        Array.ForEach(players, static player => player.ComeHome());
+        Array.ForEach(players, LeadHome);
         Array.ForEach(players, static player => player.Compare());
     }
 

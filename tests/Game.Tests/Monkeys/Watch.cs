@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 using Fennow.Engine;
+using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
@@ -33,6 +35,9 @@ internal sealed class Watch(RunningGame game)
         nameof(EFriendError.ALREADY_FRIEND), nameof(EGuildError.GUILD_NAME_ALREADY_TAKEN), nameof(EGuildError.INVALID_GUILD_NAME),
     ];
 
+    /// <summary>All that a cut explains: the game logs one of these when nobody answers.</summary>
+    private static readonly string[] cutEchoes = [nameof(NoResponseException), nameof(EDisconnectCause.ExceptionOnConnect)];
+
     private const double LongestTransitionSeconds = 20;
 
     private readonly Dictionary<EScreen, double> coveredSince = [];
@@ -41,6 +46,9 @@ internal sealed class Watch(RunningGame game)
     private double quietSince;
     private double cutEchoEnds;
     private int readEntries;
+
+    /// <summary>Whether the current game takes no clicks for the moment.</summary>
+    public static bool IsCovered => covers.Keys.Any(GameEngine.Module<IUIModule>().IsViewRevealed);
 
     /// <summary>The screens that were shown.</summary>
     public IReadOnlySet<EScreen> Reached => reached;
@@ -74,9 +82,8 @@ internal sealed class Watch(RunningGame game)
         {
             var entry = game.Log[readEntries];
             isRefused |= refusals.Any(refusal => entry.Message.Contains(refusal, StringComparison.Ordinal));
-
-            // A cut explains a request that has failed, but no exception.
-            if (entry.Level == LogLevel.Exception || (entry.Level == LogLevel.Error && Now > cutEchoEnds && !isRefused))
+            var isExplained = isRefused || (Now <= cutEchoEnds && cutEchoes.Any(echo => entry.Message.Contains(echo, StringComparison.Ordinal)));
+            if (entry.Level == LogLevel.Exception || (entry.Level == LogLevel.Error && !isExplained))
             {
                 return $"The game logged an error: {entry.Message}\n{entry.Error}";
             }

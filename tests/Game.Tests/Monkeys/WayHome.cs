@@ -20,6 +20,9 @@ internal sealed class WayHome(RunningGame game, Random random, Action check)
 {
     private const double LongestWaySeconds = 600;
 
+    /// <summary>Since the last match or lesson. A chest takes one for each card, and some go astray.</summary>
+    private const int MostPresses = 60;
+
     /// <summary>Buttons that end something, the harmless ones first.</summary>
     private static readonly string[] answers =
     [
@@ -28,6 +31,7 @@ internal sealed class WayHome(RunningGame game, Random random, Action check)
     ];
 
     private readonly MatchDriver match = new(game);
+    private readonly List<string> presses = [];
 
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
 
@@ -38,6 +42,7 @@ internal sealed class WayHome(RunningGame game, Random random, Action check)
 
     public void Go()
     {
+        presses.Clear();
         var end = game.Services.Clock.RealTime + LongestWaySeconds;
         for (game.Run(); !GameEngine.IsInitialized; game.Run(seconds: 0.3))
         {
@@ -53,10 +58,17 @@ internal sealed class WayHome(RunningGame game, Random random, Action check)
             {
                 new Pupil(game) { IsInHurry = true, Looks = check }.PlayUntil(static () => !IsLed, "the end of the lesson");
                 end = game.Services.Clock.RealTime + LongestWaySeconds;
+                presses.Clear();
             }
-            else if (!Screens.IsTransitioning() || InfoPopup.PopupDisplayed)
+            else if (InfoPopup.PopupDisplayed || !(Screens.IsTransitioning() || Watch.IsCovered))
             {
                 Step();
+                if (GamePlayEngine.IsInGame)
+                {
+                    presses.Clear();
+                }
+
+                Assert.True(presses.Count <= MostPresses, $"The hub cannot be reached with {string.Join(", ", presses)}.\n{game}");
             }
 
             game.Run(seconds: 0.3);
@@ -94,6 +106,7 @@ internal sealed class WayHome(RunningGame game, Random random, Action check)
         var answer = answers.FirstOrDefault(game.CanClick);
         if (answer is not null)
         {
+            presses.Add(answer);
             game.Click(answer);
         }
 
@@ -104,6 +117,7 @@ internal sealed class WayHome(RunningGame game, Random random, Action check)
     {
         if (Screens.GetView<NavigationAuxiliaryView>(EScreen.NavigationAuxiliary) is { } bar)
         {
+            presses.Add($"{menu}");
             game.ClickAt(bar.Toggles[(int)menu].Area.Bounds.Center);
         }
     }
@@ -124,12 +138,14 @@ internal sealed class WayHome(RunningGame game, Random random, Action check)
         }
         else if (random.Next(2) == 0)
         {
+            presses.Add($"{Key.Escape}");
             game.Do(new KeyPressed(Key.Escape));
             game.Do(new KeyReleased(Key.Escape));
         }
         else
         {
             // Where the next click goes on.
+            presses.Add("the lower edge");
             game.ClickAt(game.Platform.Screen.Size * new Vector2(0.5f, 0.98f));
         }
     }
