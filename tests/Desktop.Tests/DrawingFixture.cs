@@ -130,7 +130,13 @@ internal sealed class DrawingFixture : IDisposable
     public void Dispose()
     {
         Platform.Application.Quit();
-        onDevice(_ => Renderer.Dispose());
+        onDevice(device =>
+        {
+            Renderer.Dispose();
+
+            // Only then does the device let go of disposed textures and buffers.
+            device.Present();
+        });
         folder.Delete(recursive: true);
     }
 

@@ -48,7 +48,7 @@ public sealed class GraphicsFixture
         new Thread(() =>
         {
             using var game = new Microsoft.Xna.Framework.Game();
-            using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef };
+            using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef, SynchronizeWithVerticalRetrace = false };
             game.RunOneFrame();
             foreach (var action in queue.GetConsumingEnumerable())
             {
