@@ -31,10 +31,14 @@ public class AppStateListenerModuleTests
         game.Proxy.Drop("/connectivity");
         game.Run(seconds: 4);
         game.Proxy.Mend();
-        game.Run(seconds: 6);
+        var missed = Pings();
+        game.RunUntil(() => Pings() == missed + 2);
+        game.Run(seconds: 0.5);
         Assert.False(state.HasInternet);
 
-        game.Run(seconds: 5);
+        game.Run(seconds: 3);
         Assert.True(state.HasInternet);
+
+        int Pings() => game.Proxy.Requests.Count(static request => request.Contains("/connectivity"));
     }
 }
