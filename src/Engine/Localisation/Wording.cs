@@ -1,4 +1,4 @@
 namespace Fennow.Engine.Localisation;
 
-/// <summary>What a text says, put together anew in each language: <c>texts => texts["Screens/Shop/title"]</c>.</summary>
+/// <summary>What a text says, put together anew in each language: <c>texts => texts["Screens/PopupPrompt/btnConfirm"]</c>.</summary>
 public delegate string Wording(Texts texts);

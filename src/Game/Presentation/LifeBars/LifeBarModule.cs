@@ -120,7 +120,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         var health = stats.GetStatInfo(unit.StatsPackId, EStat.HitPoints);
         bar.SetHealth(health.Value, health.Max);
         stats.RegisterStatModifiedEvent(unit.StatsPackId, EStat.HitPoints, (value, _, max) => lifeBars.GetValueOrDefault(unit.Id)?.SetHealth(value, max));
-        Actions.AddListener(unit.Id, ShowActions);
+        Actions.AddListener(unit.Id, OnActionsChanged);
         ShowStatuses(unit.Id);
     }
 
@@ -128,12 +128,15 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
     {
         if (lifeBars.Remove(id, out var bar))
         {
-            Actions.RemoveListener(id, ShowActions);
+            Actions.RemoveListener(id, OnActionsChanged);
             bar.Object.Destroy();
         }
     }
 
-    private void ShowActions(EntityId id, EPlayerActionType available)
+    private void OnActionsChanged(EntityId id, EPlayerActionType available) => ShowActions(id);
+
+    /// <summary>Only those that its statuses leave it.</summary>
+    private void ShowActions(EntityId id)
     {
         if (lifeBars.TryGetValue(id, out var bar))
         {
@@ -152,7 +155,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
                 .Select(static status => status.Data.IconId)
                 .Distinct(),
         ]);
-        ShowActions(id, Actions.AvailableActions.GetValueOrDefault(id));
+        ShowActions(id);
     }
 
     /// <summary>A resynchronisation changes actions and statuses without a word, partly after this module's turn.</summary>

@@ -171,16 +171,16 @@ public static class InfoPopup
         },
         new("Screens/ClanInfoPopup/txtRankUpdatedContinue", continueCallback));
 
-    public static int ShowLeaveGuildPopup(Action continueCallback) => Warn(
+    public static int ShowLeaveGuildPopup(Action continueCallback) => Show(
         "Screens/ClanInfoPopup/txtLeaveClanTitle",
         "Screens/ClanInfoPopup/txtLeaveClanMessage",
-        new("Screens/ClanInfoPopup/txtLeaveClanContinue", continueCallback),
+        new("Screens/ClanInfoPopup/txtLeaveClanContinue", continueCallback, IsLoss: true),
         new("Screens/ClanInfoPopup/txtLeaveClanCancel"));
 
-    public static int ShowDeleteGuildPopup(Action continueCallback) => Warn(
+    public static int ShowDeleteGuildPopup(Action continueCallback) => Show(
         "Screens/ClanInfoPopup/txtClanDeletedTitle",
         "Screens/ClanInfoPopup/txtClanDeletedMessage",
-        new("Screens/ClanInfoPopup/txtClanDeletedContinue", continueCallback),
+        new("Screens/ClanInfoPopup/txtClanDeletedContinue", continueCallback, IsLoss: true),
         new("Screens/ClanInfoPopup/txtClanDeletedCancel"));
 
     public static int ShowUserNotFoundErrorPopup(string username, Action? continueCallback = null) => Show(
@@ -205,14 +205,6 @@ public static class InfoPopup
         "Screens/ClanInfoPopup/txtFriendYourselfTitle",
         "Screens/ClanInfoPopup/txtFriendYourselfMessage",
         new("Screens/ClanInfoPopup/txtFriendYourselfContinue", continueCallback));
-
-    /// <summary>The answer that gives something up is red.</summary>
-    private static int Warn(string titleTerm, string messageTerm, Choice confirm, Choice cancel)
-    {
-        var id = Show(titleTerm, messageTerm, confirm, cancel);
-        instances.Value[^1].Instance.DualConfirmButton.Get<Image>()?.Sprite = "danger";
-        return id;
-    }
 
     private static int ShowPermission(Action yes, Action? no) => Show(
         "Screens/PopupPrompt/TitleNotificationPermission",
@@ -244,6 +236,10 @@ public static class InfoPopup
         else
         {
             popup.Init(title, message, confirm.Text, cancel.Text, confirm.IsSafe);
+            if (confirm.IsLoss)
+            {
+                popup.DualConfirmButton.Get<Image>()?.Sprite = "danger";
+            }
         }
 
         popup.ConfirmClick += () => Choose(id, confirm);
@@ -259,7 +255,8 @@ public static class InfoPopup
 
     /// <summary>A button's text and what it does besides closing.</summary>
     /// <param name="IsSafe">Of a confirming button: it spends and gives up nothing, so the focus starts there.</param>
-    private sealed record Choice(string Term, Action? Action = null, bool IsSafe = false)
+    /// <param name="IsLoss">Of a confirming button: it gives something up for good, so it is red.</param>
+    private sealed record Choice(string Term, Action? Action = null, bool IsSafe = false, bool IsLoss = false)
     {
         public Wording Text => texts => texts[Term];
     }
