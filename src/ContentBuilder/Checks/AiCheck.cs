@@ -51,7 +51,10 @@ internal static class AiCheck
         }
 
         (string Key, IEnumerable<AiSetup> Setups)[] users =
-            [("difficulties", config.Difficulties.Values), ("aiTutorial", [config.AiTutorial]), ("aiTrainingGame", config.AiTrainingGame)];
+        [
+            ("difficulties", config.Difficulties.Values), ("aiTutorial", [config.AiTutorial]), ("aiAdvice", [config.AiAdvice]),
+            ("aiTrainingGame", config.AiTrainingGame),
+        ];
         foreach (var (key, setups) in users)
         {
             foreach (var name in setups.SelectMany(static setup => new[] { setup.HeroAi, setup.HirelingAi }).Except(config.AiEntities.Keys))

@@ -32,6 +32,7 @@ internal sealed class ProgressionSamples : ISampleList
         ManagedSample.By(EScreen.EclipseChestPrompt, static () => Gems(sun: 5, moon: 3)),
         ManagedSample.By(EScreen.TiersPrompt, static () => WithTrophies(EScreen.TiersPrompt, 2210)),
         ManagedSample.By(EScreen.TierUnlockedPrompt, static () => WithTrophies(EScreen.TierUnlockedPrompt, 1812)),
+        ManagedSample.By(EScreen.TierUnlockedPrompt, static () => WithTrophies(EScreen.TierUnlockedPrompt, 0), "first"),
         ManagedSample.By(EScreen.DemoteTiersPrompt, static () => WithTrophies(EScreen.DemoteTiersPrompt, 864)),
         ManagedSample.With(EScreen.LevelUpPrompt, static () => new LevelUpPromptControllerInfo(Level: 12, RewardCount: 3)),
     ];

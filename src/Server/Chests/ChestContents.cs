@@ -37,15 +37,11 @@ public sealed class ChestContents
             softCurrency = Between(stats.minSoftCurrency * count, stats.maxSoftCurrency * count),
             hardCurrency = Between(stats.minHardCurrency * count, stats.maxHardCurrency * count),
             cards = kind == ChestSubtype.TUTORIAL
-                ? FirstUpgrade()
+                ? CopiesToRaise(stats.totalCards)
                 : Cards(stats.totalCards * count, stats.minRareCards * count, stats.minEpicCards * count, tier),
             chestType = type.ToString(),
             chestSubtype = kind.ToString(),
         };
-        if (kind == ChestSubtype.TUTORIAL)
-        {
-            items.softCurrency = rules.Tables.Chart(LevelKinds.Card, 2)!.softCurrencyCost;
-        }
 
         player.Orbs += items.orbs;
         player.Add(CurrencyType.SOFT, items.softCurrency);
@@ -78,12 +74,12 @@ public sealed class ChestContents
 
     private int Between(int least, int most) => random.Next(least, most + 1);
 
-    /// <summary>The tutorial goes on to raise a card, so its chest brings what that takes.</summary>
-    private ChestCardDto[] FirstUpgrade()
+    /// <summary>All of one card, which the tutorial then raises.</summary>
+    private ChestCardDto[] CopiesToRaise(int count)
     {
         var deck = rules.Catalogue.Hero(rules.Settings.newUser.hero)!.deck;
         var card = deck.First(card => Catalogue.RarityOf(rules.Catalogue.Card(card)!) == CardRarity.COMMON);
-        return [new ChestCardDto { id = card, quantity = rules.Tables.Chart(LevelKinds.Card, 2)!.cardCost }];
+        return [new ChestCardDto { id = card, quantity = count }];
     }
 
     private ChestCardDto[] Cards(int total, int rare, int epic, int tier)

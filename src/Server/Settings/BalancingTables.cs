@@ -57,6 +57,10 @@ public sealed class BalancingTables
         ChestStats.chestStats = settings.chest.factors.ToDictionary(
             kind => kind.Key,
             kind => settings.tiers.ToDictionary(tier => Key(tier.tier), tier => Contents(settings, kind.Value, tier.tier)));
+        foreach (var stats in ChestStats.chestStats[nameof(ChestSubtype.TUTORIAL)].Values)
+        {
+            HoldFirstUpgrade(stats);
+        }
     }
 
     public GetGameBalancingModificationResponse Modification { get; }
@@ -100,6 +104,14 @@ public sealed class BalancingTables
             minRareCards = Scaled(common.minRareCards),
             minEpicCards = factor >= settings.chest.epicFromFactor ? common.minEpicCards + 1 : common.minEpicCards,
         };
+    }
+
+    /// <summary>The tutorial goes on to raise a card, so its chest brings what that takes.</summary>
+    private void HoldFirstUpgrade(ChestStatsDto stats)
+    {
+        var upgrade = Chart(LevelKinds.Card, 2)!;
+        stats.minSoftCurrency = stats.maxSoftCurrency = upgrade.softCurrencyCost;
+        (stats.totalCards, stats.minRareCards, stats.minEpicCards) = (upgrade.cardCost, 0, 0);
     }
 
     private static string Key(int number) => number.ToString(CultureInfo.InvariantCulture);

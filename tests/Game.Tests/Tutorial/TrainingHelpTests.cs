@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Ai;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities.GuardZones;
@@ -115,6 +116,17 @@ public sealed class TrainingHelpTests
         }
 
         Assert.True(actions > 4 && arrows > 0, $"{actions} actions, {arrows} arrows");
+    }
+
+    [Fact]
+    public void A_card_is_suggested_as_well_as_a_hireling()
+    {
+        using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);
+        PassTurn(match);
+
+        var suggested = Enumerable.Range(0, 50).Select(_ => match.Module<IAiModule>().GetBestBehaviorInfo(match.Id).BehaviourType).ToHashSet();
+
+        Assert.Superset(new HashSet<EBehaviourType> { EBehaviourType.CastSpell, EBehaviourType.Summon }, suggested);
     }
 
     [Fact]

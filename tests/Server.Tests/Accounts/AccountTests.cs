@@ -1,5 +1,6 @@
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Accounts;
@@ -141,6 +142,24 @@ public class AccountTests
 
         Task<OnBoardingRewardDto> ReachAsync(int step) => client.SendAsync<OnBoardingRewardDto>("POST", WebServiceURL.SetTutorialStep, Step(step));
         static UpdateUserOnboardingRequest Step(int step) => new() { onboardingStep = step };
+    }
+
+    [Fact]
+    public async Task The_tutorials_chest_holds_what_its_preview_tells()
+    {
+        await using var services = await TestServices.StartAsync("""{"newUser": {"onboardingStep": -1}}""");
+        var client = await services.JoinAsync();
+        await client.SendAsync<OnBoardingRewardDto>("POST", WebServiceURL.SetTutorialStep, new UpdateUserOnboardingRequest { onboardingStep = 2 });
+        await client.SendAsync<StartChestTimerResponse>("POST", WebServiceURL.StartChestFormat, null, 1);
+        services.Pass(TimeSpan.FromSeconds(5));
+
+        var open = new OpenChestRequest { chestIndex = 1, subtype = nameof(ChestSubtype.TUTORIAL) };
+        var items = (await client.SendAsync<OpenChestResponse>("POST", WebServiceURL.OpenChestFormat, open, EChestType.GAME)).items!;
+
+        // Enough to raise its card to the second level.
+        var told = (await client.GetAsync<GetChestsStatsResponse>(WebServiceURL.ChestsStatsFull)).chestStats[nameof(ChestSubtype.TUTORIAL)]["1"];
+        Assert.Equal((80, 2), (items.softCurrency, Assert.Single(items.cards).quantity));
+        Assert.Equal((80, 80, 2, 0, 0), (told.minSoftCurrency, told.maxSoftCurrency, told.totalCards, told.minRareCards, told.minEpicCards));
     }
 
     [Fact]

@@ -142,7 +142,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
         return tutorial?.GetBattleType() switch
         {
             // These battles' own sets are weak on purpose, and would give the player poor advice.
-            EBattleType.Tutorial or EBattleType.Training when unit.OwnerId == playerModule.LocalPlayerId => Config.GetAiEntity(unitType, Difficulty.NORMAL),
+            EBattleType.Tutorial or EBattleType.Training when unit.OwnerId == playerModule.LocalPlayerId => Config.GetAiAdvice(unitType),
             EBattleType.Tutorial when tutorial.IsTutorialInProgress() => Config.GetAiTutorial(unitType),
             EBattleType.Training => Config.GetAiTrainingGame(unitType, tutorial.TrainingStep),
             _ => Config.GetRandomAiEntity(unitType, playerModule.GetLocalPlayerInfo().VictoryScore),

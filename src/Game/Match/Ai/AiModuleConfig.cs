@@ -20,6 +20,9 @@ public sealed class AiModuleConfig
 
     public required AiSetup AiTutorial { get; init; }
 
+    /// <summary>By which the player is advised in the tutorial and the training.</summary>
+    public required AiSetup AiAdvice { get; init; }
+
     /// <summary>One for each training battle.</summary>
     public required IReadOnlyList<AiSetup> AiTrainingGame { get; init; }
 
@@ -35,6 +38,8 @@ public sealed class AiModuleConfig
     public AiEntity GetAiEntity(EUnitType unitType, Difficulty difficulty) => SetOf(Difficulties[difficulty], unitType);
 
     public AiEntity GetAiTutorial(EUnitType unitType) => SetOf(AiTutorial, unitType);
+
+    public AiEntity GetAiAdvice(EUnitType unitType) => SetOf(AiAdvice, unitType);
 
     public AiEntity GetAiTrainingGame(EUnitType unitType, int trainingStep) =>
         SetOf(AiTrainingGame[Math.Clamp(trainingStep, 0, AiTrainingGame.Count - 1)], unitType);

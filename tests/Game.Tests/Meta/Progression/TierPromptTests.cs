@@ -42,6 +42,15 @@ public sealed class TierPromptTests : IDisposable
     }
 
     [Fact]
+    public void A_new_player_is_welcomed_to_the_first_tier_and_not_promoted()
+    {
+        Screens.ShowView(EScreen.TierUnlockedPrompt, EViewLayer.Prompt);
+        game.Settle();
+
+        Assert.StartsWith("Welcome!|Sunny Meadow|0|", WordsOf(EScreen.TierUnlockedPrompt));
+    }
+
+    [Fact]
     public void A_loss_that_demotes_is_announced_once_with_both_badges()
     {
         PlayWith(tier: 4, trophies: 871, static player => player.Forfeit());

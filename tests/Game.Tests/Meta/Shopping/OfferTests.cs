@@ -51,6 +51,17 @@ public sealed class OfferTests
     }
 
     [Fact]
+    public void Nothing_pops_up_before_the_first_trophies()
+    {
+        using var services = WithOffers();
+        var game = services.AddPlayerInMenu();
+        game.Run(2);
+        Assert.False(HasPrompt);
+
+        Assert.Equal(["Dusk Treasure"], game.DismissOffers());
+    }
+
+    [Fact]
     public void Nothing_pops_up_before_the_tutorial_is_over()
     {
         using var services = WithOffers(day: 9, """{"newUser": {"onboardingStep": 7}}""");

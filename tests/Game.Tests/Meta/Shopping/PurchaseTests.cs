@@ -123,6 +123,7 @@ public sealed class PurchaseTests
     {
         using var services = WithOffers(settings: Rich);
         var game = services.AddPlayerInMenu();
+        EarnTrophies();
 
         game.Click("purchaseButton");
         game.Click(Confirm);

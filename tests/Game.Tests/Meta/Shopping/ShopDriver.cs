@@ -1,5 +1,7 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Shop.Offers;
 using Fennow.Game.Meta.Shop.Shelves;
 using Fennow.Game.Tests.UI.Hub;
@@ -31,11 +33,15 @@ internal static class ShopDriver
         return services;
     }
 
-    /// <summary>Closes the offers that pop up in the hub.</summary>
+    /// <summary>Without them nothing is offered in the hub.</summary>
+    public static void EarnTrophies() => GameEngine.Module<IAccountModule>().UpdateUserTrophies(30);
+
+    /// <summary>Closes the offers that pop up in the hub once the player has trophies.</summary>
     /// <returns>Their names.</returns>
     public static List<string> DismissOffers(this RunningGame game)
     {
         List<string> names = [];
+        EarnTrophies();
         for (game.Run(1); Screens.GetView<SpecialOfferPromptView>(EScreen.SpecialOfferPrompt) is { } prompt; game.Run(1))
         {
             names.Add(NameOf(prompt.Object.GetInChildren<OfferVisualData>()));

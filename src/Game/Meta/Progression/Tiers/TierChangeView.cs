@@ -12,9 +12,13 @@ public sealed class TierChangeView : ScreenView
 
     public required TextureItem NewBadgeImage { get; set; }
 
+    public required Text TitleTxt { get; set; }
+
     public required Text HeadingTxt { get; set; }
 
     public required Text AmountTxt { get; set; }
+
+    public required Text LineTxt { get; set; }
 
     /// <summary>Only a demotion shows the tier that was left.</summary>
     public TextureItem? OldBadgeImage { get; set; }

@@ -8,9 +8,12 @@ using Fennow.Game.UI.Framework.Views;
 
 namespace Fennow.Game.Meta.Progression.Tiers;
 
-/// <summary>Congratulates the player on a new tier, and leads on to the ladder unless a tutorial is in progress.</summary>
+/// <summary>Congratulates the player on a new tier, or welcomes them to the first, and leads on to the ladder unless a tutorial is in progress.</summary>
 public sealed class TierUnlockedPromptController : ScreenController<TierChangeView>
 {
+    /// <summary>Nobody rises to it: the tutorial ends there.</summary>
+    private const int FirstTier = 1;
+
     private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
 
     public override void OnReveal() => GreyOutTopBar();
@@ -20,6 +23,11 @@ public sealed class TierUnlockedPromptController : ScreenController<TierChangeVi
         var account = GameEngine.Module<IAccountModule>();
         Screen.CloseButtonClicked += OnBack;
         Screen.SetTierData(GameEngine.Module<IDatabasesModule>().Tier[account.CurrentTier], account.UserTrophies);
+        if (account.CurrentTier == FirstTier)
+        {
+            Screen.TitleTxt.Term = "Screens/TierUnlockedPrompt/welcomeTitle";
+            Screen.LineTxt.Term = "Screens/TierUnlockedPrompt/welcomeLine";
+        }
 
         // The tutorial shows it too, and the hub must not repeat that.
         account.ShowTierUnlockPrompt = false;

@@ -75,6 +75,12 @@ public sealed partial class GuildModule
             yield return Command<JoinGuildResponse>("PostJoinRequest", WebServiceURL.GuildJoin, new JoinGuildRequest { guildId = guild.id }, answer =>
             {
                 isMember = answer.status == GuildUserStatus.MEMBER;
+                if (isMember)
+                {
+                    // An open clan has no request to wait for.
+                    return;
+                }
+
                 if (CurrentGuild is null && GetActiveJoinRequest(guild.id) is null)
                 {
                     pendingJoinRequestStatus.Add(new GuildUserStatusDto { guildId = guild.id, status = GuildUserStatus.WAITING_APPROVAL });

@@ -137,7 +137,9 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
             var shop = GameEngine.Module<IShopModule>();
             yield return shop.GetWeekLongOffer();
             yield return shop.GetOffers();
-            yield return shop.DisplayOffers(isWelcome: () => MayBattle && UIModule.IsViewRevealed(ScreenType));
+
+            // Who comes from the tutorial is to play first.
+            yield return shop.DisplayOffers(isWelcome: () => accountModule.UserTrophies > 0 && MayBattle && UIModule.IsViewRevealed(ScreenType));
         }
     }
 

@@ -103,7 +103,7 @@ public sealed class ClanLifeTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_clicks_two_clans_in_a_row_joins_the_first()
+    public void Whoever_clicks_two_open_clans_in_a_row_joins_the_first_and_is_told_of_no_request()
     {
         var cat = services.AddPlayerInMenu();
         ann.Found("Owls");
@@ -113,6 +113,11 @@ public sealed class ClanLifeTests : IDisposable
         Assert.Equal(2, places.Count);
 
         places.ForEach(bob.ClickAt);
+        bob.RunUntil(() =>
+        {
+            Assert.False(bob.Shows("Request sent"));
+            return bob.Clans().CurrentGuild is not null;
+        });
 
         bob.Enter();
     }
