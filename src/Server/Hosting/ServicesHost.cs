@@ -53,16 +53,21 @@ public sealed class ServicesHost : IAsyncDisposable
     public static async Task<ServicesHost> StartAsync(ServicesOptions options)
     {
         var rules = GameRules.Load(options.ShippedFolder, options.DataFolder, options.SkipsTutorial);
+        var port = options.Port ?? rules.Settings.host.port;
         var database = new Database(options.DataFolder, rules);
         try
         {
             try
             {
-                return await ListenAsync(options, rules, database, options.Port ?? rules.Settings.host.port);
+                return await ListenAsync(options, rules, database, port);
             }
             catch (Exception error) when (IsPortTaken(error) && options.MayMove)
             {
                 return await ListenAsync(options, rules, database, port: 0);
+            }
+            catch (Exception error) when (IsPortTaken(error))
+            {
+                throw new IOException($"Another program has port {port}, perhaps an open game. Close it, or choose another port.", error);
             }
         }
         catch

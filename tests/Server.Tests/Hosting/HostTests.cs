@@ -13,9 +13,12 @@ public class HostTests
     public async Task A_second_host_moves_to_a_free_port_but_never_shares_the_database()
     {
         await using var first = await TestServices.StartAsync();
-        await using var second = await TestServices.StartAsync(change: options => options with { Port = new Uri(first.Root).Port });
+        var port = new Uri(first.Root).Port;
+        await using var second = await TestServices.StartAsync(change: options => options with { Port = port });
 
         Assert.NotEqual(first.Root, second.Root);
+        var taken = await Assert.ThrowsAsync<IOException>(() => TestServices.StartAsync(change: options => options with { Port = port, MayMove = false }));
+        Assert.Contains($"has port {port}", taken.Message);
         var refusal = await Assert.ThrowsAsync<StorageException>(() => ServicesHost.StartAsync(new ServicesOptions(first.Folder)));
         Assert.Equal(StorageProblem.InUse, refusal.Problem);
     }
