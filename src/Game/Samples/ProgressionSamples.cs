@@ -53,11 +53,7 @@ internal sealed class ProgressionSamples : ISampleList
     private static IEnumerator ClaimedQuest()
     {
         yield return Quests([(19, 8), (26, 2)]);
-        while (Screens.IsTransitioning())
-        {
-            yield return null;
-        }
-
+        yield return Screens.UntilAtRest();
         Screens.GetView<QuestsScreenView>(EScreen.QuestsScreen)?.ClaimQuestAtIndex(0);
     }
 

@@ -104,11 +104,7 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
         yield return ui.ShowViewAsync(EScreen.TransitionPrompt, EViewLayer.Prompt);
 
         // Also for the search screen: while that is still replacing the hub, the hub cannot be shown.
-        while (ui.IsTransitioning())
-        {
-            yield return null;
-        }
-
+        yield return ui.UntilAtRest();
         yield return Tutorial.NotifyTutorialEvent(ETutorialEvent.MainMenu);
         GamePlayEngine.EndGameplayFlow();
         yield return GameEngine.Module<ISceneModule>().LoadAndWaitForScene(heroScreenScene);

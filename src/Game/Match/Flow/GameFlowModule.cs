@@ -192,11 +192,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
         camera.ResetZoom();
         camera.ScrollTo(GamePlayEngine.Module<IMapModule>().MapLayout.Center, instant: true);
         var ui = GameEngine.Module<IUIModule>();
-        while (ui.IsTransitioning())
-        {
-            yield return null;
-        }
-
+        yield return ui.UntilAtRest();
         if (tutorialModule.IsTutorialInProgress())
         {
             yield return ui.ShowViewAsync(EScreen.TutorialBlockerPrompt, EViewLayer.Prompt);

@@ -5,6 +5,7 @@ using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Profile;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;
@@ -98,11 +99,7 @@ public abstract class SocialScreenController<TView> : ScreenController<TView>
 
         IEnumerator Wait()
         {
-            while (UIModule.IsTransitioning())
-            {
-                yield return null;
-            }
-
+            yield return UIModule.UntilAtRest();
             action();
         }
     }

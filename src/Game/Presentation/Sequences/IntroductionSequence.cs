@@ -44,11 +44,7 @@ public sealed class IntroductionSequence : BaseIntroSequence
     private static IEnumerator ShowHud()
     {
         // On a map that is loaded already, the match can be ready before the search screen has come in.
-        while (UI.IsTransitioning(EScreen.OpponentSearchScreen))
-        {
-            yield return null;
-        }
-
+        yield return UI.UntilAtRest(EScreen.OpponentSearchScreen);
         yield return UI.ShowViewAsync(EScreen.HudScreen, EViewLayer.Main, viewInfo: new CoveredHudViewInfo());
     }
 

@@ -43,7 +43,7 @@ public static class Exhibition
         var transitions = GameEngine.Module<IAppTransitionModule>();
         while (true)
         {
-            yield return Until(static () => !UI.IsTransitioning());
+            yield return UI.UntilAtRest();
             transitions.GoToGame(isReconnect: false);
             yield return Until(static () => UI.IsViewRevealed(EScreen.ResultScreen));
             yield return ResultShown;

@@ -55,11 +55,7 @@ internal sealed class MatchStart(GamePlayEngine engine, InGameStateHandler state
     {
         // Whoever tries again at once finds the last search screen still giving way to the hub.
         var screens = GameEngine.Module<IUIModule>();
-        while (screens.IsTransitioning(EScreen.OpponentSearchScreen))
-        {
-            yield return null;
-        }
-
+        yield return screens.UntilAtRest(EScreen.OpponentSearchScreen);
         yield return screens.ShowViewAsync(EScreen.OpponentSearchScreen, EViewLayer.Main);
         yield return Start(isReconnect);
     }

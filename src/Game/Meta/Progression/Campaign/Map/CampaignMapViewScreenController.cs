@@ -11,6 +11,7 @@ using Fennow.Game.Presentation.Music;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;
@@ -74,7 +75,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
     private IEnumerator FirstLoad()
     {
         var hasWonHero = campaignModule.PendingHeroUnlock.IsValid;
-        yield return UntilAtRest();
+        yield return UIModule.UntilAtRest();
         if (hasWonHero)
         {
             yield return PresentHero();
@@ -99,7 +100,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
 
         // The inventory that came with the match's result leaves the new hero out.
         yield return Fetch(inventoryModule, inventoryModule.GetInventory);
-        yield return UntilAtRest();
+        yield return UIModule.UntilAtRest();
     }
 
     /// <summary>One that fails stays pending, for the next time that the map opens.</summary>
@@ -146,7 +147,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         Screen.LoadMap(map, definition, Chapter, PlayerStage, campaignModule.MaxNumberOfChapters, campaignModule.IsFinished);
         Screen.PositionScrollingOnStage(index);
         Notify(ETutorialEvent.CampaignMapLoaded);
-        yield return UntilAtRest();
+        yield return UIModule.UntilAtRest();
     }
 
     /// <summary>Ends only with an answer. A player who gives up is led to the hub, and the map's tasks end with the map.</summary>
@@ -165,7 +166,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
                 yield break;
             }
 
-            yield return UntilAtRest();
+            yield return UIModule.UntilAtRest();
             yield return InfoPopup.UntilConfirmed(retry => InfoPopup.ShowCampaignError(retry, GiveUp));
         }
 
@@ -234,14 +235,6 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         yield return Fetch(campaignModule, () => campaignModule.GetCampaignChapterStagesRoutine(chapter));
         yield return LoadMap();
         Screen.HideClouds();
-    }
-
-    private IEnumerator UntilAtRest()
-    {
-        while (UIModule.IsTransitioning())
-        {
-            yield return null;
-        }
     }
 
     private void Notify(ETutorialEvent tutorialEvent) => GameEngine.CoroutineRunner(tutorialModule.NotifyTutorialEvent(tutorialEvent));
