@@ -97,6 +97,12 @@ public static class InfoPopup
     public static int ShowServerErrorHandlingMessage(string title, string message, string retryBtn, Action? callback = null) =>
         Show(title, message, new(retryBtn, callback));
 
+    public static int ShowOpenChestError(Action? callback = null) => ShowServerErrorHandlingMessage(
+        "Screens/PopupPrompt/TitleOpenChestError",
+        "Screens/PopupPrompt/MessageOpenChestError",
+        "Screens/PopupPrompt/ButtonOpenChestError",
+        callback);
+
     public static int ShowPaidAfterAll() => Show(
         "Screens/PopupPrompt/titlePaidAfterAll",
         "Screens/PopupPrompt/txtPaidAfterAll",

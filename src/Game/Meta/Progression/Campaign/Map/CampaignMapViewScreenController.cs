@@ -112,8 +112,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         if (open.Data?.items is not { } items)
         {
             waiting.Dispose();
-            yield return InfoPopup.UntilConfirmed(static confirm => InfoPopup.ShowServerErrorHandlingMessage(
-                "Screens/PopupPrompt/TitleOpenChestError", "Screens/PopupPrompt/MessageOpenChestError", "Screens/PopupPrompt/ButtonOpenChestError", confirm));
+            yield return InfoPopup.UntilConfirmed(InfoPopup.ShowOpenChestError);
             yield break;
         }
 

@@ -182,8 +182,7 @@ public sealed class ClanMessageBoardScreenController : SocialScreenController<Cl
         yield return open.Coroutine;
         if (open.Data?.items is not { } items)
         {
-            KeepPopup(InfoPopup.ShowServerErrorHandlingMessage(
-                "Screens/PopupPrompt/TitleOpenChestError", "Screens/PopupPrompt/MessageOpenChestError", "Screens/PopupPrompt/ButtonOpenChestError"));
+            KeepPopup(InfoPopup.ShowOpenChestError());
             yield break;
         }
 

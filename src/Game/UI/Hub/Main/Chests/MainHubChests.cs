@@ -253,9 +253,7 @@ internal sealed class MainHubChests
 
             // The prompt of the gem chests leaves it hidden.
             uiModule.RevealHub();
-            InfoPopup.ShowServerErrorHandlingMessage(
-                "Screens/PopupPrompt/TitleOpenChestError", "Screens/PopupPrompt/MessageOpenChestError", "Screens/PopupPrompt/ButtonOpenChestError",
-                tutorialModule.RepeatLesson);
+            InfoPopup.ShowOpenChestError(tutorialModule.RepeatLesson);
             yield break;
         }
 
