@@ -28,12 +28,6 @@ internal sealed class ChatService
     /// <summary>Serves one socket from its opening to its end.</summary>
     public async Task ServeAsync(HttpContext context)
     {
-        if (!context.WebSockets.IsWebSocketRequest)
-        {
-            context.Response.StatusCode = StatusCodes.Status400BadRequest;
-            return;
-        }
-
         // Without an answer to its pings a connection ends: whose line died silently would stay online.
         var accepted = await context.WebSockets.AcceptWebSocketAsync(new WebSocketAcceptContext { KeepAliveInterval = ping, KeepAliveTimeout = ping });
         await using var socket = new TextSocket(accepted, context);

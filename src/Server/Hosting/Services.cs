@@ -17,6 +17,7 @@ using Fennow.Server.Settings;
 using Fennow.Server.Shop;
 using Fennow.Server.Storage;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
 
 namespace Fennow.Server.Hosting;
 
@@ -83,9 +84,9 @@ internal sealed class Services
     public void Map(WebApplication application)
     {
         RootRoutes.Map(application, Rules);
-        application.Map($"/{ERestServiceType.game}/api", Pushes.ServeAsync);
-        application.Map(RootPath.Realtime, context => RealtimeSocket.ServeAsync(context, Realtime));
-        application.Map(RootPath.Chat, new ChatService(Rules, Clock, Database).ServeAsync);
+        MapSocket($"/{ERestServiceType.game}/api", Pushes.ServeAsync);
+        MapSocket(RootPath.Realtime, context => RealtimeSocket.ServeAsync(context, Realtime));
+        MapSocket(RootPath.Chat, new ChatService(Rules, Clock, Database).ServeAsync);
 
         IRoutes[] subjects =
         [
@@ -103,5 +104,17 @@ internal sealed class Services
         ];
         var router = new ServiceRouter(application, Database);
         Array.ForEach(subjects, subject => subject.Map(router));
+
+        // Only a websocket gets through; any other request is refused.
+        void MapSocket(string path, RequestDelegate serve) => application.Map(path, context =>
+        {
+            if (context.WebSockets.IsWebSocketRequest)
+            {
+                return serve(context);
+            }
+
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return Task.CompletedTask;
+        });
     }
 }

@@ -38,12 +38,6 @@ internal sealed class PushSockets(GameRules rules, Database database)
     /// <summary>Serves one socket from its opening to its end.</summary>
     public async Task ServeAsync(HttpContext context)
     {
-        if (!context.WebSockets.IsWebSocketRequest)
-        {
-            context.Response.StatusCode = StatusCodes.Status400BadRequest;
-            return;
-        }
-
         await using var socket = new TextSocket(await context.WebSockets.AcceptWebSocketAsync(), context);
         if (await PlayerBehindAsync(socket) is not { } player)
         {

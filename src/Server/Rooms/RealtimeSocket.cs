@@ -25,12 +25,6 @@ internal sealed class RealtimeSocket(WebSocket socket, CancellationTokenSource e
     /// <summary>Serves one socket from its opening to its end.</summary>
     public static async Task ServeAsync(HttpContext context, RealtimeService service)
     {
-        if (!context.WebSockets.IsWebSocketRequest)
-        {
-            context.Response.StatusCode = StatusCodes.Status400BadRequest;
-            return;
-        }
-
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
         using var end = new CancellationTokenSource();
         await new RealtimeSocket(socket, end).RunAsync(service);
