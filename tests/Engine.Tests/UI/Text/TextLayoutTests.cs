@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Fennow.Engine.UI;
 using Fennow.Engine.UI.Sprites;
 
@@ -157,10 +156,10 @@ public class TextLayoutTests
         return table;
     }
 
-    private static FontLibrary OpenFonts([CallerFilePath] string file = "")
+    private static FontLibrary OpenFonts()
     {
         var fonts = new FontLibrary();
-        fonts.Open(Path.GetFullPath(Path.Combine(file, "../../../../../artifacts/content/fonts")));
+        TestFonts.Open(fonts);
         return fonts;
     }
 }
