@@ -1,13 +1,12 @@
 using System.Diagnostics;
-using System.Text;
 using Fennow.Desktop.StartUp;
 using Fennow.Engine;
-using Fennow.Engine.Assets;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Game.Core;
 using Fennow.Game.Samples;
 using Fennow.Game.StartUp;
+using Fennow.Game.Tests;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
 
@@ -142,16 +141,9 @@ internal sealed class DrawingFixture : IDisposable
 
     private SceneObject Show(string root, string elements)
     {
-        Platform.Assets.Add(new OneFile($"{root}.xml", $"<{root}>{elements}</{root}>"));
+        Platform.Assets.Add(new TextFiles(($"{root}.xml", $"<{root}>{elements}</{root}>")));
         var shown = Platform.Assets.Get<Template>(root).Instantiate(Platform);
         Draw();
         return shown;
-    }
-
-    private sealed class OneFile(string name, string text) : IContentSource
-    {
-        public IEnumerable<string> Paths => [name];
-
-        public byte[]? Read(string path) => path == name ? Encoding.UTF8.GetBytes(text) : null;
     }
 }

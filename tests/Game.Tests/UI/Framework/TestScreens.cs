@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Text;
-using Fennow.Engine.Assets;
 using Fennow.Engine.Templates;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
@@ -10,28 +8,20 @@ using Fennow.Game.UI.Framework.Visuals;
 namespace Fennow.Game.Tests.UI.Framework;
 
 /// <summary>A screen manager with a few plain screens, whose steps take some frames each.</summary>
-public sealed class TestScreens : IContentSource
+public sealed class TestScreens
 {
-    private static readonly Dictionary<string, string> Views = new()
-    {
-        ["plain.xml"] = """<Screen class="PlainTestView"/>""",
-        ["animated.xml"] = """<Screen class="AnimatedTestView"/>""",
-        ["still.xml"] = """<Screen class="AnimatedTestView" isAnimated="false"/>""",
-    };
-
     private readonly UIModuleConfig config = new();
     private readonly TestGame game;
 
     public TestScreens(TestGame game)
     {
         this.game = game;
-        game.Platform.Assets.Add(this);
+        game.Platform.Assets.Add(new TextFiles(
+            ("plain.xml", """<Screen class="PlainTestView"/>"""),
+            ("animated.xml", """<Screen class="AnimatedTestView"/>"""),
+            ("still.xml", """<Screen class="AnimatedTestView" isAnimated="false"/>""")));
         game.Platform.ComponentTypes.Add(typeof(TestScreens).Assembly);
     }
-
-    IEnumerable<string> IContentSource.Paths => Views.Keys;
-
-    byte[]? IContentSource.Read(string path) => Views.TryGetValue(path, out var markup) ? Encoding.UTF8.GetBytes(markup) : null;
 
     /// <param name="view">"plain", "animated" by the default machine, "still", or anything else for one that is missing.</param>
     public TestScreens With(EScreen type, string controller = nameof(PlainTestController), string view = "plain", params EScreen[] auxiliaries)

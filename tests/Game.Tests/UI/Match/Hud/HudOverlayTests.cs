@@ -1,5 +1,4 @@
 using System.Numerics;
-using Fennow.Engine.Assets;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Game.Match;
@@ -54,15 +53,8 @@ public sealed class HudOverlayTests
 
     private static Template Hand(RunningGame game)
     {
-        game.Platform.Assets.Add(new HandTemplate());
+        game.Platform.Assets.Add(new TextFiles(("hand.xml", """<Area class="HudOverlayElement"/>""")));
         return game.Platform.Assets.Get<Template>("hand");
-    }
-
-    private sealed class HandTemplate : IContentSource
-    {
-        public IEnumerable<string> Paths => ["hand.xml"];
-
-        public byte[]? Read(string path) => Paths.Contains(path) ? """<Area class="HudOverlayElement"/>"""u8.ToArray() : null;
     }
 
     private sealed class InCorner : IHintPromptPositioner
