@@ -35,12 +35,10 @@ internal static class HostSizeBench
                 (few[round], many[round]) = (await PerSecondAsync(atSmall, act), await PerSecondAsync(atLarge, act));
             }
 
-            var ratio = Median(many.Zip(few, static (larger, smaller) => larger / smaller));
-            Console.WriteLine($"{name + " a second",-30} {Median(few),8:0} {Median(many),8:0}   the larger host does {ratio:0%} of the smaller");
+            var ratio = Measure.Median(many.Zip(few, static (larger, smaller) => larger / smaller));
+            Console.WriteLine($"{name + " a second",-30} {Measure.Median(few),8:0} {Measure.Median(many),8:0}   the larger host does {ratio:0%} of the smaller");
         }
     }
-
-    private static double Median(IEnumerable<double> rounds) => rounds.Order().ElementAt(Rounds / 2);
 
     private static async Task<ServicesHost> StartAsync(string parent, int players)
     {

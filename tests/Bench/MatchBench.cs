@@ -23,8 +23,8 @@ internal static class MatchBench
 
         var costs = Enumerable.Range(1, WarmUps + Matches).Select(Play).ToList()[WarmUps..];
         Console.WriteLine($"A match with both games, from the click on \"battle\" to its end (medians of {Matches}):");
-        Console.WriteLine($"  {Median(costs.Select(static cost => cost.Frames))} frames, {Median(costs.Select(static cost => cost.Commands))} commands, "
-            + $"{Median(costs.Select(static cost => cost.Time)).TotalSeconds:0.00} s (target 1), {Median(costs.Select(static cost => cost.Bytes)) / 1e6:0.0} MB");
+        Console.WriteLine($"  {Measure.Median(costs.Select(static cost => cost.Frames))} frames, {Measure.Median(costs.Select(static cost => cost.Commands))} commands, "
+            + $"{Measure.Median(costs.Select(static cost => cost.Time)).TotalSeconds:0.00} s (target 1), {Measure.Median(costs.Select(static cost => cost.Bytes)) / 1e6:0.0} MB");
         PrintIdleFrames();
     }
 
@@ -57,13 +57,7 @@ internal static class MatchBench
 
         var frames = Enumerable.Range(0, IdleFrames).Select(_ => (Bytes: game.RunMeasuredFrame(), Time: game.TimeOfLastFrame)).ToList();
         Console.WriteLine($"A frame of one game in which nothing happens (medians of {IdleFrames}):");
-        Console.WriteLine($"  {Median(frames.Select(static frame => frame.Time)).TotalMicroseconds:0.0} µs (target 20), {Median(frames.Select(static frame => frame.Bytes))} bytes; "
+        Console.WriteLine($"  {Measure.Median(frames.Select(static frame => frame.Time)).TotalMicroseconds:0.0} µs (target 20), {Measure.Median(frames.Select(static frame => frame.Bytes))} bytes; "
             + $"{frames.Count(static frame => frame.Bytes > 0)} of them allocate, {frames.Sum(static frame => frame.Bytes)} bytes together");
-    }
-
-    private static T Median<T>(IEnumerable<T> values)
-    {
-        T[] sorted = [.. values.Order()];
-        return sorted[sorted.Length / 2];
     }
 }

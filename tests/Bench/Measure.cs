@@ -59,8 +59,13 @@ internal static class Measure
         }
 
         Console.WriteLine($"{name,-40} {times.Max(),10:0.0} ms (longest), median {Median(times):0.0}, most work of all threads {work.Max():0.0}, median {Median(work):0.0}");
+    }
 
-        double Median(double[] values) => values.Order().ElementAt(frames / 2);
+    /// <summary>Of an even number the larger of the two in the middle.</summary>
+    public static T Median<T>(IEnumerable<T> values)
+    {
+        T[] sorted = [.. values.Order()];
+        return sorted[sorted.Length / 2];
     }
 
     // Doubling also gives the runtime the calls that it wants to see before it optimises.

@@ -15,7 +15,7 @@ internal static class TrainingBench
         {
             using var league = new BotLeague();
             List<BotMatch> matches = [.. Enumerable.Range(0, count).Select(seed => league.PlayTraining(battle, seed))];
-            var turns = matches.Select(static match => match.OwnTurns).Order().ElementAt(count / 2);
+            var turns = Measure.Median(matches.Select(static match => match.OwnTurns));
             Console.WriteLine($"{battle}: {matches.Count(static match => match.LeftWins)} of {count} won, half of them within {turns} own turns");
             foreach (var failed in matches.Where(static match => match.Failure is not null))
             {
