@@ -1,4 +1,5 @@
 using System.Net.Http.Headers;
+using Fennow.Game.Tests.Rooms;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Inventory;
@@ -67,8 +68,7 @@ internal sealed class Shopper(string root) : IDisposable
 
     public async Task<string> FetchAsync(HttpMethod method, WebCallInfo route, object? body, params object[] parameters)
     {
-        using var request = new HttpRequestMessage(method, $"{root}/{route.Service}/api{new WebCallInfo(route.Route).Fill(parameters).url}");
-        request.Content = body is null ? null : new StringContent(JSonConverter.ToJSon(body));
+        using var request = Login.Write(root, method, route, body, parameters);
         using var answer = await http.SendAsync(request);
         return await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
     }

@@ -28,6 +28,13 @@ public sealed record Login(string Root, int Account, string Token)
         return answer.IsSuccessStatusCode;
     }
 
+    /// <summary>A request as the game would send it, yet in nobody's name.</summary>
+    internal static HttpRequestMessage Write(string root, HttpMethod method, WebCallInfo route, object? body, params object[] parameters) =>
+        new(method, $"{root}/{route.Service}/api{new WebCallInfo(route.Route).Fill(parameters).url}")
+        {
+            Content = body is null ? null : new StringContent(JSonConverter.ToJSon(body)),
+        };
+
     private static T Request<T>(string root, WebCallInfo route, string? token, object? body, params object[] parameters)
     {
         using var answer = Send(root, route, token, body, parameters);
@@ -38,10 +45,8 @@ public sealed record Login(string Root, int Account, string Token)
     private static HttpResponseMessage Send(string root, WebCallInfo route, string? token, object? body, params object[] parameters)
     {
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
-        using var request = new HttpRequestMessage(
-            body is null ? HttpMethod.Get : HttpMethod.Post, $"{root}/{route.Service}/api{new WebCallInfo(route.Route).Fill(parameters).url}");
+        using var request = Write(root, body is null ? HttpMethod.Get : HttpMethod.Post, route, body, parameters);
         request.Headers.Authorization = token is null ? null : new AuthenticationHeaderValue("Bearer", token);
-        request.Content = body is null ? null : new StringContent(JSonConverter.ToJSon(body));
         return http.Send(request);
     }
 }
