@@ -8,6 +8,7 @@ using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Game.UI.Framework.Widgets;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Match.Search;
@@ -80,13 +81,6 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
         yield return FadeTip(from: 0, to: 1);
     }
 
-    private IEnumerator FadeTip(float from, float to)
-    {
-        for (var elapsed = 0f; elapsed < LerpDuration;)
-        {
-            elapsed += (float)Platform.Clock.RealFrameTime;
-            TipTxt.Color = TipTxt.Color with { A = float.Lerp(from, to, Math.Min(elapsed / LerpDuration, 1)) };
-            yield return null;
-        }
-    }
+    private IEnumerator FadeTip(float from, float to) => ScriptedTween.Over(
+        Platform.Clock, LerpDuration, fraction => TipTxt.Color = TipTxt.Color with { A = float.Lerp(from, to, fraction) });
 }
