@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Legal;
 using Fennow.Game.Backend.Requests;
@@ -13,6 +14,7 @@ using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.StartUp;
 using Fennow.Game.Tests.Backend;
 using Fennow.Game.Tests.Rooms;
+using Fennow.Protocol.Backend.Push;
 using Fennow.Server.Players;
 using Fennow.Server.Storage;
 
@@ -150,6 +152,13 @@ public sealed class RunningGame : PlayedGame, IDisposable
             return player;
         })).GetAwaiter().GetResult();
         Await(GameEngine.Module<IAccountModule>().ReinitAllAccountRelativeModules());
+    }
+
+    /// <summary>The game receives this as if the services had pushed it.</summary>
+    public void Push(object record)
+    {
+        Platform.MakeCurrent();
+        NetworkCom.SocketEvents.CallEvent(new Message { type = record.GetType().Name, payload = record });
     }
 
     /// <summary>Runs one frame and tells the bytes that the game allocated in it.</summary>

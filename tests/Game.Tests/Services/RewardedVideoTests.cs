@@ -89,11 +89,11 @@ public sealed class RewardedVideoTests : IDisposable
         game.Proxy.Answer(Report, 204);
         Watch(EPlacement.DOUBLE_COINS);
 
-        Push(other);
+        game.Push(other);
         game.Run(seconds: 14.5);
         Assert.Empty(ends);
         game.Run(seconds: 1);
-        Push(other);
+        game.Push(other);
 
         Assert.Equal([(true, null), (false, other)], ends);
     }
@@ -107,13 +107,11 @@ public sealed class RewardedVideoTests : IDisposable
 
         Watch(EPlacement.DOUBLE_COINS);
         game.Run(seconds: 14);
-        Push(reward);
+        game.Push(reward);
         game.Run(seconds: 2);
 
         Assert.Equal([(false, reward)], ends);
     }
-
-    private static void Push(object record) => NetworkCom.SocketEvents.CallEvent(new Message { type = record.GetType().Name, payload = record });
 
     private void Watch(EPlacement placement)
     {

@@ -1,6 +1,4 @@
 using Fennow.Engine.Input;
-using Fennow.Game.Backend;
-using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Social;
 using Fennow.Game.Meta.Social.Clans;
@@ -12,7 +10,6 @@ using Fennow.Game.Tests.Meta.Progression;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Hub.Navigation;
-using Fennow.Protocol.Backend.Push;
 using Fennow.Protocol.Backend.Social;
 using static Fennow.Game.Tests.Meta.Social.Clans.ClanDriver;
 
@@ -220,8 +217,7 @@ public sealed class ClanLifeTests : IDisposable
         ann.Beat(bob);
         ann.RunUntil(() => ann.Board().Objective.State == EWeeklyObjectiveState.Chest);
 
-        ann.Platform.MakeCurrent();
-        GameEngine.Module<INetworkModule>().SocketEvents.CallEvent(new Message { type = nameof(GuildObjectiveUpdatedDto), payload = new GuildObjectiveUpdatedDto { trophies = 60 } });
+        ann.Push(new GuildObjectiveUpdatedDto { trophies = 60 });
         var gold = ann.Stored.Gold;
         ann.Click("chestButton");
         ann.TakeLoot();

@@ -1,9 +1,6 @@
-using Fennow.Game.Backend;
-using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Clans.Board;
 using Fennow.Game.Tests.UI.Hub;
-using Fennow.Protocol.Backend.Push;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Tests.Meta.Social.Clans;
@@ -64,7 +61,7 @@ public sealed class GuildModuleTests : IDisposable
         clans.OnGuildJoined += _ => heard.Add("joined");
 
         clans.RefreshGuild();
-        Push(new MemberJoinedEventDto { userId = Other, name = "Wren" });
+        game.Push(new MemberJoinedEventDto { userId = Other, name = "Wren" });
         game.Run();
         game.Await(clans.RefreshGuild());
         game.Run(0.2);
@@ -80,8 +77,8 @@ public sealed class GuildModuleTests : IDisposable
     [InlineData(-1000, 5000, 0)]
     public void A_card_request_is_named_by_its_time(int later, long time, int received)
     {
-        Push(new CardRequestEventDto { userId = Other, timestamp = 5000, maxCards = 10 });
-        Push(new CardRequestEventDto { userId = Other, timestamp = 5000 + later, maxCards = 10, quantityReceived = 3 });
+        game.Push(new CardRequestEventDto { userId = Other, timestamp = 5000, maxCards = 10 });
+        game.Push(new CardRequestEventDto { userId = Other, timestamp = 5000 + later, maxCards = 10, quantityReceived = 3 });
 
         var request = Assert.Single(clans.GuildEvents.OfType<CardRequestEvent>());
         Assert.Equal((time, received), (request.Timestamp, request.QuantityReceived));
@@ -100,8 +97,8 @@ public sealed class GuildModuleTests : IDisposable
         ];
         foreach (var push in pushes)
         {
-            Push(push);
-            Push(push);
+            game.Push(push);
+            game.Push(push);
         }
 
         game.Run();
@@ -110,7 +107,4 @@ public sealed class GuildModuleTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
-
-    private static void Push(object record) =>
-        GameEngine.Module<INetworkModule>().SocketEvents.CallEvent(new Message { type = record.GetType().Name, payload = record });
 }
