@@ -75,6 +75,12 @@ public abstract class PlayedGame
         Do(new PointerReleased(place));
     }
 
+    /// <summary>Presses a key and lets go of it.</summary>
+    public void Type(Key key) => Do(new KeyPressed(key), new KeyReleased(key));
+
+    /// <summary>Writes this in the place of all that the chosen field holds.</summary>
+    public void Overwrite(string text) => Do(new KeyPressed(Key.A, KeyModifiers.Control), new KeyReleased(Key.A), new TextTyped(text));
+
     /// <summary>Gives the game this input in one frame.</summary>
     public void Do(params InputEvent[] inputs)
     {

@@ -48,7 +48,7 @@ public sealed class CheatTests
         var other = Cheats.AddCheatNoInput("Skip To Tutorial Step", "Other", static () => { });
         Cheats.AddCheatNoInput("Skip To Tutorial Step", "Default", static () => { });
         Assert.Contains("already exists in this category (Default)", game.LastLogged());
-        game.Press(Key.F1);
+        game.Type(Key.F1);
         Cheats.AddCheatNoInput("Late", "Default", static () => { });
         Assert.Contains("while the cheat panel is displayed", game.LastLogged());
 
@@ -72,7 +72,7 @@ public sealed class CheatTests
     {
         using var game = DeveloperGame.InMenu();
 
-        game.Press(window);
+        game.Type(window);
         game.Choose(list, chosen);
         if (window == Key.F4)
         {
@@ -90,8 +90,8 @@ public sealed class CheatTests
     {
         using var game = DeveloperGame.InMenu(hasOwnServices: false);
 
-        game.Press(Key.F1);
-        game.Press(Key.F4);
+        game.Type(Key.F1);
+        game.Type(Key.F4);
 
         Assert.True(game.Shows("No cheats") && game.Shows("Inspector") && !game.Shows("Skip"));
     }

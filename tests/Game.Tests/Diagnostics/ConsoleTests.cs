@@ -14,7 +14,7 @@ public sealed class ConsoleTests : IDisposable
     public ConsoleTests()
     {
         game.ExpectsErrors = true;
-        game.Press(Key.F2);
+        game.Type(Key.F2);
         game.Click("Clear");
     }
 

@@ -1,4 +1,3 @@
-using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Game.Diagnostics;
 
@@ -15,8 +14,6 @@ internal static class DeveloperGame
         return game;
     }
 
-    public static void Press(this RunningGame game, Key key) => game.Do(new KeyPressed(key), new KeyReleased(key));
-
     public static T The<T>(this RunningGame game)
         where T : class => game.Platform.Scenes.FindAll<T>(includeInactive: true).Single();
 
@@ -24,7 +21,7 @@ internal static class DeveloperGame
     public static void WriteInto(this RunningGame game, InputField field, string text)
     {
         game.ClickAt(field.Area.Bounds.Center);
-        game.Do(new KeyPressed(Key.A, KeyModifiers.Control), new TextTyped(text));
+        game.Overwrite(text);
     }
 
     /// <summary>Opens the list, scrolls to the option and clicks it.</summary>

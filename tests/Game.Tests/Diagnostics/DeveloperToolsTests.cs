@@ -24,7 +24,7 @@ public sealed class DeveloperToolsTests
     {
         using var game = RunningGame.InMenu();
 
-        Array.ForEach(Windows, window => game.Press(window.Key));
+        Array.ForEach(Windows, window => game.Type(window.Key));
         SwitchedAssert.Critical(false, "never");
 
         Assert.Empty(game.Platform.Scenes.FindAll<ToolWindow>(includeInactive: true));
@@ -37,8 +37,8 @@ public sealed class DeveloperToolsTests
         using var game = DeveloperGame.InMenu();
 
         OpenAndCloseEach(game);
-        game.Press(Key.F4);
-        game.Press(Key.F2);
+        game.Type(Key.F4);
+        game.Type(Key.F2);
         // Only in reach while the window that was opened last lies in front.
         game.Click("Miscs");
         Debug.Log("noted");
@@ -57,14 +57,14 @@ public sealed class DeveloperToolsTests
         match.RunUntilMayAct();
         OpenAndCloseEach(game);
 
-        game.Press(Key.F3);
+        game.Type(Key.F3);
         game.Run(3);
         Assert.Contains("16.7 ms (60 fps)", game.Texts);
         Assert.InRange(int.Parse(game.Texts.Single(static text => Regex.IsMatch(text, @"^\d+ms$"))[..^2]), 40, 150);
         Assert.Equal(4, game.Texts.Count(static text => Regex.IsMatch(text, @"^100\.00% \d+\.\d\d% \d+ms$")));
 
         match.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(match.Hero.Id, match.Hero.Id, new StatusDataId("SlowStatus")));
-        game.Press(Key.F4);
+        game.Type(Key.F4);
         game.Click("Refresh Statuses");
         Assert.Contains($"EntityId: {match.Hero.Id}\n\tbaseStatusId", game.LastLogged());
         game.Click("Refresh Statuses");
@@ -75,11 +75,11 @@ public sealed class DeveloperToolsTests
         Assert.Equal((false, Vector2.Zero), (input.AnyInput, game.Platform.Input.Wheel));
         game.Do(new PointerReleased(new Vector2(540, 1860)));
         Assert.False(input.AnyInputUp);
-        game.Press(Key.Escape);
+        game.Type(Key.Escape);
         game.Run(1);
         Assert.False(game.Shows("Refresh Statuses") || GameEngine.Module<IUIModule>().HasScreenOnLayer(EViewLayer.Prompt, activeScreensOnly: true));
 
-        game.Press(Key.F2);
+        game.Type(Key.F2);
         game.Click("Pause");
         var stopped = game.Platform.Clock.GameTime;
         game.Run(1);
@@ -107,9 +107,9 @@ public sealed class DeveloperToolsTests
     {
         foreach (var (key, text) in Windows)
         {
-            game.Press(key);
+            game.Type(key);
             Assert.True(game.Shows(text), text);
-            game.Press(key);
+            game.Type(key);
             Assert.False(game.Shows(text), text);
         }
     }

@@ -15,7 +15,7 @@ public sealed class InspectorTests : IDisposable
 {
     private readonly RunningGame game = DeveloperGame.InMenu();
 
-    public InspectorTests() => game.Press(Key.F4);
+    public InspectorTests() => game.Type(Key.F4);
 
     private static ISaveHandle Saves => GameEngine.Module<ISaveModule>().GetGlobalSaveHandle();
 
@@ -70,7 +70,7 @@ public sealed class InspectorTests : IDisposable
     {
         bool Says(Key key, string line)
         {
-            game.Press(key);
+            game.Type(key);
             game.Run(0.1);
             return game.Platform.Sounds.Sources.Any(source => source.Clip?.File.Contains($"MadGnome_{line}") == true);
         }

@@ -3,7 +3,6 @@ using Fennow.Game.Backend.Account;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Services.Support;
-using Fennow.Game.Tests.Meta.Progression;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;

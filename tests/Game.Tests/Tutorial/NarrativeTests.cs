@@ -39,7 +39,7 @@ public sealed class NarrativeTests
         game.Run(1);
         Assert.Equal(("Inactive Active Hidden", false, true), (Speakers, game.Shows(steps[0].Text), game.Shows(steps[1].Text)));
 
-        game.Do(new KeyPressed(Key.Enter), new KeyReleased(Key.Enter));
+        game.Type(Key.Enter);
         game.Run(1.1);
         Assert.Equal(("Active Inactive Hidden", true, 0), (Speakers, game.Shows(steps[2].Text), ends));
 

@@ -163,7 +163,7 @@ internal sealed class Pupil(PlayedGame game)
     private void EnterName(InputField field)
     {
         game.ClickAt(field.Area.Bounds.Center);
-        game.Do([new KeyPressed(Key.A, KeyModifiers.Control), new KeyReleased(Key.A), new TextTyped(Name)]);
+        game.Overwrite(Name);
         Press(Key.Enter);
 
         // The word filter answers in real time.

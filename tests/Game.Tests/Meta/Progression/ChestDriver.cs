@@ -15,8 +15,6 @@ internal static class ChestDriver
 
     public static ChestPreviewPromptView? Preview => Screens.GetView<ChestPreviewPromptView>(EScreen.ChestPreviewPrompt);
 
-    public static void Type(this RunningGame game, Key key) => game.Do(new KeyPressed(key), new KeyReleased(key));
-
     /// <summary>Waits for a chest to open, and taps through it up to its result.</summary>
     /// <returns>The words of each reward, once it has come to rest.</returns>
     public static List<string> GoThroughRewards(this RunningGame game, Action? tap = null)

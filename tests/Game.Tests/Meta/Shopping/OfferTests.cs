@@ -4,7 +4,6 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Shop.Offers;
-using Fennow.Game.Tests.Meta.Progression;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;

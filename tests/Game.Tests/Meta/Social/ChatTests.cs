@@ -125,7 +125,7 @@ public sealed class ChatTests : IDisposable
     private static void Say(RunningGame game, string text)
     {
         game.Write("messageInput", text);
-        game.Do(new KeyPressed(Key.Enter), new KeyReleased(Key.Enter));
+        game.Type(Key.Enter);
     }
 
     private (RunningGame Ann, RunningGame Bob) TwoInTheChat()

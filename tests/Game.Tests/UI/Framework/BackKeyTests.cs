@@ -1,6 +1,5 @@
 using Fennow.Engine.Input;
 using Fennow.Game.Samples;
-using Fennow.Game.Tests.Meta.Progression;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;

@@ -1,7 +1,6 @@
 using Fennow.Engine.Input;
 using Fennow.Engine.Localisation;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Tests.Meta.Progression;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;

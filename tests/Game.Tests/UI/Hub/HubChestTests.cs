@@ -223,7 +223,7 @@ public sealed class HubChestTests : IDisposable
             game.Do(new KeyPressed(Key.Tab));
             return game.Platform.Interface.Focus.Selected?.Name == control;
         });
-        game.Do(new KeyPressed(Key.Enter), new KeyReleased(Key.Enter));
+        game.Type(Key.Enter);
     }
 
     private void TakeTheLoot()
@@ -231,7 +231,7 @@ public sealed class HubChestTests : IDisposable
         game.RunUntil(() => Screens.IsViewRevealed(EScreen.ChestOpeningPrompt));
         game.RunUntil(() =>
         {
-            game.Do(new KeyPressed(Key.Space), new KeyReleased(Key.Space));
+            game.Type(Key.Space);
             return !Screens.IsViewLoaded(EScreen.ChestOpeningPrompt);
         });
         game.RunUntil(() => Screens.IsViewRevealed(EScreen.MainHubScreen) && Screens.IsViewRevealed(EScreen.NavigationAuxiliary));

@@ -5,7 +5,6 @@ using Fennow.Engine.Localisation;
 using Fennow.Engine.UI;
 using Fennow.Game.Core;
 using Fennow.Game.Samples;
-using Fennow.Game.Tests.Meta.Progression;
 using Fennow.Game.Tests.UI.Framework;
 using Fennow.Game.UI.Framework.Reading;
 using Fennow.Game.UI.Framework.Screens;

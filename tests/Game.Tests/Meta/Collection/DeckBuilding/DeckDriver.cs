@@ -69,10 +69,10 @@ internal sealed class DeckDriver(RunningGame game, bool usesKeyboard = false)
             for (var i = 0; !focus.IsVisible || focus.Selected != control.Object; i++)
             {
                 Assert.True(i < MostTabs, $"The keyboard does not get to {control.Object}.");
-                game.Do(new KeyPressed(Key.Tab), new KeyReleased(Key.Tab));
+                game.Type(Key.Tab);
             }
 
-            game.Do(new KeyPressed(Key.Enter), new KeyReleased(Key.Enter));
+            game.Type(Key.Enter);
         }
         else
         {
@@ -93,7 +93,7 @@ internal sealed class DeckDriver(RunningGame game, bool usesKeyboard = false)
 
     public void Back()
     {
-        game.Do(new KeyPressed(Key.Escape), new KeyReleased(Key.Escape));
+        game.Type(Key.Escape);
         Rest();
     }
 

@@ -1,4 +1,3 @@
-using Fennow.Engine.Input;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Clans.Board;
@@ -68,7 +67,7 @@ internal static class ClanDriver
     public static void Write(this RunningGame game, string input, string text)
     {
         game.Click(input);
-        game.Do(new KeyPressed(Key.A, KeyModifiers.Control), new TextTyped(text));
+        game.Overwrite(text);
     }
 
     /// <summary>Presses the form's button, and lets no time pass while the word filter answers.</summary>

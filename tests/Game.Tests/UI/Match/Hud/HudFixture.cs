@@ -100,7 +100,7 @@ internal sealed class HudFixture : IDisposable
     {
         foreach (var key in keys)
         {
-            Game.Do(new KeyPressed(key), new KeyReleased(key));
+            Game.Type(key);
             Game.Run();
         }
     }
