@@ -4,6 +4,7 @@ using Fennow.Game.Backend;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Tests.Meta.Social.Clans;
+using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend;
 using static Fennow.Game.Tests.Meta.Social.Clans.ClanDriver;

@@ -44,6 +44,13 @@ internal static class HubDriver
         game.Run(0.5);
     }
 
+    /// <summary>Until no screen moves and nothing covers them.</summary>
+    public static void Rest(this RunningGame game)
+    {
+        game.Run();
+        game.RunUntil(() => !Screens.IsTransitioning() && !Screens.IsViewLoaded(EScreen.ProcessingModal));
+    }
+
     public static void OpenSettings(this RunningGame game)
     {
         game.Click("settingsButton");

@@ -111,6 +111,6 @@ internal sealed class DeckDriver(RunningGame game, bool usesKeyboard = false)
     private void Rest()
     {
         game.Settle();
-        game.RunUntil(static () => !Screens.IsTransitioning() && !Screens.IsViewLoaded(EScreen.ProcessingModal));
+        game.Rest();
     }
 }

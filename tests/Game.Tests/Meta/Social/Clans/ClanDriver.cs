@@ -37,13 +37,6 @@ internal static class ClanDriver
 
     public static ClanNavigationAuxiliaryView Tabs(this RunningGame game) => game.View<ClanNavigationAuxiliaryView>(EScreen.ClanNavigationAuxiliary);
 
-    /// <summary>Until no screen moves and nothing covers them.</summary>
-    public static void Rest(this RunningGame game)
-    {
-        game.Run();
-        game.RunUntil(() => !Screens.IsTransitioning() && !Screens.IsViewLoaded(EScreen.ProcessingModal));
-    }
-
     public static void Expect(this RunningGame game, string text) => game.RunUntil(() => game.Shows(text), text);
 
     public static void GoTo(this RunningGame game, NavigationAuxiliaryController.EMenu menu)
