@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using Fennow.Game.Match.Board;
 using Fennow.Protocol.Identifiers;
 
@@ -10,29 +9,30 @@ namespace Fennow.Game.Match.Spells.Targeting.Computations;
 /// </summary>
 internal abstract class BaseTargetComputation
 {
-    private static readonly FrozenDictionary<ESpellTargetComputation, BaseTargetComputation> Kinds =
-        new Dictionary<ESpellTargetComputation, BaseTargetComputation>
-        {
-            [ESpellTargetComputation.ValidTiles] = new ValidTilesTargetComputation(),
-            [ESpellTargetComputation.ValidTargetsInAoe] = new ValidTargetsInAoeTargetComputation(),
-            [ESpellTargetComputation.Shove] = new ShoveTargetComputation(),
-            [ESpellTargetComputation.ValidTargets] = new ValidTargetsTargetComputation(),
-            [ESpellTargetComputation.ValidTargetsInOrientedAoe] = new ValidTargetsInOrientedAoeTargetComputation(),
-            [ESpellTargetComputation.AllValidTargetsOnBoard] = new AllValidTargetsOnBoardTargetComputation(),
-            [ESpellTargetComputation.ValidTargetsInOrientedAoeFromOrigin] = new ValidTargetsInOrientedAoeFromOriginTargetComputation(),
-            [ESpellTargetComputation.ValidTargetsInAoeFromSource] = new ValidTargetsInAoeFromSourceTargetComputation(),
-        }.ToFrozenDictionary();
-
     protected static IGridModule Grid => GamePlayEngine.Module<IGridModule>();
 
     protected static ISpellModule Spells => GamePlayEngine.Module<ISpellModule>();
 
     /// <summary>By the computation that the spell names.</summary>
     public static List<SpellTarget> TargetsOf(SpellDefinition spell, int[] targetTiles, EntityId casterId) =>
-        [.. Kinds[spell.TargetComputation].ComputeSpellTargets(spell, targetTiles, casterId)];
+        [.. For(spell.TargetComputation).ComputeSpellTargets(spell, targetTiles, casterId)];
 
     public static IEnumerable<EntityId> GetAvailableTargetsInArea(TargetValidationBlock validations, int[] area, EntityId casterId) =>
         area.SelectMany(Grid.GetEntitiesOnTile).Where(id => validations.IsValid(casterId, id));
 
     protected abstract IEnumerable<SpellTarget> ComputeSpellTargets(SpellDefinition spell, int[] targetTiles, EntityId casterId);
+
+    /// <summary>No dictionary: compiling one for its key would hold up the first aim of a match.</summary>
+    private static BaseTargetComputation For(ESpellTargetComputation computation) => computation switch
+    {
+        ESpellTargetComputation.ValidTiles => new ValidTilesTargetComputation(),
+        ESpellTargetComputation.ValidTargetsInAoe => new ValidTargetsInAoeTargetComputation(),
+        ESpellTargetComputation.Shove => new ShoveTargetComputation(),
+        ESpellTargetComputation.ValidTargets => new ValidTargetsTargetComputation(),
+        ESpellTargetComputation.ValidTargetsInOrientedAoe => new ValidTargetsInOrientedAoeTargetComputation(),
+        ESpellTargetComputation.AllValidTargetsOnBoard => new AllValidTargetsOnBoardTargetComputation(),
+        ESpellTargetComputation.ValidTargetsInOrientedAoeFromOrigin => new ValidTargetsInOrientedAoeFromOriginTargetComputation(),
+        ESpellTargetComputation.ValidTargetsInAoeFromSource => new ValidTargetsInAoeFromSourceTargetComputation(),
+        _ => throw new ArgumentOutOfRangeException(nameof(computation), computation, "No such computation of targets"),
+    };
 }
