@@ -37,6 +37,9 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     private bool deckUpdated;
     private bool manaUpdated;
 
+    /// <summary>By the end of a match the behaviours have done all that they can.</summary>
+    private bool hasPlayedMatch;
+
     public event Action? Deciding;
 
     public event Action<AiBehaviour?, AiBehaviorInfo>? Decided;
@@ -61,6 +64,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
         aiBlackboards.Clear();
         givenDifficulties.Clear();
         (lastTurn, actingPlayer, waitDeckUpdate) = (-1, PlayerId.Invalid, false);
+        hasPlayedMatch = true;
         base.OnDisable();
     }
 
@@ -72,6 +76,22 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
         deck.AiDeckChange += () => deckUpdated |= actingPlayer == playerModule.RemotePlayerId;
         GamePlayEngine.Module<IManaModule>().ManaChange += player => manaUpdated |= player == actingPlayer;
         GamePlayEngine.Module<ISpellModule>().SpellCast += OnSpellCast;
+    }
+
+    /// <summary>Asks for an action that nobody will see, and takes nothing from the match's chance.</summary>
+    private static void Try(Entity unit, AiBehaviour behaviour)
+    {
+        var platform = GameEngine.Platform;
+        var chance = platform.Random;
+        platform.Random = new Random(0);
+        try
+        {
+            new AiDecision([(new AiUnit(unit, new AiBlackboard()), new AiEntity { Behaviours = [behaviour] })]).Make();
+        }
+        finally
+        {
+            platform.Random = chance;
+        }
     }
 
     private void OnSpellCast(SpellId spell, EntityId caster) => waitDeckUpdate |=
@@ -86,6 +106,11 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
         }
 
         waitDeckUpdate = false;
+        if (!hasPlayedMatch)
+        {
+            StartCoroutine(Rehearse(playerId));
+        }
+
         yield return new WaitForSeconds(Config.AiWaitTime);
         while (AppState != GamePlayEngine.AppState.Running || !GamePlayEngine.IsAtRest || GamePlayEngine.IsResynching)
         {
@@ -95,6 +120,27 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
         if (clockModule.CurrentTurn == turn && clockModule.EffectiveState.RemainingTime > clockModule.TimerEndingOffset)
         {
             Act(playerId, registerAction);
+        }
+    }
+
+    /// <summary>
+    /// Asks each behaviour once during the pause, one a frame, and forgets the answers. Otherwise the decision's frame would
+    /// wait until all that the behaviours call for the first time is compiled.
+    /// </summary>
+    private IEnumerator Rehearse(PlayerId playerId)
+    {
+        // By then the room has given the turn's mana, without which most behaviours say no at once.
+        yield return new WaitForSeconds(Config.AiWaitTime / 2);
+        foreach (var unit in UnitsOf(playerId).ToList())
+        {
+            foreach (var behaviour in SetOf(unit).Behaviours)
+            {
+                yield return null;
+                if (GamePlayEngine.IsAtRest && !GamePlayEngine.IsResynching && entityModule.GetEntity(unit.Id).Exists)
+                {
+                    Try(unit, behaviour);
+                }
+            }
         }
     }
 
@@ -123,10 +169,10 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
             aiBlackboards.Clear();
         }
 
-        return new AiDecision(entityModule.GetEntities(playerId, Config.ValidationUnit)
-            .Where(static entity => entity.IsUnit)
-            .Select(entity => (new AiUnit(entity, BlackboardOf(entity.Id)), SetOf(entity))));
+        return new AiDecision(UnitsOf(playerId).Select(entity => (new AiUnit(entity, BlackboardOf(entity.Id)), SetOf(entity))));
     }
+
+    private IEnumerable<Entity> UnitsOf(PlayerId playerId) => entityModule.GetEntities(playerId, Config.ValidationUnit).Where(static entity => entity.IsUnit);
 
     private AiBlackboard BlackboardOf(EntityId id) => aiBlackboards.TryGetValue(id, out var known) ? known : aiBlackboards[id] = new AiBlackboard();
 

@@ -97,6 +97,18 @@ public sealed class DecisionTests
     }
 
     [Fact]
+    public void What_it_tries_out_during_the_pause_takes_nothing_from_the_matchs_chance()
+    {
+        using var match = Begin(Lane, "ours b2, theirs e2", cards: "DuzevaLightning");
+        match.Game.Platform.Random = new Random(5);
+
+        match.Module<IAiModule>().PlayFor(LocalMatch.First, Difficulty.HARD);
+        match.Pass(seconds: 2.9);
+
+        Assert.Equal(new Random(5).Next(), match.Game.Platform.Random.Next());
+    }
+
+    [Fact]
     public void A_decision_waits_for_the_connection_and_dies_with_its_turn()
     {
         using var match = Begin(Lane, "ours b2, theirs c2");
