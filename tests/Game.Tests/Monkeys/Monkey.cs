@@ -178,7 +178,7 @@ internal sealed class Monkey(RunningGame game, Random random)
 
         return GamePlayEngine.Module<IEntityModule>().GetEntities(piece => piece.IsUnit && piece.OwnerId == match.Id)
             .Select(static unit => new UnitOrders(unit))
-            .SelectMany(static orders => orders.MoveCandidates.Append(orders.Origin));
+            .SelectMany(static orders => orders.Destinations.Append(orders.Origin));
     }
 
     private bool LosesPatience()

@@ -8,6 +8,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Ai;
 using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Presentation.Camera;
@@ -204,7 +205,9 @@ internal sealed class Pupil(PlayedGame game)
 
         if (player.IsWaitingForAction && advice.BehaviourType != EBehaviourType.EndTurn)
         {
-            ClickTile(advice.TargetTile);
+            ClickTile(advice.BehaviourType == EBehaviourType.Move
+                ? new UnitOrders(match.Module<IEntityModule>().GetEntity(advice.EntityId)).EndOf(advice.Path)
+                : advice.TargetTile);
         }
 
         game.Run(seconds: 0.6);

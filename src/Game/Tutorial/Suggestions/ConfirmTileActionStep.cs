@@ -1,6 +1,9 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
+using Fennow.Game.Match;
 using Fennow.Game.Match.Ai;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
 
 namespace Fennow.Game.Tutorial.Suggestions;
 
@@ -33,7 +36,9 @@ public sealed class ConfirmTileActionStep : BoardActionStep
     {
         needsConfirmation = Info.BehaviourType is not (EBehaviourType.CastSpell or EBehaviourType.Ability)
             || !GameEngine.Module<IDatabasesModule>().Spells[Info.SpellToCast].AutoCastOnSelf;
-        focusTile = SelectionTarget == ESelectionTarget.Source ? TileOfUnit : Info.TargetTile;
+        focusTile = SelectionTarget == ESelectionTarget.Source ? TileOfUnit
+            : Info.BehaviourType == EBehaviourType.Move ? new UnitOrders(GamePlayEngine.Module<IEntityModule>().GetEntity(Info.EntityId)).EndOf(Info.Path)
+            : Info.TargetTile;
         return PointAt(focusTile);
     }
 }

@@ -189,7 +189,7 @@ internal sealed class ScriptedPlayer
     private static void PutDown() => Controller.Hud.DeselectCard();
 
     private static List<int> FreeTiles(UnitOrders orders) =>
-        [.. orders.MoveCandidates.Where(static tile => ((IInternalInputModule)Input).UnitOn(tile) is null)];
+        [.. orders.Destinations.Where(static tile => ((IInternalInputModule)Input).UnitOn(tile) is null)];
 
     private static IEnumerable<int> Tiles() => Enumerable.InfiniteSequence(0, 1).TakeWhile(GridModule.IsTile);
 

@@ -88,7 +88,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         inputModule.Choice = null;
     }
 
-    public bool AcceptsTile(int tile) => DisplayState == EDisplayState.Movement && orders is not null && orders.MoveCandidates.Contains(tile);
+    public bool AcceptsTile(int tile) => DisplayState == EDisplayState.Movement && orders is not null && orders.Destinations.Contains(tile);
 
     public bool AcceptsUnit(EntityId unit) => entityModule.GetPlayerId(unit) == playerId || orders?.Attack(unit, []) is not null;
 
@@ -230,6 +230,12 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         else if (!pathNodes.Contains(tile))
         {
             pathNodes.Add(tile);
+            if (selected.EndOf(selected.PathThrough(pathNodes)) != tile)
+            {
+                // A guard would hold it up on an earlier waypoint; straight on it gets there.
+                pathNodes.RemoveRange(0, pathNodes.Count - 1);
+            }
+
             Prepare(selected.MoveThrough(pathNodes));
         }
     }

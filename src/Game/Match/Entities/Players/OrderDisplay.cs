@@ -20,10 +20,10 @@ internal sealed class OrderDisplay(IGridModule gridModule)
         var opponent = GamePlayEngine.Module<IPlayerModule>().OpponentId(orders.Unit.OwnerId);
         var guarded = GamePlayEngine.Module<IGuardZoneModule>().GetDisplayedGuardZone(opponent);
         Clear();
-        range.ShowZone(orders.MoveCandidates, EGridHighlightType.MoveRange);
+        range.ShowZone(orders.Destinations, EGridHighlightType.MoveRange);
         range.ShowZone([.. orders.Targets.Select(gridModule.GetEntityTile)], EGridHighlightType.AttackZone);
         range.ShowZone(guarded, EGridHighlightType.GuardZone);
-        range.ShowGuardStoppers(orders.MoveCandidates.Intersect(guarded).Where(tile => tile != orders.Origin));
+        range.ShowGuardStoppers(orders.Destinations.Intersect(guarded).Where(tile => tile != orders.Origin));
     }
 
     public void ShowAttackRange(UnitOrders orders)

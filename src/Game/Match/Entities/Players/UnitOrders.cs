@@ -43,6 +43,9 @@ public sealed class UnitOrders
     /// <summary>The tiles on which a move may end, its own among them; none when it cannot move.</summary>
     public IReadOnlyList<int> MoveCandidates => field ??= CanMove ? TilesWithin(MoveRange) : [];
 
+    /// <summary>Those of them that a person can choose: a guard on the way there would hold it up before the others.</summary>
+    public IReadOnlyList<int> Destinations => field ??= [.. MoveCandidates.Where(tile => tile == Origin || EndOf(PathThrough([tile])) == tile)];
+
     /// <summary>The units that it can attack, if need be after a move.</summary>
     public IEnumerable<EntityId> Targets =>
         entityModule.GetEntityIds(static other => other.IsUnit).Where(other => Attack(other, []) is not null);
@@ -78,7 +81,7 @@ public sealed class UnitOrders
         return spellModule.GetSpellArea(attack.CastPattern, attack.NeedLineOfSight && !ignoreSight, from, Unit.Id);
     }
 
-    /// <summary>The move over these of the <see cref="MoveCandidates"/>, one after the other.</summary>
+    /// <summary>The move over these of the <see cref="Destinations"/>, one after the other.</summary>
     public MovementResult MoveThrough(IEnumerable<int> waypoints) => new(Unit.Id, PathThrough(waypoints), null, SpellId.Invalid);
 
     /// <summary>The attack from the nearest tile that allows it and that no guard keeps it from; nothing where there is none.</summary>
@@ -136,15 +139,18 @@ public sealed class UnitOrders
         return path;
     }
 
+    /// <summary>The tile on which a guard ends the move, or else its last. A trap may end it, too, but of those the player does not know.</summary>
+    public int EndOf(TilePath path)
+    {
+        var guards = gridModule.GetTeamFlag(EGridFlag.Guard_Team0, EEntitySide.Enemy, Unit.OwnerId) & ~gridModule.FlagBypass.GetGridBypassFlag(Unit.Id);
+        var last = path.Tiles[^1];
+        return entityModule.GetEntityMovementType(Unit.Id) == EMovementType.FLY ? last
+            : path.Tiles.Skip(1).FirstOrDefault(tile => gridModule.TileHasFlag(tile, guards) && gridModule.IsFreeFor(tile, Unit.Id), last);
+    }
+
     /// <summary>The tiles from which it could hit the unit, the nearest first.</summary>
     private IEnumerable<int> AttackOrigins(EntityId target) =>
         CanCombat ? Standpoints.Where(from => TargetsFrom(from).Exists(enemy => enemy.Id == target)) : [];
 
-    /// <summary>Whether a guard stops it before the end. A trap may, too, but of those the player does not know.</summary>
-    private bool IsHeldUp(TilePath path)
-    {
-        var guards = gridModule.GetTeamFlag(EGridFlag.Guard_Team0, EEntitySide.Enemy, Unit.OwnerId) & ~gridModule.FlagBypass.GetGridBypassFlag(Unit.Id);
-        return entityModule.GetEntityMovementType(Unit.Id) != EMovementType.FLY
-            && path.Tiles.Skip(1).SkipLast(1).Any(tile => gridModule.TileHasFlag(tile, guards) && gridModule.IsFreeFor(tile, Unit.Id));
-    }
+    private bool IsHeldUp(TilePath path) => EndOf(path) != path.Tiles[^1];
 }

@@ -123,6 +123,24 @@ public sealed class UnitOrderTests
 
     [Theory]
     [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
+    public void A_tile_behind_a_guard_is_neither_marked_nor_taken_except_by_who_flies(bool isRight)
+    {
+        using var seat = new Seat(isRight, "flat 6x3").Hero("a2").Unit("bee", "a3").Unit("foe guard", "c2", "MadGnome").Begin();
+        Assert.Equal("a1 a2 b1 b2 b3", seat.Zone(EGridHighlightType.MoveRange));
+
+        // As any tile out of reach it cancels, so that the second tap orders nobody about.
+        Assert.Equal("", seat.Tap("d1 b1").Wait().Actions);
+
+        // A guard on the way to a second waypoint leaves the second.
+        Assert.Equal("move a2 a1", seat.Tap("a2 b1 a1 a1").Wait().Actions);
+
+        seat.Tap("a3");
+        Assert.Contains("d1", seat.Zone(EGridHighlightType.MoveRange));
+        Assert.EndsWith("d1", seat.Tap("d1 d1").Wait().Actions);
+    }
+
+    [Theory]
+    [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
     public void A_portrait_takes_command_of_the_hero_and_lets_it_go(bool isRight)
     {
         using var seat = new Seat(isRight).Hero("b4").Begin();
