@@ -35,6 +35,9 @@ public class HumanController : BasePlayerController
     /// <summary>A turn opens with the hero selected, but not before its start has played out: that may change what the hero can do.</summary>
     private bool opensWithHero;
 
+    /// <summary>The unit that was selected before a spell or a resynchronisation came in between. It takes orders again as soon as the player may act.</summary>
+    private EntityId interruptedUnit = EntityId.Invalid;
+
     /// <summary>Whether what is being aimed takes the place of the hero's attack.</summary>
     private bool isAimingCombatAction;
 
@@ -56,6 +59,7 @@ public class HumanController : BasePlayerController
         Hud.SummonMinion += OnMinionSummon;
         Hud.ActivateAbility += OnAbilitySelected;
         Hud.HeroSelected += OnHeroSelected;
+        GamePlayEngine.Resynced += OnResynced;
     }
 
     public event Action<EntityId, EDisplayState>? UnitSelected;
@@ -100,6 +104,9 @@ public class HumanController : BasePlayerController
         }
     } = SpellId.Invalid;
 
+    /// <summary>A lesson selects nothing by itself: the player is to learn it.</summary>
+    private static bool IsLed => GameEngine.FindModule<ITutorialModule>()?.IsTutorialInProgress() == true;
+
     private Entity Hero => EntityModule.GetPlayerHero(PlayerId);
 
     public override void GameSetupComplete() => ReportReady();
@@ -109,7 +116,7 @@ public class HumanController : BasePlayerController
         clockModule.TimerEnding -= EndTurn;
         clockModule.TimerEnding += EndTurn;
         Hud.RemoveTimerLock();
-        opensWithHero = GameEngine.FindModule<ITutorialModule>()?.IsTutorialInProgress() != true;
+        (opensWithHero, interruptedUnit) = (!IsLed, EntityId.Invalid);
     }
 
     public override void EndTurn()
@@ -131,6 +138,13 @@ public class HumanController : BasePlayerController
         }
     }
 
+    /// <summary>The same for a resynchronisation, after which the selected unit takes orders again.</summary>
+    public void InterruptChoice()
+    {
+        Interrupt();
+        CancelChoice();
+    }
+
     public void ShowSelectedCharacterVfx(EntityId id, bool enabled)
     {
         selectionMarker?.Dispose(isInstant: true);
@@ -140,6 +154,7 @@ public class HumanController : BasePlayerController
     public override void Dispose()
     {
         clockModule.TimerEnding -= EndTurn;
+        GamePlayEngine.Resynced -= OnResynced;
         ShowSelectedCharacterVfx(EntityId.Invalid, enabled: false);
         Hud.Dispose();
         base.Dispose();
@@ -152,6 +167,10 @@ public class HumanController : BasePlayerController
         {
             opensWithHero = false;
             OnHeroSelected(PlayerId);
+        }
+        else
+        {
+            GoOnWithInterruptedUnit();
         }
     }
 
@@ -204,6 +223,36 @@ public class HumanController : BasePlayerController
 
     private void Toggle(EntityId id) => Select(id == EntityModule.SelectedEntityId ? EntityId.Invalid : id);
 
+    private void Interrupt()
+    {
+        if (EntityModule.SelectedEntityId.IsValid && !IsLed)
+        {
+            interruptedUnit = EntityModule.SelectedEntityId;
+        }
+    }
+
+    private void OnResynced()
+    {
+        if (IsWaitingForAction)
+        {
+            GoOnWithInterruptedUnit();
+        }
+    }
+
+    private void GoOnWithInterruptedUnit()
+    {
+        TakeOrdersAgain(interruptedUnit);
+        interruptedUnit = EntityId.Invalid;
+    }
+
+    private void TakeOrdersAgain(EntityId id)
+    {
+        if (EntityModule.GetEntity(id) is { IsUnit: true } unit && unit.OwnerId == PlayerId && new UnitOrders(unit).CanAct)
+        {
+            movementController.Activate(id);
+        }
+    }
+
     private void StopChoosing()
     {
         movementController.Deactivate();
@@ -226,9 +275,9 @@ public class HumanController : BasePlayerController
     {
         var wasAiming = spellController.IsActive;
         StopChoosing();
-        if (wasAiming && EntityModule.GetEntity(EntityModule.SelectedEntityId) is { IsUnit: true } unit && unit.OwnerId == PlayerId && new UnitOrders(unit).CanAct)
+        if (wasAiming)
         {
-            movementController.Activate(unit.Id);
+            TakeOrdersAgain(EntityModule.SelectedEntityId);
         }
     }
 
@@ -358,6 +407,7 @@ public class HumanController : BasePlayerController
         StopChoosing();
         var actionType = spellModule.GetSpellActionCost(cast.SpellId);
         ActionAnalytics.Cast(cast.SpellId);
+        Interrupt();
         Select(EntityId.Invalid);
         Hud.View?.CastSpell(cast.SpellId);
         RegisterCast(cast.Caster, cast.Tiles, cast.SpellId, actionType);

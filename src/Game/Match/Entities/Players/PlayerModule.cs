@@ -107,7 +107,7 @@ public sealed class PlayerModule : BaseGameplayModule, IPlayerModule
     // Paths and targets were worked out on the board that is about to be corrected.
     protected override IEnumerator OnResync()
     {
-        Human?.CancelChoice();
+        Human?.InterruptChoice();
         yield break;
     }
 }

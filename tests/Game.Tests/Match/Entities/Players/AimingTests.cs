@@ -11,7 +11,7 @@ public sealed class AimingTests
 {
     private const bool OneTap = true, TwoTaps = false;
 
-    /// <summary>The hero stands on b4, an enemy on d4, the enemy's hero on i7. The area is what the board shows in red afterwards.</summary>
+    /// <summary>The hero stands on b4, an enemy on d4, the enemy's hero on i7. The area is what the board shows in red while the card is aimed.</summary>
     private static readonly (string Card, bool IsOneTap, string Taps, string Sent, string Area)[] stories =
     [
         ("SunBolt", TwoTaps, "d4", "", "d4"),
@@ -49,9 +49,16 @@ public sealed class AimingTests
 
         seat.Tap(taps).Wait();
 
-        Assert.Equal((sent, area), (seat.Actions, seat.Zone(EGridHighlightType.AttackZone)));
+        Assert.Equal(sent, seat.Actions);
         Assert.Equal(sent.Length > 0 ? ["cast"] : [], seat.HudCalls);
-        Assert.Equal(sent.Length > 0, seat.IsBoardClear);
+        if (sent.Length > 0)
+        {
+            Assert.Equal((EDisplayState.Movement, ""), (seat.Player.CurrentSelectionState, seat.Marks));
+        }
+        else
+        {
+            Assert.Equal(area, seat.Zone(EGridHighlightType.AttackZone));
+        }
     }
 
     [Theory]

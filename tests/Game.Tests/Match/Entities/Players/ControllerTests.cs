@@ -64,15 +64,40 @@ public sealed class ControllerTests
         Assert.Equal("move b4 c4", seat.Tap("c4").Wait().Actions);
     }
 
-    [Fact]
-    public void A_resynchronisation_drops_the_order_that_was_being_given()
+    [Theory]
+    [InlineData("hero", "move b4 c4")]
+    [InlineData("gnome", "move b1 c1")]
+    [InlineData("", "")]
+    public void A_resynchronisation_drops_the_order_that_was_being_given_but_not_the_selection(string selected, string sent)
     {
-        using var seat = new Seat(isRight: false).Hero("b4").Begin().Tap("d4");
+        using var seat = new Seat(isRight: false).Hero("b4").Unit("gnome", "b1", "MadGnome").Begin();
+        seat.Tap(selected switch { "hero" => "d4", "gnome" => "b1 d1", _ => "i7" });
 
         seat.Match.Run(seat.Match.Local.Resync());
 
-        Assert.True(seat.IsBoardClear);
-        Assert.Equal("move b4 c4", seat.Tap("d4 b4 c4 c4").Wait().Actions);
+        Assert.Equal(("", selected.Length == 0), (seat.Marks, seat.IsBoardClear));
+        Assert.Equal(sent, seat.Tap(selected == "gnome" ? "c1 c1" : "c4 c4").Wait().Actions);
+    }
+
+    [Fact]
+    public void After_a_card_the_unit_that_was_selected_before_it_takes_orders_again_if_it_still_can()
+    {
+        using var seat = new Seat(isRight: false).Hero("b4", cards: ["SunBolt", "FireBall"]).Unit("gnome", "b1", "MadGnome").Unit("foe", "d4", "RukGolem").Begin(isOneTap: true);
+
+        seat.Tap("b1");
+        Cast("SunBolt");
+        Assert.Equal(seat.Match.Id(seat["gnome"]), seat.Player.SelectedEntity);
+        Assert.Equal("SunBolt01 d4, move b1 c1", seat.Tap("c1").Wait().Actions);
+
+        // Nobody was selected before this one.
+        Cast("FireBall");
+        Assert.False(seat.Player.SelectedEntity.IsValid);
+
+        void Cast(string card)
+        {
+            seat.Hud.SelectCard(seat.Match.Spell(card));
+            seat.Tap("d4").Wait();
+        }
     }
 
     [Fact]
