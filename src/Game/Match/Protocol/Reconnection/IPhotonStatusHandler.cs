@@ -16,6 +16,9 @@ public interface IPhotonStatusHandler
 
     bool IsInRoom { get; }
 
+    /// <summary>Whether this client is in the room, and has heard nothing of the other one for longer than its pings take.</summary>
+    bool IsOpponentAway { get; }
+
     /// <summary>When the last ping of either player ran here, in epoch milliseconds.</summary>
     long LastPing { get; }
 }

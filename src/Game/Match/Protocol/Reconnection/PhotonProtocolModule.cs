@@ -23,11 +23,17 @@ public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule 
 {
     private const int DisconnectTimeoutMs = 10000;
     private const float PingSeconds = 5;
+
+    /// <summary>One ping may be late or lost, two in a row are not.</summary>
+    private const float LongestSilenceSeconds = (2 * PingSeconds) + 1;
     private const int ReconnectAttempts = 25;
     private const float SecondsPerAttempt = 1;
 
     private IMatchmaking? matchmaking;
     private FrameTask? reconnectCoroutine;
+
+    /// <summary>Nothing before the first event of the other player. The bot sends none.</summary>
+    private double? opponentHeardAt;
 
     public event Action? Reconnected;
 
@@ -45,9 +51,13 @@ public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule 
 
     public bool IsInRoom => client.IsInRoom;
 
+    public bool IsOpponentAway => client.IsInRoom && Now - opponentHeardAt > LongestSilenceSeconds;
+
     public long LastPing { get; private set; }
 
     private static Log Log => GameEngine.Platform.Log;
+
+    private static double Now => GameEngine.Platform.Clock.RealTime;
 
     public IMatchmaking Matchmake(EBattleType battleType)
     {
@@ -82,10 +92,11 @@ public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule 
 
     public override void OnDisable()
     {
-        PhotonRoomId = "";
+        (PhotonRoomId, opponentHeardAt) = ("", null);
         client.ConnectionLost -= OnConnectionFail;
         client.Disconnected -= OnDisconnected;
         client.RoomJoined -= OnJoinedRoom;
+        client.EventReceived -= OnEventReceived;
         PingEvent.Ping -= OnPing;
         Disconnect();
         base.OnDisable();
@@ -105,6 +116,7 @@ public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule 
         client.ConnectionLost += OnConnectionFail;
         client.Disconnected += OnDisconnected;
         client.RoomJoined += OnJoinedRoom;
+        client.EventReceived += OnEventReceived;
         PingEvent.Ping += OnPing;
         StartCoroutine(Ping());
         yield break;
@@ -117,14 +129,31 @@ public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule 
             yield return Yielders.WaitForSeconds(PingSeconds);
             if (client.IsInRoom)
             {
-                commandModule.GetCommand<PingEvent>().SendEvent();
+                SendPing();
             }
         }
     }
 
+    private void SendPing() => commandModule.GetCommand<PingEvent>().SendEvent();
+
     private void OnPing() => LastPing = TimeUtil.Epoch;
 
-    private void OnJoinedRoom() => PhotonRoomId = client.Room?.Name ?? "";
+    private void OnJoinedRoom()
+    {
+        PhotonRoomId = client.Room?.Name ?? "";
+
+        // While this client was away itself, it could not hear the other one.
+        opponentHeardAt = opponentHeardAt is null ? null : Now;
+    }
+
+    private void OnEventReceived(byte code, byte[] content, int sender)
+    {
+        // What the room itself sends tells nothing of the players.
+        if (sender != 0 && sender != client.Room?.LocalActorNumber)
+        {
+            opponentHeardAt = Now;
+        }
+    }
 
     private void OnDisconnected() => Disconnected.RaiseSafely();
 
@@ -156,8 +185,8 @@ public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule 
                     client.ReconnectAndRejoin();
                 }
 
-                var end = GameEngine.Platform.Clock.RealTime + SecondsPerAttempt;
-                while (!client.IsInRoom && GameEngine.Platform.Clock.RealTime < end)
+                var end = Now + SecondsPerAttempt;
+                while (!client.IsInRoom && Now < end)
                 {
                     yield return null;
                 }
@@ -170,6 +199,8 @@ public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule 
 
         if (client.IsInRoom)
         {
+            // At once, as the other player may be waiting.
+            SendPing();
             Reconnected.RaiseSafely();
         }
         else

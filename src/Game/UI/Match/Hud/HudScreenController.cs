@@ -9,6 +9,7 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Flow.Mana;
+using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Tutorial;
@@ -36,6 +37,9 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
 
     private readonly IClockModule clock = GamePlayEngine.Module<IClockModule>();
     private readonly IManaModule mana = GamePlayEngine.Module<IManaModule>();
+
+    /// <summary>None in a match that is not played through the services.</summary>
+    private readonly IPhotonStatusHandler? connection = GamePlayEngine.FindModule<IPhotonProtocolModule>();
 
     /// <summary>Missing when the match was over before the HUD came.</summary>
     private Parts? parts;
@@ -103,6 +107,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
             Refresh(parts);
         }
 
+        Screen.CharacterTurns.ShowOpponentAway(connection is { IsOpponentAway: true });
         Screen.Timer.UpdateTimer(remainingTime - clock.TimerEndingOffset, clock.TurnTime);
         Screen.CharacterTurns.SetEndTurnButtonGlowActive(parts.Options.Controller.Hud.IsEnabled && (Screen.Timer.IsWarning || !hasActionRemaining));
     }

@@ -223,6 +223,26 @@ public sealed class HudDisplayTests
     }
 
     [Fact]
+    public void While_the_opponent_is_cut_off_in_their_turn_it_says_so_until_they_are_back()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        first.EndTurn();
+        second.RunUntilMayAct();
+        first.Game.Run(seconds: 9);
+        Assert.True(first.Game.Shows("Opponent’s turn"));
+
+        second.Game.RoomLink.CutSilently();
+        first.Game.Run(seconds: 12);
+        Assert.Equal((true, false), (first.Game.Shows("Opponent is reconnecting"), first.Game.Shows("Opponent’s turn")));
+
+        second.Game.RoomLink.Mend();
+        second.Game.RunUntil(() => !second.HasPopup);
+        first.Game.Run(seconds: 0.5);
+        Assert.Equal((false, true), (first.Game.Shows("Opponent is reconnecting"), first.Game.Shows("Opponent’s turn")));
+    }
+
+    [Fact]
     public void After_a_cut_in_the_own_turn_what_was_spent_stays_spent_and_the_rest_can_be_played()
     {
         using var services = new RunningServices();

@@ -18,6 +18,8 @@ public sealed class HudScreenCharacterTurns
 
     public required SceneObject OpponentTurnHeaderMessage { get; set; }
 
+    public required Text OpponentTurnTxt { get; set; }
+
     public required UButton EndTurnButton { get; set; }
 
     public required Animator EndTurnButtonGlow { get; set; }
@@ -30,6 +32,16 @@ public sealed class HudScreenCharacterTurns
 
     /// <summary>In place of a next turn: otherwise the victory would come out of the blue.</summary>
     public void AnnounceForfeit() => ShowBanner(ForfeitBannerTxt, "PlayerTurn");
+
+    /// <summary>In the opponent's turn it says why nothing happens.</summary>
+    public void ShowOpponentAway(bool isAway)
+    {
+        var term = isAway ? "Screens/HudScreen/txtOpponentAway" : "Screens/HudScreen/txtOpponentTurn";
+        if (OpponentTurnTxt.Term != term)
+        {
+            OpponentTurnTxt.Term = term;
+        }
+    }
 
     public void SetEndTurnButtonGlowActive(bool isActive) => EndTurnButtonGlow.SetBool("glows", isActive);
 
