@@ -1,8 +1,11 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Hud;
@@ -31,6 +34,8 @@ internal sealed class HudSamples : ISampleList
             Press(View.SpellCards[1]);
             PointAt(new Point(5, 2));
         }),
+        Hud("targets", static _ => Press(View.SpellCards[0])),
+        Hud("attacking", static _ => ClickHero()),
         Hud("summoning", static _ =>
         {
             Press(View.MinionButtons[1]);
@@ -115,6 +120,10 @@ internal sealed class HudSamples : ISampleList
     }
 
     private static void Press(HudButton button) => button.Platform.Interface.Pointer.Click(button.Object);
+
+    /// <summary>It is selected already, so it shows its attack range.</summary>
+    private static void ClickHero() => GameEngine.Platform.Scenes.FindAll<TileCursor>().Single().Tap(
+        GamePlayEngine.Module<IGridModule>().GetEntityTile(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(LocalMatch.First).Id));
 
     private static void RestOn(HudButton button) => button.Platform.Interface.Pointer.Send(button.Object, PointerEventKind.Enter);
 

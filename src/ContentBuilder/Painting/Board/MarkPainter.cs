@@ -2,7 +2,7 @@ using Fennow.ContentBuilder.Drawing;
 
 namespace Fennow.ContentBuilder.Painting.Board;
 
-/// <summary>What marks a single tile: its edge, the cursor, a guard's stopper, the bases of units, the ring around the selected one, the signs over the chosen one.</summary>
+/// <summary>What marks a single tile: its edge, the cursor, a guard's stopper, the bases of units, the ring around the selected one, the frame of a target, the signs over the chosen one.</summary>
 internal static class MarkPainter
 {
     public const float Tile = 160;
@@ -16,7 +16,7 @@ internal static class MarkPainter
         Mark("base-enemy", static canvas => PaintBase(canvas, Shape.Star(0, 0, 10, 71, 52), "#FF4F5E", "#A81830", "#FFD0C8")),
         Mark("selected", static canvas => PaintArrow(canvas, "#FFF0BF", "#FFD065", "#F0A435")),
         Mark("aimed", static canvas => PaintArrow(canvas, "#F3E4FF", "#C9A0FF", "#9560E8")),
-        Mark("attack", PaintSword), Mark("kill", PaintSkull),
+        Mark("attack", PaintSword), Mark("kill", PaintSkull), Mark("target", PaintTarget),
     ];
 
     /// <summary>A sprite of one tile, painted around its middle.</summary>
@@ -37,6 +37,17 @@ internal static class MarkPainter
             var bracket = Shape.Polygon((x * 72, y * 72), (x * 32, y * 72), (x * 32, y * 61), (x * 61, y * 61), (x * 61, y * 32), (x * 72, y * 32));
             canvas.Silhouette(bracket, Palette.Ink, 10);
             canvas.Fill(bracket, Ivory);
+        }
+    }
+
+    /// <summary>Around a figure, whose own colours and outline it has to stand out from.</summary>
+    private static void PaintTarget(Canvas canvas)
+    {
+        foreach (var (x, y) in ZoneEdge.Corners)
+        {
+            var bracket = Shape.Polygon((x * 72, y * 72), (x * 38, y * 72), (x * 38, y * 60), (x * 60, y * 60), (x * 60, y * 38), (x * 72, y * 38));
+            canvas.Silhouette(bracket, Palette.Ink, 10);
+            canvas.Fill(bracket, Fill.Down(-72, 72, "#FFF4DC", "#FFB0A0"));
         }
     }
 

@@ -9,6 +9,8 @@ namespace Fennow.Game.Presentation.Board;
 /// <summary>Draws zones, markers and the arrow on the board, and remembers them so that they go together.</summary>
 public sealed class BoardMarks(IGridModule gridModule)
 {
+    private static readonly VfxId target = new("FX_Target");
+
     private readonly List<GridZoneHighlight> zones = [];
     private readonly List<VfxObject> markers = [];
     private bool showsPath;
@@ -35,6 +37,15 @@ public sealed class BoardMarks(IGridModule gridModule)
     }
 
     public void ShowMarker(VfxId marker, int tile) => markers.Add(GameEngine.Module<IVfxModule>().SpawnVfx(gridModule.IndexToWorld(tile), marker));
+
+    /// <summary>Frames those who can be hit.</summary>
+    public void ShowTargets(IEnumerable<EntityId> units)
+    {
+        foreach (var unit in units)
+        {
+            ShowMarker(target, gridModule.GetEntityTile(unit));
+        }
+    }
 
     /// <summary>What others have drawn stays.</summary>
     public void Clear()

@@ -19,11 +19,13 @@ internal sealed class OrderDisplay(IGridModule gridModule)
     {
         var opponent = GamePlayEngine.Module<IPlayerModule>().OpponentId(orders.Unit.OwnerId);
         var guarded = GamePlayEngine.Module<IGuardZoneModule>().GetDisplayedGuardZone(opponent);
+        EntityId[] targets = [.. orders.Targets];
         Clear();
         range.ShowZone(orders.Destinations, EGridHighlightType.MoveRange);
-        range.ShowZone([.. orders.Targets.Select(gridModule.GetEntityTile)], EGridHighlightType.AttackZone);
+        range.ShowZone(Array.ConvertAll(targets, gridModule.GetEntityTile), EGridHighlightType.AttackZone);
         range.ShowZone(guarded, EGridHighlightType.GuardZone);
         range.ShowGuardStoppers(orders.Destinations.Intersect(guarded).Where(tile => tile != orders.Origin));
+        range.ShowTargets(targets);
     }
 
     public void ShowAttackRange(UnitOrders orders)
@@ -31,6 +33,7 @@ internal sealed class OrderDisplay(IGridModule gridModule)
         Clear();
         range.ShowZone([.. orders.AttackArea(orders.Origin, ignoreSight: true), orders.Origin], EGridHighlightType.UnlimitedRange);
         range.ShowZone(orders.AttackArea(orders.Origin, ignoreSight: false), EGridHighlightType.AttackZone);
+        range.ShowTargets(orders.TargetsFrom(orders.Origin).Select(static target => target.Id));
     }
 
     /// <summary>In place of the one before; nothing only takes that away.</summary>

@@ -77,6 +77,22 @@ public sealed class AimingTests
     }
 
     [Theory]
+    [InlineData("SunBolt", "d4")]
+    [InlineData("FireBall", "d4")]
+    [InlineData("DuzevaShove", "d4")]
+    [InlineData("HealingAura", "")]
+    public void The_enemies_that_a_card_can_reach_are_framed(string card, string framed)
+    {
+        using var seat = Holding(card, isRight: false, TwoTaps);
+        seat.Match.Game.Run();
+        Assert.Equal(framed, seat.Targets);
+
+        seat.Hud.DeselectCard();
+        seat.Tap("b4 b4");
+        Assert.Equal("", seat.Targets);
+    }
+
+    [Theory]
     [InlineData("SunBolt", "c4")]
     [InlineData("SunBolt", "d4 b4")]
     [InlineData("FireBall", "b6")]

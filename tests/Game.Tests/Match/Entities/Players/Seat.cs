@@ -48,6 +48,12 @@ internal sealed class Seat(bool isRight, string drawing = "flat 9x7") : IHudFeed
         .Select(effect => $"{effect.Object.Name} {Match.NameOf(Match.Grid.WorldToIndex(effect.Transform.Position))}")
         .Concat(Match.Game.Platform.Scenes.FindAll<GridPathVisual>().Select(static _ => "arrow")));
 
+    /// <summary>The tiles of the units that are framed as those who can be hit, sorted.</summary>
+    public string Targets => string.Join(' ', Match.Game.Platform.Scenes.FindAll<VfxObject>()
+        .Where(static effect => effect.Object.Name == "FX_Target")
+        .Select(effect => Match.NameOf(Match.Grid.WorldToIndex(effect.Transform.Position)))
+        .Order());
+
     public bool IsBoardClear => Marks.Length == 0 && !Match.Game.Platform.Scenes.FindAll<GridZoneHighlight>().Any();
 
     public static TheoryData<bool> BothSides => [false, true];

@@ -1,5 +1,6 @@
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Presentation.Board;
 using Fennow.Protocol.Identifiers;
@@ -96,7 +97,20 @@ public abstract class BaseTargetingMode : IBoardChoice
         Reset();
         RangeMarks.ShowZone(Reach(needLineOfSight: false), EGridHighlightType.UnlimitedRange);
         RangeMarks.ShowZone(CastingArea, EGridHighlightType.PowerRange);
+        RangeMarks.ShowTargets(EnemiesHitFrom(CastingArea));
     }
+
+    /// <summary>Asks for the hits, not for the kind of spell: some do good to one side and harm to the other.</summary>
+    protected IEnumerable<EntityId> EnemiesHitFrom(int[] tiles)
+    {
+        var entities = GamePlayEngine.Module<IEntityModule>();
+        var owner = entities.GetPlayerId(Aim.CasterId);
+        return HitFrom(tiles).Distinct().Where(id => entities.GetEntity(id) is { IsUnit: true } unit && unit.OwnerId != owner);
+    }
+
+    /// <summary>All that the spell would hit, aimed at one of the tiles or another.</summary>
+    protected virtual IEnumerable<EntityId> HitFrom(int[] tiles) =>
+        SpellModule.GetSpellTargets(Aim.SpellId, tiles, Aim.CasterId).Select(static hit => hit.EntityId);
 
     private int[] Reach(bool needLineOfSight) => SpellModule.GetSpellArea(Spell.CastPattern, needLineOfSight, CasterTile, Aim.CasterId);
 

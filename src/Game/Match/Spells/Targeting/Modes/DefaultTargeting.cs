@@ -1,5 +1,3 @@
-using Fennow.Game.Core.Modules;
-using Fennow.Game.Match.Entities;
 using Fennow.Game.Presentation.Board;
 
 namespace Fennow.Game.Match.Spells.Targeting.Modes;
@@ -48,12 +46,5 @@ public abstract class DefaultTargeting(Aim aim) : BaseTargetingMode(aim)
         }
     }
 
-    /// <summary>Asks for the hits, not for the kind of spell: some do good to one side and harm to the other.</summary>
-    private bool HitsEnemy(int tile, int[] area)
-    {
-        var entities = GamePlayEngine.Module<IEntityModule>();
-        var owner = entities.GetPlayerId(Aim.CasterId);
-        return SpellModule.GetSpellTargets(Aim.SpellId, [tile], Aim.CasterId).Exists(hit =>
-            entities.GetEntity(hit.EntityId) is { IsUnit: true } unit && unit.OwnerId != owner && area.Contains(GridModule.GetEntityTile(unit.Id)));
-    }
+    private bool HitsEnemy(int tile, int[] area) => EnemiesHitFrom([tile]).Any(enemy => area.Contains(GridModule.GetEntityTile(enemy)));
 }

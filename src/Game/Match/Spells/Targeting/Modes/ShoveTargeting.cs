@@ -46,6 +46,8 @@ public sealed class ShoveTargeting(Aim aim) : BaseTargetingMode(aim)
 
     protected override int[] FindCastingArea(int[] inReach) => Array.FindAll(inReach, tile => TargetOn(tile).IsValid);
 
+    protected override IEnumerable<EntityId> HitFrom(int[] tiles) => tiles.Select(TargetOn);
+
     private void SelectTarget(int tile)
     {
         if (!AcceptsTile(tile))
