@@ -181,6 +181,11 @@ public sealed class HudDisplayTests
             Assert.True(view.OpponentCard.DescriptionTxt.Area.Bounds.Min.Y > ((RectTransform)view.OpponentCard.Transform).Bounds.Min.Y, $"{id}");
         }
 
+        view.StartOpponentTurn();
+        hud.Game.Run();
+        view.CharacterTurns.ShowOpponentAway(true);
+        Readability.Check(view.CharacterTurns.OpponentTurnHeaderMessage);
+
         static MatchCard FirstLevel(SpellGroupId id) => new(IdMapping.GetSpellId(id.Number(), 1));
 
         void CheckTooltip(HudTooltip tooltip)
