@@ -86,7 +86,7 @@ public sealed class TrainingHelpTests
     [ParallelTheory]
     [InlineData(ETutorialMainStep.Training_Battle_1)]
     [InlineData(ETutorialMainStep.Training_Battle_3)]
-    public void Who_hesitates_and_then_clicks_where_hand_and_arrow_point_has_acted(ETutorialMainStep battle)
+    public void Who_hesitates_and_then_clicks_where_hand_and_arrow_point_has_acted_and_may_give_up_in_each_of_their_turns(ETutorialMainStep battle)
     {
         using var game = InFirstTurn(battle, out var match);
         var (actions, arrows) = (0, 0);
@@ -94,7 +94,7 @@ public sealed class TrainingHelpTests
         while (match.Turn < 6 && !GamePlayEngine.GameIsOver)
         {
             game.Run(seconds: 7);
-            Assert.Null(Suggested(game));
+            Assert.Equal((null, match.MayAct), (Suggested(game), game.CanClick("forfeitButton")));
             game.Run(seconds: 1.6);
             if (Suggested(game) is null)
             {
