@@ -8,6 +8,7 @@ using Fennow.Game.Match.Entities.GuardZones;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Presentation.Hud.Overlays;
+using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tutorial;
 using Fennow.Game.Tutorial.Hints;
@@ -81,6 +82,28 @@ public sealed class TrainingHelpTests
 
         game.Run(seconds: 2);
         Assert.Equal("TimeOfDay", Hint(game));
+    }
+
+    [Fact]
+    public void A_hint_goes_before_a_hero_falls()
+    {
+        using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);
+        while (match.HealthOf(match.EnemyHero) > 50)
+        {
+            match.Strike();
+            match.RunUntilAtRest();
+        }
+
+        while (match.Turn < 4)
+        {
+            PassTurn(match);
+        }
+
+        game.RunUntil(() => Hint(game) is not null);
+        match.KillEnemyHero();
+        game.RunUntil(() => GamePlayEngine.Module<IScriptedSequenceModule>().IsKilling);
+        game.Run(seconds: 0.5);
+        Assert.Equal((true, null), (GamePlayEngine.Module<IScriptedSequenceModule>().IsKilling, Hint(game)));
     }
 
     [ParallelTheory]

@@ -7,6 +7,8 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Camera.Contexts;
+using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
@@ -88,6 +90,13 @@ public abstract class BaseScriptedSequence : IEnumerator
         var context = PositionOf(piece) is { } position ? CameraModule.SpawnCameraContext<T>(position) : null;
         context?.Execute();
         return context;
+    }
+
+    /// <summary>For a sequence that takes the whole window: nothing but the board is left on it.</summary>
+    protected static void ClearTheView()
+    {
+        GamePlayEngine.FindModule<ITutorialHintModule>()?.DisposeHint();
+        IHud.Current?.ToggleHudVisual(false);
     }
 
     /// <summary>The whole choreography.</summary>

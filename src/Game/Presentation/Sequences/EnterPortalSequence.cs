@@ -34,7 +34,7 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
 
     protected override IEnumerator ExecuteWithOptional()
     {
-        IHud.Current?.ToggleHudVisual(false);
+        ClearTheView();
         yield return IHud.Current?.FadeTransition(fadeIn: true, FadeSeconds);
 
         var (grid, winnerIsLocalPlayer) = (GamePlayEngine.Module<IGridModule>(), winner == PlayerModule.LocalPlayerId);

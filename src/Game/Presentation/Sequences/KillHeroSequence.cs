@@ -46,7 +46,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         background.IsCameraOn = true;
         begin.Value.RaiseSafely();
         SetSpeedOfHeroes(AnimationSpeed);
-        IHud.Current?.ToggleHudVisual(false);
+        ClearTheView();
         background.PlayIn(GetMessage(isWinner), isWinner);
         var closeUp = CloseUp<FocusOnHeroKill>(EntityId);
         GameEngine.Module<ISoundModule>().PlaySound(background.Object, new("hud_Sequence_KillCam"));
