@@ -6,11 +6,14 @@ using Fennow.Engine.Localisation;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Protocol;
 using Fennow.Game.Presentation.Camera.Contexts;
 using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Presentation.Sequences;
 
@@ -57,7 +60,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         SetSpeedOfHeroes(1);
         winner?.SetPosition(place);
         background.PlayOut();
-        IHud.Current?.ToggleHudVisual(true);
+        IHud.Current?.ToggleHudVisual(!HasEndedMatch());
         closeUp?.PlayOut();
         yield return Afterwards;
 
@@ -65,6 +68,10 @@ public sealed class KillHeroSequence : BaseKillSequence
         end.Value.RaiseSafely();
         background.IsCameraOn = false;
     }
+
+    /// <summary>The room's own word of the end waits in the queue until the death is over, but its state tells already.</summary>
+    private static bool HasEndedMatch() =>
+        GamePlayEngine.Module<IGameplayProtocolModule>().Properties.GetRoomProperty(RoomProperties.GameOver) is { isOver: true };
 
     /// <summary>A winner who stands right before the victim would hide it. Against the backdrop nobody sees on which tile it stands.</summary>
     /// <returns>Who was moved, and from where.</returns>

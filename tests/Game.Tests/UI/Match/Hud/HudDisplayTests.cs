@@ -6,6 +6,7 @@ using Fennow.Game.Definitions;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Flow.Mana;
@@ -21,6 +22,7 @@ using Fennow.Game.UI.Match.Hud.Displays;
 using Fennow.Game.UI.Match.Hud.Tooltips;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Tests.UI.Match.Hud;
 
@@ -120,6 +122,22 @@ public sealed class HudDisplayTests
         one.Game.RunUntil(static () => IHud.Current is HudScreenView { IsDrawn: true });
 
         Assert.Equal(0, HudFixture.ViewOf(one.Game).Visuals.Alpha);
+    }
+
+    [ParallelTheory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_the_fall_of_a_hero_it_comes_back_only_if_the_match_goes_on(bool isMatchOver)
+    {
+        using var hud = new HudFixture();
+        var (entities, fallen) = (GamePlayEngine.Module<IEntityModule>(), GamePlayEngine.Module<IEntityModule>().GetPlayerHero(LocalMatch.Second));
+
+        GamePlayEngine.Module<IStatsModule>().SetStatValue(fallen.StatsPackId, EStat.HitPoints, 0);
+        hud.Game.RunUntil(() => hud.View.Visuals.Alpha == 0);
+        hud.Practice.Match.Client.Set(RoomProperties.GameOver, new GameOver { isOver = isMatchOver });
+        hud.Game.RunUntil(() => !entities.GetEntity(fallen.Id).Exists);
+
+        Assert.Equal(isMatchOver ? 0 : 1, hud.View.Visuals.Alpha);
     }
 
     [ParallelTheory]
