@@ -1,12 +1,14 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Entities.Players;
 
-/// <summary>Says over a unit why a tap on it did nothing.</summary>
+/// <summary>Says over a unit or a tile why a tap there did nothing.</summary>
 internal static class UnitAlert
 {
     public const string NoAction = "Screens/HudScreen/txtUnitAlert_NoAction";
@@ -18,6 +20,15 @@ internal static class UnitAlert
     public static void Show(EntityId unit, string term)
     {
         GamePlayEngine.Module<IFloatingTextModule>().AddFloatingText(unit, GameEngine.Platform.Texts[term], FloatingTextType.Info);
-        GameEngine.Module<ISoundModule>().PlaySound("tile_invalid");
+        PlaySound();
     }
+
+    public static void Show(int tile, string term)
+    {
+        var place = GamePlayEngine.Module<ICameraModule>().WorldToViewportPoint(GamePlayEngine.Module<IGridModule>().IndexToWorld(tile));
+        GamePlayEngine.Module<IFloatingTextModule>().AddFloatingText(place, GameEngine.Platform.Texts[term], FloatingTextType.Info);
+        PlaySound();
+    }
+
+    private static void PlaySound() => GameEngine.Module<ISoundModule>().PlaySound("tile_invalid");
 }

@@ -74,7 +74,15 @@ public sealed class UseSpellControllerComponent(PlayerId playerId) : IDisposable
         targeting?.OnEntityClicked(unit.Id);
     }
 
-    private void OnTileClicked(PointerEvent pointer, int tile) => targeting?.OnTileClicked(tile);
+    private void OnTileClicked(PointerEvent pointer, int tile)
+    {
+        if (targeting?.RefusalOf(tile) is { } reason)
+        {
+            UnitAlert.Show(tile, reason);
+        }
+
+        targeting?.OnTileClicked(tile);
+    }
 
     private void OnTilePointed(int tile) => targeting?.OnTilePointed(tile);
 }

@@ -14,6 +14,7 @@ using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Match.Hud.Forfeit;
@@ -45,8 +46,14 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
     private Parts? parts;
     private bool isStale = true;
     private bool hasActionRemaining;
+
+    /// <summary>Whether the player has been asked for an action in this turn. Before that, no press can mean to end it.</summary>
+    private bool hasTurnOpened;
     private int remainingTime;
     private int shownMana;
+
+    /// <summary>Chosen from the press until the turn is over.</summary>
+    private UButton EndTurnButton => Screen.CharacterTurns.EndTurnButton;
 
     /// <summary>The place of a card in the hand, or -1.</summary>
     public int GetSpellCardIndex(SpellId spellId) => parts?.Hand.IndexOf(spellId) ?? -1;
@@ -107,6 +114,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
             Refresh(parts);
         }
 
+        EndTurnIfPressed(parts.Options.Controller.Hud);
         Screen.CharacterTurns.ShowOpponentAway(connection is { IsOpponentAway: true });
         Screen.Timer.UpdateTimer(remainingTime - clock.TimerEndingOffset, clock.TurnTime);
         Screen.CharacterTurns.SetEndTurnButtonGlowActive(parts.Options.Controller.Hud.IsEnabled && (Screen.Timer.IsWarning || !hasActionRemaining));
@@ -122,7 +130,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
     {
         var hud = controller.Hud;
         hud.View = this;
-        Subscribe<Action>(MarkStale, h => controller.WaitingForAction += h, h => controller.WaitingForAction -= h);
+        Subscribe<Action>(OpenTurn, h => controller.WaitingForAction += h, h => controller.WaitingForAction -= h);
         Subscribe<Action>(MarkStale, h => controller.AimChanged += h, h => controller.AimChanged -= h);
         Subscribe<ActionPointChanged>(
             (_, _, _, _) => MarkStale(), static h => MovementControllerComponent.selectUnit += h, static h => MovementControllerComponent.selectUnit -= h);
@@ -130,11 +138,13 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         Screen.TurnStarted += () =>
         {
             InterfaceSounds.Stop(countdownSound);
+            hasTurnOpened = EndTurnButton.IsChosen = false;
             MarkStale();
         };
         Screen.EndTurnButtonClick += () =>
         {
-            InterfaceSounds.Play(hud.IsEnabled ? endTurnSound : SoundId.Invalid);
+            InterfaceSounds.Play(hasTurnOpened && !EndTurnButton.IsChosen ? endTurnSound : SoundId.Invalid);
+            EndTurnButton.IsChosen = hasTurnOpened;
             hud.PressEndTurn();
         };
         Screen.ForfeitButtonClick += () =>
@@ -188,6 +198,25 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
     }
 
     private void MarkStale() => isStale = true;
+
+    private void OpenTurn()
+    {
+        hasTurnOpened = true;
+        MarkStale();
+    }
+
+    /// <summary>A press while the player's own action played out counts as soon as that is over, unless a lesson or a prompt has come before the button.</summary>
+    private void EndTurnIfPressed(HudEventListener hud)
+    {
+        if (EndTurnButton.IsChosen && hud.IsEnabled)
+        {
+            EndTurnButton.IsChosen = Screen.Platform.Interface.Focus.IsReachable(EndTurnButton.Object);
+            if (EndTurnButton.IsChosen)
+            {
+                hud.PressEndTurn();
+            }
+        }
+    }
 
     private void OnTimer(IClockState state)
     {

@@ -162,6 +162,8 @@ public sealed class HudScreenView : ScreenView, IHud
     /// <summary>Whether a press on the button counts now. In the opponent's turn it is told why not.</summary>
     public bool Admits(HudButton button, HumanController controller)
     {
+        // Who goes for something else has changed their mind about ending the turn.
+        CharacterTurns.EndTurnButton.IsChosen = false;
         if (!IsPlayerTurn && !controller.Hud.IsEnabled)
         {
             Answer(button, isChoice: false, Refusals.NotYourTurn);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities;
@@ -9,6 +10,8 @@ using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.LifeBars;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Samples.Matches;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
@@ -78,7 +81,9 @@ public sealed class HudInputTests
     [InlineData(null, 6, 2, "Out of range")]
     [InlineData("spellCards1", 6, 2, "Out of range")]
     [InlineData("spellCards1", 3, 3, "Not a target")]
-    public void A_click_on_a_unit_that_cannot_be_hit_says_why(string? card, int column, int row, string words)
+    [InlineData("spellCards2", 8, 0, "Out of range")]
+    [InlineData("spellCards2", 1, 1, "Not a target")]
+    public void A_click_on_a_unit_or_a_tile_that_cannot_be_hit_says_why(string? card, int column, int row, string words)
     {
         using var hud = new HudFixture(static setup => setup with { Ours = setup.Ours with { Start = new Point(0, 3) } });
         if (card is not null)
@@ -231,6 +236,54 @@ public sealed class HudInputTests
 
         hud.Release();
         Assert.Equal("", hud.Aimed);
+    }
+
+    [ParallelTheory]
+    [InlineData("nothing", true)]
+    [InlineData("a card", false)]
+    [InlineData("a lesson", false)]
+    public void Pressed_while_an_action_plays_out_End_turn_counts_after_it_unless_something_comes_between(string then, bool endsTurn)
+    {
+        using var hud = new HudFixture();
+        var button = hud.View.CharacterTurns.EndTurnButton;
+        hud.Click("minionButtons2");
+        hud.Game.ClickAt(hud.PlaceOf(new Point(1, 3)));
+        hud.Game.Run(seconds: 0.5);
+        Assert.False(hud.Player.Hud.IsEnabled);
+
+        hud.Click("endTurnButton");
+        Assert.True(button.IsChosen);
+        switch (then)
+        {
+            case "a card":
+                hud.Click("spellCards1");
+                break;
+            case "a lesson":
+                GameEngine.Module<IUIModule>().ShowView(EScreen.TutorialBlockerPrompt, EViewLayer.Prompt);
+                break;
+        }
+
+        hud.Game.Await(hud.Practice.UntilAtRest());
+        hud.Game.Run(seconds: 0.5);
+        Assert.Equal(endsTurn, hud.Sent.Exists(static command => command is EndTurnCommandDto));
+        Assert.False(button.IsChosen);
+    }
+
+    [Fact]
+    public void A_press_on_End_turn_never_reaches_the_next_turn()
+    {
+        using var hud = new HudFixture();
+        hud.Click("endTurnButton");
+        hud.Click("endTurnButton");
+        hud.Game.RunUntil(() => hud.Practice.Match.Turn == 1);
+
+        hud.Practice.NextTurn();
+        hud.Click("endTurnButton");
+        hud.Game.Await(hud.Practice.UntilAtRest());
+        hud.Game.Run(seconds: 0.5);
+
+        Assert.False(hud.View.CharacterTurns.EndTurnButton.IsChosen);
+        Assert.Single(hud.Sent, static command => command is EndTurnCommandDto);
     }
 
     [Fact]

@@ -69,12 +69,14 @@ public abstract class BaseTargetingMode : IBoardChoice
 
     public bool AcceptsUnit(EntityId unit) => AcceptsTile(TileOf(unit));
 
-    /// <summary>The term that tells why the unit cannot be aimed at. None if it can, nor for the caster, whom one taps to stop aiming.</summary>
-    public virtual string? RefusalOf(EntityId unit) =>
-        AcceptsUnit(unit) || unit == Aim.CasterId ? null
-        : !Reach(needLineOfSight: false).Contains(TileOf(unit)) ? UnitAlert.OutOfRange
-        : !Reach(Spell.NeedLineOfSight).Contains(TileOf(unit)) ? UnitAlert.OutOfSight
+    /// <summary>The term that tells why the spell cannot be aimed there. None if it can, nor for the caster, whom one taps to stop aiming.</summary>
+    public virtual string? RefusalOf(int tile) =>
+        AcceptsTile(tile) || tile == CasterTile ? null
+        : !Reach(needLineOfSight: false).Contains(tile) ? UnitAlert.OutOfRange
+        : !Reach(Spell.NeedLineOfSight).Contains(tile) ? UnitAlert.OutOfSight
         : UnitAlert.NoTarget;
+
+    public string? RefusalOf(EntityId unit) => RefusalOf(TileOf(unit));
 
     public abstract void OnTileClicked(int tile);
 

@@ -12,7 +12,7 @@ public sealed class ShoveTargeting(Aim aim) : BaseTargetingMode(aim)
 
     public override bool AcceptsTile(int tile) => selectedTile is null ? base.AcceptsTile(tile) : destinations.Contains(tile);
 
-    public override string? RefusalOf(EntityId unit) => selectedTile is null ? base.RefusalOf(unit) : null;
+    public override string? RefusalOf(int tile) => selectedTile is null ? base.RefusalOf(tile) : null;
 
     public override void OnTileClicked(int tile)
     {
