@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine.Input;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
@@ -69,6 +70,7 @@ internal sealed class HudSamples : ISampleList
         Hud("card-tip", static _ => RestOn(View.SpellCards[1])),
         Hud("hireling-tip", static _ => RestOn(View.MinionButtons[0])),
         Hud("ability-tip", static _ => RestOn(View.AbilityButton)),
+        Hud("enemy-tip", static _ => PointAt(PracticeSetup.Shipped.Theirs.HirelingStart)),
         Hud("hero-tip", static _ => RestOn(View.Opponent.Portrait)),
         new ManagedSample(EScreen.HudScreen, ShowManyStatuses, "statuses"),
         new ManagedSample(EScreen.ForfeitPrompt, static () => Stage(static _ => View.OnForfeitButtonClick())),
@@ -125,7 +127,7 @@ internal sealed class HudSamples : ISampleList
     private static void ClickHero() => GameEngine.Platform.Scenes.FindAll<TileCursor>().Single().Tap(
         GamePlayEngine.Module<IGridModule>().GetEntityTile(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(LocalMatch.First).Id));
 
-    private static void RestOn(HudButton button) => button.Platform.Interface.Pointer.Send(button.Object, PointerEventKind.Enter);
+    private static void RestOn(HudButton button) => button.Platform.Input.Post(new PointerMoved(button.Area.Bounds.Center));
 
     private static void PointAt(Point place) => ((IInternalInputModule)GamePlayEngine.Module<IInputModule>()).ReportCursor(PracticeMatch.TileAt(place));
 }

@@ -1,7 +1,9 @@
 using System.Collections;
 using Fennow.Engine;
+using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Actions;
@@ -93,6 +95,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         ListenToPlayer(options.Controller);
         ListenToMatch(parts.Hand);
         ListenToUnits(options.Player.PlayerId);
+        ListenToBoard(new UnitReading(Screen, options));
         OfferEmotes(options.Player.PlayerId);
     }
 
@@ -185,6 +188,13 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
                 Subscribe<Action<EntityId, EPlayerActionType>>((_, _) => MarkStale(), h => actions.AddListener(piece.Id, h), h => actions.RemoveListener(piece.Id, h));
             }
         }
+    }
+
+    private void ListenToBoard(UnitReading reading)
+    {
+        var input = GamePlayEngine.Module<IInputModule>();
+        Subscribe<Action<int>>(reading.PointAt, h => input.TileCursorMoved += h, h => input.TileCursorMoved -= h);
+        Subscribe<Action<PointerEvent, EntityInstance>>((_, _) => reading.End(), h => input.UnitPointerClick += h, h => input.UnitPointerClick -= h);
     }
 
     private void OfferEmotes(PlayerId player)

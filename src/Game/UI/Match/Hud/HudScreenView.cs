@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
@@ -27,7 +28,8 @@ public sealed class HudScreenView : ScreenView, IHud
     /// <summary>Of the hand in the opponent's turn: darker, but the colours still tell what could be played.</summary>
     private static readonly ColorShift waitingShift = ColorShift.None with { Brightness = 0.7f };
 
-    private (HudTooltip Tooltip, HudButton Button)? inspected;
+    /// <summary>The button is none for a unit on the board.</summary>
+    private (HudTooltip Tooltip, HudButton? Button)? inspected;
 
     public event Action? EndTurnButtonClick;
 
@@ -152,12 +154,13 @@ public sealed class HudScreenView : ScreenView, IHud
     }
 
     /// <summary>In place of any other, until the button is left.</summary>
-    public void ShowTooltip(HudTooltip tooltip, HudButton button)
-    {
-        inspected?.Tooltip.Hide();
-        inspected = (tooltip, button);
-        tooltip.ShowAt(button.Area);
-    }
+    public void ShowTooltip(HudTooltip tooltip, HudButton button) => ShowTooltip(tooltip, button, button.Area.Bounds.Center);
+
+    /// <summary>The same for a unit on the board, until <see cref="HideUnitTooltip"/>.</summary>
+    /// <param name="place">On the screen, to which the tooltip's arrow points.</param>
+    public void ShowUnitTooltip(HudTooltip tooltip, Vector2 place) => ShowTooltip(tooltip, button: null, place);
+
+    public void HideUnitTooltip() => HideTooltipOf(button: null);
 
     /// <summary>Whether a press on the button counts now. In the opponent's turn it is told why not.</summary>
     public bool Admits(HudButton button, HumanController controller)
@@ -212,11 +215,18 @@ public sealed class HudScreenView : ScreenView, IHud
         yield break;
     }
 
-    private void HideTooltipOf(HudButton button)
+    private void ShowTooltip(HudTooltip tooltip, HudButton? button, Vector2 place)
     {
-        if (inspected?.Button == button)
+        inspected?.Tooltip.Hide();
+        inspected = (tooltip, button);
+        tooltip.ShowAt(place);
+    }
+
+    private void HideTooltipOf(HudButton? button)
+    {
+        if (inspected is { } shown && shown.Button == button)
         {
-            inspected.Value.Tooltip.Hide();
+            shown.Tooltip.Hide();
             inspected = null;
         }
     }

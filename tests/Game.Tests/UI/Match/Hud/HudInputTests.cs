@@ -138,6 +138,31 @@ public sealed class HudInputTests
     }
 
     [Fact]
+    public void A_pointer_that_rests_on_a_unit_shows_what_it_is_unless_a_card_is_aimed()
+    {
+        using var hud = new HudFixture();
+        var (ours, theirs) = (PracticeSetup.Shipped.Ours, PracticeSetup.Shipped.Theirs);
+        string RestOn(Point tile)
+        {
+            hud.Game.Do(new PointerMoved(hud.PlaceOf(tile)));
+            hud.Game.Run(seconds: 0.5);
+            return hud.Tooltip;
+        }
+
+        Assert.Equal(["Rodezuzu", "Grumpy Gnome", "Dudi Zodar", "Rock Golem", ""], ((Point[])[ours.Start, ours.HirelingStart, theirs.Start, theirs.HirelingStart, new(8, 0)]).Select(RestOn));
+
+        hud.Click("spellCards2");
+        Assert.Equal("", RestOn(theirs.HirelingStart));
+        hud.Click("spellCards2");
+
+        // An order is to be seen at once.
+        Assert.NotEmpty(RestOn(theirs.HirelingStart));
+        hud.Game.ClickAt(hud.PlaceOf(theirs.HirelingStart));
+        hud.Game.Run(seconds: 0.5);
+        Assert.Equal("", hud.Tooltip);
+    }
+
+    [Fact]
     public void What_comes_up_under_a_still_pointer_is_explained_only_once_that_moves()
     {
         using var hud = new HudFixture();

@@ -14,7 +14,8 @@ namespace Fennow.Game.UI.Match.Hud.Buttons;
 /// </summary>
 public class HudButton : UButton
 {
-    private const float RestSeconds = 0.4f;
+    /// <summary>How long one rests on something to read about it.</summary>
+    public const float RestSeconds = 0.4f;
 
     private FrameTask? resting;
     private bool isHeld;

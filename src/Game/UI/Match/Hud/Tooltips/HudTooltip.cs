@@ -22,10 +22,11 @@ public abstract class HudTooltip : InterfaceComponent
 
     public required RectTransform Arrow { get; set; }
 
-    public void ShowAt(RectTransform button)
+    /// <param name="place">On the screen, of what it tells about.</param>
+    public void ShowAt(Vector2 place)
     {
         Object.SetActive(true);
-        Arrow.AnchoredPosition = Arrow.AnchoredPosition with { X = Area.Parent!.ToLocal(new Vector3(button.Bounds.Center, 0)).X };
+        Arrow.AnchoredPosition = Arrow.AnchoredPosition with { X = Area.Parent!.ToLocal(new Vector3(place, 0)).X };
     }
 
     public void Hide() => Object.SetActive(false);
