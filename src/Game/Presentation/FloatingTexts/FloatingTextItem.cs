@@ -37,5 +37,16 @@ public sealed class FloatingTextItem : Component, ILateUpdated
         styled.Value = text;
         styled.Object.SetActive(true);
         LateUpdate();
+        KeepInWindow(styled, at.ViewportPoint.X);
+    }
+
+    /// <summary>Over the outer columns of the board a word would reach beyond the window.</summary>
+    private void KeepInWindow(Text text, float viewportX)
+    {
+        if (viewportX is > 0 and < 1 && Transform.Parent is RectTransform window)
+        {
+            var (place, half) = (viewportX * window.Size.X, text.Measure(Axis.Horizontal).Preferred / 2);
+            text.Area.AnchoredPosition = text.Area.AnchoredPosition with { X = Math.Clamp(place, half, window.Size.X - half) - place };
+        }
     }
 }

@@ -8,7 +8,6 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Presentation.Camera;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Match.Hud.Buttons;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -25,8 +24,8 @@ internal sealed class UnitReading(HudScreenView view, PlayerOptions options)
     {
         End();
 
-        // A lesson moves the cursor by itself, and explains what there is to see.
-        if (tile != Grid.OffBoard && !GameEngine.Module<ITutorialModule>().IsTutorialInProgress())
+        // Nothing is read under an introduction, nor while a lesson has taken the HUD away and moves the cursor by itself.
+        if (tile != Grid.OffBoard && view.Visuals.TakesPointer)
         {
             resting = GamePlayEngine.CoroutineRunner(Rest(tile));
         }

@@ -94,7 +94,12 @@ public sealed class HudInputTests
         hud.Game.ClickAt(hud.PlaceOf(new Point(column, row)));
         hud.Game.Run(seconds: 0.6);
 
-        Assert.Contains(words, hud.Game.Texts);
+        List<Text> said = [];
+        hud.View.FloatingTextContainer.Object.GetAll(said);
+        var text = Assert.Single(said);
+        var half = text.Measure(Axis.Horizontal).Preferred / 2;
+        Assert.Equal(words, text.Value);
+        Assert.InRange(text.Area.Bounds.Center.X, half - 0.1f, hud.Game.Platform.Screen.Width - half + 0.1f);
         Assert.Empty(hud.Sent);
     }
 
