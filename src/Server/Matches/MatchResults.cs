@@ -73,16 +73,22 @@ internal sealed class MatchResults(
             default: SettleTraining(player, match.Plugin, result); break;
         }
 
-        if (match.Stage is not null || match.Plugin == PluginName.StandardMatch)
+        // The first duel ends without a word about gems.
+        if (match.Plugin != PluginName.FtueMatch)
         {
             result.sunGems = KeepGems(player, side, ECollectableType.SunGem, CurrencyType.SUN_GEM);
             result.moonGems = KeepGems(player, side, ECollectableType.MoonGem, CurrencyType.MOON_GEM);
         }
 
-        result.softCurrencyIfWatchingAd = result.softCurrencyGained;
         result.doubleCoinsGained =
             doubleCoins.IsRunning && player.Onboarding.Step == NewPlayers.TutorialCompleted ? result.softCurrencyGained : 0;
-        player.Add(CurrencyType.SOFT, result.softCurrencyGained + result.doubleCoinsGained);
+        result.softCurrencyIfWatchingAd = result.softCurrencyGained + result.doubleCoinsGained;
+        player.Add(CurrencyType.SOFT, result.softCurrencyIfWatchingAd);
+        if (result.winner && match.Plugin is PluginName.StandardMatch or PluginName.TrainingMatch)
+        {
+            player.Matches.GoldForVideo = result.softCurrencyIfWatchingAd;
+        }
+
         result.newTrophies = player.Matches.Trophies;
         result.quests = [.. quests.Active(player)];
         result.inventory = player.Inventory(clock);
@@ -111,7 +117,6 @@ internal sealed class MatchResults(
         if (result.winner)
         {
             var cycle = rules.Settings.chest.cycle;
-            matches.GoldForVideo = result.softCurrencyGained;
             result.chestGained = slots.Give(player, Enum.Parse<ChestSubtype>(cycle[player.Chests.Won % cycle.Length]));
             player.Chests.Won += result.chestGained is null ? 0 : 1;
         }
@@ -122,7 +127,6 @@ internal sealed class MatchResults(
         result.softCurrencyGained = settings.goldLoss;
         if (result.winner && plugin == PluginName.TrainingMatch)
         {
-            player.Matches.GoldForVideo = result.softCurrencyGained;
             result.chestGained = slots.Give(player, ChestSubtype.COMMON);
         }
     }

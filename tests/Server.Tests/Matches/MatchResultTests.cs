@@ -40,6 +40,22 @@ public class MatchResultTests
     }
 
     [Fact]
+    public async Task A_training_battle_keeps_its_gems_and_a_video_doubles_what_the_double_gold_day_gave()
+    {
+        await using var services = await TestServices.StartAsync("""{"doubleCoins": {"weekdays": ["Wednesday"]}}""");
+        var client = await services.JoinAsync();
+        var gems = new Dictionary<ECollectableType, int> { [ECollectableType.MoonGem] = 2 };
+        await services.Services.MatchResults.SettleAsync(new MatchEnd(
+            "room", PluginName.TrainingMatch, EEndGameCondition.KillHero, client.Id, [new(client.Id, 1) { Collected = gems }, new(Computer, 2)]));
+
+        var won = (await LastAsync(client, "room"))!;
+        Assert.Equal((2, 2, 5, 5), (won.moonGems, won.inventory!.moonGems, won.softCurrencyGained, won.doubleCoinsGained));
+
+        await client.RawAsync("POST", services.Root + RootPath.AdsCompleted, new CompletedVideo { placement = CompletedVideo.DoubleCoins });
+        Assert.Equal(won.inventory.softCurrency + 10, (await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull)).softCurrency);
+    }
+
+    [Fact]
     public async Task A_hero_won_in_the_campaign_is_owned_from_the_answer_after_the_result()
     {
         await using var services = await TestServices.StartAsync();
