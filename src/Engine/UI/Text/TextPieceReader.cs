@@ -69,7 +69,6 @@ internal sealed class TextPieceReader
                     Sprite = sprite,
                     Size = Size,
                     Advance = height * sprite.Size.X / sprite.Size.Y,
-                    AllowsBreak = true,
                 });
                 return true;
             default:

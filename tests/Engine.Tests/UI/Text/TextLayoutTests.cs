@@ -51,6 +51,16 @@ public class TextLayoutTests
         Assert.Equal(50 * 4, layout.Measure(Width("wwwww") + 1).Y);
     }
 
+    [Fact]
+    public void What_follows_a_sprite_without_a_space_stays_beside_it()
+    {
+        layout.Read("pay <sprite=42>?", Body with { Wraps = true }, Sprites);
+        layout.Arrange(new Rect(0, 0, layout.Measure().X - 5, 200), TextAlignment.TopLeft);
+
+        Assert.Equal(2, layout.LineCount);
+        Assert.Equal(0, layout.Sprites[0].Box.X);
+    }
+
     [Theory]
     [InlineData(0.9f, 1, 0.9f)]
     [InlineData(0.7f, 2, 0.8f)]
