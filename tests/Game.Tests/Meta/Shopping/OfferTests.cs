@@ -157,7 +157,7 @@ public sealed class OfferTests
         game.Open(Shelves.CardsContainer.Object, 0);
         game.Click("buttonFreeUnit");
 
-        game.RunUntil(() => game.Shows("Sold out"));
+        game.RunUntil(() => game.Shows("Claimed"));
     }
 
     [Fact]

@@ -73,7 +73,7 @@ public sealed class PurchaseTests
         game.Click(OpenPrompt(game, kind));
         game.Settle();
         Assert.True(game.Shows(gold > 0 ? "Not enough gold" : "Not enough shards") && game.Shows($"You need {gold + shards - 3} "));
-        game.Click("Screens/PopupPrompt/btnConfirm");
+        game.Click(gold > 0 ? "Screens/PopupPrompt/btnGetGold" : "Screens/PopupPrompt/btnConfirm");
         game.Run(1.5);
 
         Assert.Equal((3, 3, 0, kind == "offer"), (game.Stored.Gold, game.Stored.Shards, game.Purchases(), HasPrompt));
@@ -89,14 +89,14 @@ public sealed class PurchaseTests
         game.Open(Shelves.CardsContainer.Object, 0);
 
         DoubleClick(game, "buttonFreeUnit");
-        game.RunUntil(() => game.Shows("Sold out"));
+        game.RunUntil(() => game.Shows("Claimed"));
         game.Settle();
         game.Type(Key.Escape);
         game.Settle();
         game.Open(Shelves.CardsContainer.Object, 0);
 
         Assert.Equal((500, 1, false), (game.Stored.Gold, game.Purchases(), HasPrompt));
-        Assert.EndsWith("Sold out", Shelves.CardsContainer.Object.Children[0].Get<ShopScreenCardSlot>()!.Words());
+        Assert.EndsWith("Claimed", Shelves.CardsContainer.Object.Children[0].Get<ShopScreenCardSlot>()!.Words());
         Assert.Single(game.Tracked, static line => line.StartsWith("Shop_FreeCard_Claimed", StringComparison.Ordinal));
         game.AssertInStep();
     }

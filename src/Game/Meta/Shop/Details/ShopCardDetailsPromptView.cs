@@ -5,6 +5,7 @@ using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Meta.Collection.Widgets;
 using Fennow.Game.Meta.Shop.Shelves;
 using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Texts;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Identifiers;
 
@@ -23,6 +24,8 @@ public sealed class ShopCardDetailsPromptView : ScreenView
 
     public required Text CardTypeTxt { get; set; }
 
+    public required Text DescriptionTxt { get; set; }
+
     public required Image GodRayImage { get; set; }
 
     public required CardWidget Card { get; set; }
@@ -32,6 +35,8 @@ public sealed class ShopCardDetailsPromptView : ScreenView
     public required SceneObject ButtonsObject { get; set; }
 
     public required SceneObject PurchasedObject { get; set; }
+
+    public required Text PurchasedTxt { get; set; }
 
     public required ShopCardDetailsBuyButton ButtonUnit { get; set; }
 
@@ -50,6 +55,7 @@ public sealed class ShopCardDetailsPromptView : ScreenView
     public void SetCardData(ShopScreenCardSlotVisualData data)
     {
         TitleTxt.Term = data.Definition.CardName;
+        DescriptionTxt.Describe(data.Definition.CardDesc);
         Card.Show(data.Card);
         if (data.Card.RarityVisual is { } rarity)
         {
@@ -86,6 +92,7 @@ public sealed class ShopCardDetailsPromptView : ScreenView
         ButtonBundle.Object.SetActive(remaining > 1);
         ButtonsObject.SetActive(!data.IsAlreadyPurchased);
         PurchasedObject.SetActive(data.IsAlreadyPurchased);
+        PurchasedTxt.Term = data.PurchasedTerm;
         if (data.IsAlreadyPurchased)
         {
             Platform.Interface.Focus.Select(CloseButton);

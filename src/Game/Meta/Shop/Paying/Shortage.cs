@@ -11,15 +11,15 @@ public static class Shortage
     /// <param name="confirmed">With it the popup has two buttons, and this is what the first does.</param>
     public static void Tell(Price price, Action? confirmed = null)
     {
-        var (title, message) = price.Currency switch
+        var (title, message, answer) = price.Currency switch
         {
-            ECurrency.Gold => ("Screens/ShopScreen/txtNotEnoughCoins", "Screens/PopupPrompt/txtNotEnoughCoins"),
-            ECurrency.Shards => ("Screens/ShopScreen/txtNotEnoughDeduzozir", "Screens/PopupPrompt/txtNotEnoughDeduzozir"),
-            _ => ("Screens/PopupPrompt/titleNotEnoughOrbs", "Screens/PopupPrompt/txtNotEnoughOrbs"),
+            ECurrency.Gold => ("Screens/ShopScreen/txtNotEnoughCoins", "Screens/PopupPrompt/txtNotEnoughCoins", "Screens/PopupPrompt/btnGetGold"),
+            ECurrency.Shards => ("Screens/ShopScreen/txtNotEnoughDeduzozir", "Screens/PopupPrompt/txtNotEnoughDeduzozir", "Screens/PopupPrompt/btnConfirm"),
+            _ => ("Screens/PopupPrompt/titleNotEnoughOrbs", "Screens/PopupPrompt/txtNotEnoughOrbs", "Screens/PopupPrompt/btnConfirm"),
         };
         PopupPromptControllerInfo buttons = confirmed is null
             ? new SingleButtonPopupPromptControllerInfo()
-            : new DualButtonPopupPromptControllerInfo { ConfirmClickCallback = confirmed };
+            : new DualButtonPopupPromptControllerInfo { ConfirmClickCallback = confirmed, Confirm = texts => texts[answer] };
         GameEngine.Module<IUIModule>().ShowView(EScreen.PopupPrompt, EViewLayer.Prompt, buttons with
         {
             Title = texts => texts[title],

@@ -22,6 +22,8 @@ public sealed class ShopScreenCardSlot : ShopSlot<ShopScreenCardSlotVisualData>
 
     public required SceneObject PurchasedObject { get; set; }
 
+    public required Text PurchasedTxt { get; set; }
+
     public override void Show(ShopScreenCardSlotVisualData data)
     {
         CardTitleTxt.Term = data.Definition.CardName;
@@ -34,6 +36,7 @@ public sealed class ShopScreenCardSlot : ShopSlot<ShopScreenCardSlotVisualData>
         GodRayImage.Object.SetActive(!data.IsAlreadyPurchased);
         BuyObject.SetActive(!data.IsAlreadyPurchased);
         PurchasedObject.SetActive(data.IsAlreadyPurchased);
+        PurchasedTxt.Term = data.PurchasedTerm;
         FreeObject.SetActive(data.UnitPrice.IsFree);
         PriceTag.Object.SetActive(!data.UnitPrice.IsFree);
         PriceTag.Show(data.UnitPrice);

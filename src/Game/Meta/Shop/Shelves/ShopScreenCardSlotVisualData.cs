@@ -14,6 +14,8 @@ public sealed record ShopScreenCardSlotVisualData(DailyDealDto Deal, CardDefinit
 
     public bool IsAlreadyPurchased => Deal.remainingQuantity < 1;
 
+    public string PurchasedTerm => UnitPrice.IsFree ? "Screens/ShopScreen/txtClaimed" : "Screens/ShopScreen/txtSoldOut";
+
     public Price UnitPrice => Price.Gold(Deal.singleCardPrice);
 
     /// <summary>For all remaining copies together.</summary>
