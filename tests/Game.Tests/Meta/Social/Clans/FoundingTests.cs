@@ -25,6 +25,7 @@ public sealed class FoundingTests
         game.OpenClans();
         Assert.True(game.Shows("Screens/ClanSuggestionScreen/noClans"));
         Assert.Equal("Clan|Friends", game.Tabs().Words());
+        Assert.True(game.Shows("Create from level 3"));
         game.Click("createButton");
         game.Expect("You can create a clan from level 3.");
 

@@ -15,11 +15,20 @@ public sealed class ClanSuggestionScreenController : ClanListController<ClanSugg
     private bool isSuggesting;
     private bool isWelcomed;
 
+    private int FoundingLevel => GuildModule.Config.ServerConfig.createMinLevel;
+
+    private bool MayFound => GameEngine.Module<IProgressionModule>().CurrentLevel >= FoundingLevel;
+
     /// <summary>For the tutorial: that of the first clan, when there is one.</summary>
     public RectTransform? GetJoinButtonAnchor() => Screen.ClanRows.Object.Children.Select(static row => row.Get<ClanSuggestionItem>())
         .FirstOrDefault(row => row?.Guild is { } clan && clan == Screen.ClanRows.Items[0])?.JoinOption.JoinButton.Area;
 
-    public override void OnReveal() => RefreshGuildIfNeeded();
+    public override void OnReveal()
+    {
+        RefreshGuildIfNeeded();
+        Screen.CreateButton.Label?.SetTerm(
+            MayFound ? "Screens/ClanSuggestionScreen/create" : "Screens/ClanSuggestionScreen/createFrom", ("number", FoundingLevel));
+    }
 
     public override void OnRevealed()
     {
@@ -65,14 +74,13 @@ public sealed class ClanSuggestionScreenController : ClanListController<ClanSugg
 
     private void OnCreateClicked()
     {
-        var level = GuildModule.Config.ServerConfig.createMinLevel;
-        if (GameEngine.Module<IProgressionModule>().CurrentLevel < level)
+        if (MayFound)
         {
-            Screen.CreateErrorView.Show("Screens/ClanSuggestionScreen/createError", ("number", level));
+            ShowPrompt(EScreen.ClanCreationPrompt, new ClanCreationPromptControllerInfo(IsCreation: true));
         }
         else
         {
-            ShowPrompt(EScreen.ClanCreationPrompt, new ClanCreationPromptControllerInfo(IsCreation: true));
+            Screen.CreateErrorView.Show("Screens/ClanSuggestionScreen/createError", ("number", FoundingLevel));
         }
     }
 
