@@ -13,7 +13,7 @@ internal static class ChestSteps
     public static IEnumerable<BuildStep> Create(ArtFolder art) =>
     [
         AtlasStep.Create("chests", [art.ChestsFile, art.IconSetFile], () => Paint(art, ChestSprites.ForMenus)),
-        AtlasStep.Create("opening", [art.ChestsFile, art.IconSetFile], () => [.. Paint(art, ChestSprites.ForOpening), .. RadiancePainter.Recipes, .. TreasurePainter.Recipes]),
+        AtlasStep.Create("opening", [art.ChestsFile, art.IconSetFile], () => [.. Paint(art, ChestSprites.ForOpening), .. RadiancePainter.Recipes, .. TreasurePainter.Recipes(art.IconSet)]),
     ];
 
     private static IEnumerable<SpriteRecipe> Paint(ArtFolder art, Func<string, ChestMaterials, IEnumerable<SpriteRecipe>> recipes)

@@ -1,4 +1,5 @@
 using Fennow.ContentBuilder.Drawing;
+using Fennow.ContentBuilder.Painting.Icons;
 
 namespace Fennow.ContentBuilder.Painting.Chests;
 
@@ -9,11 +10,11 @@ internal static class TreasurePainter
     private const float Height = 400;
     private const float Contour = 12;
 
-    public static IEnumerable<SpriteRecipe> Recipes =>
+    public static IEnumerable<SpriteRecipe> Recipes(IconSet icons) =>
     [
         new("treasure/gold", Width, Height, static (canvas, _) => PaintGold(canvas)) { Scale = 1.25f },
         new("treasure/shards", Width, Height, static (canvas, _) => PaintShards(canvas)) { Scale = 1.25f },
-        new("treasure/orbs", Width, Height, static (canvas, _) => PaintOrbs(canvas)) { Scale = 1.25f },
+        new("treasure/orbs", Width, Height, (canvas, _) => PaintOrbs(canvas, icons.Find("concentration-orb"))) { Scale = 1.25f },
     ];
 
     /// <summary>Stacks of coins from back to front, in a box of 480 by 400.</summary>
@@ -80,17 +81,15 @@ internal static class TreasurePainter
         canvas.Fill(Shape.Polygon(tip, At(0.68f, 0.4f), At(0.72f, 1)), "#A892FF");
     }
 
-    private static void PaintOrbs(Canvas canvas)
+    /// <summary>The icon at three sizes: whoever wins orbs finds the same picture wherever they are counted.</summary>
+    private static void PaintOrbs(Canvas canvas, Shape orb)
     {
-        foreach (var (x, y, radius) in ((float, float, float)[])[(240, 170, 150), (104, 306, 78), (380, 314, 68)])
+        foreach (var (x, y, side) in ((float, float, float)[])[(84, 306, 178), (402, 312, 162), (240, 164, 316)])
         {
-            var ball = Shape.Circle(x, y, radius);
-            canvas.Silhouette(ball, Palette.Ink, Contour);
-            canvas.Fill(ball, Fill.Lit(x, y + radius * 0.3f, x, y, radius, (0, "#E6FAFF"), (0.35f, "#6CC8FF"), (0.8f, "#2A66D8"), (1, "#1C3A9A")));
-            canvas.Line(Shape.Circle(x, y, radius * 0.93f), ((HexColor)"#A9E2FF").At(0.6f), radius * 0.04f);
-            canvas.Fill(Shape.Ellipse(x, y - radius * 0.55f, radius * 0.55f, radius * 0.32f), Fill.Down(y - radius * 0.87f, y - radius * 0.23f, Palette.White.At(0.7f), Palette.White.At(0)));
-            Glint(canvas, x, y + radius * 0.2f, radius * 0.55f);
+            IconPainter.Paint(canvas, new Box(x - side / 2, y - side / 2, side, side), orb, "#D9F2FF", "#3F9DF2", outline: 30);
         }
+
+        Glint(canvas, 240, 164, 36);
     }
 
     private static void Glint(Canvas canvas, float x, float y, float radius)
