@@ -72,7 +72,7 @@ internal sealed class ShopSamples : ISampleList
 
     private static void SoldOut()
     {
-        Shop.UpdateDailyDeals([.. Shop.DailyDeals.Select(static deal => new DailyDealDto { cardId = deal.cardId })]);
+        Shop.UpdateDailyDeals([.. Shop.DailyDeals.Select(static deal => new DailyDealDto { cardId = deal.cardId, singleCardPrice = deal.singleCardPrice })]);
         ManagedScreenSamples.Show(EScreen.ShopScreen);
     }
 
