@@ -7,10 +7,11 @@ public sealed class CanvasGroup : InterfaceComponent
     private ColorShift shift = ColorShift.None;
     private bool takesPointer = true;
 
+    /// <summary>Something fades in most frames, so the <see cref="DrawList"/> asks for this and need not be worked out again.</summary>
     public float Alpha
     {
         get => alpha;
-        set => ChangeList(ref alpha, Math.Clamp(value, 0, 1));
+        set => Change(ref alpha, Math.Clamp(value, 0, 1));
     }
 
     public ColorShift Shift
@@ -24,4 +25,10 @@ public sealed class CanvasGroup : InterfaceComponent
         get => takesPointer;
         set => ChangeList(ref takesPointer, value);
     }
+
+    /// <summary>The nearest group above this one, as of the last <see cref="DrawList"/>.</summary>
+    internal CanvasGroup? Outer { get; set; }
+
+    /// <summary>What it and the groups above it leave of the things below it.</summary>
+    internal float AlphaInside => Outer is null ? alpha : Outer.AlphaInside * alpha;
 }

@@ -4,8 +4,12 @@ namespace Fennow.Engine.UI;
 
 /// <summary>One thing to draw.</summary>
 /// <param name="Source">A <see cref="Graphic"/> or an <see cref="IOrderedDrawing"/>.</param>
-/// <param name="Alpha">Of the groups above it; the graphic's own colour comes on top.</param>
+/// <param name="Group">The nearest group above it.</param>
 /// <param name="Shift">Of the graphic and of the controls that it belongs to.</param>
 /// <param name="Clip">In pixels of the viewport; nothing shows outside.</param>
 /// <param name="TakesPointer">Whether the groups above it let it take the pointer.</param>
-public readonly record struct DrawItem(Component Source, float Alpha, ColorShift Shift, Rect Clip, bool TakesPointer);
+public readonly record struct DrawItem(Component Source, CanvasGroup? Group, ColorShift Shift, Rect Clip, bool TakesPointer)
+{
+    /// <summary>Of all groups above it, as they are now; the graphic's own colour comes on top.</summary>
+    public float Alpha => Group?.AlphaInside ?? 1;
+}

@@ -30,7 +30,7 @@ public sealed class DrawList
     /// <summary>Those that are switched on, in the order in which they were.</summary>
     public IReadOnlyList<Canvas> Canvases => canvases;
 
-    /// <summary>Something appeared, went, changed its order, or fades or shifts what it shows.</summary>
+    /// <summary>Something appeared, went, changed its order, or shifts the colours of what it shows.</summary>
     internal void MarkChanged() => isStale = true;
 
     /// <summary>Something that is listed looks different.</summary>
@@ -119,7 +119,7 @@ public sealed class DrawList
             switch (components[i])
             {
                 case CanvasGroup { IsRunning: true } group:
-                    around.Alpha *= group.Alpha;
+                    (group.Outer, around.Group) = (around.Group, group);
                     around.Shift = around.Shift.Then(group.Shift);
                     around.TakesPointer &= group.TakesPointer;
                     break;
@@ -175,15 +175,15 @@ public sealed class DrawList
     /// <summary>What the objects above say about those below.</summary>
     private struct Surroundings
     {
-        public float Alpha;
+        public CanvasGroup? Group;
         public ColorShift Shift;
         public Rect Clip;
         public bool TakesPointer;
 
-        public static Surroundings Open => new() { Alpha = 1, Shift = ColorShift.None, Clip = Rect.Everything, TakesPointer = true };
+        public static Surroundings Open => new() { Shift = ColorShift.None, Clip = Rect.Everything, TakesPointer = true };
 
         public readonly DrawItem Item(Component source) =>
-            new(source, Alpha, source is Graphic graphic ? graphic.Shift.Then(Shift) : Shift, Clip, TakesPointer);
+            new(source, Group, source is Graphic graphic ? graphic.Shift.Then(Shift) : Shift, Clip, TakesPointer);
     }
 
     /// <summary>Items that lie together: those of a canvas, or a single thing with an order of its own.</summary>

@@ -117,6 +117,17 @@ public sealed class DrawListTests
         image.Shift = ColorShift.NotNow;
         Drawn();
         Assert.Equal(ColorShift.NotNow, platform.Interface.Drawing.Items[1].Shift);
+
+        var inner = image.Object.Add<CanvasGroup>();
+        inner.Alpha = 0.5f;
+        Drawn();
+        group.Alpha = 0.8f;
+        Drawn();
+        Assert.Equal(0.4f, platform.Interface.Drawing.Items[1].Alpha);
+
+        group.IsEnabled = false;
+        Drawn();
+        Assert.Equal(0.5f, platform.Interface.Drawing.Items[1].Alpha);
     }
 
     [Fact]
