@@ -15,6 +15,9 @@ public sealed class AnimationLayer
     // Counts the changes of state: whatever is called may ask for another one, and then the old pass must not go on.
     private int changes;
 
+    // As of the last look at the parameters: the values given until then, and the changes of state.
+    private (int Values, int Changes) followed = (-1, 0);
+
     internal AnimationLayer(Animator animator, StateMachine machine)
     {
         this.animator = animator;
@@ -103,8 +106,15 @@ public sealed class AnimationLayer
         return Machine.Find(trigger) is not null;
     }
 
-    internal void FollowParameters(Dictionary<string, float> parameters)
+    /// <param name="version">Differs when a parameter does.</param>
+    internal void FollowParameters(Dictionary<string, float> parameters, int version)
     {
+        if (followed == (version, changes))
+        {
+            return;
+        }
+
+        followed = (version, changes);
         foreach (var transition in Machine.Transitions)
         {
             if (transition.Trigger is null && transition.IsOpen(State, parameters) && Machine.Find(transition.To) is { } target)

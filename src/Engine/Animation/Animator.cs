@@ -14,6 +14,7 @@ public sealed class Animator : Component, IAnimated
     private readonly Dictionary<string, float> parameters = [];
     private readonly Dictionary<string, Action<string>?> receivers = [];
     private AnimationLayer[]? layers;
+    private int parameterVersion;
     private float heldSeconds;
 
     /// <summary>The text of a timed call that names no method.</summary>
@@ -94,7 +95,11 @@ public sealed class Animator : Component, IAnimated
     public void SetInteger(string name, int value) => SetFloat(name, value);
 
     /// <summary>Transitions look at the parameters once a frame, so that several can be set together.</summary>
-    public void SetFloat(string name, float value) => parameters[name] = value;
+    public void SetFloat(string name, float value)
+    {
+        parameters[name] = value;
+        parameterVersion++;
+    }
 
     /// <summary>Stands still for so long, whatever its speed.</summary>
     public void Hold(float seconds) => heldSeconds = Math.Max(heldSeconds, seconds);
@@ -149,7 +154,7 @@ public sealed class Animator : Component, IAnimated
     {
         foreach (var layer in LayerArray)
         {
-            layer.FollowParameters(parameters);
+            layer.FollowParameters(parameters, parameterVersion);
             layer.Advance(seconds);
         }
     }

@@ -4,13 +4,13 @@ namespace Fennow.Engine.Objects;
 internal sealed class CallList<T>(Log log, Action<T> call)
     where T : class
 {
-    private readonly List<T> members = [];
+    private readonly List<(Component Component, T Called)> members = [];
 
     public void Add(Component component)
     {
-        if (component is T member)
+        if (component is T called)
         {
-            members.Add(member);
+            members.Add((component, called));
         }
     }
 
@@ -20,23 +20,24 @@ internal sealed class CallList<T>(Log log, Action<T> call)
         var count = members.Count;
         for (var i = 0; i < count; i++)
         {
+            var (component, called) = members[i];
             // What a click or an update has switched on was too late for this frame's starts.
-            (members[i] as Component)?.Start();
-            if (members[i] is not Component { IsRunning: true, Exists: true })
+            component.Start();
+            if (!component.IsRunning || !component.Exists)
             {
                 continue;
             }
 
             try
             {
-                call(members[i]);
+                call(called);
             }
             catch (Exception error)
             {
-                log.Exception(error, $"{members[i].GetType().Name}: {error.Message}");
+                log.Exception(error, $"{component.GetType().Name}: {error.Message}");
             }
         }
     }
 
-    public void DropUnlisted() => members.RemoveAll(static member => member is not Component { IsListed: true });
+    public void DropUnlisted() => members.RemoveAll(static member => !member.Component.IsListed);
 }

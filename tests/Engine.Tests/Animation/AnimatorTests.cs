@@ -118,6 +118,24 @@ public class AnimatorTests
     }
 
     [Fact]
+    public void A_parameter_set_earlier_opens_a_way_from_a_state_as_soon_as_that_is_reached()
+    {
+        var animator = Create("""
+            { "states": [{ "name": "Rest" }, { "name": "Rise", "length": 0.5, "next": "Top" }, { "name": "Top" }, { "name": "Fall" }],
+              "transitions": [{ "from": "Top", "to": "Fall", "when": { "isHeavy": 1 } }] }
+            """);
+
+        animator.SetBool("isHeavy", true);
+        Run(1);
+        Assert.Equal("Rest", animator.State!.Name);
+
+        animator.SetTrigger("Rise");
+        Run(0.5);
+        Run(0.1);
+        Assert.Equal("Fall", animator.State.Name);
+    }
+
+    [Fact]
     public void A_running_loop_allocates_nothing()
     {
         Create("""{ "states": [{ "name": "Glow", "length": 0.1, "loop": true, "tweens": [{ "target": "panel", "rotation": [0, 360], "color": ["#000", "#FFF"], "alpha": [0, 1] }] }] }""");
