@@ -11,7 +11,6 @@ using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sequences;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -30,13 +29,11 @@ public class HumanController : BasePlayerController
     private readonly ISpellModule spellModule = GamePlayEngine.Module<ISpellModule>();
     private readonly MovementControllerComponent movementController;
     private readonly UseSpellControllerComponent spellController;
+    private readonly UnitSelection selection;
     private VfxObject? selectionMarker;
 
     /// <summary>A turn opens with the hero selected, but not before its start has played out: that may change what the hero can do.</summary>
     private bool opensWithHero;
-
-    /// <summary>The unit that was selected before a spell or a resynchronisation came in between. It takes orders again as soon as the player may act.</summary>
-    private EntityId interruptedUnit = EntityId.Invalid;
 
     /// <summary>Whether what is being aimed takes the place of the hero's attack.</summary>
     private bool isAimingCombatAction;
@@ -44,12 +41,13 @@ public class HumanController : BasePlayerController
     public HumanController(PlayerId playerId)
         : base(playerId)
     {
+        selection = new UnitSelection(Hud);
         spellController = new UseSpellControllerComponent(playerId);
         spellController.Complete += OnSpellCastComplete;
 
         movementController = new MovementControllerComponent(playerId);
         movementController.UnitSelected += (unit, state) => UnitSelected?.Invoke(unit, state);
-        movementController.UpdateSelected += Select;
+        movementController.UpdateSelected += selection.Select;
         movementController.Complete += OnMovementComplete;
 
         Hud.EndTurn += () => RegisterAction(EPlayerActionType.EndTurn);
@@ -104,9 +102,6 @@ public class HumanController : BasePlayerController
         }
     } = SpellId.Invalid;
 
-    /// <summary>A lesson selects nothing by itself: the player is to learn it.</summary>
-    private static bool IsLed => GameEngine.FindModule<ITutorialModule>()?.IsTutorialInProgress() == true;
-
     private Entity Hero => EntityModule.GetPlayerHero(PlayerId);
 
     public override void GameSetupComplete() => ReportReady();
@@ -116,7 +111,10 @@ public class HumanController : BasePlayerController
         clockModule.TimerEnding -= EndTurn;
         clockModule.TimerEnding += EndTurn;
         Hud.RemoveTimerLock();
-        (opensWithHero, interruptedUnit) = (!IsLed, EntityId.Invalid);
+        opensWithHero = !UnitSelection.IsLed;
+
+        // What was interrupted in the last turn is over.
+        selection.TakeInterrupted();
     }
 
     public override void EndTurn()
@@ -131,7 +129,7 @@ public class HumanController : BasePlayerController
     {
         var wasAiming = spellController.IsActive;
         StopChoosing();
-        Select(EntityId.Invalid);
+        selection.Select(EntityId.Invalid);
         if (wasAiming)
         {
             Hud.View?.ResetSelection();
@@ -141,7 +139,7 @@ public class HumanController : BasePlayerController
     /// <summary>The same for a resynchronisation, after which the selected unit takes orders again.</summary>
     public void InterruptChoice()
     {
-        Interrupt();
+        selection.Interrupt();
         CancelChoice();
     }
 
@@ -191,7 +189,7 @@ public class HumanController : BasePlayerController
 
         if (EntityModule.GetPlayerId(unit) != PlayerId)
         {
-            Toggle(unit);
+            selection.Toggle(unit);
         }
         else
         {
@@ -201,36 +199,6 @@ public class HumanController : BasePlayerController
 
     private EntityVisual? VisualOf(EntityId id) => EntityModule.GetEntityInstance(id)?.Visual;
 
-    private void Select(EntityId id)
-    {
-        var before = EntityModule.SelectedEntityId;
-        if (id == before)
-        {
-            return;
-        }
-
-        if (before.IsValid)
-        {
-            Hud.View?.SelectedEntityState(before, isSelected: false);
-        }
-
-        EntityModule.UpdateSelectedEntity(id);
-        if (id.IsValid)
-        {
-            Hud.View?.SelectedEntityState(id, isSelected: true);
-        }
-    }
-
-    private void Toggle(EntityId id) => Select(id == EntityModule.SelectedEntityId ? EntityId.Invalid : id);
-
-    private void Interrupt()
-    {
-        if (EntityModule.SelectedEntityId.IsValid && !IsLed)
-        {
-            interruptedUnit = EntityModule.SelectedEntityId;
-        }
-    }
-
     private void OnResynced()
     {
         if (IsWaitingForAction)
@@ -239,11 +207,7 @@ public class HumanController : BasePlayerController
         }
     }
 
-    private void GoOnWithInterruptedUnit()
-    {
-        TakeOrdersAgain(interruptedUnit);
-        interruptedUnit = EntityId.Invalid;
-    }
+    private void GoOnWithInterruptedUnit() => TakeOrdersAgain(selection.TakeInterrupted());
 
     private void TakeOrdersAgain(EntityId id)
     {
@@ -277,7 +241,7 @@ public class HumanController : BasePlayerController
         StopChoosing();
         if (wasAiming)
         {
-            TakeOrdersAgain(EntityModule.SelectedEntityId);
+            TakeOrdersAgain(selection.Current);
         }
     }
 
@@ -289,8 +253,7 @@ public class HumanController : BasePlayerController
             return;
         }
 
-        Toggle(unit);
-
+        selection.Toggle(unit);
         UnitAlert.Show(unit, UnitAlert.NoAction);
     }
 
@@ -301,7 +264,7 @@ public class HumanController : BasePlayerController
         StopChoosing();
         if (wasCommanded)
         {
-            Select(EntityId.Invalid);
+            selection.Select(EntityId.Invalid);
             return;
         }
 
@@ -407,8 +370,8 @@ public class HumanController : BasePlayerController
         StopChoosing();
         var actionType = spellModule.GetSpellActionCost(cast.SpellId);
         ActionAnalytics.Cast(cast.SpellId);
-        Interrupt();
-        Select(EntityId.Invalid);
+        selection.Interrupt();
+        selection.Select(EntityId.Invalid);
         Hud.View?.CastSpell(cast.SpellId);
         RegisterCast(cast.Caster, cast.Tiles, cast.SpellId, actionType);
         SpellCast?.Invoke(TypeOf(cast.SpellId));
