@@ -88,10 +88,10 @@ public sealed class CardWidgetTests : IDisposable
 
         grid.SetStatsData([new() { Stat = ECharacterInfoType.Damage, DayValue = 8, NightValue = 11, DayUpgradeValue = 2, IsMainStat = true }]);
         grid.SetStatsData([new() { Stat = ECharacterInfoType.Health, DayValue = 90, NightValue = 80 }]);
-        Assert.Equal([("Health|90|80", false, false), ("Damage|8|+2|11", true, true)], [Shown(health), Shown(damage)]);
+        Assert.Equal([("Health|90|80", false, false), ("Attack|8|+2|11", true, true)], [Shown(health), Shown(damage)]);
 
         grid.SetStatsData(null);
-        Assert.Equal([("Health|0|0", false, false), ("Damage|0|0", false, false)], [Shown(health), Shown(damage)]);
+        Assert.Equal([("Health|0|0", false, false), ("Attack|0|0", false, false)], [Shown(health), Shown(damage)]);
 
         static (string, bool, bool) Shown(HeroStatSlot slot) => (slot.Words(), slot.HighlightedStat!.IsActive, slot.UpgradedStat!.IsActive);
     }

@@ -46,7 +46,7 @@ public sealed class ChestPromptTests : IDisposable
         Assert.Equal(
             [
                 "5: Gold|x30|500",
-                "4: Ability Orbs|x2",
+                "4: Ability orbs|x2",
                 "3: Max|2|7|Sun Bolt|Common|x 7",
                 "2: Level 1|4|1/2|Snowstorm|Common|x 1|New",
                 "1: Level 1|3|3/2|Fireball|Rare|x 2",
@@ -111,8 +111,8 @@ public sealed class ChestPromptTests : IDisposable
     }
 
     [Theory]
-    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3601, "Opens in|01h00m|Open Now|12|Video: 1 Hour Less|50", 0)]
-    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3600, "Opens in|01h00m|Open Now|12|Video: No Wait|50", 0)]
+    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3601, "Opens in|01h00m|Open now|12|Video: 1 hour less|50", 0)]
+    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3600, "Opens in|01h00m|Open now|12|Video: no wait|50", 0)]
     [InlineData(ChestSubtype.VOVAVOV, EChestPreviewButtonType.None, 0, "", 3)]
     [InlineData(ChestSubtype.VIVARIRAD, EChestPreviewButtonType.Claim, 0, "Open", 5)]
     [InlineData(ChestSubtype.ECLIPSE, EChestPreviewButtonType.None, 0, "", 8)]
@@ -129,7 +129,7 @@ public sealed class ChestPromptTests : IDisposable
         Screens.ShowView(EScreen.ChestPreviewPrompt, EViewLayer.Prompt, new ChestPreviewPromptControllerInfo(chest, button, () => Assert.Fail("Closing is no answer.")));
         game.RunUntil(() => !Screens.IsTransitioning());
 
-        Assert.Equal($"Chest|Tier: Sunny Meadow|20-80|Gold|2|Ability Orbs|9|Cards|1|Guaranteed rare|{actions}".TrimEnd('|'), Preview!.Words());
+        Assert.Equal($"Chest|Tier: Sunny Meadow|20-80|Gold|2|Ability orbs|9|Cards|1|Guaranteed rare|{actions}".TrimEnd('|'), Preview!.Words());
         Assert.Equal(gems, Preview!.DayOrbs.Gems.Concat(Preview.NightOrbs.Gems).Count(gem => gem.IsActive));
         Assert.Equal(UIColors.ShopUnaffordableRed, Preview.CostTxt.Color);
         game.Type(Key.Escape);

@@ -26,13 +26,13 @@ public sealed class ChestStoryTests : IDisposable
         game.Settle();
         TabTo(MainHub.ChestButtons[0].Object.GetInChildren<Control>()!.Object);
         Press(() => game.Tap(MainHub.ChestButtons[0]));
-        Assert.Contains("Takes|03h00m|Start Unlocking", Preview!.Words());
+        Assert.Contains("Takes|03h00m|Start unlocking", Preview!.Words());
         Press(() => game.Click("startUnlockButton"));
         Assert.StartsWith("02h59m", Slot);
 
         Press(() => game.Tap(MainHub.ChestButtons[0]));
         game.Pass(TimeSpan.FromMinutes(1));
-        Assert.Contains("Opens in|02h58m|Open Now|18", Preview!.Words());
+        Assert.Contains("Opens in|02h58m|Open now|18", Preview!.Words());
         Assert.Equal($"{game.Stored.Shards}", Preview!.ShardsPurse.Components[0].Words());
         Assert.Equal("closeButton", game.Platform.Interface.Focus.Selected?.Name);
         TabTo(Preview!.Object.Find("unlockButton"));

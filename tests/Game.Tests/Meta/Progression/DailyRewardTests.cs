@@ -135,7 +135,7 @@ public sealed class DailyRewardTests : IDisposable
         game.Proxy.Mend();
 
         game.Click("claim");
-        game.RunUntil(() => game.Shows("Catch up on this day for 5"));
+        game.RunUntil(() => game.Shows("Claim this missed gift for 5"));
         game.Click("Screens/PopupPrompt/btnCancel");
         game.Settle();
 

@@ -69,7 +69,7 @@ public sealed class LootFlowTests : IDisposable
 
         flow.Execute(waitForScreenDestroy: false);
 
-        Assert.Equal(["1: Ability Orbs|x3"], game.GoThroughRewards());
+        Assert.Equal(["1: Ability orbs|x3"], game.GoThroughRewards());
         Assert.Equal(before + added, Orbs.AbilityOrbs);
     }
 

@@ -192,7 +192,7 @@ public sealed class TopBarTests : IDisposable
         Assert.Equal((end, announced, announced == 1), (Level, heard, Screens.IsViewRevealed(EScreen.LevelUpPrompt)));
         if (announced == 1)
         {
-            Assert.StartsWith($"Level Up!|{4 + levels}|Your Reward|x ", Screens.GetView<LevelUpPromptView>(EScreen.LevelUpPrompt)!.Words());
+            Assert.StartsWith($"Level up!|{4 + levels}|Your reward|x ", Screens.GetView<LevelUpPromptView>(EScreen.LevelUpPrompt)!.Words());
             game.Click("continueButton");
             game.Run(1.5);
             Assert.False(Screens.IsViewLoaded(EScreen.LevelUpPrompt));

@@ -44,7 +44,7 @@ public sealed class PromoCodeTests : IDisposable
 
     [Theory]
     [InlineData(false, "Invalid code")]
-    [InlineData(true, "Code not checked")]
+    [InlineData(true, "No answer")]
     public void A_failure_leaves_the_prompt_open_with_its_text(bool isLineCut, string told)
     {
         game.ExpectsErrors = true;

@@ -259,7 +259,7 @@ public sealed class ShippedAbilityTests
             .Begin(ability.ClockCycle == EClockCycle.Night ? Night : 0).SetHealth("ours", 100);
         var spell = match.Definitions.Spells[ability.ActiveAbilitySpell];
         var (attack, fullHealth) = (match.StatOf("ours", EStat.AttackDamage), 100 + match.DamageOf("ours"));
-        var aim = line.Contains("free tile") || line.Contains("trap") ? "d5" : spell.AutoCastOnSelf || line.Contains("or an ally") ? "e5" : line.Contains("where you like") ? "e6 e7" : "e6";
+        var aim = line.Contains("free tile") || line.Contains("trap") ? "d5" : spell.AutoCastOnSelf || line.Contains("or an ally") ? "e5" : line.Contains("wherever you like") || line.Contains("you choose") ? "e6 e7" : "e6";
 
         match.Cast(name, on: aim);
 
@@ -271,7 +271,7 @@ public sealed class ShippedAbilityTests
             name,
             Reach: line.Contains("within") ? NumberIn(line, @"within (\d)") : line.Contains("adjacent") ? 1 : reach,
             Damage: attack * NumberIn(line, @"(\d+)% attack") / 100,
-            Healing: Percentage.Of(NumberIn(line, @"(?i)heal.*?(\d+)%"), fullHealth),
+            Healing: Percentage.Of(NumberIn(line, @"(?i)(?:regain|recover|heal).*?(\d+)%"), fullHealth),
             status,
             Tile: line.Contains("free tile") ? "d5" : "e5");
         Assert.Equal(said, (name, reach, match.DamageOf("theirs"), match.HealthOf("ours") - 100, match.StatusesOf("theirs"), match.TileOf("ours")));

@@ -143,9 +143,9 @@ public sealed class ClanLifeTests : IDisposable
             }
         }
 
-        ann.Expect("You have received every");
-        bob.Expect("Player1001 has received every");
-        bob.RunUntil(() => !bob.Shows("Player1001 has received every"));
+        ann.Expect("You got every");
+        bob.Expect("Player1001 got every");
+        bob.RunUntil(() => !bob.Shows("Player1001 got every"));
         Assert.Equal(5, ann.Read(() => PlayerModules.Inventory.GetCard(card)!.count));
         Assert.Equal((0, 1600, 2), (bob.Stored.Card(card)!.count, bob.Stored.Gold, bob.Stored.Level));
         bob.AssertInStep();

@@ -25,12 +25,12 @@ public sealed class HudInputTests
     [InlineData("poor", "spellCards1", "Not enough mana")]
     [InlineData("day", "spellCards3", "Only by night")]
     [InlineData("night", "spellCards3", "Only by day")]
-    [InlineData("locked", "spellCards4", "This card is locked for now")]
-    [InlineData("SilenceStatus", "spellCards1", "Your hero cannot cast spells now")]
+    [InlineData("locked", "spellCards4", "Your hero has forgotten this card")]
+    [InlineData("SilenceStatus", "spellCards1", "Your hero can’t play cards now")]
     [InlineData("acted", "minionButtons2", "Your hero has already acted")]
-    [InlineData("StunStatus", "minionButtons2", "Your hero cannot summon now")]
+    [InlineData("StunStatus", "minionButtons2", "Your hero can’t summon now")]
     [InlineData("acted", "abilityButton", "Your hero has already acted")]
-    [InlineData("StunStatus", "abilityButton", "Your hero cannot use it now")]
+    [InlineData("StunStatus", "abilityButton", "Your hero can’t use it now")]
     [InlineData("night", "abilityButton", "Only by day")]
     [InlineData("night ability", "abilityButton", "Only by night")]
     [InlineData("far", "abilityButton", "No target in range")]
@@ -80,9 +80,9 @@ public sealed class HudInputTests
     [ParallelTheory]
     [InlineData(null, 6, 2, "Out of range")]
     [InlineData("spellCards1", 6, 2, "Out of range")]
-    [InlineData("spellCards1", 3, 3, "Not a target")]
+    [InlineData("spellCards1", 3, 3, "No target here")]
     [InlineData("spellCards2", 8, 0, "Out of range")]
-    [InlineData("spellCards2", 1, 1, "Not a target")]
+    [InlineData("spellCards2", 1, 1, "No target here")]
     public void A_click_on_a_unit_or_a_tile_that_cannot_be_hit_says_why(string? card, int column, int row, string words)
     {
         using var hud = new HudFixture(static setup => setup with { Ours = setup.Ours with { Start = new Point(0, 3) } });
