@@ -17,11 +17,11 @@ public sealed class CompositeStatus
     private bool isOver;
 
     /// <param name="stackModified">The module reports the new stack, or removes a status that has none left.</param>
-    internal CompositeStatus(StatusDefinition definition, StatusId id, StatusInfoToAdd request, int createTurn, Action<CompositeStatus> stackModified)
+    internal CompositeStatus(StatusDefinition definition, StatusId id, StatusInfoToAdd request, int createTurn, int duration, Action<CompositeStatus> stackModified)
     {
         this.stackModified = stackModified;
         (Definition, Id, Owner, Source) = (definition, id, request.Target, request.Source);
-        (Stack, Duration, CreateTurn) = (Data.StartingStack, Data.Duration, createTurn);
+        (Stack, Duration, CreateTurn) = (Data.StartingStack, duration, createTurn);
         Effects = [.. definition.StatusEffectsData.Select(effect => effect.CreateEffect(this))];
     }
 
@@ -44,6 +44,9 @@ public sealed class CompositeStatus
 
     public int CreateTurn { get; private set; }
 
+    /// <summary>The turn with whose start it goes, if it has a duration.</summary>
+    public int EndTurn => CreateTurn + Duration;
+
     internal BaseStatusEffect[] Effects { get; }
 
     public bool HasRestriction(EStatusRestriction restriction)
@@ -61,7 +64,7 @@ public sealed class CompositeStatus
 
     public override string ToString() => $"baseStatusId = statusId: {Id}, entitySource: {Source}, entityOwner: {Owner}, StatusData: {Data}";
 
-    internal bool IsExpiredAt(int turnNumber) => Data.HasDuration && CreateTurn + Duration <= turnNumber;
+    internal bool IsExpiredAt(int turnNumber) => Data.HasDuration && EndTurn <= turnNumber;
 
     internal void ConsumeStack() => ModifyStack(-1);
 

@@ -1,11 +1,16 @@
 namespace Fennow.Game.Match.Status;
 
-/// <summary>What happens to the statuses of the same group that are there already. All but the last replace them.</summary>
+/// <summary>What happens to the status of the same group that is there already. All but the last two replace it.</summary>
 public enum EStatusConflictResolution
 {
     Refresh = 0,
     AddDuration = 1,
     CancelAdd = 2,
     Replace = 3,
+
+    /// <summary>It gives way to a stronger one alone.</summary>
     HigherPriority = 4,
+
+    /// <summary>It gives way to one that ends later. So a status is renewed and never cut short.</summary>
+    LaterEnd = 5,
 }

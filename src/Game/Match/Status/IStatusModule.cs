@@ -35,6 +35,9 @@ public interface IStatusModule : IBaseGameplayModule
 
     bool HasStatus(EntityId owner, StatusDataId statusId);
 
+    /// <summary>Whether the status would be kept away by one of its group that is as strong: nobody is stunned, frozen or silenced twice in a row.</summary>
+    bool IsSteadyAgainst(EntityId owner, StatusDataId statusId);
+
     StatusDefinition? GetActiveStatusDefinitionOfGroup(EntityId owner, StatusGroupId groupId);
 
     bool HasRestriction(EntityId owner, EStatusRestriction restriction);

@@ -40,6 +40,9 @@ public sealed class StatusData
 
     public bool AddApplyTurnToDuration { get; init; }
 
+    /// <summary>One turn more for what comes in the owner's own turn, of which the owner has had a part: so its next whole turn counts.</summary>
+    public bool AddOwnTurnToDuration { get; init; }
+
     public EStatusConflictResolution ConflictResolution { get; init; }
 
     [JsonPropertyName("duration")]

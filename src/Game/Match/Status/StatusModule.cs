@@ -38,6 +38,9 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     private IClockModule Clock => field ??= GamePlayEngine.Module<IClockModule>();
 
+    /// <summary>The first statuses come before the first turn.</summary>
+    private int Turn => Math.Max(0, Clock.BegunTurn);
+
     /// <summary>What changes meanwhile, the room has already, with all that it set off: it is not reported, and no status answers it.</summary>
     private bool IsResyncing => isTakingOver || Entities.IsResyncing;
 
@@ -68,6 +71,10 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     public IReadOnlyList<CompositeStatus> GetStatuses(EntityId owner) => table.Of(owner);
 
     public bool HasStatus(EntityId owner, StatusDataId statusId) => table.Find(owner, statusId) is not null;
+
+    public bool IsSteadyAgainst(EntityId owner, StatusDataId statusId) =>
+        Databases.Status[statusId].StatusData is { StatusGroupId.IsValid: true, ConflictResolution: EStatusConflictResolution.HigherPriority } data
+        && table.Find(owner, data.StatusGroupId) is { } rival && rival.Data.Priority >= data.Priority;
 
     public StatusDefinition? GetActiveStatusDefinitionOfGroup(EntityId owner, StatusGroupId groupId) => table.Find(owner, groupId)?.Definition;
 
@@ -118,7 +125,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     }
 
     internal CompositeStatus Create(StatusDefinition definition, StatusInfoToAdd request) =>
-        new(definition, new StatusId($"{idPool++}"), request, createTurn: Math.Max(0, Clock.BegunTurn), OnStackModified);
+        new(definition, new StatusId($"{idPool++}"), request, Turn, DurationOf(definition.StatusData, request.Target), OnStackModified);
 
     internal void Add(CompositeStatus status)
     {
@@ -227,7 +234,8 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
             return true;
         }
 
-        if (data.ConflictResolution == EStatusConflictResolution.HigherPriority && rival.Data.Priority >= data.Priority)
+        if (IsSteadyAgainst(target, data.Id)
+            || (data.ConflictResolution == EStatusConflictResolution.LaterEnd && rival.EndTurn >= Turn + DurationOf(data, target)))
         {
             return false;
         }
@@ -235,6 +243,9 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
         Remove(rival);
         return true;
     }
+
+    private int DurationOf(StatusData data, EntityId owner) =>
+        data.Duration + (data.AddOwnTurnToDuration && Entities.GetPlayerId(owner) == Clock.PlayerOfTurn(Turn) ? 1 : 0);
 
     private void OnStackModified(CompositeStatus status)
     {

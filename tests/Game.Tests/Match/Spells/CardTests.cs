@@ -138,7 +138,7 @@ public sealed class CardTests
     }
 
     [Theory]
-    [InlineData("TroopSwap", "c4", "friend +20 -FreezeStatus to a6; scout +20 to c3")]
+    [InlineData("TroopSwap", "c4", "friend +20 +SteadyAgainstFrostStatus -FreezeStatus to a6; scout +20 to c3")]
     [InlineData("ProtectTheGate", "c3", "friend +51")]
     public void A_frozen_ally_moves_only_when_the_card_thaws_it(string card, string on, string expected)
     {

@@ -81,10 +81,21 @@ public sealed class ShippedHirelingTests
         using var match = StatusStories.Duel().Hireling("snowman", at: "e5", "SolsticeSnowman").Hireling("their gnome", at: "c5");
 
         match.NextTurnAt(Day + 1).NextTurnAt(Night);
-        Assert.Equal((32 * 3 / 2, "SlowStatus"), (match.DamageOf("theirs"), match.StatusesOf("theirs")));
+        Assert.Equal((32 * 3 / 2, "SolsticeSlowStatus"), (match.DamageOf("theirs"), match.StatusesOf("theirs")));
 
         match.NextTurnAt(Day);
         Assert.Equal((48 + (27 * 3 / 2), 0), (match.DamageOf("theirs"), match.DamageOf("their gnome")));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void The_burst_slows_for_one_enemy_turn_whoever_begins_the_new_half(int turnsBefore)
+    {
+        using var match = StatusStories.Duel().Hireling("snowman", at: "e5", "SolsticeSnowman").NextTurn(turnsBefore).NextTurnAt(Night);
+
+        match.NextTurn(turnsBefore);
+        Assert.Equal([1, 2], new[] { match.StatOf("theirs", EStat.MoveRange), match.NextTurn(2).StatOf("theirs", EStat.MoveRange) });
     }
 
     [Fact]

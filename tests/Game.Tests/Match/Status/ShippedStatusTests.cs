@@ -51,14 +51,38 @@ public sealed class ShippedStatusTests
         Assert.Equal(other, match.StatusesOf("theirs"));
     }
 
-    [Fact]
-    public void Nobody_is_stunned_twice_in_a_row()
+    /// <summary>Given in each of our turns. Told is what holds the enemy in each of theirs, or "-".</summary>
+    [Theory]
+    [InlineData("SlowStatus", "Slow Slow Slow Slow")]
+    [InlineData("HeavyLegsStatus", "HeavyLegs HeavyLegs HeavyLegs HeavyLegs")]
+    [InlineData("DizzyStatus", "Dizzy Dizzy Dizzy Dizzy")]
+    [InlineData("FreezeStatus", "Freeze - Freeze -")]
+    [InlineData("SilenceStatus", "Silence - Silence -")]
+    [InlineData("StunStatus", "Stun Steady - Stun")]
+    public void Some_statuses_are_renewed_and_others_never_hold_anybody_twice_in_a_row(string status, string expected)
     {
-        using var match = StatusStories.Duel().Give("theirs", "StunStatus");
+        using var match = StatusStories.Duel();
 
-        Assert.Equal("SteadyStatus", match.NextTurn(2).Give("theirs", "StunStatus").NextTurn().StatusesOf("theirs"));
-        Assert.Equal("SteadyStatus", match.NextTurn().Give("theirs", "StunStatus").StatusesOf("theirs"));
-        Assert.Equal("StunStatus", match.NextTurn().Give("theirs", "StunStatus").StatusesOf("theirs"));
+        var held = Enumerable.Range(0, 4).Select(_ =>
+        {
+            var statuses = match.Give("theirs", status).NextTurn().StatusesOf("theirs").Replace("Status", "");
+            match.NextTurn();
+            return statuses.Length == 0 ? "-" : statuses;
+        });
+
+        Assert.Equal(expected, string.Join(' ', held));
+    }
+
+    [Theory]
+    [InlineData("FreezeStatus", "SteadyAgainstFrostStatus")]
+    [InlineData("SilenceStatus", "SteadyAgainstSilenceStatus")]
+    public void What_a_trap_has_held_for_a_whole_turn_is_steady_in_the_next(string status, string steady)
+    {
+        using var match = StatusStories.Duel().NextTurn().Give("theirs", status);
+
+        Assert.Equal(status, match.NextTurn(2).StatusesOf("theirs"));
+        Assert.Equal(steady, match.NextTurn().Give("theirs", status).StatusesOf("theirs"));
+        Assert.Equal("", match.NextTurn().StatusesOf("theirs"));
     }
 
     [Theory]
