@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Engine.Objects;
+using Fennow.Engine.Tasks;
 using Fennow.Engine.Templates;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
@@ -38,6 +39,9 @@ public sealed class EntityInstance : IDisposable
 
     public EntityId Id { get; }
 
+    /// <summary>For so long it can be seen when its piece has left the match.</summary>
+    public float LingerSeconds { get; set; }
+
     public EntityVisual Visual => visual ?? throw new InvalidOperationException($"Entity {Id} has no visual before it has spawned.");
 
     /// <summary>Shows this variant in place of the one before. One that the piece does not have changes nothing.</summary>
@@ -62,6 +66,22 @@ public sealed class EntityInstance : IDisposable
     {
         visual?.Object.Destroy();
         looks.ForEach(look => look.Request?.Unload());
+    }
+
+    /// <summary>Disposes of it when it has lingered, or with the match.</summary>
+    internal IEnumerator Leave()
+    {
+        try
+        {
+            if (LingerSeconds > 0)
+            {
+                yield return new WaitForSeconds(LingerSeconds);
+            }
+        }
+        finally
+        {
+            Dispose();
+        }
     }
 
     /// <summary>Loads every look, so that the piece can change them in one step.</summary>

@@ -50,7 +50,7 @@ internal sealed class EntityManagement
         records.Remove(id);
         if (instances.Remove(id, out var instance))
         {
-            instance.Dispose();
+            GamePlayEngine.CoroutineRunner(instance.Leave());
         }
     }
 

@@ -4,6 +4,7 @@ using Fennow.Game.Match.Entities.GuardZones;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match.Commands;
 
 namespace Fennow.Game.Tests.Match.Entities;
 
@@ -96,6 +97,22 @@ public sealed class TileEntryTests
         match.Move("ours", "a2 b2");
 
         Assert.Equal([match.Id("their first"), match.Id("their second")], casters);
+    }
+
+    [Fact]
+    public void Whoever_is_killed_by_a_guard_stops_there_and_then()
+    {
+        using var match = DrawnMatch.OnBoard(".../L.R").Hero("ours", at: "b1").Hireling("their first", at: "c2").Hireling("their second", at: "b2")
+            .Piece("their trap", "c1", "FireTrap").Piece("potion", "c1", "ManaPotion").Begin()
+            .Give("their first", "DeadlyGuardStatus01").Give("their second", "DeadlyGuardStatus01").SetHealth("ours", 1);
+        var events = Watch(match);
+
+        match.Move("ours", "b1 c1");
+
+        Assert.Equal(["guard", "DeadlyGuardHit01"], events);
+        Assert.Equal(("DeadlyGuardStatus01 x2", "DeadlyGuardStatus01 x3"), (match.StatusesOf("their first"), match.StatusesOf("their second")));
+        Assert.Equal((false, true, true), (match.Has("ours"), match.Has("their trap"), match.Has("potion")));
+        Assert.Single(match.Sent.OfType<UpdateEntityHealthDto>());
     }
 
     [Theory]

@@ -83,6 +83,21 @@ public sealed class TrapTests
     }
 
     [Fact]
+    public void A_sprung_trap_holds_nobody_up_while_it_can_still_be_seen()
+    {
+        using var match = DrawnMatch.OnBoard("flat 2x1").Hero("ours", at: "a1").Piece("their trap", "b1", "FireTrap").Begin();
+        var picture = match.Module<IEntityModule>().GetEntityInstance(match.Id("their trap"))!.Visual.Object;
+        var began = match.Game.Platform.Clock.RealTime;
+
+        match.Move("ours", "a1 b1");
+
+        Assert.InRange(match.Game.Platform.Clock.RealTime - began, 0, 1.5);
+        Assert.Equal((false, true, true), (match.Has("their trap"), picture.Exists, picture.IsActive));
+        match.Game.Run(seconds: 3);
+        Assert.False(picture.Exists);
+    }
+
+    [Fact]
     public void A_laid_trap_exists_once_on_both_clients_and_the_opponent_sees_it_only_when_it_has_gone_off()
     {
         var (first, second) = DrawnMatch.OnTwoClients("flat 4x1", match => match.Hero("ours", at: "a1").Hero("theirs", at: "d1").Begin());

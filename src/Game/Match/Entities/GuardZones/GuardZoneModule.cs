@@ -7,6 +7,7 @@ using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Entities.Traps;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Status;
@@ -118,8 +119,9 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
         Flash(Config.OnGuardAlliedVfx, tile);
         GameEngine.Module<ISoundModule>().PlaySound(Config.OnGuardSfx);
 
-        // Each is asked when its turn comes: what an earlier guard did may have changed its zone.
-        foreach (var guard in GuardsOf(PlayerModule.OpponentId(unit.OwnerId)).Where(guard => ZoneOf(guard).Contains(tile)))
+        // Each is asked when its turn comes: what an earlier guard did may have changed its zone, or killed the unit.
+        var deaths = EntityModule.EntitySystem<IsDeadEntitySystem>();
+        foreach (var guard in GuardsOf(PlayerModule.OpponentId(unit.OwnerId)).Where(guard => !deaths.IsDead(unit.Id) && ZoneOf(guard).Contains(tile)))
         {
             Flash(Config.OnGuardOpponentVfx, GridModule.GetEntityTile(guard.Id));
             Face(unit.Id, guard.Id);

@@ -13,7 +13,10 @@ using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Entities.Systems;
 
-/// <summary>Runs what a tile does to a unit that enters it, in this order: guards, collectibles, statuses, a trap, the portal.</summary>
+/// <summary>
+/// Runs what a tile does to a unit that enters it, in this order: guards, collectibles, statuses, a trap, the portal.
+/// Whoever dies of one stops there.
+/// </summary>
 public sealed class OnTileEnterEntitySystem
 {
     private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
@@ -47,6 +50,24 @@ public sealed class OnTileEnterEntitySystem
             yield return instance.Visual.OnMoveInterrupted(movementType);
         }
 
+        foreach (var effect in EffectsOf(tile, unit))
+        {
+            yield return effect;
+            if (entityModule.EntitySystem<IsDeadEntitySystem>().IsDead(unit.Id))
+            {
+                yield break;
+            }
+        }
+
+        if (isLastMove && IsAtEnemyPortal(unit, tile))
+        {
+            OnPortalTileEnter.RaiseSafely(unit.OwnerId);
+        }
+    }
+
+    /// <summary>Each is set off when it is asked for.</summary>
+    private IEnumerable<FrameTask> EffectsOf(int tile, Entity unit)
+    {
         if (!statusModule.HasRestriction(unit.Id, EStatusRestriction.IgnoreGuardZone))
         {
             yield return guardZoneModule.OnTileEnter(unit.Id, tile);
@@ -61,11 +82,6 @@ public sealed class OnTileEnterEntitySystem
         if (StepsOnTrap(unit, tile))
         {
             yield return trapModule.TriggerTrap(tile, unit.Id);
-        }
-
-        if (isLastMove && IsAtEnemyPortal(unit, tile))
-        {
-            OnPortalTileEnter.RaiseSafely(unit.OwnerId);
         }
     }
 

@@ -21,7 +21,7 @@ namespace Fennow.Game.Match.Entities.Traps;
 /// <inheritdoc cref="ITrapModule"/>
 public sealed class TrapModule : BaseGameplayModule, ITrapModule
 {
-    private static readonly WaitForSeconds lingering = new(3);
+    private const float SpentTrapSeconds = 3;
 
     private readonly Dictionary<EntityId, TrapData> traps = [];
 
@@ -120,7 +120,7 @@ public sealed class TrapModule : BaseGameplayModule, ITrapModule
         yield return GamePlayEngine.Module<ISpellModule>().Cast(trap.Definition.GetSpellToCast(EntityModule.GetEntity(id).Level), tiles, id);
         if (!trap.IsBoundToCycle)
         {
-            yield return lingering;
+            EntityModule.GetEntityInstance(id)?.LingerSeconds = SpentTrapSeconds;
             Destroy(id);
         }
     }
