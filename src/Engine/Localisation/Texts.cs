@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Fennow.Engine.Assets;
 
@@ -12,19 +13,19 @@ public sealed class Texts
     public const string Folder = "texts/";
 
     /// <summary>The first one stands in for what another language lacks.</summary>
-    public static readonly IReadOnlyList<string> Languages = ["en", "fr", "de", "es"];
+    public static readonly IReadOnlyList<string> Languages = [.. Locale.All.Select(static locale => locale.Code)];
 
     private readonly AssetStore assets;
     private readonly Log log;
     private Dictionary<string, string> texts = [];
-    private string language;
+    private Locale locale;
 
     public Texts(AssetStore assets, Log log, string language)
     {
         this.assets = assets;
         this.log = log;
-        this.language = Languages.Contains(language) ? language : Languages[0];
-        assets.SourceAdded += source => Read(source, [Languages[0], this.language]);
+        locale = Find(language) ?? Locale.All[0];
+        assets.SourceAdded += source => Read(source, [Languages[0], Language]);
     }
 
     /// <summary>Whoever shows a text asks for it again.</summary>
@@ -33,35 +34,41 @@ public sealed class Texts
     /// <summary>Two letters; a language that there is not leaves the old one.</summary>
     public string Language
     {
-        get => language;
+        get => locale.Code;
         set
         {
-            if (language == value || !Languages.Contains(value))
+            if (Language == value || Find(value) is not { } found)
             {
                 return;
             }
 
-            language = value;
+            locale = found;
             texts = [];
             foreach (var source in assets.Sources)
             {
-                Read(source, [Languages[0], language]);
+                Read(source, [Languages[0], Language]);
             }
 
             LanguageChanged?.Invoke();
         }
     }
 
+    /// <summary>How numbers and percentages are written: <c>string.Create(texts.Numbers, $"{gold:n0}")</c>.</summary>
+    public NumberFormatInfo Numbers => locale.Numbers;
+
+    /// <summary>Sorts names as the language does.</summary>
+    public IComparer<string> NameOrder => locale;
+
     /// <summary>A missing term shows itself.</summary>
     public string this[string term] => texts.GetValueOrDefault(term, term);
 
-    /// <summary>Puts values in place of the text's <c>{[name]}</c> parameters.</summary>
+    /// <summary>Puts values in place of the text's <c>{[name]}</c> parameters. Whole numbers are written as the language does.</summary>
     public string Get(string term, params ReadOnlySpan<(string Name, object? Value)> parameters)
     {
         var text = this[term];
         foreach (var (name, value) in parameters)
         {
-            text = text.Replace($"{{[{name}]}}", $"{value}", StringComparison.Ordinal);
+            text = text.Replace($"{{[{name}]}}", value is int or long ? string.Create(Numbers, $"{value:n0}") : $"{value}", StringComparison.Ordinal);
         }
 
         return text;
@@ -73,6 +80,8 @@ public sealed class Texts
     public IReadOnlyCollection<string> Terms => texts.Keys;
 
     public bool Has(string term) => texts.ContainsKey(term);
+
+    private static Locale? Find(string language) => Locale.All.FirstOrDefault(locale => locale.Code == language);
 
     internal static string FolderOf(string language) => $"{Folder}{language}/";
 

@@ -29,6 +29,32 @@ public class TextsTests
         Assert.Equal("Buy 3 for {[price]}", platform.Texts.Get("Shop/buy", ("number", 3), ("other", 1)));
     }
 
+    [Theory]
+    [InlineData("en", "1,500.5 and 20%", "Buy 12,000 for 5")]
+    [InlineData("fr", "1\u00A0500,5 and 20\u00A0%", "Buy 12\u00A0000 for 5")]
+    [InlineData("de", "1.500,5 and 20\u00A0%", "12.000 kaufen")]
+    [InlineData("es", "1.500,5 and 20\u00A0%", "Buy 12.000 for 5")]
+    public void Numbers_and_percentages_are_written_as_the_language_does(string language, string written, string term)
+    {
+        var platform = new Platform(new ManualClock(), new Device { SystemLanguage = language });
+        platform.Assets.Add(source);
+
+        Assert.Equal(written, string.Create(platform.Texts.Numbers, $"{1500.5:n1} and {0.2:0%}"));
+        Assert.Equal(term, platform.Texts.Get("Shop/buy", ("number", 12_000), ("price", "5")));
+    }
+
+    [Theory]
+    [InlineData("en", "ægis África Ana bob Émile Emily Ñandú Nñ Nuria Öl Zoe Ωmega")]
+    [InlineData("es", "ægis África Ana bob Émile Emily Nñ Nuria Ñandú Öl Zoe Ωmega")]
+    [InlineData("fr", "cote Coté côte côté Œuf ZZ")]
+    [InlineData("de", "Mueller muller Muller Müller Strasse Straße Strassen")]
+    public void Names_are_sorted_as_a_dictionary_does(string language, string sorted)
+    {
+        var order = new Platform(new ManualClock(), new Device { SystemLanguage = language }).Texts.NameOrder;
+
+        Assert.Equal(sorted, string.Join(' ', sorted.Split(' ').Reverse().Order(order)));
+    }
+
     [Fact]
     public void Labels_follow_the_language_until_code_writes_into_them()
     {
@@ -56,12 +82,12 @@ public class TextsTests
         labels.ForEach(static label => label.SetTerm("Shop/buy", ("number", 3), ("price", 20)));
         labels[1].Compose(static texts => $"{texts["Shop/title"]}!");
         labels[2].Value = "Zora";
-        labels[3].Term = "Shop/title";
-        Assert.Equal(["Buy 3 for 20", "Shop!", "Zora", "Shop"], labels.Select(static label => label.Value));
+        labels[3].Write($"{1500:n0} / {2000:n0}");
+        Assert.Equal(["Buy 3 for 20", "Shop!", "Zora", "1,500 / 2,000"], labels.Select(static label => label.Value));
 
         platform.Texts.Language = "de";
 
-        Assert.Equal(["3 kaufen", "Laden!", "Zora", "Laden"], labels.Select(static label => label.Value));
+        Assert.Equal(["3 kaufen", "Laden!", "Zora", "1.500 / 2.000"], labels.Select(static label => label.Value));
     }
 
     [Fact]

@@ -18,13 +18,18 @@ public sealed class UtilityTests
     }
 
     [Theory]
-    [InlineData(59_999, "00:59", "0h 00:59", "00m59s")]
-    [InlineData(3_723_000, "01:02", "1h 02:03", "01h02m")]
-    [InlineData(90_061_000, "25:01", "1d 01:01", "1d01h01m")]
-    public void Durations_show_their_largest_units(long milliseconds, string brief, string full, string countdown) =>
-        Assert.Equal(
-            (brief, full, countdown),
-            (TimeUtil.FormatTime(milliseconds), TimeUtil.FormatLongTime(milliseconds), UITimerUtil.GetTimerString(milliseconds / 1000f)));
+    [InlineData("en", -5, "0:00")]
+    [InlineData("en", 299.9f, "4:59")]
+    [InlineData("en", 3600, "1 h")]
+    [InlineData("de", 80_100, "22 Std. 15 Min.")]
+    [InlineData("fr", 93_600, "1 j 2 h")]
+    [InlineData("es", 2 * 86_400 + 59, "2 d")]
+    public void A_time_has_at_most_two_units_in_the_language_of_the_player(string language, float seconds, string expected)
+    {
+        using var game = TestGame.WithBuiltContent(language: language);
+
+        Assert.Equal(expected, UITimerUtil.GetTimerString(seconds).Replace('\u00A0', ' '));
+    }
 
     [Fact]
     public void Members_and_flags_go_by_value_not_by_declaration()

@@ -136,6 +136,9 @@ public sealed class Text : Graphic
     /// <summary>As <see cref="Term"/>, with values for its <c>{[name]}</c> parameters.</summary>
     public void SetTerm(string term, params (string Name, object? Value)[] parameters) => Compose(texts => texts.Get(term, parameters));
 
+    /// <summary>For numbers, which each language writes in its own way: <c>Write($"{trophies:n0} / {goal:n0}")</c>.</summary>
+    public void Write(FormattableString numbers) => Compose(texts => numbers.ToString(texts.Numbers));
+
     /// <summary>For what is put together from several texts: it is composed now, and again in each new language.</summary>
     public void Compose(Wording compose)
     {

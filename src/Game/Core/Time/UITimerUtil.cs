@@ -1,16 +1,30 @@
+using Fennow.Game.Core.Modules;
+
 namespace Fennow.Game.Core.Time;
 
-/// <summary>The countdowns of chests, quests and offers.</summary>
+/// <summary>How every screen writes a time that is left or needed.</summary>
 public static class UITimerUtil
 {
+    private const int SecondsPerMinute = 60;
+    private const int SecondsPerHour = 60 * SecondsPerMinute;
+    private const int SecondsPerDay = 24 * SecondsPerHour;
+
+    /// <summary>The two largest units, without the second where it is zero: "1 d 2 h", "3 h", "4:59".</summary>
+    /// <param name="timer">In seconds.</param>
     public static string GetTimerString(float timer)
     {
-        var left = TimeSpan.FromSeconds(timer);
-        return left switch
+        var time = TimeSpan.FromSeconds((long)Math.Max(timer, 0));
+        return time switch
         {
-            { Days: < 1, Hours: < 1 } => $"{left.Minutes:D2}m{left.Seconds:D2}s",
-            { Days: < 1 } => $"{left.Hours:D2}h{left.Minutes:D2}m",
-            _ => $"{left.Days}d{left.Hours:D2}h{left.Minutes:D2}m",
+            { TotalHours: < 1 } => $"{time.Minutes}:{time.Seconds:00}",
+            { TotalDays: < 1 } => WithUnits(("hours", time.Hours), ("minutes", time.Minutes)),
+            _ => WithUnits(("days", time.Days), ("hours", time.Hours)),
         };
     }
+
+    /// <summary>Leaves out what the text does not show, so that times with the same text are equal.</summary>
+    public static int RoundToUnits(int seconds) => seconds - (seconds % (seconds < SecondsPerHour ? 1 : seconds < SecondsPerDay ? SecondsPerMinute : SecondsPerHour));
+
+    private static string WithUnits(params IEnumerable<(string Unit, int Amount)> parts) => string.Join(
+        ' ', parts.Where(static part => part.Amount > 0).Select(static part => GameEngine.Platform.Texts.Get($"General/Time/{part.Unit}", ("number", part.Amount))));
 }

@@ -44,7 +44,7 @@ public sealed class PlayerRow : Component, ILoopCell
         LightShade.SetActive(player.Place % 2 == 0);
         UserView.SetActive(player.IsUser);
         PlaceView.SetActive(player.Place is not null);
-        RankText.Value = $"{player.Place}";
+        RankText.Write($"{player.Place:n0}");
         foreach (var (index, medal) in Medals.Index())
         {
             medal.SetActive(player.HasPodium && player.Place == index + 1);
@@ -61,7 +61,7 @@ public sealed class PlayerRow : Component, ILoopCell
         if (player.Contribution is var (own, top))
         {
             ContributionFill.Value = (float)own / Math.Max(top, 1);
-            ContributionText.Value = $"{own:n0}";
+            ContributionText.Write($"{own:n0}");
         }
     }
 

@@ -56,7 +56,7 @@ public sealed class SpellInfoTests
     [InlineData(ESpellInfoType.TimeModification, 3, false, "3")]
     [InlineData(ESpellInfoType.DamageBack, 45, true, "+45%")]
     public void A_player_reads_a_duration_in_turns_of_one_side(ESpellInfoType type, int value, bool isPercentage, string expected) =>
-        Assert.Equal(expected, new SpellEffectInfo(type, value, isPercentage).DisplayValue);
+        Assert.Equal(expected, new SpellEffectInfo(type, value, isPercentage).DisplayValue.ToString());
 
     private static string Write(List<SpellEffectInfo> lines) => string.Join(", ", lines.Select(static line => $"{line.Type} {line.Value}{(line.IsPercentage ? "%" : "")}"));
 }

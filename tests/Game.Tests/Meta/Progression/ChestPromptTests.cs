@@ -111,8 +111,8 @@ public sealed class ChestPromptTests : IDisposable
     }
 
     [Theory]
-    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3601, "Opens in|01h00m|Open now|12|Video: 1 hour less|50", 0)]
-    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3600, "Opens in|01h00m|Open now|12|Video: no wait|50", 0)]
+    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3601, "Opens in|1 h|Open now|12|Video: 1 hour less|50", 0)]
+    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3600, "Opens in|1 h|Open now|12|Video: no wait|50", 0)]
     [InlineData(ChestSubtype.VOVAVOV, EChestPreviewButtonType.None, 0, "", 3)]
     [InlineData(ChestSubtype.VIVARIRAD, EChestPreviewButtonType.Claim, 0, "Open", 5)]
     [InlineData(ChestSubtype.ECLIPSE, EChestPreviewButtonType.None, 0, "", 8)]

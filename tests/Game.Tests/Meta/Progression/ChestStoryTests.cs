@@ -26,13 +26,13 @@ public sealed class ChestStoryTests : IDisposable
         game.Settle();
         TabTo(MainHub.ChestButtons[0].Object.GetInChildren<Control>()!.Object);
         Press(() => game.Tap(MainHub.ChestButtons[0]));
-        Assert.Contains("Takes|03h00m|Start unlocking", Preview!.Words());
+        Assert.Contains("Takes|3 h|Start unlocking", Preview!.Words());
         Press(() => game.Click("startUnlockButton"));
-        Assert.StartsWith("02h59m", Slot);
+        Assert.StartsWith("2 h 59 min", Slot);
 
         Press(() => game.Tap(MainHub.ChestButtons[0]));
         game.Pass(TimeSpan.FromMinutes(1));
-        Assert.Contains("Opens in|02h58m|Open now|18", Preview!.Words());
+        Assert.Contains("Opens in|2 h 58 min|Open now|18", Preview!.Words());
         Assert.Equal($"{game.Stored.Shards}", Preview!.ShardsPurse.Components[0].Words());
         Assert.Equal("closeButton", game.Platform.Interface.Focus.Selected?.Name);
         TabTo(Preview!.Object.Find("unlockButton"));
@@ -80,8 +80,8 @@ public sealed class ChestStoryTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "01h59m")]
-    [InlineData(false, "02h59m")]
+    [InlineData(true, "1 h 59 min")]
+    [InlineData(false, "2 h 59 min")]
     public void A_video_takes_an_hour_off_when_it_is_watched_to_its_end(bool isWatched, string timeLeft)
     {
         game.Tap(MainHub.ChestButtons[0]);

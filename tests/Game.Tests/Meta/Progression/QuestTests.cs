@@ -38,7 +38,7 @@ public sealed class QuestTests : IDisposable
         OpenQuests();
         Assert.Equal("2", Badge);
         Assert.Equal("Champion|Win 2 matches with Rodezuzu.|2 / 2|Done!|Claim|x 60", View.QuestSlots[0].Words());
-        Assert.Contains("1 / 2|Ends in|01h59m", View.QuestSlots[2].Words());
+        Assert.Contains("1 / 2|Ends in|1 h 59 min", View.QuestSlots[2].Words());
 
         game.Click("claimButton");
         game.Settle();
@@ -55,12 +55,12 @@ public sealed class QuestTests : IDisposable
 
         game.Pass(TimeSpan.FromHours(2));
         game.Settle();
-        Assert.Equal(["New quest in|21h59m", "New quest in|1d21h59m", "New quest in|2d21h59m"], View.QuestSlots.Select(slot => slot.Words()));
+        Assert.Equal(["New quest in|21 h 59 min", "New quest in|1 d 21 h", "New quest in|2 d 21 h"], View.QuestSlots.Select(slot => slot.Words()));
 
         game.Pass(TimeSpan.FromHours(22));
         game.Settle();
         Assert.Equal([EQuestState.NotCompleted, EQuestState.WaitingForNextQuest, EQuestState.WaitingForNextQuest], States);
-        Assert.Contains("Ends in|2d23h59m", View.QuestSlots[0].Words());
+        Assert.Contains("Ends in|2 d 23 h", View.QuestSlots[0].Words());
     }
 
     [Fact]

@@ -128,7 +128,7 @@ public sealed class OfferTests
         game.EnterShop();
         game.Tap(Shelves.OffersSection.OffersDotsContainer.Object.Children[^1].Get<OffersDot>()!);
         game.Settle();
-        Assert.Matches(@"^Dusk Treasure\|Duzeva Chest \+ 200 .*\|Ends in 08H 53M \d\dS\|-25%\|Buy 105<size=120%><sprite=42>$", Banner!.Words());
+        Assert.Matches(@"^Dusk Treasure\|Duzeva Chest \+ 200 .*\|Ends in 8 h 53 min\|-25%\|Buy 105<size=120%><sprite=42>$", Banner!.Words());
         game.Click("purchaseButton");
         game.Settle();
 
@@ -136,7 +136,7 @@ public sealed class OfferTests
         game.Run(1);
 
         var ended = Screens.GetView<SpecialOfferPromptView>(EScreen.SpecialOfferPrompt)!.Object.GetInChildren<OfferVisualData>()!;
-        Assert.Equal(("Ends in 00H 00M 00S", false), (ended.Timer.Value, ended.PurchaseButton.Interactable));
+        Assert.Equal(("Ends in 0:00", false), (ended.Timer.Value, ended.PurchaseButton.Interactable));
         Assert.Equal([21, 22], Shop.Offers.Select(static offer => offer.Bundle.id));
         Assert.Equal("Traveller’s Pack", NameOf(Banner));
     }

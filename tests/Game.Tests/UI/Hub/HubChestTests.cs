@@ -48,7 +48,7 @@ public sealed class HubChestTests : IDisposable
             told.Add(type);
             return Array.Empty<object>().GetEnumerator();
         };
-        Assert.Matches(@"^Open,49m5\ds\|/\|5,1H,Win a chest$", string.Join(',', Slots));
+        Assert.Matches(@"^Open,49:5\d\|/\|5,1 h,Win a chest$", string.Join(',', Slots));
 
         game.Tap(MainHub.ChestButtons[2]);
         game.Settle();
@@ -56,11 +56,11 @@ public sealed class HubChestTests : IDisposable
         Assert.False(Screens.IsViewLoaded(EScreen.ChestPreviewPrompt));
 
         game.Pass(TimeSpan.FromMinutes(25));
-        Assert.Matches(@"^24m5\ds\|/\|3$", Slots.ElementAt(1));
+        Assert.Matches(@"^24:5\d\|/\|3$", Slots.ElementAt(1));
 
         game.Pass(TimeSpan.FromMinutes(25));
         game.Run(2);
-        Assert.Equal(["Open", "Open", "1H", Empty], Slots);
+        Assert.Equal(["Open", "Open", "1 h", Empty], Slots);
         Assert.True(MainHub.ChestButtons[2].LockedState.IsActive);
         Assert.Single(told, ETutorialEvent.ChestUnlocked);
     }
@@ -78,7 +78,7 @@ public sealed class HubChestTests : IDisposable
         game.RunUntil(() => MainHub.ChestButtons[0].UnlockingState.IsActive);
 
         game.Restart(after: TimeSpan.FromMinutes(30.5));
-        Assert.Matches(@"^29m\d\ds\|/\|3$", Slots.First());
+        Assert.Matches(@"^29:\d\d\|/\|3$", Slots.First());
 
         press("button");
         press("unlockButton");
@@ -100,7 +100,7 @@ public sealed class HubChestTests : IDisposable
         game.Click("unlockButton");
         TakeTheLoot();
 
-        Assert.Equal(["Open", Empty, "1H", Empty], Slots);
+        Assert.Equal(["Open", Empty, "1 h", Empty], Slots);
         Assert.DoesNotContain(game.Proxy.Requests, request => request.Contains("unlock", StringComparison.Ordinal) && request.StartsWith('P'));
     }
 
@@ -163,7 +163,7 @@ public sealed class HubChestTests : IDisposable
 
         game.Click("freeButton");
         TakeTheLoot();
-        Assert.Matches(@"^1\|Free chest\|23h59m$", free.Words());
+        Assert.Matches(@"^1\|Free chest\|23 h 59 min$", free.Words());
 
         // The last click through the loot may come down on the battle button.
         game.Tap(MainHub.BattleSection);
@@ -175,7 +175,7 @@ public sealed class HubChestTests : IDisposable
         var requests = game.Proxy.Requests.Count(request => request.StartsWith('P'));
         game.Click("freeButton");
         game.Settle();
-        Assert.Equal(("Free chest|23h59m", requests), (free.Words(), game.Proxy.Requests.Count(request => request.StartsWith('P'))));
+        Assert.Equal(("Free chest|23 h 59 min", requests), (free.Words(), game.Proxy.Requests.Count(request => request.StartsWith('P'))));
 
         game.Pass(TimeSpan.FromDays(2));
         Assert.Equal("2|Free chest", free.Words());

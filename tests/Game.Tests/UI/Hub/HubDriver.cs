@@ -26,9 +26,9 @@ internal static class HubDriver
 
     public static AppTransitionModule.ETransitionState Whereabouts => ((AppTransitionModule)GameEngine.Module<IAppTransitionModule>()).State;
 
-    /// <summary>The words on a widget, with a bar between two texts.</summary>
+    /// <summary>The words on a widget, with a bar between two texts and a plain space for each that allows no break.</summary>
     public static string Words(this Component widget) =>
-        string.Join('|', Readability.TextsOf(widget.Object).Where(static text => text.Object.IsActive).Select(static text => text.Value));
+        string.Join('|', Readability.TextsOf(widget.Object).Where(static text => text.Object.IsActive).Select(static text => text.Value)).Replace('\u00A0', ' ');
 
     /// <summary>The player comes back and has this.</summary>
     public static void ReturnWith(this RunningGame game, Action<Player> change)

@@ -29,7 +29,7 @@ public sealed class MainHubTests
 
         game.ReturnWith(player => (player.Matches.Tier, player.Matches.Trophies) = (tier, trophies));
 
-        Assert.Equal((title, $"{trophies}", isCrowned), (MainHub.TierTitleTxt.Value, MainHub.TiersTxt.Value, MainHub.ButtonTiersMaxed.IsActive));
+        Assert.Equal((title, $"{trophies:n0}", isCrowned), (MainHub.TierTitleTxt.Value, MainHub.TiersTxt.Value, MainHub.ButtonTiersMaxed.IsActive));
     }
 
     [Fact]
@@ -124,12 +124,11 @@ public sealed class MainHubTests
     {
         using var game = RunningGame.InMenu(DoubleGoldAlways);
         Assert.True(game.Shows("Double gold"));
-        Assert.Matches(@"^\d{2,}:[0-5]\d:[0-5]\d$", MainHub.TimerCoins.Value);
-        Assert.NotEqual("00:00:00", MainHub.TimerCoins.Value);
+        Assert.Matches(@"^\d+ [dh]( \d+ (h|min))?$", MainHub.TimerCoins.Words());
 
         game.Pass(TimeSpan.FromDays(30));
 
-        Assert.Equal("00:00:00", MainHub.TimerCoins.Value);
+        Assert.Equal("0:00", MainHub.TimerCoins.Words());
     }
 
     [Theory]

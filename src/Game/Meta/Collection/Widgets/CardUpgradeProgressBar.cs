@@ -47,7 +47,7 @@ public sealed class CardUpgradeProgressBar : Component
             BlueProgressImage.Value = filled / total;
         }
 
-        ProgressTxt.Value = total < 0 ? $"{count}" : $"{count}/{total}";
+        ProgressTxt.Write(total < 0 ? (FormattableString)$"{count:n0}" : $"{count:n0}/{total:n0}");
         SetState(state);
     }
 }

@@ -24,8 +24,8 @@ public sealed class HeroStatSlot : Component
 
     public void SetStatData(StatVisualData data)
     {
-        DayNumberTxt?.Value = $"{data.DayValue}";
-        NightNumberTxt?.Value = $"{data.NightValue}";
+        DayNumberTxt?.Write($"{data.DayValue:n0}");
+        NightNumberTxt?.Write($"{data.NightValue:n0}");
         HighlightedStat?.SetActive(data.IsMainStat);
         ShowGain(DayUpgradeNumberTxt, data.DayUpgradeValue);
         ShowGain(NightUpgradeNumberTxt, data.NightUpgradeValue);
@@ -34,7 +34,7 @@ public sealed class HeroStatSlot : Component
 
     private static void ShowGain(Text? text, int gain)
     {
-        text?.Value = $"+{gain}";
+        text?.Write($"+{gain:n0}");
         text?.Object.SetActive(gain > 0);
     }
 }

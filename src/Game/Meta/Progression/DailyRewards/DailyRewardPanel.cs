@@ -46,7 +46,7 @@ public sealed class DailyRewardPanel : Component
         RewardImage.UpdateTexture(data.Look.Sprite);
         CardDisplay.SetDisplay(data.Reward);
         Quantity.Object.SetActive(data.Reward.quantity > 1);
-        Quantity.Value = $"<size=75%>x</size> {data.Reward.quantity}";
+        Quantity.Write($"<size=75%>x</size> {data.Reward.quantity:n0}");
 
         Claim.SetActive(data.State == EDailyRewardState.Claim);
         Claimed.SetActive(data.State == EDailyRewardState.Claimed);

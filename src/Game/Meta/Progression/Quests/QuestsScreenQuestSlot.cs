@@ -56,9 +56,9 @@ public sealed class QuestsScreenQuestSlot : Component, IUpdated
     {
         TitleTxt.Term = data.TitleTerm;
         DescriptionTxt.Compose(data.Description);
-        ProgressTxt.Value = $"{data.CurrentProgress} / {data.TotalProgress}";
+        ProgressTxt.Write($"{data.CurrentProgress:n0} / {data.TotalProgress:n0}");
         ProgressBar.Value = data.TotalProgress < 1 ? 0 : (float)data.CurrentProgress / data.TotalProgress;
-        RewardCountTxt.Value = $"x {data.RewardCount}";
+        RewardCountTxt.Write($"x {data.RewardCount:n0}");
         RewardImage.UpdateTexture(data.RewardTextureId);
 
         var hasPortrait = data.PortraitTextureId.IsValid;

@@ -27,7 +27,7 @@ public sealed class TierChangeView : ScreenView
     {
         NewBadgeImage.UpdateTextureIfValid(current.HighResIconId);
         HeadingTxt.Term = current.TitleLocId;
-        AmountTxt.Value = $"{trophies}";
+        AmountTxt.Write($"{trophies:n0}");
     }
 
     public void OnCloseButtonClick() => CloseButtonClicked?.Invoke();

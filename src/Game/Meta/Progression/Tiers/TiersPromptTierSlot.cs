@@ -60,7 +60,7 @@ public sealed class TiersPromptTierSlot : Component
         HeaderGoldBanner.SetActive(data.Tier.RawId >= FirstGoldTier);
         TierIcon.UpdateTextureIfValid(data.Tier.LowResIconId);
         TierTitle.Term = data.Tier.TitleLocId;
-        TierRank.Value = data.MaxTrophies < 1 ? $"{data.MinTrophies} +" : $"{data.MinTrophies} - {data.MaxTrophies}";
+        TierRank.Write(data.MaxTrophies < 1 ? (FormattableString)$"{data.MinTrophies:n0} +" : $"{data.MinTrophies:n0} - {data.MaxTrophies:n0}");
 
         TierStateOn.SetActive(data.TierState == ETierSlotState.Unlocked);
         TierStateOff.SetActive(data.TierState == ETierSlotState.Locked);

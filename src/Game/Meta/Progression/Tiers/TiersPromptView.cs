@@ -49,7 +49,7 @@ public sealed class TiersPromptView : ScreenView
     {
         currentTier = tier;
         CurrentTierIcon.UpdateTextureIfValid(tierTextureId);
-        CurrentTierRankTxt.Value = $"{trophies}";
+        CurrentTierRankTxt.Write($"{trophies:n0}");
         tierSlots.GetValueOrDefault(tier)?.CurrentMark.SetActive(true);
         CenterOnItem(tier);
     }

@@ -126,7 +126,7 @@ public sealed class PlayerInfoCurrencyAnimator : Component, IUpdated
         if (count != shown)
         {
             shown = count;
-            CounterTxt.Value = $"{count:n0}";
+            CounterTxt.Write($"{count:n0}");
         }
     }
 

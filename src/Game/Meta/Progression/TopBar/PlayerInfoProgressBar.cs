@@ -143,6 +143,6 @@ public sealed class PlayerInfoProgressBar : Component, IUpdated
     private void ShowBar(float fraction, int xp, int fullXp)
     {
         LevelProgressImage.Value = fraction;
-        LevelProgressText.Value = $"{xp} / {fullXp}";
+        LevelProgressText.Write($"{xp:n0} / {fullXp:n0}");
     }
 }

@@ -2,6 +2,7 @@ using Fennow.Engine.Localisation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Time;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Protocol.Backend.Progression;
@@ -39,7 +40,10 @@ public sealed class OfferVisualData : Component, IUpdated
         RebateTxt.ShowRebate(offer.Bundle);
         if (GameEngine.Module<IShopModule>().GetBundle(ShopBundleType.SOFT_CURRENCY, WeekLongDto.GoldPackId) is { items: [var gold, ..] } pack)
         {
-            RareCoinsTxt?.SetTerm("Screens/SpecialOffer/goldShelf", ("quantity", $"x {gold.quantity:n0}"), ("percent", $"{pack.rebatePercentage}%"));
+            RareCoinsTxt?.Compose(texts => texts.Get(
+                "Screens/SpecialOffer/goldShelf",
+                ("quantity", string.Create(texts.Numbers, $"x {gold.quantity:n0}")),
+                ("percent", string.Create(texts.Numbers, $"{pack.rebatePercentage / 100m:0%}"))));
         }
 
         Update();
@@ -60,7 +64,7 @@ public sealed class OfferVisualData : Component, IUpdated
         {
             shownSeconds = seconds;
             PurchaseButton.Interactable = seconds > 0;
-            ShowTime(TimeSpan.FromSeconds(seconds), hasDays: Offer.Special is null);
+            Timer.Compose(texts => $"{texts["Screens/SpecialOffer/Welcome/end"]} {UITimerUtil.GetTimerString(seconds)}");
         }
     }
 
@@ -70,13 +74,7 @@ public sealed class OfferVisualData : Component, IUpdated
         var names = bundle.items.Where(static item => item.Type == ShopItemType.CHEST).CountBy(item => texts[chests[(ChestSubtype)item.itemId].ChestName])
             .Select(static chest => chest.Value > 1 ? $"{chest.Value} x {chest.Key}" : chest.Key);
         var gold = bundle.items.Where(static item => item.Type == ShopItemType.SOFT_CURRENCY)
-            .Select(static item => $"{item.quantity:n0} {Paying.Price.Gold(item.quantity).TextIcon}");
+            .Select(item => string.Create(texts.Numbers, $"{item.quantity:n0} {Paying.Price.Gold(item.quantity).TextIcon}"));
         return string.Join(" + ", names.Concat(gold));
-    }
-
-    private void ShowTime(TimeSpan left, bool hasDays)
-    {
-        var hours = hasDays ? $"{left.Days}D {left.Hours:00}H" : $"{(int)left.TotalHours:00}H";
-        Timer.Compose(texts => $"{texts["Screens/SpecialOffer/Welcome/end"]} {hours} {left.Minutes:00}M {left.Seconds:00}S");
     }
 }

@@ -56,7 +56,7 @@ public readonly record struct Price(ECurrency Currency, int Cost)
     /// <summary>Writes the cost, in red when the player has less.</summary>
     public void ShowIn(Text costTxt)
     {
-        costTxt.Value = $"{Cost:n0}";
+        costTxt.Write($"{Cost:n0}");
         costTxt.Color = IsAffordable ? Color.White : UIColors.ShopUnaffordableRed;
     }
 }

@@ -23,7 +23,7 @@ public static class Shortage
         GameEngine.Module<IUIModule>().ShowView(EScreen.PopupPrompt, EViewLayer.Prompt, buttons with
         {
             Title = texts => texts[title],
-            Message = texts => texts.Get(message, ("missing", $"{price.Cost - price.Funds:n0}"), ("currency", price.TextIcon)),
+            Message = texts => texts.Get(message, ("missing", price.Cost - price.Funds), ("currency", price.TextIcon)),
             IconId = price.CurrencyTextureId,
         });
     }

@@ -22,7 +22,7 @@ public sealed class ShopScreenCoinSlot : ShopSlot<ShopScreenCoinSlotVisualData>
     public override void Show(ShopScreenCoinSlotVisualData data)
     {
         TitleTxt.Compose(texts => data.Entry is { } entry ? texts[entry.NameLocId] : "");
-        CountTxt.Value = $"x {data.Count:n0}";
+        CountTxt.Write($"x {data.Count:n0}");
         CoinsImage.UpdateTexture(data.Entry?.TextureId ?? TextureId.Invalid);
         OfferSupportObject.SetActive(data.Bundle.promo);
         OfferTxt.ShowRebate(data.Bundle);

@@ -28,18 +28,16 @@ public sealed class ClanCountdown : Component, IUpdated
 
     public void Update()
     {
-        var remaining = (long)(end - LocalDate.Now).TotalMilliseconds;
-        if (remaining < 1)
+        var remaining = end - LocalDate.Now;
+        if (remaining.TotalMilliseconds < 1)
         {
             Object.SetActive(false);
             Ended?.Invoke();
         }
-        else if (remaining / 1000 != shownSeconds)
+        else if ((long)remaining.TotalSeconds is var seconds && seconds != shownSeconds)
         {
-            shownSeconds = remaining / 1000;
-
-            // From an hour on with its unit: "07:59" alone reads as minutes.
-            TimerText.Value = remaining < TimeSpan.MillisecondsPerHour ? TimeUtil.FormatTime(remaining) : TimeUtil.FormatLongTime(remaining);
+            shownSeconds = seconds;
+            TimerText.Compose(_ => UITimerUtil.GetTimerString(seconds));
         }
     }
 }

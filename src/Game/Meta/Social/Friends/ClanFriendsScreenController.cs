@@ -63,7 +63,7 @@ public sealed class ClanFriendsScreenController : SocialScreenController<ClanFri
     private void Fill()
     {
         var rows = friendModule.FriendList
-            .OrderBy(static friend => friend.UserName, StringComparer.CurrentCultureIgnoreCase)
+            .OrderBy(static friend => friend.UserName, Platform.Texts.NameOrder)
             .Select(friend => new PlayerRowData(friend.UserName, () => ShowProfile(friend.UserID, friend.UserName)) { IsOnline = friend.IsOnline });
         Screen.SetFilter(isSortByName);
         Screen.SetFriends([.. isSortByName ? rows : rows.Reverse()], friendModule.GetOnlineFriendCount(), friendModule.PendingFriendRequests.Count);

@@ -91,16 +91,16 @@ public sealed class PlayerProfilePromptView : ScreenView
     {
         LevelTxt.Value = $"{level}";
         LevelProgressBar.Value = (float)xp / xpRequired ?? 1;
-        PlayerXpTxt.Compose(texts => xpRequired is null ? texts["Screens/PlayerProfilePrompt/txtMaxXp"] : $"{xp}/{xpRequired}");
+        PlayerXpTxt.Compose(texts => xpRequired is null ? texts["Screens/PlayerProfilePrompt/txtMaxXp"] : string.Create(texts.Numbers, $"{xp:n0}/{xpRequired:n0}"));
     }
 
     public void SetRecord(int trophies, TextureId rankIcon, int wins, int losses)
     {
         RankIcon.UpdateTexture(rankIcon);
-        RankPointTxt.Value = $"{trophies}";
-        WinCountTxt.Value = $"{wins}";
-        LoseCountTxt.Value = $"{losses}";
-        WinRatTxt.Value = $"{MathF.Round((float)wins / Math.Max(1, wins + losses) * 100)}%";
+        RankPointTxt.Write($"{trophies:n0}");
+        WinCountTxt.Write($"{wins:n0}");
+        LoseCountTxt.Write($"{losses:n0}");
+        WinRatTxt.Write($"{Math.Round((decimal)wins / Math.Max(1, wins + losses), 2):0%}");
     }
 
     public void SetNoGuildOptions() => GuildOptions.SetActive(false);

@@ -4,10 +4,11 @@ using Fennow.Game.Core.Time;
 
 namespace Fennow.Game.UI.Framework.Widgets;
 
-/// <summary>Lets the text beside it show a time that is left. It may be told every frame: it writes once a second.</summary>
+/// <summary>Lets the text beside it show a time that is left. It may be told every frame: it writes when another text is due.</summary>
 public sealed class CountdownText : Component
 {
     private int? shownSeconds;
+    private int? writtenSeconds;
 
     /// <returns>Whether another second has begun, for what follows the countdown.</returns>
     public bool Show(float seconds)
@@ -19,7 +20,17 @@ public sealed class CountdownText : Component
         }
 
         shownSeconds = whole;
-        Get<Text>()?.Value = UITimerUtil.GetTimerString(whole);
+        if (UITimerUtil.RoundToUnits(whole) is var written && written != writtenSeconds)
+        {
+            Write(written);
+        }
+
         return true;
+    }
+
+    private void Write(int seconds)
+    {
+        writtenSeconds = seconds;
+        Get<Text>()?.Compose(_ => UITimerUtil.GetTimerString(seconds));
     }
 }

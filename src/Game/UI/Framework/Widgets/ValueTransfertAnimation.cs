@@ -117,7 +117,7 @@ public class ValueTransfertAnimation : Component
     private void Show(int counted)
     {
         var rest = delta - counted;
-        ValueLabel.Value = $"{startCount + counted}";
+        ValueLabel.Write($"{startCount + counted:n0}");
         DeltaLabel.Value = rest > 0 ? $"+{rest}" : $"{rest}";
     }
 

@@ -44,7 +44,6 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     private MainHubLoadout? loadout;
     private FrameTask? offers;
     private bool isDoubleCoin;
-    private int? shownDoubleCoinSeconds;
 
     private bool MayBattle => chests is { IsOpenningChest: false } && !GamePlayEngine.IsEnabled;
 
@@ -156,18 +155,10 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         var entry = GameEngine.Module<IDatabasesModule>().Tier[tier];
         var tiers = GameEngine.Module<IGameBalancingModule>().AllTiers();
         var isMaxedTier = tier >= tiers.Count && tiers.Any(row => row.tier == tier && row.maxTrophy == trophies);
-        Screen.SetTiersData($"{trophies}", entry.TitleLocId, entry.LowResIconId, isMaxedTier);
+        Screen.SetTiersData(trophies, entry.TitleLocId, entry.LowResIconId, isMaxedTier);
     }
 
-    private void UpdateDoubleCoinTimer()
-    {
-        var seconds = (int)(eventModule.GetEventRemainingTimeInSecond(EventModule.DoubleCoinKey) / 1000);
-        if (seconds != shownDoubleCoinSeconds)
-        {
-            shownDoubleCoinSeconds = seconds;
-            Screen.SetDoubleCoinTimer($"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}");
-        }
-    }
+    private void UpdateDoubleCoinTimer() => Screen.SetDoubleCoinTimer(eventModule.GetEventRemainingTimeInSecond(EventModule.DoubleCoinKey) / 1000);
 
     private void CloseDeckPreview(EScreen revealing) => Screen.CloseDeckPreview();
 

@@ -5,6 +5,7 @@ using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Game.UI.Framework.Widgets;
 using Fennow.Game.UI.Hub.Main.Chests;
 using Fennow.Game.UI.Hub.Main.Loadout;
 using Fennow.Protocol.Identifiers;
@@ -62,7 +63,7 @@ public sealed class MainHubScreenView : ScreenView
 
     public required MainHubBattleSection BattleSection { get; set; }
 
-    public required Text TimerCoins { get; set; }
+    public required CountdownText TimerCoins { get; set; }
 
     public required TextureItem TierImage { get; set; }
 
@@ -84,16 +85,16 @@ public sealed class MainHubScreenView : ScreenView
         }
     }
 
-    /// <param name="tier">The trophies.</param>
-    public void SetTiersData(string tier, string titleTerm, TextureId tierTextureId, bool isMaxedTier)
+    public void SetTiersData(int trophies, string titleTerm, TextureId tierTextureId, bool isMaxedTier)
     {
-        TiersTxt.Value = tier;
+        TiersTxt.Write($"{trophies:n0}");
         TierTitleTxt.Term = titleTerm;
         TierImage.UpdateTextureIfValid(tierTextureId);
         ButtonTiersMaxed.SetActive(isMaxedTier);
     }
 
-    public void SetDoubleCoinTimer(string timer) => TimerCoins.Value = timer;
+    /// <summary>May be called every frame.</summary>
+    public void SetDoubleCoinTimer(float seconds) => TimerCoins.Show(seconds);
 
     public void CloseDeckPreview() => DeckPreviewToggle.SetToggleValue(false, triggerEvents: true, forceState: true);
 

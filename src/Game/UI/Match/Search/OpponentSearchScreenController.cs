@@ -1,6 +1,7 @@
 using System.Collections;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Time;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
@@ -13,8 +14,6 @@ namespace Fennow.Game.UI.Match.Search;
 public sealed class OpponentSearchScreenController : ScreenController<OpponentSearchScreenView>
 {
     private const int DelayBetweenTips = 7;
-
-    public static string ConvertTimeToString(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -41,7 +40,7 @@ public sealed class OpponentSearchScreenController : ScreenController<OpponentSe
             if (seconds != shownSeconds)
             {
                 shownSeconds = seconds;
-                Screen.UpdateProgression(ConvertTimeToString(seconds));
+                Screen.UpdateProgression(UITimerUtil.GetTimerString(seconds));
             }
 
             if (seconds >= tipCount * DelayBetweenTips)

@@ -15,19 +15,11 @@ internal sealed class BackdraftStatusEffect(BackdraftStatusEffectData data, Comp
             return;
         }
 
-        if (!hit.IsForecast)
-        {
-            Answer(hit);
-        }
+        Reflect(hit, data.DamageReflectPercentage, hit.Source);
 
         // No younger status throws it back once more.
         hit.Reflected = true;
         hit.Damage = Math.Max(0, Percentage.Of(data.DamageDonePercentage, hit.Damage));
-    }
-
-    private void Answer(HitInfo hit)
-    {
-        Reflect(hit, data.DamageReflectPercentage, hit.Source);
         if (data.StatusToApplyOnFirstMeleeHit.IsValid)
         {
             GiveStatus(data.StatusToApplyOnFirstMeleeHit, OwnerEntityId);

@@ -13,13 +13,9 @@ internal abstract class HitReactionStatusEffect(HitReactionStatusEffectData data
             return;
         }
 
-        if (!hit.IsForecast)
-        {
-            Answer(hit);
-        }
-
+        Answer(hit);
         hit.Damage = Percentage.Of(data.PercentageOfDamageDone, hit.Damage);
-        if (data.ConsumeStack && !hit.IsForecast)
+        if (data.ConsumeStack)
         {
             Status.ConsumeStack();
         }

@@ -21,7 +21,11 @@ public sealed class SpellStatSlot : Component
     {
         StatIcon.UpdateTextureIfValid(data.Entry.StatTextureId);
         StatNameTxt.Term = data.Entry.StatNameLocId;
-        NumberTxt.ShowUnlessEmpty(data.Info is { Type: ESpellInfoType.ShieldCharge } charge ? $"x{charge.Value}" : data.Info?.DisplayValue ?? "");
-        UpgradeNumberTxt.ShowUnlessEmpty(data.UpgradeValue == 0 ? "" : $"{data.UpgradeValue:+0;-0}{(data.Info is { IsPercentage: true } ? "%" : "")}");
+        NumberTxt.ShowUnlessEmpty(texts => data.Info is { Type: ESpellInfoType.ShieldCharge } charge
+            ? $"x{charge.Value}"
+            : data.Info?.DisplayValue.ToString(texts.Numbers) ?? "");
+        UpgradeNumberTxt.ShowUnlessEmpty(texts => data.Info is { IsPercentage: true }
+            ? (data.UpgradeValue / 100m).ToString("+0%;-0%;", texts.Numbers)
+            : data.UpgradeValue.ToString("+0;-0;", texts.Numbers));
     }
 }

@@ -39,7 +39,7 @@ public sealed class ChestOpeningPromptCardSlot : Component
             IsStack = data.Count > 1,
         });
         CardTitleTxt.Term = data.CardName;
-        CardCountTxt.Value = $"x {data.Count}";
+        CardCountTxt.Write($"x {data.Count:n0}");
         RarityTxt?.Term = data.RarityVisual.RarityLocId;
         RarityTxt?.Color = data.RarityVisual.TextColor;
         NewCardLayout.SetActive(data.IsNew);

@@ -20,7 +20,7 @@ public sealed class ChestOpeningPromptCurrencySlot : Component
 
     public void SetData(int count, int userCurrencyCount)
     {
-        CountTxt.Value = $"x{count}";
+        CountTxt.Write($"x{count:n0}");
         Balance.Init(userCurrencyCount, count);
         Balance.Object.SetActive(AnimateCounter);
     }

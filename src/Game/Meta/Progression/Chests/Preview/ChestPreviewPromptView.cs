@@ -93,7 +93,7 @@ public sealed class ChestPreviewPromptView : ScreenView
         BtnUnlockNow.SetActive(data is { CanWatchVideo: true, Timer: <= VideoSeconds });
         BtnUnlockOneHour.SetActive(data is { CanWatchVideo: true, Timer: > VideoSeconds });
         CurrencyImage.UpdateTextureIfValid(data.CurrencyTextureId);
-        CostTxt.Value = $"{data.Cost:n0}";
+        CostTxt.Write($"{data.Cost:n0}");
         CostTxt.Color = data.IsAffordable ? Color.White : UIColors.ShopUnaffordableRed;
     }
 }

@@ -37,6 +37,6 @@ public sealed class ClanObjective : Component
         Countdown.Until(hasChest ? default : until);
         ProgressFill.Object.SetActive(state == EWeeklyObjectiveState.InProgress);
         ProgressFill.Value = (float)trophies / Math.Max(goal, 1);
-        ProgressText.Value = $"{trophies:n0}/{goal:n0}";
+        ProgressText.Write($"{trophies:n0}/{goal:n0}");
     }
 }

@@ -52,12 +52,12 @@ public sealed class ClanDetailsPromptView : ScreenView
         BannerImage.UpdateTextureIfValid(config.BannerSprite(clan.icon));
         IdText.Value = $"#{clan.id}";
         DescriptionText.Compose(texts => string.IsNullOrWhiteSpace(clan.description) ? texts["Screens/ClanDetailsPrompt/noDescription"] : clan.description);
-        RankText.Value = $"{clan.ranking}";
+        RankText.Write($"{clan.ranking:n0}");
         AveragePointsText.ShowPoints(clan.avgRankingPoints);
-        DonationText.Value = $"{clan.donation}";
+        DonationText.Write($"{clan.donation:n0}");
         LocationText.Term = config.GetLocationDefinitionForId(clan.location)?.LocId ?? "";
         TypeText.Term = config.GetTypeDefinitionForId((int)clan.type)?.LocId ?? "";
-        RequiredPointsText.Value = $"{clan.minimumRankingPoint:n0}";
+        RequiredPointsText.Write($"{clan.minimumRankingPoint:n0}");
         MemberText.Value = $"{clan.members.Count}/{config.ServerConfig.maxMembers}";
     }
 

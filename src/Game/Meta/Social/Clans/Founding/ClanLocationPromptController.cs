@@ -15,7 +15,7 @@ public sealed class ClanLocationPromptController : ClanPickerController
         var info = Info<ClanLocationPromptControllerInfo>();
         var locations = Config.LocationsDefinition.Where(location => info.IsSearch || location.LocationId != GuildModuleConfig.Any)
             .OrderBy(static location => location.LocationId != GuildModuleConfig.Any)
-            .ThenBy(location => Platform.Texts[location.LocId], StringComparer.CurrentCulture);
+            .ThenBy(location => Platform.Texts[location.LocId], Platform.Texts.NameOrder);
         foreach (var location in locations)
         {
             var button = Offer(location, info.Callback);

@@ -32,7 +32,7 @@ public sealed class ClanCriteria : Component
         (LocationId, TypeId, RankPoints) = (locationId, typeId, Math.Clamp(rankPoints, 0, Config.MaxRankPoints));
         LocationText.Term = Config.GetLocationDefinitionForId(LocationId)?.LocId ?? "";
         TypeText.Term = Config.GetTypeDefinitionForId(TypeId)?.LocId ?? "";
-        PointsText.Value = $"{RankPoints:n0}";
+        PointsText.Write($"{RankPoints:n0}");
     }
 
     /// <summary>What the picker needs to change the location.</summary>

@@ -2,6 +2,7 @@ using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
+using Fennow.Game.Core.Time;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.UI.Framework;
@@ -14,8 +15,6 @@ namespace Fennow.Game.UI.Hub.Main.Chests;
 /// <summary>One chest slot: empty, waiting, counting down or ready. One that has to wait for another says so by itself.</summary>
 public sealed class MainHubChestButton : Component
 {
-    private const int SecondsPerHour = 3600;
-
     private EChestState currentState;
 
     public Action? ButtonCallback { get; set; }
@@ -59,8 +58,7 @@ public sealed class MainHubChestButton : Component
     {
         currentState = data.State;
         ChestSprites.ForEach(image => image.UpdateTextureIfValid(data.ChestSprite));
-        var duration = data.Duration < SecondsPerHour ? $"{(int)data.Duration}s" : $"{(int)data.Duration / SecondsPerHour}H";
-        LockedDurationTxt.ForEach(text => text.Value = duration);
+        LockedDurationTxt.ForEach(text => text.Compose(_ => UITimerUtil.GetTimerString(data.Duration)));
         UnlockingCurrencyImage.UpdateTextureIfValid(data.CurrencySprite);
         UnlockingTimerTxt.Show(data.Timer);
         ShowProgress(data);
@@ -99,7 +97,7 @@ public sealed class MainHubChestButton : Component
 
     private void ShowProgress(MainHubChestVisualData data)
     {
-        UnlockingCostTxt.Value = $"{data.Cost}";
+        UnlockingCostTxt.Write($"{data.Cost:n0}");
         UnlockingBar.Value = data.Duration > 0 ? 1 - (data.Timer / data.Duration) : 0;
     }
 }

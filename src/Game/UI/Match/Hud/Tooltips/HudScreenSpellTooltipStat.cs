@@ -18,7 +18,7 @@ public sealed class HudScreenSpellTooltipStat : Component
     public void SetupStatData(CardStatEntry entry, SpellEffectInfo info)
     {
         StatImage.UpdateTextureIfValid(entry.StatTextureId);
-        StatValueTxt.Value = info.DisplayValue;
+        StatValueTxt.Write(info.DisplayValue);
         StatNameTxt.Term = entry.StatNameLocId;
     }
 }
