@@ -39,8 +39,9 @@ public sealed class RunningGame : PlayedGame, IDisposable
     private readonly bool ownsServices;
     private Platform platform;
     private FennowGame game;
+    private ClockSinceStart clock;
     private long allocatedInLastFrame;
-    private int skippedFrames;
+    private int framesToSkip;
 
     /// <summary>Stands at the title screen, before the first frame, with a player who has accepted the terms and is alone.</summary>
     /// <param name="settings">What differs from the services' shipped settings: <c>{"newUser": {"gold": 9000}}</c>.</param>
@@ -57,7 +58,7 @@ public sealed class RunningGame : PlayedGame, IDisposable
         RoomLink = services.Rooms.AddLink();
         Proxy.WasCut += RoomLink.Cut;
         Proxy.WasMended += RoomLink.Mend;
-        (platform, game) = Open();
+        (platform, game, clock) = Open();
         LegalValidation.Accept(Platform.Preferences);
         services.Join(this);
     }
@@ -98,7 +99,7 @@ public sealed class RunningGame : PlayedGame, IDisposable
     public int FrameStride { get; set; } = 1;
 
     /// <summary>False while a slow game is still busy with its last frame.</summary>
-    public bool HasJustRun => skippedFrames == 0;
+    public bool HasJustRun { get; private set; }
 
     /// <summary>Draws each frame, for who wants to see it.</summary>
     public Action? Draw { get; set; }
@@ -126,6 +127,13 @@ public sealed class RunningGame : PlayedGame, IDisposable
         }
     }
 
+    /// <summary>The machine is busy with something else: the game runs no frame for so long, and does not make up for it.</summary>
+    public void Hang(double seconds)
+    {
+        framesToSkip = (int)(seconds / FrameSeconds);
+        clock.CanLeap = false;
+    }
+
     public void RunToMenu() => RunUntil(() => game.IsLaunched && game.HasSettled);
 
     /// <summary>Ends the program and starts it again on the same folders, up to the menu unless told otherwise.</summary>
@@ -134,7 +142,7 @@ public sealed class RunningGame : PlayedGame, IDisposable
     {
         game.Dispose();
         Services.Clock.Move(after.TotalSeconds);
-        (platform, game) = Open();
+        (platform, game, clock) = Open();
         if (toMenu)
         {
             RunToMenu();
@@ -220,11 +228,14 @@ public sealed class RunningGame : PlayedGame, IDisposable
 
     internal void RunOwnFrame()
     {
-        skippedFrames = (skippedFrames + 1) % FrameStride;
+        HasJustRun = framesToSkip == 0;
         if (!HasJustRun)
         {
+            framesToSkip--;
             return;
         }
+
+        framesToSkip = FrameStride - 1;
 
         // Before the count: changing the current game allocates.
         Platform.MakeCurrent();
@@ -243,7 +254,7 @@ public sealed class RunningGame : PlayedGame, IDisposable
     private static Player LoggedIn(Transaction transaction) =>
         transaction.Player(GameEngine.Module<IAccountModule>().UserId) ?? throw new InvalidOperationException("Nobody is logged in.");
 
-    private (Platform, FennowGame) Open()
+    private (Platform, FennowGame, ClockSinceStart) Open()
     {
         var device = Installation.Device with
         {
@@ -251,12 +262,13 @@ public sealed class RunningGame : PlayedGame, IDisposable
             ShowAddress = OpenedAddresses.Add,
             ShowReminder = (title, _) => Reminders.Add(title),
         };
-        var platform = new Platform(new ClockSinceStart(Services.Clock), device, new Preferences(Path.Combine(folder, "preferences.json")), seed);
+        var clock = new ClockSinceStart(Services.Clock);
+        var platform = new Platform(clock, device, new Preferences(Path.Combine(folder, "preferences.json")), seed);
         platform.Log.Written += Note;
         BuiltIn.AddTo(platform);
         var opened = new FennowGame(platform, signInClients, RoomLink.Open);
         opened.Launch(Proxy.Root);
-        return (platform, opened);
+        return (platform, opened, clock);
     }
 
     private void Note(LogEntry entry)
@@ -276,5 +288,10 @@ public sealed class RunningGame : PlayedGame, IDisposable
         public override double RealTime => shared.RealTime - start;
 
         public override long Epoch => shared.Epoch;
+
+        /// <summary>Whether a frame stands for all the time since the last one, so that tests can let hours pass in one. Elsewhere none does.</summary>
+        public bool CanLeap { get; set; } = true;
+
+        protected override double LongestFrame => CanLeap ? base.LongestFrame : 1 / 3d;
     }
 }

@@ -18,6 +18,9 @@ public sealed class RoomLink(IClock clock, Func<string, IRealtimeConnection> con
     /// <summary>Changes each message on its way to the client, or drops it by giving nothing.</summary>
     public Func<ServiceMessage, ServiceMessage?>? Tamper { get; set; }
 
+    /// <summary>Whether no message is on its way or waits to be read.</summary>
+    public bool IsSilent => connections.TrueForAll(static connection => connection.IsSilent);
+
     private double Now => clock.RealTime;
 
     private double Arrival => Now + Delay.TotalSeconds;
@@ -59,10 +62,12 @@ public sealed class RoomLink(IClock clock, Func<string, IRealtimeConnection> con
         private readonly Queue<(double DueAt, byte[]? Message)> toService = [];
         private readonly Queue<(double DueAt, byte[]? Message)> toClient = [];
         private readonly Queue<byte[]> arrived = [];
-        private bool isSilent;
+        private bool isMute;
         private bool isBroken = far is null;
 
         public bool HasEnded => isBroken && arrived.Count == 0;
+
+        public bool IsSilent => toService.Count + toClient.Count + arrived.Count == 0;
 
         public bool IsSpent => far is null && toClient.Count == 0;
 
@@ -74,7 +79,7 @@ public sealed class RoomLink(IClock clock, Func<string, IRealtimeConnection> con
 
         public void Silence()
         {
-            isSilent = true;
+            isMute = true;
             toService.Clear();
             toClient.Clear();
         }
@@ -135,7 +140,7 @@ public sealed class RoomLink(IClock clock, Func<string, IRealtimeConnection> con
 
         private void Post(Queue<(double DueAt, byte[]? Message)> queue, byte[]? message)
         {
-            if (!isSilent)
+            if (!isMute)
             {
                 queue.Enqueue((link.Arrival, message));
             }

@@ -242,13 +242,24 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
 
     private IEnumerator CatchUpAndBeginTurn(GameFlow gameFlow, bool isLate)
     {
-        // Before the resynchronisation blocks the way: the turn before still has to report what it has set off.
+        // For a turn that was found in the room: as an event it would have waited for that in the queue.
         while (GamePlayEngine.IsPlayingOut)
         {
             yield return null;
         }
 
-        yield return GamePlayEngine.Resync(isAutoResync: true, isNewTurn: true);
+        // Who watches the new turn has spoken for the one before, and knows no less than the room. But the room may know more
+        // already: what the turn's beginning has set off in the other game, and will set off here.
+        if (clockModule.PlayerOfTurn(activeTurnNumber) == playerModule.LocalPlayerId)
+        {
+            yield return GamePlayEngine.Resync(isAutoResync: true, isNewTurn: true);
+        }
+
+        while (GamePlayEngine.IsResynching)
+        {
+            yield return null;
+        }
+
         InBetweenTurns = false;
         RemoveWaitingForOpponentPopup();
         if (IsEnding)

@@ -8,6 +8,8 @@ public sealed class AgreementTests
     [InlineData("calm", 2)]
     [InlineData("slow", 3)]
     [InlineData("slow", 4)]
+    [InlineData("late", 1)]
+    [InlineData("late", 2)]
     [InlineData("cut", 5)]
     [InlineData("cut", 6)]
     public void Two_games_agree_through_a_whole_match(string way, int seed)

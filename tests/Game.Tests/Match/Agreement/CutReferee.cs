@@ -15,12 +15,20 @@ internal sealed class CutReferee(ScriptedMatch match) : SlowReferee(match)
     /// <summary>A game needs some seconds to find its mended line. Cut again before that, it would be one cut of twice the length.</summary>
     private const double ShortestPeaceSeconds = 15;
 
+    /// <summary>A cut line may be noticed only by its silence. Then the game comes back, and takes over what it still finds different.</summary>
+    private const double LongestRecoverySeconds = 30;
+    private const double LongestDifferenceSeconds = 14;
+
     private readonly Dictionary<MatchDriver, (double At, bool IsCut)> nextChanges = [];
+    private double lastMendedAt;
 
     /// <summary>The games whose step of the day is still to be compared.</summary>
     private readonly HashSet<MatchDriver> resynced = [];
 
     protected override bool AllowsErrors => true;
+
+    protected override bool MustAgree => Match.SecondsOfQuiet > LongestDifferenceSeconds
+        && Match.Now > lastMendedAt + LongestRecoverySeconds && nextChanges.Values.All(static change => change.IsCut);
 
     protected override void Begin()
     {
@@ -72,8 +80,7 @@ internal sealed class CutReferee(ScriptedMatch match) : SlowReferee(match)
     {
         Note($"the line of game {side.Id.Id} is mended");
         side.Game.RoomLink.Mend();
+        lastMendedAt = Match.Now;
         return ShortestPeaceSeconds + Within(LongestPeaceSeconds);
     }
-
-    private double Within(double seconds) => Match.Now + (seconds * Match.Random.NextDouble());
 }

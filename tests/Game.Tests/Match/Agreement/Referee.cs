@@ -35,12 +35,16 @@ internal abstract class Referee(ScriptedMatch match)
     {
         ["calm"] = static match => new CalmReferee(match),
         ["slow"] = static match => new SlowReferee(match),
+        ["late"] = static match => new LateReferee(match),
         ["cut"] = static match => new CutReferee(match),
     };
 
     protected ScriptedMatch Match => match;
 
     protected virtual bool AllowsErrors => false;
+
+    /// <summary>Whether the games have to agree at a moment in which both rest.</summary>
+    protected virtual bool MustAgree => true;
 
     /// <param name="way">One of <see cref="Ways"/>.</param>
     /// <param name="trace">Is told every command and correction, to find the cause of a failure.</param>
@@ -81,8 +85,9 @@ internal abstract class Referee(ScriptedMatch match)
     /// <summary>Called after each frame.</summary>
     protected abstract void Step();
 
-    /// <summary>Called from inside that game.</summary>
-    protected abstract void OnResynced(MatchDriver side, Snapshot before, Snapshot after);
+    /// <summary>Called from inside that game. Unless its line was cut, there is nothing to correct.</summary>
+    protected virtual void OnResynced(MatchDriver side, Snapshot before, Snapshot after) =>
+        ExpectNo(before.Differences(after), $"game {side.Id.Id} before against after its resynchronisation");
 
     protected void ExpectNo(List<string> differences, string between)
     {
@@ -91,6 +96,9 @@ internal abstract class Referee(ScriptedMatch match)
             Fail($"{between}: {string.Join("; ", differences)}");
         }
     }
+
+    /// <returns>A random moment not further away than that.</returns>
+    protected double Within(double seconds) => Match.Now + (seconds * Match.Random.NextDouble());
 
     protected void Note(string news) => trace?.Invoke($"{Match.Now,7:0.00} {news}");
 
@@ -118,6 +126,11 @@ internal abstract class Referee(ScriptedMatch match)
             else if (Match.Now > turnBegan + LongestTurnSeconds)
             {
                 Fail("the match does not go on");
+            }
+
+            if (Match.HasJustComeToRest && MustAgree)
+            {
+                ExpectNo(Match.Sides[0].Game.Read(Snapshot.OfGame).Differences(Match.Sides[1].Game.Read(Snapshot.OfGame)), "one game against the other");
             }
 
             Step();

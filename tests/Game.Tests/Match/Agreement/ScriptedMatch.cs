@@ -9,13 +9,14 @@ namespace Fennow.Game.Tests.Match.Agreement;
 /// <summary>A ranked match of two whole games with scripted players, and the room in memory. All in it follows from its seed.</summary>
 internal sealed class ScriptedMatch : IDisposable
 {
-    /// <summary>A message takes a frame to the room, and its answer is read in the next.</summary>
+    /// <summary>A game may need one to begin what it has just read.</summary>
     private const int FramesUntilRest = 3;
 
     private readonly RunningServices services;
     private readonly ScriptedPlayer[] players;
     private readonly PlayerId?[] winners = new PlayerId?[2];
     private int quietFrames;
+    private double quietSince;
 
     /// <summary>Stands in the hubs, before the search.</summary>
     public ScriptedMatch(int seed)
@@ -51,10 +52,13 @@ internal sealed class ScriptedMatch : IDisposable
 
     public bool IsOver => winners is [not null, not null];
 
-    /// <summary>Whether nothing plays out in either game, and no message is on a line that has no delay.</summary>
+    /// <summary>Whether nothing plays out in either game, and no message is on its way.</summary>
     public bool IsAtRest => quietFrames >= FramesUntilRest;
 
-    public bool HasJustComeToRest => quietFrames == FramesUntilRest;
+    public bool HasJustComeToRest => quietFrames == FramesUntilRest && Sides.All(static side => side.Game.HasJustRun);
+
+    /// <summary>For how long nothing has played out in either game.</summary>
+    public double SecondsOfQuiet => Now - quietSince;
 
     /// <summary>Up to the first turn.</summary>
     public void Begin() => MatchDriver.Begin(Sides[0], Sides[1]);
@@ -62,7 +66,18 @@ internal sealed class ScriptedMatch : IDisposable
     public void RunFrame()
     {
         Sides[0].Game.Run();
-        quietFrames = Array.TrueForAll(Sides, IsQuiet) ? quietFrames + 1 : 0;
+        if (!Array.TrueForAll(Sides, IsQuiet))
+        {
+            (quietFrames, quietSince) = (0, Now);
+        }
+        else if (!Array.TrueForAll(Sides, static side => side.Game.RoomLink.IsSilent))
+        {
+            quietFrames = 0;
+        }
+        else if (Array.TrueForAll(Sides, static side => side.Game.HasJustRun))
+        {
+            quietFrames++;
+        }
     }
 
     /// <summary>Lets the player act whose game waits for that.</summary>

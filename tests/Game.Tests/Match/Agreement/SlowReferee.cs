@@ -54,8 +54,8 @@ internal class SlowReferee(ScriptedMatch match) : Referee(match)
     {
         if (ended.TryGetValue(turn, out var last) && takenOver.TryGetValue(turn, out var first))
         {
-            // The room hands out actions and mana between the two moments.
-            ExpectNo(last.Differences(first, Snapshot.Actions, Snapshot.Mana), $"the end of turn {turn} against the next player's start");
+            // The room hands out actions and mana between the two moments, and its news of a locked card may come after the first.
+            ExpectNo(last.Differences(first, Snapshot.Actions, Snapshot.Mana, Snapshot.Cards), $"the end of turn {turn} against the next player's start");
         }
     }
 }

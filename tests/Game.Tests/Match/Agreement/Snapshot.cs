@@ -7,6 +7,7 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Status;
@@ -21,6 +22,7 @@ internal sealed class Snapshot
 {
     public const string Actions = "actions";
     public const string Mana = "mana";
+    public const string Cards = "cards";
     public const string Day = "step of the day";
 
     private readonly OrderedDictionary<(string Of, string What), string> facts = [];
@@ -36,11 +38,13 @@ internal sealed class Snapshot
                 piece.Id,
                 piece.DefinitionId,
                 GamePlayEngine.Module<IGridModule>().GetEntityTile(piece.Id),
-                GamePlayEngine.Module<IStatusModule>().GetStatuses(piece.Id).Select(static status => (status.Data.Id, status.Stack)),
+                GamePlayEngine.Module<IStatusModule>().GetStatuses(piece.Id).Select(static status => (status.Data.Id, status.Stack, status.CreateTurn + status.Duration)),
                 piece.IsUnit ? (HitPointsOf(piece).Value, GamePlayEngine.Module<IGameActionModule>().AvailableActions[piece.Id]) : null);
         }
 
         var (mana, clock) = (GamePlayEngine.Module<IManaModule>(), GamePlayEngine.Module<IClockModule>());
+        snapshot.AddHand(Players.LocalPlayerId, GamePlayEngine.Module<IInGameDeckModule>().ActiveCards);
+        snapshot.AddHand(Players.RemotePlayerId, HandInRoom(Players.RemotePlayerId));
         snapshot.Add(mana.Mana, mana.OpponentMana, clock.EffectiveState.NormalizedCycle + (clock.EffectiveState.IsNight ? clock.FullClockLength / 2 : 0));
         return snapshot;
     }
@@ -59,10 +63,12 @@ internal sealed class Snapshot
                 record.id,
                 record.definitionId,
                 record.tile,
-                room.GetStatusProperty(record.id)?.Select(static status => (status.definitionId, (int)status.stack)) ?? BroughtAlong(record),
+                room.GetStatusProperty(record.id)?.Select(static status => (status.definitionId, (int)status.stack, status.createTurn + status.duration)) ?? BroughtAlong(record),
                 record.type is EEntityType.Hero or EEntityType.Hireling ? (health, record.availableActions) : null);
         }
 
+        snapshot.AddHand(Players.LocalPlayerId, HandInRoom(Players.LocalPlayerId));
+        snapshot.AddHand(Players.RemotePlayerId, HandInRoom(Players.RemotePlayerId));
         snapshot.Add(
             room.GetPlayerProperty(Players.LocalPlayerId, PlayerProperties.Mana),
             room.GetPlayerProperty(Players.RemotePlayerId, PlayerProperties.Mana),
@@ -81,23 +87,26 @@ internal sealed class Snapshot
            select $"{key.Of}, {key.What}: {values.Here} against {values.There}",
     ];
 
+    private static IEnumerable<DeckCard>? HandInRoom(PlayerId player) =>
+        GamePlayEngine.Module<IGameplayProtocolModule>().Properties.GetPlayerProperty(player, PlayerProperties.Deck)?.cards?.OfType<DeckCard>();
+
     private static StatInfo HitPointsOf(Entity unit) => GamePlayEngine.Module<IStatsModule>().GetStatInfo(unit.StatsPackId, EStat.HitPoints);
 
     /// <summary>A unit of which the room has no list has what it came with.</summary>
-    private static IEnumerable<(StatusDataId, int)> BroughtAlong(EntityInfo record)
+    private static IEnumerable<(StatusDataId, int, int)> BroughtAlong(EntityInfo record)
     {
         var databases = GameEngine.Module<IDatabasesModule>();
         return ((databases.Entities[record.definitionId] as CharacterDefinition)?.GetStatusOnSpawn(record.level) ?? [])
-            .Select(id => (id, databases.Status[id].StatusData.StartingStack));
+            .Select(id => (id, databases.Status[id].StatusData.StartingStack, record.turnCreated + databases.Status[id].StatusData.Duration));
     }
 
-    private void Add(EntityId id, EntityDefinitionId kind, int tile, IEnumerable<(StatusDataId Id, int Stack)> statuses, (int HitPoints, EPlayerActionType Actions)? unit)
+    private void Add(EntityId id, EntityDefinitionId kind, int tile, IEnumerable<(StatusDataId Id, int Stack, int Until)> statuses, (int HitPoints, EPlayerActionType Actions)? unit)
     {
         // An identifier loses its name on the wire.
         var databases = GameEngine.Module<IDatabasesModule>();
         var name = $"{databases.Entities.Keys.First(known => known == kind).Name.Replace("Definition", "")} {id.Id}";
         facts[(name, "tile")] = $"{tile}";
-        facts[(name, "statuses")] = $"[{string.Join(", ", statuses.Select(status => $"{databases.Status[status.Id].StatusData.Id.Name} x{status.Stack}"))}]";
+        facts[(name, "statuses")] = $"[{string.Join(", ", statuses.Select(Describe))}]";
         if (unit is var (hitPoints, actions))
         {
             facts[(name, "hit points")] = $"{hitPoints}";
@@ -105,7 +114,14 @@ internal sealed class Snapshot
             // "None" is a flag of its own, and means the same as no flag.
             facts[(name, Actions)] = $"{actions & ~EPlayerActionType.None}";
         }
+
+        string Describe((StatusDataId Id, int Stack, int Until) status) => databases.Status[status.Id].StatusData is var data && data.HasDuration
+            ? $"{data.Id.Name} x{status.Stack} until {status.Until}"
+            : $"{data.Id.Name} x{status.Stack}";
     }
+
+    private void AddHand(PlayerId player, IEnumerable<DeckCard>? cards) =>
+        facts[($"player {player.Id}", Cards)] = string.Join(' ', cards?.Select(static card => $"{card.spellId.Id} from {card.unlockTurn}") ?? []);
 
     private void Add(int ownMana, int opponentMana, int step)
     {

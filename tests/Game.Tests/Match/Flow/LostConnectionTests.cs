@@ -1,4 +1,3 @@
-using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
@@ -289,15 +288,14 @@ public sealed class LostConnectionTests
     }
 
     [Fact]
-    public void Back_from_a_minimised_window_in_the_opponents_turn_a_game_keeps_quiet_until_the_next()
+    public void Back_from_a_lost_connection_in_the_opponents_turn_a_game_keeps_quiet_until_the_next()
     {
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
         var commands = second.Module<ICommandModule>();
 
-        second.Game.Platform.Application.SetMinimized(true);
-        second.Game.Platform.Application.SetMinimized(false);
-        second.RunUntilAtRest();
+        Cut(second, seconds: 0.1);
+        second.Game.Run(seconds: 3);
         Assert.True(commands.BlockOutGoingCommand);
         first.EndTurn();
         second.RunUntilMayAct();
@@ -312,33 +310,22 @@ public sealed class LostConnectionTests
     {
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
-
-        // The first game is still busy with a long queue when the second has played its whole turn.
-        first.Game.RoomLink.Tamper = message =>
-        {
-            if (message is ServiceMessage.GameEvent { Code: var code } && code == GameEventCode.startTurn)
-            {
-                first.Game.RoomLink.Tamper = null;
-                first.Game.Platform.Tasks.Start(KeepBusy());
-            }
-
-            return message;
-        };
         first.EndTurn();
+        second.RunUntilMayAct();
+
+        // The first game is back from a lost connection, but still busy with a long queue.
+        for (var frames = 0; frames < 240; frames++)
+        {
+            first.Module<ICommandModule>().Queue.Push(GameEventCode.updateEntityAction, new UpdateEntityActionsDtos());
+        }
+
+        Cut(first, seconds: 0.1);
+        first.Game.RunUntil(static () => GamePlayEngine.IsResynching);
         (givesUp ? (Action)second.Forfeit : second.EndTurn)();
-        first.Game.Run(seconds: 1.5);
+        first.Game.Run(seconds: 5);
 
         Assert.Contains(first.Game.Log, entry => entry.Message.StartsWith("Received but BLOCKED"));
         Assert.True(givesUp ? GamePlayEngine.GameIsOver : first.Turn == 2 && first.MayAct);
-
-        IEnumerator KeepBusy()
-        {
-            yield return null;
-            for (var frames = 0; frames < 60; frames++)
-            {
-                first.Module<ICommandModule>().Queue.Push(GameEventCode.updateEntityAction, new UpdateEntityActionsDtos());
-            }
-        }
     }
 
     [ParallelTheory]

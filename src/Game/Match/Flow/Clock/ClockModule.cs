@@ -19,8 +19,11 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
     /// <summary>A request that was lost with the connection is never answered.</summary>
     private const int LongestWaitForRoomMs = 2000;
 
-    /// <summary>The steps of the day that the room has written and that are not in effect yet, each with the room's turn at that time.</summary>
-    private readonly Queue<(int Turn, int Step)> dueSteps = [];
+    /// <summary>
+    /// The steps of the day that the room has written and that are not in effect yet, each with the room's turn and the last
+    /// command at that time: so it comes between the same two actions in both games, however late one of them is.
+    /// </summary>
+    private readonly Queue<(int Turn, QueueId After, int Step)> dueSteps = [];
 
     private ClockState state = new(0);
     private TimerState latestTimerState = new();
@@ -61,7 +64,7 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
 
     public bool IsChangingDay => openRequests > 0 || IsStepDue;
 
-    private bool IsStepDue => dueSteps.TryPeek(out var next) && next.Turn <= BegunTurn;
+    private bool IsStepDue => dueSteps.TryPeek(out var next) && next.Turn <= BegunTurn && !commandModule.Queue.Contains(next.After);
 
     /// <summary>The milliseconds between two readings of the server's clock, also across its wrap.</summary>
     public static int TimeSpan(int from, int to) => unchecked(to - from);
@@ -125,11 +128,7 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
     {
         while (true)
         {
-            if (!commandModule.HasActiveCommand)
-            {
-                TakeDueSteps();
-            }
-
+            TakeDueSteps();
             if (!state.IsPaused && !isGameOver)
             {
                 CountDown();
@@ -178,7 +177,7 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
         {
             // Read anew: the timer's own listener may come after this one in the same update.
             var turn = properties.GetRoomProperty(RoomProperties.TimerState)?.turnNumber ?? CurrentTurn;
-            dueSteps.Enqueue((turn, cycle.effectiveCycle));
+            dueSteps.Enqueue((turn, commandModule.Queue.Last, cycle.effectiveCycle));
         }
     }
 
@@ -220,7 +219,7 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
         openRequests++;
         try
         {
-            while (commandModule.HasActiveCommand)
+            while (commandModule.IsRunningCommand)
             {
                 yield return null;
             }

@@ -5,7 +5,6 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Protocol;
-using Fennow.Game.Presentation.Sequences;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
@@ -29,6 +28,8 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
 
     public bool HasActiveCommand => commandQueue.HasCommand;
 
+    public bool IsRunningCommand { get; private set; }
+
     public bool IsSpeaker => Players.IsAiGame()
         || Players.LocalPlayerId == (Clock.BegunTurn < 0 ? Players.MasterPlayerId : Clock.PlayerOfTurn(Clock.BegunTurn));
 
@@ -48,7 +49,7 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
             return QueueId.Invalid;
         }
 
-        if (BlockOutGoingCommand && code != GameEventCode.ping)
+        if (BlockOutGoingCommand && code.Queue)
         {
             GameEngine.Platform.Log.Info($"Sendind command but BLOCKED by resynch: {code.Type.Name}");
         }
@@ -83,7 +84,7 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
     {
         commandQueue.Clear();
         CommandComplete = null;
-        BlockOutGoingCommand = false;
+        (BlockOutGoingCommand, IsRunningCommand) = (false, false);
         base.OnDisable();
     }
 
@@ -118,12 +119,14 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
     {
         while (true)
         {
-            if (commandQueue.Count == 0 || MustWaitForDeaths(commandQueue.Head))
+            if (commandQueue.Count == 0 || MustWait(commandQueue.Head))
             {
+                IsRunningCommand = false;
                 yield return null;
                 continue;
             }
 
+            IsRunningCommand = true;
             var entry = commandQueue.Head;
             var task = ProcessCommand(entry.Code, entry.Dto);
 
@@ -139,11 +142,11 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
     }
 
     /// <summary>
-    /// An action was chosen on a board at rest. A client that lags, if only by a close-up which the other has skipped,
-    /// gets to it while hirelings still fall, and must not find their tiles taken.
+    /// An action was chosen on a board at rest, and so the turn began. A client that lags, if only by a close-up which the
+    /// other has skipped, gets to it while hirelings still fall or a night still comes, and lets that play out first.
     /// </summary>
-    private static bool MustWaitForDeaths(CommandQueueEntry entry) =>
-        entry.Dto is MoveCommandDto or CastSpellCommandDto or MoveAndCastCommandDto && GamePlayEngine.Module<IScriptedSequenceModule>().IsKilling;
+    private static bool MustWait(CommandQueueEntry entry) =>
+        entry.Dto is MoveCommandDto or CastSpellCommandDto or MoveAndCastCommandDto or StartTurnCommandDto && GamePlayEngine.IsPlayingOut;
 
     private IEnumerator UntilComplete(QueueId id)
     {

@@ -20,6 +20,8 @@ public sealed class CommandQueue : ICommandQueue
 
     public CommandQueueEntry Head => queue.Peek();
 
+    public QueueId Last => new(nextId - 1);
+
     public QueueId Push(GameEventCode code, BaseCommandDto dto)
     {
         var id = new QueueId(nextId++);

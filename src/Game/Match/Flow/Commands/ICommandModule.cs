@@ -17,11 +17,14 @@ public interface ICommandModule : IBaseGameplayModule
 
     ICommandQueue Queue { get; }
 
-    /// <summary>While it is set, nothing but pings reaches the room; a two-way command still runs here.</summary>
+    /// <summary>While it is set, nothing but pings and emotes reaches the room; a two-way command still runs here.</summary>
     bool BlockOutGoingCommand { get; set; }
 
     /// <summary>Whether a command runs or waits for its turn. Pings and emotes do not count.</summary>
     bool HasActiveCommand { get; }
+
+    /// <summary>False also while the next one waits for what the last has set off.</summary>
+    bool IsRunningCommand { get; }
 
     /// <summary>
     /// Whether this client reports what both work out: it is that of the player whose turn it has begun last, before

@@ -15,19 +15,25 @@ using Fennow.Protocol.Match.State;
 namespace Fennow.Game.Match.Flow.Resync;
 
 /// <summary>
-/// Watches the window's focus and the connection during a match: it resynchronises when both are back or when the room
-/// has gone on without a word, and leaves the match when the connection is lost for good.
+/// Watches the connection during a match: it resynchronises when that is back, when the room has gone on without a word, and
+/// when the room's board stays another one; it leaves the match when the connection is lost for good. A minimised window
+/// plays on, so it has missed nothing when it is restored.
 /// </summary>
 internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
 {
     private const float WatchSeconds = 2;
 
+    /// <summary>A game that acts is silent for 5 seconds in the middle of an action, and may hang meanwhile on a busy machine.</summary>
+    private const int LongestSilenceSeconds = 10;
+
     private readonly IAppStateListenerModule appStateListener = GameEngine.Module<IAppStateListenerModule>();
     private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
     private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
+    private readonly ICommandModule commandModule = GamePlayEngine.Module<ICommandModule>();
     private readonly IGameFlowModule gameFlowModule = GamePlayEngine.Module<IGameFlowModule>();
     private readonly IGameplayProtocolModule protocolModule = GamePlayEngine.Module<IGameplayProtocolModule>();
     private readonly IPhotonProtocolModule connection = GamePlayEngine.Module<IPhotonProtocolModule>();
+    private readonly BoardComparison board = new();
     private GamePlayEngine.AppState appState;
     private bool isTransitionOccurring;
     private bool isEndWritten;
@@ -35,6 +41,8 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
     /// <summary>Whether the room has closed, ended the match or started a turn, and nothing is under way here that would follow it.</summary>
     private bool IsBehind => connection.Connected && GamePlayEngine.IsAtRest && !resyncProcess.IsRunning && !gameFlowModule.InBetweenTurns
         && (!connection.IsInRoom || isEndWritten || (gameFlowModule.IsGamePlaying() && clockModule.CurrentTurn > clockModule.BegunTurn));
+
+    private bool IsWatching => connection.IsInRoom && clockModule.BegunTurn >= 0 && clockModule.BegunTurn == clockModule.CurrentTurn && !commandModule.IsSpeaker;
 
     public void Enable()
     {
@@ -48,6 +56,7 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
         Set(GamePlayEngine.AppState.HasFocus, appStateListener.HasFocus);
         Set(GamePlayEngine.AppState.HasConnection, connection.Connected);
         GamePlayEngine.CoroutineRunner(WatchForMissedEvents());
+        GamePlayEngine.CoroutineRunner(WatchForDifferences());
     }
 
     public void Disable()
@@ -65,11 +74,7 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
         GamePlayEngine.UpdateAppState(appState);
     }
 
-    private void OnApplicationFocus(bool hasFocus)
-    {
-        Set(GamePlayEngine.AppState.HasFocus, hasFocus);
-        TryResync();
-    }
+    private void OnApplicationFocus(bool hasFocus) => Set(GamePlayEngine.AppState.HasFocus, hasFocus);
 
     private void OnReconnect()
     {
@@ -80,15 +85,8 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
         if (tutorialModule.IsTutorialInProgress() && tutorialModule.CurrentMainStep == ETutorialMainStep.FirstGame && GamePlayEngine.IsInGame)
         {
             GameEngine.CoroutineRunner(tutorialModule.OnTutorialInterrupted());
-            return;
         }
-
-        TryResync();
-    }
-
-    private void TryResync()
-    {
-        if (appState == GamePlayEngine.AppState.Running && gameFlowModule.PreGameFlowComplete && !tutorialModule.IsTutorialInProgress())
+        else if (gameFlowModule.PreGameFlowComplete && !tutorialModule.IsTutorialInProgress())
         {
             GamePlayEngine.Resync(isAutoResync: false, isNewTurn: false);
         }
@@ -129,7 +127,7 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
         InfoPopup.ShowReconnectingFail(static () => { });
     }
 
-    /// <summary>An event that could not be read, or that came while the connection was down and the window had no focus, is said only once.</summary>
+    /// <summary>An event that could not be read is said only once.</summary>
     private IEnumerator WatchForMissedEvents()
     {
         var wasBehind = false;
@@ -148,6 +146,23 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
 
             wasBehind = isBehind;
             yield return Yielders.WaitForSeconds(WatchSeconds);
+        }
+    }
+
+    /// <summary>Who was away in the middle of an action, or whose opponent was, has heard only a part of it. The player who acts knows best.</summary>
+    private IEnumerator WatchForDifferences()
+    {
+        var seconds = 0;
+        while (!GamePlayEngine.GameIsOver)
+        {
+            yield return Yielders.WaitForSeconds(1);
+            var differs = IsWatching && GamePlayEngine.IsAtRest && !resyncProcess.IsRunning && !board.IsThatOfRoom();
+            seconds = differs ? seconds + 1 : 0;
+            if (seconds > LongestSilenceSeconds)
+            {
+                seconds = 0;
+                yield return GamePlayEngine.Resync(isAutoResync: true, isNewTurn: false);
+            }
         }
     }
 }
