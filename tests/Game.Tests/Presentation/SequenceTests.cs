@@ -38,8 +38,7 @@ public sealed class SequenceTests
             {
                 if (frames == dragsAt)
                 {
-                    match.Game.Platform.Input.Post(new PointerPressed(match.OnScreen("d3")));
-                    match.Game.Platform.Input.Post(new PointerMoved(match.OnScreen("e3")));
+                    Drag(match);
                 }
 
                 match.Game.Run(seconds: 1 / 30d);
@@ -53,6 +52,23 @@ public sealed class SequenceTests
         }
 
         Assert.Single(new[] { FramesUntilGone(null, isClose: true), FramesUntilGone(10, isClose: false), FramesUntilGone(-1, isClose: false) }.Distinct());
+    }
+
+    [Fact]
+    public void One_drag_frees_the_view_from_all_hirelings_that_fall_together()
+    {
+        using var match = DrawnMatch.OnBoard("flat 9x5").Hireling("theirs", at: "e3").Hireling("their bear", at: "f3", "PolarRuk").Begin();
+        var width = CameraTests.TileWidth(match);
+        Kill(match, "theirs");
+        Kill(match, "their bear");
+        match.Game.Run(frames: 30);
+        Assert.True(CameraTests.TileWidth(match) > 1.5 * width);
+
+        Drag(match);
+        match.Game.Run(frames: 45);
+
+        Assert.InRange(CameraTests.TileWidth(match), 0.9 * width, 1.1 * width);
+        Assert.Equal((true, true), (match.Has("theirs"), match.Has("their bear")));
     }
 
     [Fact]
@@ -241,6 +257,12 @@ public sealed class SequenceTests
     }
 
     private static DrawnMatch Duel() => DrawnMatch.OnBoard("flat 9x5").Hero("ours", at: "d3").Hero("theirs", at: "e3").Begin();
+
+    private static void Drag(DrawnMatch match)
+    {
+        match.Game.Platform.Input.Post(new PointerPressed(match.OnScreen("d3")));
+        match.Game.Platform.Input.Post(new PointerMoved(match.OnScreen("e3")));
+    }
 
     private static void Kill(DrawnMatch match, string unit) => match.Module<IStatsModule>().SetStatValue(match.Entity(unit).StatsPackId, EStat.HitPoints, 0);
 

@@ -5,16 +5,14 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
 
-/// <summary>Starts copies of the configured sequences, and cuts an optional one short when the player takes the camera.</summary>
+/// <summary>Starts copies of the configured sequences, and cuts the optional ones short when the player takes the camera.</summary>
 public sealed class ScriptedSequenceModule(AssetPath configPath) : BaseGameplayModule(configPath), IScriptedSequenceModule
 {
     private readonly List<BaseKillSequence> kills = [];
+    private readonly List<BaseScriptedSequence> running = [];
     private Dictionary<Type, BaseScriptedSequence> sequencesByType = [];
     private Dictionary<SequenceId, BaseScriptedSequence> sequenceById = [];
     private bool ignoreOptionalEvents;
-
-    /// <summary>The one started last, until any ends.</summary>
-    private BaseScriptedSequence? activeSequence;
 
     public override string Id => nameof(IScriptedSequenceModule);
 
@@ -35,9 +33,9 @@ public sealed class ScriptedSequenceModule(AssetPath configPath) : BaseGameplayM
     public void ToggleOptionalEvent(bool enable)
     {
         ignoreOptionalEvents = !enable;
-        if (!enable && activeSequence is { IsOptional: true })
+        if (!enable)
         {
-            activeSequence.Interupt();
+            running.FindAll(static sequence => sequence.IsOptional).ForEach(static sequence => sequence.Interupt());
         }
     }
 
@@ -45,7 +43,8 @@ public sealed class ScriptedSequenceModule(AssetPath configPath) : BaseGameplayM
     public override void OnDisable()
     {
         base.OnDisable();
-        (activeSequence, ignoreOptionalEvents) = (null, false);
+        ignoreOptionalEvents = false;
+        running.Clear();
         kills.Clear();
     }
 
@@ -58,14 +57,14 @@ public sealed class ScriptedSequenceModule(AssetPath configPath) : BaseGameplayM
     private BaseScriptedSequence Start(BaseScriptedSequence template, object[] args)
     {
         var sequence = template.Copy();
-        sequence.Completed += _ => activeSequence = null;
+        sequence.Completed += _ => running.Remove(sequence);
         sequence.Init(args);
         if (sequence is BaseKillSequence kill)
         {
             kills.Add(kill);
         }
 
-        activeSequence = sequence;
+        running.Add(sequence);
         sequence.Execute(ignoreOptionalEvents);
         return sequence;
     }
