@@ -24,7 +24,7 @@ public sealed class HudScreenHeroTooltip : HudTooltip
     public void SetupHeroData(HeroDefinition hero, int level, AbilityDefinition? passive)
     {
         var heroes = GameEngine.Module<IHeroModule>();
-        ShowHeading(hero.HeroName, hero.HeroArchetype);
+        ShowHeading(hero.HeroName, hero.HeroArchetype, level: level);
         UnitStats.SetStatsData(StatVisualData.Of(cycle => heroes.GetHeroInfo(hero.HeroId, level, cycle), stat => heroes.IsMainStat(hero.HeroId, stat)));
         PassiveRow.SetActive(passive is not null);
         if (passive is not null)

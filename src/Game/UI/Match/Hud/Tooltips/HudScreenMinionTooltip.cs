@@ -18,7 +18,7 @@ public sealed class HudScreenMinionTooltip : HudTooltip
     public void SetupMinionData(MatchCard summons)
     {
         var (card, spell, hirelings) = (summons.Definition, summons.Spell, GamePlayEngine.Module<IInGameHirelingsModule>());
-        ShowHeading(card.CardName, "Screens/HudScreen/txtHireling");
+        ShowHeading(card.CardName, "Screens/HudScreen/txtHireling", level: spell.Level);
         DescriptionTxt.Describe(card.CardDesc);
         (DayEffectTxt.Term, NightEffectTxt.Term) = (card.DayEffect, card.NightEffect);
         UnitStats.SetStatsData(StatVisualData.Of(cycle => hirelings.GetHirelingInfo(spell, spell.Level, cycle), stat => hirelings.IsMainStat(spell, stat)));
