@@ -84,6 +84,8 @@ internal static class BotsBench
 
         int[] lengths = [.. matches.Select(static match => match.OwnTurns).Order()];
         Print("own turns of a match", $"half within {lengths[(lengths.Length - 1) / 2]}, the longest {lengths[^1]}");
+        double[] turns = [.. matches.SelectMany(static match => match.TurnSeconds).Order()];
+        Print("a bot's turn", $"{turns.Average():0.0} s on average, half within {turns[turns.Length / 2]:0.0}, 9 of 10 within {turns[turns.Length * 9 / 10]:0.0}");
         PrintFraction("turns that the clock cut short", matches.Sum(static match => match.TurnsCutShort), matches.Sum(static match => match.Turns));
     }
 

@@ -29,9 +29,12 @@ internal static class AiCheck
 
     private static IEnumerable<Fault> FaultsOf(AiModuleConfig config, DefinitionSet definitions)
     {
-        if (config.AiWaitTime is < 0 or > LongestPause)
+        foreach (var (key, seconds) in new[] { ("aiWaitTime", config.AiWaitTime), ("aiCardTime", config.AiCardTime) })
         {
-            yield return new Fault("aiWaitTime", $"{config.AiWaitTime} is out of range.", $"Keep it from 0 to {LongestPause} seconds.");
+            if (seconds is < 0 or > LongestPause)
+            {
+                yield return new Fault(key, $"{seconds} is out of range.", $"Keep it from 0 to {LongestPause} seconds.");
+            }
         }
 
         if (definitions.Patterns[config.AroundTilePattern] is null)

@@ -37,6 +37,9 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     private bool deckUpdated;
     private bool manaUpdated;
 
+    /// <summary>By then the opponent can have read the last card or summons.</summary>
+    private double cardReadAt;
+
     /// <summary>By the end of a match the behaviours have done all that they can.</summary>
     private bool hasPlayedMatch;
 
@@ -47,6 +50,8 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     public override string Id => nameof(IAiModule);
 
     public AiModuleConfig Config => config ?? throw new InvalidOperationException("The bot's module has not been initialised.");
+
+    private static double Now => GameEngine.Platform.Clock.GameTime;
 
     public FrameTask ExecuteBestBehavior(PlayerId playerId, RegisterActionDelegate registerAction) =>
         StartCoroutine(ExecuteBestBehavior_Internal(playerId, registerAction));
@@ -63,7 +68,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     {
         aiBlackboards.Clear();
         givenDifficulties.Clear();
-        (lastTurn, actingPlayer, waitDeckUpdate) = (-1, PlayerId.Invalid, false);
+        (lastTurn, actingPlayer, waitDeckUpdate, cardReadAt) = (-1, PlayerId.Invalid, false, 0);
         hasPlayedMatch = true;
         base.OnDisable();
     }
@@ -94,8 +99,15 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
         }
     }
 
-    private void OnSpellCast(SpellId spell, EntityId caster) => waitDeckUpdate |=
-        entityModule.GetPlayerId(caster) == actingPlayer && GameEngine.Module<IDatabasesModule>().Spells[spell].SpellType == ESpellType.Card;
+    private void OnSpellCast(SpellId spell, EntityId caster)
+    {
+        var type = GameEngine.Module<IDatabasesModule>().Spells[spell].SpellType;
+        if (entityModule.GetPlayerId(caster) == actingPlayer && type is ESpellType.Card or ESpellType.Minion)
+        {
+            waitDeckUpdate |= type == ESpellType.Card;
+            cardReadAt = Now + Config.AiCardTime;
+        }
+    }
 
     private IEnumerator ExecuteBestBehavior_Internal(PlayerId playerId, RegisterActionDelegate registerAction)
     {
@@ -111,7 +123,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
             StartCoroutine(Rehearse(playerId));
         }
 
-        yield return new WaitForSeconds(Config.AiWaitTime);
+        yield return new WaitForSeconds((float)Math.Max(Config.AiWaitTime, cardReadAt - Now));
         while (AppState != GamePlayEngine.AppState.Running || !GamePlayEngine.IsAtRest || GamePlayEngine.IsResynching)
         {
             yield return null;

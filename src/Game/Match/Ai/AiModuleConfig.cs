@@ -10,8 +10,11 @@ public sealed record VictoryScoreToDifficulty(int Score, Difficulty Difficulty);
 /// <summary>The bot's sets of behaviours, and which of them it plays when.</summary>
 public sealed class AiModuleConfig
 {
-    /// <summary>The seconds before each action, in which a player can follow what has happened.</summary>
+    /// <summary>For so many seconds the board rests before each action, so that a player can follow what has happened.</summary>
     public required float AiWaitTime { get; init; }
+
+    /// <summary>So many seconds after a card or a summons comes the next action at the soonest: until then the player can read it.</summary>
+    public required float AiCardTime { get; init; }
 
     /// <summary>Above the highest score the bot is hard.</summary>
     public required IReadOnlyList<VictoryScoreToDifficulty> VictoryScoreToDifficulty { get; init; }

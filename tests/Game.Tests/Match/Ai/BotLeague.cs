@@ -139,11 +139,13 @@ public sealed class BotLeague : IDisposable
 
     private void RunTurns()
     {
+        var turnBegan = Now;
         while (Match is { Ending: null, Failure: null })
         {
             if (Match.Turns != player.Turn + 1)
             {
-                (Match.Turns, lastProgress) = (player.Turn + 1, Now);
+                Match.TurnSeconds.AddRange(Match.Turns > 0 ? [Now - turnBegan] : []);
+                (Match.Turns, turnBegan, lastProgress) = (player.Turn + 1, Now, Now);
             }
 
             if (Match.OwnTurns > MostOwnTurns)

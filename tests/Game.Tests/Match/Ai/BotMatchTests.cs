@@ -72,6 +72,9 @@ public sealed class BotMatchTests
 
         Assert.All(matches, static match => Assert.Null(match.Failure));
         Assert.Empty(forbidden);
+
+        // Over many matches it is below 12.
+        Assert.InRange(matches.SelectMany(static match => match.TurnSeconds).Average(), 6, 13);
         Assert.Equal(matches[0].Decisions.Select(static decision => decision.Action), matches[^1].Decisions.Select(static decision => decision.Action));
     }
 

@@ -78,15 +78,34 @@ public sealed class DecisionTests
     }
 
     [Fact]
-    public void It_pauses_before_each_action_and_longer_while_the_room_has_not_taken_a_card()
+    public void It_acts_when_the_board_has_been_at_rest_for_a_second_and_ends_its_turn_as_soon()
+    {
+        using var match = Begin(Lane, "ours b2, theirs c2, beaver e2");
+        var decisions = Watch(match);
+        List<double> pauses = [];
+
+        match.Module<IAiModule>().PlayFor(LocalMatch.First, Difficulty.NORMAL);
+        for (var pause = 0d; !decisions.Contains("EndTurn"); pause = GamePlayEngine.IsAtRest ? pause + 0.05 : 0)
+        {
+            var before = decisions.Count;
+            match.Pass(seconds: 0.05);
+            pauses.AddRange(decisions.Count > before ? [pause] : []);
+        }
+
+        Assert.True(pauses.Count > 2);
+        Assert.All(pauses, static pause => Assert.InRange(pause, 0.9, 1.4));
+    }
+
+    [Fact]
+    public void It_gives_time_to_read_a_card_and_waits_longer_while_the_room_has_not_taken_it()
     {
         using var match = Begin(Lane, "ours b2, theirs e2", "moved", cards: "DuzevaLightning");
         var decisions = Watch(match);
 
         match.Module<IAiModule>().PlayFor(LocalMatch.First, Difficulty.HARD);
-        Assert.Equal([0, 1], [After(2.9), After(0.2)]);
+        Assert.Equal([0, 1], [After(0.9), After(0.2)]);
         match.Settle();
-        Assert.Equal([1, 2], [After(5.5), After(1)]);
+        Assert.Equal([1, 2], [After(3.5), After(1)]);
         Assert.Equal(["CastSpell", "EndTurn"], decisions);
 
         int After(double seconds)
@@ -103,7 +122,7 @@ public sealed class DecisionTests
         match.Game.Platform.Random = new Random(5);
 
         match.Module<IAiModule>().PlayFor(LocalMatch.First, Difficulty.HARD);
-        match.Pass(seconds: 2.9);
+        match.Pass(seconds: 0.9);
 
         Assert.Equal(new Random(5).Next(), match.Game.Platform.Random.Next());
     }
@@ -123,7 +142,7 @@ public sealed class DecisionTests
 
         Assert.Empty(decisions);
         Assert.DoesNotContain(match.Sent, static command => command is CastSpellCommandDto or MoveCommandDto or EndTurnCommandDto);
-        match.NextTurn().Pass(seconds: 3.1);
+        match.NextTurn().Pass(seconds: 1.1);
         Assert.Equal(["AttackEnemy"], decisions);
     }
 
