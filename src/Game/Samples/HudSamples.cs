@@ -6,7 +6,10 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Board.Maps;
+using Fennow.Game.Match.Board.Systems;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Hud;
@@ -16,6 +19,7 @@ using Fennow.Game.UI.Match.Hud;
 using Fennow.Game.UI.Match.Hud.Buttons;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Samples;
 
@@ -73,6 +77,7 @@ internal sealed class HudSamples : ISampleList
         Hud("enemy-tip", static _ => PointAt(PracticeSetup.Shipped.Theirs.HirelingStart)),
         Hud("hero-tip", static _ => RestOn(View.Opponent.Portrait)),
         new ManagedSample(EScreen.HudScreen, ShowManyStatuses, "statuses"),
+        new ManagedSample(EScreen.HudScreen, ShowHeldPortal, "portal"),
         new ManagedSample(EScreen.ForfeitPrompt, static () => Stage(static _ => View.OnForfeitButtonClick())),
     ];
 
@@ -103,6 +108,19 @@ internal sealed class HudSamples : ISampleList
         yield return BannerGone;
         match.OpponentPlays(new SpellId(card), PracticeMatch.TileAt(place));
         yield return Settled;
+    }
+
+    private static IEnumerator ShowHeldPortal()
+    {
+        var match = new PracticeMatch(PracticeSetup.Shipped);
+        yield return match.Begin();
+        yield return BannerGone;
+        var tile = GamePlayEngine.Module<IMapModule>().GetPortalTileOf(GamePlayEngine.Module<IPlayerModule>().GetLocalPlayerInfo());
+        GamePlayEngine.Module<IBoardModule>().BoardSystem<TeleportEntityBoardSystem>()
+            .Teleport(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(LocalMatch.Second).Id, tile, triggerOnTileEnter: false);
+        match.Match.Client.Set(RoomProperties.PortalPosition, [new PortalPosition { playerId = LocalMatch.First, tile = tile, turnStandingOn = 1 }]);
+        View.StartPlayerTurn(isTutorialInProgress: false);
+        yield return BannerGone;
     }
 
     /// <summary>Units in one column, with one status more from each to the next.</summary>

@@ -138,8 +138,10 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         Subscribe<ActionPointChanged>(
             (_, _, _, _) => MarkStale(), static h => MovementControllerComponent.selectUnit += h, static h => MovementControllerComponent.selectUnit -= h);
 
+        var portalWarning = new PortalWarning(Screen, controller.PlayerId);
         Screen.TurnStarted += () =>
         {
+            portalWarning.StartTurn();
             InterfaceSounds.Stop(countdownSound);
             hasTurnOpened = EndTurnButton.IsChosen = false;
             MarkStale();
