@@ -39,7 +39,7 @@ public interface IHud
     void StartOpponentTurn();
 
     /// <summary>Says that the opponent has given up or is gone.</summary>
-    void AnnounceForfeit();
+    void AnnounceForfeit(bool isGone);
 
     /// <summary>For the tutorial: whether pointer and keys reach the HUD. Its buttons keep their looks, and take a press that is handed to them.</summary>
     void ToggleHudInput(bool interactable);

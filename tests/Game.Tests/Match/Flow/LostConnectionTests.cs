@@ -254,6 +254,29 @@ public sealed class LostConnectionTests
     }
 
     [Fact]
+    public void After_a_crash_the_player_reads_that_the_match_is_lost_and_the_opponent_hears_of_it_as_soon()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        first.Game.Give(static stored => stored.Matches.Trophies = 100);
+
+        // The room hears nothing of the end of the program.
+        first.Game.RoomLink.CutSilently();
+        first.Game.Restart(toMenu: false);
+        first.Game.RoomLink.Mend();
+        second.Game.RunUntil(() => second.Game.Shows("Screens/HudScreen/txtOpponentGone"));
+        first.Game.RunToMenu();
+        first.Confirm("TitleMatchLost", "ConfirmMatchCanceled");
+
+        first.RunToHub();
+        second.RunToHub();
+        Assert.Equal((80, true), (first.Game.Stored.Matches.Trophies, second.Game.Stored.Matches.Trophies > 0));
+        first.Game.Restart();
+        first.Game.Run(seconds: 3);
+        Assert.False(first.HasPopup);
+    }
+
+    [Fact]
     public void What_a_match_brings_when_it_has_been_left_shows_in_the_hub()
     {
         using var services = new RunningServices();

@@ -69,6 +69,11 @@ public sealed class WholeMatchTests
             second.Game.RunUntil(() => HudFixture.ViewOf(second.Game).CharacterTurns.ForfeitBannerTxt.Object.IsActive);
         }
 
+        if (ending == EEndGameCondition.Disconnected)
+        {
+            first.Confirm("TitleMatchLost", "ConfirmMatchCanceled");
+        }
+
         first.RunToHub();
         second.RunToHub();
 
@@ -79,6 +84,22 @@ public sealed class WholeMatchTests
         first.EndTurn();
         second.RunUntilMayAct();
         Assert.Equal(first.Units, second.Units);
+    }
+
+    [Fact]
+    public void Who_finds_the_enemy_hero_on_their_portal_reads_when_that_ends_the_match()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+
+        first.LeapOntoEnemyPortal();
+        first.EndTurn();
+        second.RunUntilMayAct();
+        Assert.Equal((true, false), (second.Game.Shows("Screens/HudScreen/txtPortalHeld"), first.Game.Shows("Screens/HudScreen/txtPortalHeld")));
+
+        second.EndTurn();
+        first.RunUntilMayAct();
+        Assert.Equal((false, false), (second.Game.Shows("Screens/HudScreen/txtPortalHeld"), first.Game.Shows("Screens/HudScreen/txtPortalHeld")));
     }
 
     [Fact]

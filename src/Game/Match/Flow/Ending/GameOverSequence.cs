@@ -101,7 +101,7 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
         {
             if (winCondition is EEndGameCondition.Forfeit or EEndGameCondition.Disconnected && winner == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId)
             {
-                IHud.Current?.AnnounceForfeit();
+                IHud.Current?.AnnounceForfeit(isGone: winCondition == EEndGameCondition.Disconnected);
             }
 
             yield return Yielders.WaitForSeconds(PauseSeconds);

@@ -4,6 +4,7 @@ using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
@@ -12,6 +13,8 @@ using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Flow.Ending;
 
@@ -41,6 +44,8 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     public override void OnDisable()
     {
         networkModule.OnSocketOpened -= OnSocketOpened;
+        GameOverEvent.Receive -= OnGameOver;
+        photonProtocolModule.FatalDisconnect -= UnfinishedMatch.Forget;
         ListenForLateResults();
         (EndGameResult, EndGameResultReceive) = (null, null);
         base.OnDisable();
@@ -50,6 +55,8 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     {
         networkModule.OpenSocket(ERestServiceType.game);
         ListenForLateResults();
+        GamePlayEngine.Module<IGameFlowModule>().NewGameWillBegin += OnMatchBegins;
+        GameEngine.CoroutineRunner(UnfinishedMatch.Close());
         yield break;
     }
 
@@ -57,9 +64,22 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     {
         battle = (tutorialModule.CurrentMainStep, tutorialModule.GetBattleType());
         networkModule.OnSocketOpened += OnSocketOpened;
+        GameOverEvent.Receive += OnGameOver;
+        photonProtocolModule.FatalDisconnect += UnfinishedMatch.Forget;
         networkModule.SocketEvents.ReplaceListener<EndOfGamePlayerUpdate>(Receive);
         yield break;
     }
+
+    /// <summary>In the tutorial and the training there is nothing to lose.</summary>
+    private void OnMatchBegins()
+    {
+        if (battle.Type is EBattleType.Default or EBattleType.Campaign)
+        {
+            UnfinishedMatch.Remember(photonProtocolModule.PhotonRoomId);
+        }
+    }
+
+    private static void OnGameOver(PlayerId winner, EEndGameCondition condition) => UnfinishedMatch.Forget();
 
     /// <summary>A match that was left on a lost connection can end later, and the menus still have to show what it has brought.</summary>
     private void ListenForLateResults() => networkModule.SocketEvents.ReplaceListener<EndOfGamePlayerUpdate>(_ => ForceUpdateEndGameResult());

@@ -65,6 +65,9 @@ public interface IRealtimeClient : IRoomClient
     /// <summary>Gives up the place in the room, and with it a match that is still running.</summary>
     void LeaveRoom();
 
+    /// <summary>Gives up a place that another run of the program has left behind. It asks on a connection of its own and hears no answer.</summary>
+    void GiveUpRoom(string room, string accessToken);
+
     /// <summary>Leaves the room too, and ends all attempts to connect or rejoin. Does nothing when there is nothing to end.</summary>
     void Disconnect();
 

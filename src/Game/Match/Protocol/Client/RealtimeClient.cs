@@ -116,6 +116,13 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
         IsInRoom = false;
     }
 
+    public void GiveUpRoom(string room, string accessToken)
+    {
+        using var farewell = open();
+        farewell.Send(Serializer.Serialize<ClientMessage>(new ClientMessage.Rejoin(room, accessToken)));
+        farewell.Send(Serializer.Serialize<ClientMessage>(new ClientMessage.Disconnect()));
+    }
+
     public void Disconnect()
     {
         hasLostRoom = false;

@@ -74,6 +74,12 @@ public static class InfoPopup
         "Screens/PopupPrompt/MessageMatchCanceled",
         new("Screens/PopupPrompt/ConfirmMatchCanceled", onConfirm));
 
+    /// <summary>For who comes back after the program has ended in the middle of a match.</summary>
+    public static int ShowMatchLost() => Show(
+        "Screens/PopupPrompt/TitleMatchLost",
+        "Screens/PopupPrompt/MessageMatchLost",
+        new("Screens/PopupPrompt/ConfirmMatchCanceled"));
+
     public static int ShowWaitingForOpponent() => Show("Screens/PopupPrompt/TitleWaitingForOpponent", "Screens/PopupPrompt/MessageWaitingForOpponent");
 
     public static int ShowTutorialInterrupted(Action onConfirm) => Show(

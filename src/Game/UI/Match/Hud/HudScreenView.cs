@@ -136,7 +136,7 @@ public sealed class HudScreenView : ScreenView, IHud
         StartTurn(isPlayers: false);
     }
 
-    public void AnnounceForfeit() => CharacterTurns.AnnounceForfeit();
+    public void AnnounceForfeit(bool isGone) => CharacterTurns.AnnounceForfeit(isGone);
 
     public void PushEmote(bool isLocal, TextureId texture) => (isLocal ? PlayerEmote : OpponentEmote).PushEmote(texture);
 

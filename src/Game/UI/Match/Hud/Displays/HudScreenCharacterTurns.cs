@@ -31,7 +31,11 @@ public sealed class HudScreenCharacterTurns
     public void StartOpponentTurn() => StartTurn(isPlayers: false, mayForfeit: false);
 
     /// <summary>In place of a next turn: otherwise the victory would come out of the blue.</summary>
-    public void AnnounceForfeit() => ShowBanner(ForfeitBannerTxt, "PlayerTurn");
+    public void AnnounceForfeit(bool isGone)
+    {
+        ForfeitBannerTxt.Term = isGone ? "Screens/HudScreen/txtOpponentGone" : "Screens/PopupPrompt/TitleOpponentForfeit";
+        ShowBanner(ForfeitBannerTxt, "PlayerTurn");
+    }
 
     /// <summary>In the opponent's turn it says why nothing happens.</summary>
     public void ShowOpponentAway(bool isAway)

@@ -1,0 +1,78 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Backend;
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Backend.Requests;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Saving;
+using Fennow.Game.Match.Protocol.Client;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Popups;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Backend;
+using Fennow.Protocol.Backend.Progression;
+
+namespace Fennow.Game.Match.Flow.Ending;
+
+/// <summary>
+/// The match that this program is in, written down on the machine. One that is still there at the next start was cut short by
+/// a crash or a closed window. No way leads back into it, so the room hears that at once, and the player how it has ended.
+/// </summary>
+internal static class UnfinishedMatch
+{
+    private const string FileName = "UnfinishedMatch.data";
+    private const int MostQuestions = 10;
+
+    private static readonly WaitForSeconds BetweenQuestions = new(1);
+
+    private static ISaveHandle Saves => GameEngine.Module<ISaveModule>().GetGlobalSaveHandle();
+
+    public static void Remember(string room) => Saves.SaveTextFile(FileName, new Record { room = room });
+
+    public static void Forget() => Saves.DeleteFile(FileName);
+
+    /// <summary>Does nothing when there is none.</summary>
+    public static IEnumerator Close()
+    {
+        if (!Saves.FileExists(FileName))
+        {
+            yield break;
+        }
+
+        var room = Saves.LoadTextFile<Record>(FileName).room;
+        Forget();
+        RealtimeClient.OfGame.GiveUpRoom(room, GameEngine.Module<IAccountModule>().AccessToken);
+
+        // The services settle a match when its room has ended, which takes a moment.
+        EndOfGamePlayerUpdate? result = null;
+        for (var question = 0; result is null && question < MostQuestions; question++)
+        {
+            yield return BetweenQuestions;
+            var call = GameEngine.Module<INetworkModule>()
+                .SendRequest<GetLastEndOfGamePlayerUpdateResponse>(WebServiceURL.GetLastEndOfGame.Fill(room), HTTPMethods.Get);
+            yield return call;
+            result = call.Response?.endOfGamePlayerUpdate;
+        }
+
+        if (result is not null && !GamePlayEngine.IsEnabled)
+        {
+            // The login may have been too early for it.
+            GamePlayEngine.Module<IGameResultModule>().ForceUpdateEndGameResult();
+        }
+
+        if (result is { winner: false })
+        {
+            while (!GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.MainHubScreen))
+            {
+                yield return null;
+            }
+
+            InfoPopup.ShowMatchLost();
+        }
+    }
+
+    private sealed class Record
+    {
+        public string room = "";
+    }
+}
