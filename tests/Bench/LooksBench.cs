@@ -20,7 +20,8 @@ namespace Fennow.Bench;
 
 /// <summary>
 /// Plays every card, ability, attack, status and trap, tells the slowest, and draws each by day and by night.
-/// Words after the subject choose by name or kind: <c>./bench looks Fire Status</c>.
+/// Words after the subject choose by name or kind: <c>./bench looks Fire Status</c>. With the word "film" before them,
+/// every second frame of each is drawn: <c>./bench looks film FireBall</c>.
 /// </summary>
 internal sealed class LooksBench : IDisposable
 {
@@ -36,6 +37,9 @@ internal sealed class LooksBench : IDisposable
     private readonly FrameRenderer renderer;
     private readonly Dictionary<Act, double> longestFrames = [];
 
+    /// <summary>Seconds that a film goes on after its act.</summary>
+    private const double SecondsAfter = 0.5;
+
     private LooksBench(GraphicsDevice device, string folder)
     {
         platform = new Platform(clock, Installation.Device with { PersistentFolder = folder });
@@ -50,6 +54,8 @@ internal sealed class LooksBench : IDisposable
 
     public static void Run(string[] words)
     {
+        var isFilm = words is ["film", ..];
+        words = isFilm ? words[1..] : words;
         using var game = new Microsoft.Xna.Framework.Game();
         using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef };
         game.RunOneFrame();
@@ -59,7 +65,14 @@ internal sealed class LooksBench : IDisposable
         if (timings.Length > 0)
         {
             bench.Print(timings);
-            bench.Draw(timings);
+            if (isFilm)
+            {
+                bench.Film(timings);
+            }
+            else
+            {
+                bench.Draw(timings);
+            }
         }
 
         Console.WriteLine($"{timings.Length} were played; their contact sheets are in {ContactSheets.Folder}.");
@@ -97,10 +110,37 @@ internal sealed class LooksBench : IDisposable
         Console.WriteLine($"  median {frames[frames.Count / 2].Value:0.0} ms; {string.Join(", ", longest)}");
     }
 
+    /// <summary>The frames follow each other in rows of a sheet for each act.</summary>
+    private void Film(ActTiming[] timings)
+    {
+        const int Columns = 6, FilmWidth = 480, FilmHeight = 320;
+        platform.Screen.Resize(2 * Width, 2 * Height);
+        foreach (var isNight in new[] { false, true })
+        {
+            stage.IsNight = isNight;
+            foreach (var timing in timings)
+            {
+                Await(stage.Prepare(timing.Act));
+                var playing = platform.Tasks.Start(stage.Play(timing.Act));
+                var frames = (int)Math.Ceiling((timing.Whole + SecondsAfter) / (2 * FrameTime));
+                using var sheet = new ContactSheets(
+                    renderer, $"film-{timing.Act.Name}-{(isNight ? "night" : "day")}", Cut(FilmWidth, FilmHeight), Columns, (frames + Columns - 1) / Columns);
+                for (var frame = 0; frame < frames || !playing.IsOver; frame++)
+                {
+                    Frame();
+                    Frame();
+                    if (frame < frames)
+                    {
+                        sheet.AddFrame();
+                    }
+                }
+            }
+        }
+    }
+
     private void Draw(ActTiming[] timings)
     {
-        var middle = platform.World.MainCamera!.WorldToScreen(GamePlayEngine.Module<IGridModule>().IndexToWorld(stage.Middle));
-        var cut = new Rectangle((int)middle.X - (CutWidth / 2), Height - (int)middle.Y - (CutHeight * 3 / 5), CutWidth, CutHeight);
+        var cut = Cut(CutWidth, CutHeight);
         var screen = platform.Assets.Get<Template>("board/sample/SheetLabel").Instantiate(platform);
         var label = screen.GetInChildren<Text>()!;
         ((RectTransform)label.Transform).AnchoredPosition = new Vector2(cut.X + 6, -cut.Y) * 1080 / Width;
@@ -137,6 +177,13 @@ internal sealed class LooksBench : IDisposable
         {
             Frame();
         }
+    }
+
+    /// <summary>The tiles around which the acts play.</summary>
+    private Rectangle Cut(int width, int height)
+    {
+        var middle = platform.World.MainCamera!.WorldToScreen(GamePlayEngine.Module<IGridModule>().IndexToWorld(stage.Middle));
+        return new Rectangle((int)middle.X - (width * 3 / 5), (int)platform.Screen.Size.Y - (int)middle.Y - (height * 3 / 5), width, height);
     }
 
     private void Await(IEnumerator procedure)

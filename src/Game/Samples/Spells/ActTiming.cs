@@ -11,8 +11,9 @@ namespace Fennow.Game.Samples.Spells;
 
 /// <summary>How long an act holds the players up.</summary>
 /// <param name="Seconds">From the command until the board is at rest, without the frames in which a unit moves, falls or arrives.</param>
+/// <param name="Whole">The same with those frames.</param>
 /// <param name="Impact">Seconds until the first hit points are lost, or else until the cast is over.</param>
-internal sealed record ActTiming(Act Act, double Seconds, double Impact)
+internal sealed record ActTiming(Act Act, double Seconds, double Whole, double Impact)
 {
     /// <summary>For what has no wind-up.</summary>
     private const double EarliestImpact = 0.25;
@@ -48,7 +49,7 @@ internal sealed record ActTiming(Act Act, double Seconds, double Impact)
             (last, wasCasting) = (units, isCasting);
         }
 
-        return new ActTiming(act, seconds - excused, hit ?? castOver ?? EarliestImpact);
+        return new ActTiming(act, seconds - excused, seconds, hit ?? castOver ?? EarliestImpact);
 
         static IEnumerable<Vector3> Places(List<(Vector3 At, int Health)> units) => units.Select(static unit => unit.At);
     }
