@@ -112,7 +112,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
     private static Vector3 GroundUnder(Figure figure, float boardHeight)
     {
         const float HighestStep = 0.1f;
-        var at = figure.Transform.Position;
+        var at = figure.Transform.Position + figure.Step;
         return figure.Stance is Stance.Unit or Stance.Thing ? at with { Y = MathF.Min(at.Y, boardHeight + HighestStep) } : at;
     }
 

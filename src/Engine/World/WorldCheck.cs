@@ -13,7 +13,7 @@ public static class WorldCheck
     /// <summary>What every unit answers to, each with the mark that the game waits for.</summary>
     private static readonly ImmutableArray<(string Clip, string? Mark)> UnitClips =
     [
-        ("idle", null), ("walk", null), ("fly", null), ("win", null), ("land", "ground"), ("attack", "hit"),
+        ("idle", null), ("walk", null), ("fly", null), ("win", null), ("land", "ground"), ("attack", "swing"), ("attack", "hit"),
         ("shoot", "shot"), ("cast", "cast"), ("hurt", "hurt"), ("death", "gone"), ("spawn", "ground"),
     ];
 

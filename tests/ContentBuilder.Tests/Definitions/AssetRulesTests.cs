@@ -19,9 +19,9 @@ public class AssetRulesTests
     [InlineData("definitions/pieces.json", "'figures/SunGem'", "'figures/SunGen'",
         "Gem.objectPrefab: There is no file 'figures/SunGen'. Add it, or write 'figures/SunGem'.")]
     [InlineData("definitions/looks.json", "'@UntilHit'", "'@UntilCast'",
-        "melee.caster[3]: BasicMeleeAttack of rodezuzuday has no mark 'cast'. Wait for another mark, or add this one to the clip.")]
-    [InlineData("definitions/looks.json", "'@Swing', ", "",
-        "melee.caster[2]: The spell waits for a mark without having started an animation. Play one of the same unit before.")]
+        "melee.caster[5]: BasicMeleeAttack of rodezuzuday has no mark 'cast'. Wait for another mark, or add this one to the clip.")]
+    [InlineData("definitions/looks.json", "'@Aim', ", "",
+        "bolt.caster[1]: The spell waits for a mark without having started an animation. Play one of the same unit before.")]
     public void What_a_definition_names_but_nobody_made_is_told(string file, string before, string after, string told)
     {
         var content = new EditedContent(file, before, after);

@@ -13,7 +13,7 @@ public sealed class CameraTests
     [InlineData("flat 9x5", 0, "i1", false)]
     [InlineData("flat 9x5", 4, "i1", true)]
     [InlineData("flat 12x5", 0, "l1", true)]
-    public void A_scroll_brings_a_tile_into_view_and_moves_nothing_where_the_whole_board_is_in_it(string board, int notches, string tile, bool moves)
+    public void A_scroll_brings_a_tile_into_view_and_is_over_at_once_where_the_whole_board_is_in_it(string board, int notches, string tile, bool moves)
     {
         using var match = DrawnMatch.OnBoard(board).Begin();
         Zoom(match, notches, at: "a3");
@@ -22,7 +22,7 @@ public sealed class CameraTests
 
         match.Module<ICameraModule>().ScrollTo(match.Grid.IndexToWorld(match[tile]), onComplete: canceled => wasCanceled = canceled);
         match.Game.Run(frames: 6);
-        Assert.Null(wasCanceled);
+        Assert.Equal(moves ? null : false, wasCanceled);
         match.Game.Run(frames: 12);
 
         Assert.Equal((false, moves), (wasCanceled, match.OnScreen(tile) != before));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fennow.Engine.World;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
@@ -13,22 +14,25 @@ public sealed class HitAndVoiceTests : IDisposable
     private readonly DrawnMatch match = DrawnMatch.OnBoard("flat 5x1").Hero("ours", at: "a1", "Vorira").Hireling("theirs", at: "c1", "RukGolem").Begin();
 
     [Theory]
-    [InlineData(69, false)]
-    [InlineData(70, true)]
-    public void A_hit_lights_its_target_up_holds_both_figures_and_shakes_the_frame_when_it_is_heavy(int damage, bool shakes)
+    [InlineData(0.2f, false)]
+    [InlineData(0.3f, true)]
+    public void A_hit_lights_its_target_up_holds_both_figures_knocks_it_back_and_shakes_the_frame_when_it_is_heavy(float ofHealth, bool shakes)
     {
         var (striker, target) = (FigureOf("theirs"), FigureOf("ours"));
-        var time = striker.Animator.Layers[0].Time;
+        var (time, place) = (striker.Animator.Layers[0].Time, target.Transform.Position);
+        var health = match.Module<IStatsModule>().GetStatInfo(match.Entity("ours").StatsPackId, EStat.HitPoints).Max;
 
-        Hit("ours", damage, by: "theirs");
+        Hit("ours", (int)(health * ofHealth), by: "theirs");
         Assert.Equal(("hurt", true), (target.Animator.State!.Name, target.Material.GetFloat(Material.Flash) > 0));
         match.Game.Run(seconds: 1 / 30d);
-        Assert.Equal((time, 0f), (striker.Animator.Layers[0].Time, target.Animator.Layers[0].Time));
+        Assert.Equal((time, 0f, place), (striker.Animator.Layers[0].Time, target.Animator.Layers[0].Time, target.Transform.Position));
         match.Game.Run(seconds: 1 / 30d);
         Assert.Equal(shakes, match.Game.Platform.World.MainCamera!.Shift.Length() > 0);
 
-        match.Game.Run(seconds: 1);
-        Assert.Equal(("idle", 0f), (target.Animator.State!.Name, target.Material.GetFloat(Material.Flash)));
+        match.Game.Run(frames: 3, seconds: 1 / 30d);
+        Assert.InRange(Vector3.Distance(place, target.Transform.Position), 0.1f, 0.25f);
+        match.Game.Run(frames: 30, seconds: 1 / 30d);
+        Assert.Equal(("idle", 0f, place), (target.Animator.State!.Name, target.Material.GetFloat(Material.Flash), target.Transform.Position));
     }
 
     [Fact]

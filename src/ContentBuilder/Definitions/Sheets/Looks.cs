@@ -6,6 +6,8 @@ namespace Fennow.ContentBuilder.Definitions.Sheets;
 /// <summary>Puts the animations, sounds and visual effects of a spell's "look" in front of what the spell does.</summary>
 internal sealed class Looks(DefinitionFolder folder)
 {
+    private const string Light = "light";
+
     private static readonly string[] Stages = ["caster", "tile", "target"];
 
     private readonly Dictionary<string, Node> looks = folder.Rows("looks").ToDictionary(row => row.Name, row => Checked(row.Node, folder));
@@ -25,36 +27,46 @@ internal sealed class Looks(DefinitionFolder folder)
             return spell.Without("look");
         }
 
-        if (words is [_, [var first, .. var rest] element])
+        if (words is [_, [_, ..] element])
         {
             look = Row.Fill(look, "{element}", element, written.Origin);
-            look = Row.Fill(look, "{Element}", char.ToUpperInvariant(first) + rest, written.Origin);
+            look = Row.Fill(look, "{Element}", Capital(element), written.Origin);
         }
 
         return spell.Without("look").With(new
         {
-            BaseSpellEffects = Before(spell["baseSpellEffects"], isCastByHand ? look["caster"] : null, look["tile"]),
-            SpellEffects = Before(spell["spellEffects"], look["target"]),
+            BaseSpellEffects = Before(spell["baseSpellEffects"], [.. isCastByHand ? look["caster"]?.Items ?? [] : [], .. look["tile"]?.Items ?? []]),
+            SpellEffects = Before(spell["spellEffects"], look["target"]?.Items ?? []),
         });
     }
 
-    /// <summary>Lets the medal of a card or ability rise over its caster.</summary>
+    /// <summary>Begins the spell of a card or ability: light gathers around its caster, and the medal rises.</summary>
+    /// <param name="look">As the spell names it: the light has its colour.</param>
     /// <param name="isSecret">The opponent is not to see which it is.</param>
-    public Node AddIcon(Node spell, string medal, bool isSecret)
+    public Node AddOpening(Node spell, string look, string medal, bool isSecret)
     {
-        var steps = looks.GetValueOrDefault("icon")?["caster"]?.Map(step => Row.Fill(step, "{element}", medal, spell.Origin).With(new { IsSecret = isSecret }));
-        return spell.With(new { BaseSpellEffects = Before(spell["baseSpellEffects"], steps) });
+        var light = looks.GetValueOrDefault(look.Split('.')[0])?[Light]?.Content as string ?? Capital(look.Split('.')[^1]);
+
+        // The more it costs, the more of it there is.
+        var size = 0.7m + (0.2m * ((spell["cost"]?["costQuantity"]?.Content as decimal?) ?? 1));
+        var gathering = Steps("gather", light).Select(step => step.With(new { VfxArguments = new { Scale = new[] { size, size, size } } }));
+        return spell.With(new
+        {
+            BaseSpellEffects = Before(spell["baseSpellEffects"], [.. gathering.Concat(Steps("icon", medal)).Select(step => step.With(new { IsSecret = isSecret }))]),
+        });
+
+        IEnumerable<Node> Steps(string name, string element) => looks.GetValueOrDefault(name)?["caster"]?.Items.Select(step => Row.Fill(step, "{element}", element, spell.Origin)) ?? [];
     }
 
     private static Node Checked(Node look, DefinitionFolder folder)
     {
-        folder.Findings.AddRange(look.Without(Stages).Fields
+        folder.Findings.AddRange(look.Without([.. Stages, Light]).Fields
             .Select(field => field.Value.Origin.Fault("A look has no such field.", Finding.Suggest(field.Name, Stages))));
         return look;
     }
 
+    private static string Capital(string word) => word is [var first, .. var rest] ? char.ToUpperInvariant(first) + rest : word;
+
     /// <summary>Effects that are no list stay as they are, for the reader to tell.</summary>
-    private static object Before(Node? effects, params Node?[] stages) => effects is { Content: not Node[] }
-        ? effects
-        : stages.Append(effects).SelectMany(stage => stage?.Items ?? []);
+    private static object Before(Node? effects, IReadOnlyList<Node> steps) => effects is { Content: not Node[] } ? effects : steps.Concat(effects?.Items ?? []);
 }

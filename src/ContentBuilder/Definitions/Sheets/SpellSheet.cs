@@ -74,7 +74,7 @@ internal sealed class SpellSheet(DefinitionSet set)
 
         if (medal is not null)
         {
-            spell = looks.AddIcon(spell, medal, isSecret && type == ESpellType.Card);
+            spell = looks.AddOpening(spell, $"{row.Node["look"]?.Content}", medal, isSecret && type == ESpellType.Card);
         }
 
         foreach (var (name, level, node) in (row with { Node = spell }).Levels(levels))

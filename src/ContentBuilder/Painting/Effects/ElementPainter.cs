@@ -44,6 +44,7 @@ internal static class ElementPainter
         Sprite(element, Small, paintPiece),
         Sprite($"{element}-flash", Medium, canvas => PaintFlash(canvas, inks, motif, tips)),
         Sprite($"{element}-ring", Large, canvas => PaintRing(canvas, inks, paintPiece)),
+        Sprite($"{element}-mark", Medium, canvas => PaintMark(canvas, inks, paintPiece)),
     ];
 
     private static void PaintFlame(Canvas canvas)
@@ -81,6 +82,17 @@ internal static class ElementPainter
         canvas.Fill(Shape.Circle(0, 0, 41), Fill.Around(0, 0, 41, (0.35f, inks.Deep.At(0.05f)), (1, inks.Deep.At(0.6f))));
         canvas.Round(24, i => canvas.Moved(0, i % 2 == 0 ? -43.5f : -42.5f, i % 2 == 0 ? 0.13f : 0.09f, () => paintPiece(canvas)));
         inks.Stroke(canvas, Shape.Circle(0, 0, 39.5f), 2.2f);
+    }
+
+    /// <summary>What it leaves on the ground: a burnt or frozen blot with its pieces strewn about.</summary>
+    private static void PaintMark(Canvas canvas, Inks inks, Action<Canvas> paintPiece)
+    {
+        foreach (var (x, y, radius) in new[] { (0, 0, 36), (-19, 11, 25), (20, 8, 26), (7, -20, 24), (-14, -16, 22), (2, 22, 22) })
+        {
+            canvas.Fill(Shape.Circle(x, y, radius), Fill.Around(x, y, radius, (0, inks.Edge.At(0.5f)), (0.6f, inks.Edge.At(0.32f)), (1, inks.Edge.At(0))));
+        }
+
+        canvas.Round(9, i => canvas.Moved(0, -14 - (i * 7 % 25), 0.1f + (0.02f * (i % 4)), () => canvas.Turned(i * 83, () => paintPiece(canvas))));
     }
 
     private static void PaintCloud(Canvas canvas, Inks inks)

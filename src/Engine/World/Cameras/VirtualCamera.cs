@@ -14,9 +14,7 @@ public sealed class VirtualCamera : Component
     public Rect? Bounds { get; set; }
 
     /// <summary>The point that it has followed to.</summary>
-    public Vector3 Focus => (Follow ?? Transform).Position is var point && Bounds is { } bounds
-        ? new Vector3(Math.Clamp(point.X, bounds.X, bounds.Max.X), 0, Math.Clamp(point.Z, bounds.Y, bounds.Max.Y))
-        : point;
+    public Vector3 Focus => FocusOn((Follow ?? Transform).Position);
 
     /// <summary>From there to the point that it looks at.</summary>
     public Vector3 Aim { get; set; }
@@ -26,6 +24,11 @@ public sealed class VirtualCamera : Component
 
     /// <summary>From the bottom to the top, in degrees.</summary>
     public float FieldOfView { get; set; } = 24;
+
+    /// <summary>Where its focus would be with the followed object at that point.</summary>
+    public Vector3 FocusOn(Vector3 point) => Bounds is { } bounds
+        ? new Vector3(Math.Clamp(point.X, bounds.X, bounds.Max.X), 0, Math.Clamp(point.Z, bounds.Y, bounds.Max.Y))
+        : point;
 
     internal Shot Shot => new(
         Follow is { Object.Exists: true } ? Focus + Aim - (Transform.Forward * Distance) : Transform.Position,

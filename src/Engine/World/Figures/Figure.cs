@@ -60,6 +60,9 @@ public sealed class Figure : Renderer
     /// <summary>How large it was when it was last posed: its object's scale, less while a clip lets it appear or vanish.</summary>
     public float Presence => Transform.WorldScale.X * Math.Clamp(1 + MathF.Max(poses[0].Growth.X, poses[0].Growth.Y), 0, 1);
 
+    /// <summary>How far its clip had carried it when it was last posed: a unit is shown half turned, but lunges straight at what it faces.</summary>
+    public Vector3 Step { get; private set; }
+
     /// <summary>From the model into the world, with what its stance changes.</summary>
     internal Matrix4x4 Placement
     {
@@ -137,7 +140,15 @@ public sealed class Figure : Renderer
             now[model.Eyes] = new BonePose(default, default, new Vector3(0, -Blink(Platform.Clock.GameTime + (BlinkPeriod * Noise.Hash(Object.InstanceId, 1))), 0));
         }
 
-        model.Skeleton.Place(now, Placement, bones);
+        var placement = Placement;
+        if (Stance == Stance.Unit)
+        {
+            Step = Transform.Forward * now[0].Move.Z;
+            now[0] = now[0] with { Move = now[0].Move with { Z = 0 } };
+            placement.Translation += Step;
+        }
+
+        model.Skeleton.Place(now, placement, bones);
         return bones.AsSpan(0, now.Length);
     }
 

@@ -1,7 +1,9 @@
 using System.Collections;
+using System.Numerics;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Protocol.Identifiers;
@@ -11,8 +13,14 @@ namespace Fennow.Game.Presentation.Pieces;
 /// <summary>Finds the figure that a piece shows, and hands it what the rules want it to play.</summary>
 public sealed class AnimationModule : BaseGameplayModule, IAnimationModule
 {
-    private const float HitHoldSeconds = 0.06f;
-    private const int HeavyDamage = 70;
+    private const float HoldSeconds = 0.06f;
+    private const float HeavyHoldSeconds = 0.1f;
+
+    /// <summary>In tiles.</summary>
+    private const float KnockBack = 0.25f;
+
+    /// <summary>A hit that takes so much of the target's full health is a heavy one, at every level.</summary>
+    private const float HeavyFraction = 0.25f;
 
     private static readonly CameraShakeId HeavyHitShake = new("low");
 
@@ -23,14 +31,13 @@ public sealed class AnimationModule : BaseGameplayModule, IAnimationModule
 
     public void PlayHit(EntityId source, EntityId target, int damage)
     {
-        GetEntityAnimation(source)?.Animator.Hold(HitHoldSeconds);
-        if (GetEntityAnimation(target) is { } victim)
-        {
-            victim.Animator.Hold(HitHoldSeconds);
-            victim.Object.Get<HitReaction>()?.Begin();
-        }
-
-        if (damage >= HeavyDamage)
+        var entities = GamePlayEngine.Module<IEntityModule>();
+        var health = GamePlayEngine.Module<IStatsModule>().GetStatInfo(entities.GetEntity(target).StatsPackId, EStat.HitPoints).Max;
+        var isHeavy = damage >= health * HeavyFraction;
+        var hold = isHeavy ? HeavyHoldSeconds : HoldSeconds;
+        GetEntityAnimation(source)?.Animator.Hold(hold);
+        GetEntityAnimation(target)?.Get<HitReaction>()?.Begin(WayBetween(source, target) * KnockBack, hold);
+        if (isHeavy)
         {
             GamePlayEngine.Module<IScriptedSequenceModule>().Execute<ShakeCameraSequence>(HeavyHitShake);
         }
@@ -50,5 +57,15 @@ public sealed class AnimationModule : BaseGameplayModule, IAnimationModule
     protected override IEnumerator Initialize_Internal()
     {
         yield break;
+    }
+
+    /// <summary>As a length of 1; none from a piece that is gone or stands on the same tile.</summary>
+    private static Vector3 WayBetween(EntityId source, EntityId target)
+    {
+        var entities = GamePlayEngine.Module<IEntityModule>();
+        return entities.GetEntityInstance(source)?.Visual is { } from && entities.GetEntityInstance(target)?.Visual is { } to
+            && (to.Transform.Position - from.Transform.Position) with { Y = 0 } is var way && way != Vector3.Zero
+                ? Vector3.Normalize(way)
+                : Vector3.Zero;
     }
 }

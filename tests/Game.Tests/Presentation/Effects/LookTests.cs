@@ -32,10 +32,10 @@ public sealed class LookTests : IDisposable
         Assert.All(stage.Acts.Where(act => act.Kind == kind), act =>
         {
             var (timing, seen) = Play(act);
-            game.Run(frames: 20, seconds: 0.1);
+            game.Run(frames: 30, seconds: 0.1);
 
             Assert.False(timing.IsTooSlow, $"It takes {timing.Seconds:0.00} s.");
-            Assert.Contains(seen, static name => name != "FX_Gather" && !name.StartsWith("medals/", StringComparison.Ordinal));
+            Assert.Contains(seen, static name => !IsGathering(name) && !name.StartsWith("medals/", StringComparison.Ordinal));
             Assert.DoesNotContain(Shown(), static vfx => vfx.VfxArgs.PlayOnce || vfx.IsDisposed);
         });
         Assert.DoesNotContain(game.Log, static entry => entry.Level >= LogLevel.Warning);
@@ -52,9 +52,9 @@ public sealed class LookTests : IDisposable
     {
         var act = stage.Acts.First(act => act.Name == name);
 
-        Assert.Equal(own, string.Join(' ', Play(act).Seen.Except(["FX_Gather"])));
+        Assert.Equal(own, string.Join(' ', Play(act).Seen.Where(static name => !IsGathering(name))));
         stage.IsOpponents = true;
-        Assert.Equal(opponents, string.Join(' ', Play(act).Seen.Except(["FX_Gather"])));
+        Assert.Equal(opponents, string.Join(' ', Play(act).Seen.Where(static name => !IsGathering(name))));
     }
 
     [Fact]
@@ -62,6 +62,8 @@ public sealed class LookTests : IDisposable
         Assert.Single(Play(stage.Acts.First(static act => act.Name == "DuzevaShove")).Seen, "medals/DuzevaShove");
 
     public void Dispose() => game.Dispose();
+
+    private static bool IsGathering(string name) => name.StartsWith("FX_Gather_", StringComparison.Ordinal);
 
     private static List<VfxObject> Shown()
     {

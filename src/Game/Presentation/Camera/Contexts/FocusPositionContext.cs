@@ -19,9 +19,12 @@ public sealed class FocusPositionContext : BaseCameraContext
 
     protected override IEnumerator Execute_Internal()
     {
-        var (follow, clock) = (MainCameraFollow, Platform.Clock);
-        var (start, startTime) = (CameraModule.MainVirtualCamera.Focus, clock.RealTime);
-        while (!instant && (clock.RealTime - startTime) / TravelTime is var progress and < 1)
+        var (follow, camera, clock) = (MainCameraFollow, CameraModule.MainVirtualCamera, Platform.Clock);
+        var (start, startTime) = (camera.Focus, clock.RealTime);
+
+        // Who sees the whole board already has no way to go, and nobody waits for it.
+        var isThere = instant || camera.FocusOn(position) == start;
+        while (!isThere && (clock.RealTime - startTime) / TravelTime is var progress and < 1)
         {
             follow.Position = Vector3.Lerp(start, position, Math.Clamp(Curve.Evaluate((float)progress), 0, 1));
             yield return null;

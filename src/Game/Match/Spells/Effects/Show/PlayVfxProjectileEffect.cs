@@ -19,10 +19,11 @@ public sealed class PlayVfxProjectileEffect : TimedSpellEffect<PlayVfxProjectile
         }
 
         var start = VisualAt(data.Origin, args)?.Object.GetInChildren<Figure>()?.Point(data.ProjectilChildName) ?? Grid.IndexToWorld(from);
-        var projectile = Vfx.SpawnVfx(start, data.ProjectileVfx, data.ProjectileArgs);
+        var end = VisualAt(data.Destination, args)?.Transform.Position ?? Grid.IndexToWorld(to);
+        var turn = Vector3.UnitY * float.RadiansToDegrees(MathF.Atan2(end.X - start.X, end.Z - start.Z));
+        var projectile = Vfx.SpawnVfx(start, data.ProjectileVfx, data.ProjectileArgs with { RotationOffset = data.ProjectileArgs.RotationOffset + turn });
         yield return projectile.UntilReady();
 
-        var end = VisualAt(data.Destination, args)?.Transform.Position ?? Grid.IndexToWorld(to);
         var flight = GamePlayEngine.CoroutineRunner(Fly(data, projectile, end, FlightTime(data, from, to)));
         if (data.WaitProjectileImpact)
         {
@@ -40,17 +41,24 @@ public sealed class PlayVfxProjectileEffect : TimedSpellEffect<PlayVfxProjectile
     {
         var start = projectile.Transform.Position;
         var end = data.IsLinearTrajectory ? target with { Y = start.Y } : target;
-        projectile.Transform.Rotation = Rotations.Look((end - start) with { Y = 0 });
         yield return Progress.Over(seconds, fraction =>
         {
             var arc = data.IsLinearTrajectory ? 0 : 4 * fraction * (1 - fraction);
             projectile.Transform.Position = Vector3.Lerp(start, end, fraction) + arc * Vector3.UnitY;
         });
-        projectile.Dispose(isInstant: false);
+        GamePlayEngine.CoroutineRunner(Vanish(projectile));
         if (data.ImpactVfx != VfxId.Invalid)
         {
             // On the ground, like every effect on a unit: however high the weapon was held.
             Vfx.SpawnVfx(target, data.ImpactVfx, data.ImpactArgs);
         }
+    }
+
+    /// <summary>It stays until what it sets off can be seen: an effect takes two frames to appear.</summary>
+    private static IEnumerator Vanish(VfxObject projectile)
+    {
+        yield return null;
+        yield return null;
+        projectile.Dispose();
     }
 }
