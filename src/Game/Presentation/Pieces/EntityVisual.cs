@@ -9,8 +9,10 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Sequences;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -30,8 +32,10 @@ public class EntityVisual : Component
     private const float TakeOffSeconds = 0.33f;
     private const float LandingSeconds = 0.5f;
 
-    private static readonly AnimId Idle = new("Idle"), Run = new("Run"), Fly = new("Fly"), Land = new("Land");
+    private static readonly AnimId Idle = new("Idle"), Run = new("Run"), Fly = new("Fly"), Land = new("Land"), Spawn = new("Spawn");
     private static readonly VfxId JumpVfx = new("FX_TutorialJump");
+    private static readonly SoundId Thud = new("unit_Land");
+    private static readonly CameraShakeId LandingShake = new("low");
 
     private bool isAlly;
 
@@ -158,12 +162,15 @@ public class EntityVisual : Component
 
     public IEnumerator OnMoveInterrupted(EMovementType movementType) => OnMoveDone(movementType);
 
-    /// <summary>Drops from the sky onto the place where it stands.</summary>
+    /// <summary>Drops from the sky onto the place where it stands, and looks around.</summary>
     public IEnumerator JumpFromSky()
     {
         var end = Transform.Position;
+        Play(Spawn);
         yield return Slide(end with { Y = SkyHeight }, end, FallSpeed);
         GameEngine.Module<IVfxModule>().SpawnVfx(end, JumpVfx, new VfxArguments { PlayOnce = true });
+        GameEngine.Module<ISoundModule>().PlaySound(end, Thud);
+        GamePlayEngine.Module<ICameraModule>().Shake(LandingShake);
     }
 
     private void Play(AnimId animation) => GamePlayEngine.Module<IAnimationModule>().PlayAnim(Instance.Id, animation);

@@ -85,7 +85,7 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
 
         if (isNew)
         {
-            yield return Arrive(info, definition);
+            yield return Arrive(info, definition, instance);
         }
     }
 
@@ -114,13 +114,14 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
                 portal.BoardSideId == playerModule.GetLocalPlayerInfo().BoardSide ? allyVariant : enemyVariant)
             : ((EBoardOrientation)info.orientation, skinModule.CurrentDayNightVariant);
 
-    private IEnumerator Arrive(EntityInfo info, EntityDefinition definition)
+    private IEnumerator Arrive(EntityInfo info, EntityDefinition definition, EntityInstance instance)
     {
         FocusOnEntitySpawnSequence? closeUp = null;
         if (definition.Type == EEntityType.Hireling)
         {
             closeUp = GamePlayEngine.Module<IScriptedSequenceModule>().Execute<FocusOnEntitySpawnSequence>(info.id);
             GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.spawnGame, info.definitionId);
+            yield return instance.Visual.JumpFromSky();
         }
 
         if (tileEntry.OnTileEnter(info.id, info.tile, isLastMove: true, EMovementType.WALK) is { } entry)
