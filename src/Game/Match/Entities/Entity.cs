@@ -23,6 +23,9 @@ public readonly record struct Entity(EntityId Id, EntityDefinitionId DefinitionI
     /// <inheritdoc cref="MeleeBasicAttackOverride"/>
     public SpellId RangedBasicAttackOverride { get; init; } = SpellId.Invalid;
 
+    /// <summary>Whether both overrides last only until it moves.</summary>
+    public bool HasAttackOfStandingStill { get; init; }
+
     /// <summary>What a status forces on it, or <see cref="EMovementType.NONE"/>.</summary>
     public EMovementType MovementTypeOverride { get; init; } = EMovementType.NONE;
 

@@ -82,7 +82,7 @@ public sealed class EntityModule : BaseGameplayModule, IEntityModule
 
     public EntityInstance? GetEntityInstance(EntityId id) => registry.GetInstance(id);
 
-    public SpellId GetEntityBasicAttack(EntityId id, bool isRanged)
+    public SpellId GetEntityBasicAttack(EntityId id, bool isRanged, bool afterMove = false)
     {
         var entity = GetEntity(id);
         if (entity.Definition is not CharacterDefinition character)
@@ -93,7 +93,7 @@ public sealed class EntityModule : BaseGameplayModule, IEntityModule
         var (replacement, byDay, byNight) = isRanged
             ? (entity.RangedBasicAttackOverride, character.RangedBasicAttackDay, character.RangedBasicAttackNight)
             : (entity.MeleeBasicAttackOverride, character.MeleeBasicAttackDay, character.MeleeBasicAttackNight);
-        return replacement.IsValid ? replacement : ClockModule.EffectiveState.IsDay ? byDay : byNight;
+        return replacement.IsValid && !(afterMove && entity.HasAttackOfStandingStill) ? replacement : ClockModule.EffectiveState.IsDay ? byDay : byNight;
     }
 
     public EMovementType GetEntityMovementType(EntityId id)
@@ -112,8 +112,8 @@ public sealed class EntityModule : BaseGameplayModule, IEntityModule
             : movementType;
     }
 
-    public void SetBasicAttackOverride(EntityId id, SpellId melee, SpellId ranged) =>
-        registry.UpdateEntity(GetEntity(id) with { MeleeBasicAttackOverride = melee, RangedBasicAttackOverride = ranged });
+    public void SetBasicAttackOverride(EntityId id, SpellId melee, SpellId ranged, bool untilMove = false) =>
+        registry.UpdateEntity(GetEntity(id) with { MeleeBasicAttackOverride = melee, RangedBasicAttackOverride = ranged, HasAttackOfStandingStill = untilMove });
 
     public void SetMovementTypeOverride(EntityId id, EMovementType movementType) =>
         registry.UpdateEntity(GetEntity(id) with { MovementTypeOverride = movementType });

@@ -52,13 +52,15 @@ public interface IEntityModule : IBaseGameplayModule
     EntityInstance? GetEntityInstance(EntityId id);
 
     /// <summary>The attack of this time of day, unless it is overridden; invalid for what is no unit.</summary>
-    SpellId GetEntityBasicAttack(EntityId id, bool isRanged);
+    /// <param name="afterMove">Asks for the one that it will have when it has moved.</param>
+    SpellId GetEntityBasicAttack(EntityId id, bool isRanged, bool afterMove = false);
 
     /// <summary>A flyer walks while it stands in an enemy's guard zone.</summary>
     EMovementType GetEntityMovementType(EntityId id);
 
     /// <summary>An invalid spell takes the override back.</summary>
-    void SetBasicAttackOverride(EntityId id, SpellId melee, SpellId ranged);
+    /// <param name="untilMove">Whoever sets it takes it back when the unit moves.</param>
+    void SetBasicAttackOverride(EntityId id, SpellId melee, SpellId ranged, bool untilMove = false);
 
     /// <summary><see cref="EMovementType.NONE"/> takes the override back.</summary>
     void SetMovementTypeOverride(EntityId id, EMovementType movementType);

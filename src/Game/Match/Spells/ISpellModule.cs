@@ -39,6 +39,9 @@ public interface ISpellModule : IBaseGameplayModule
     /// <summary>The first wave of targets that a cast on these tiles would hit now.</summary>
     List<SpellTarget> GetSpellTargets(SpellId spellId, int[] targetTiles, EntityId casterId);
 
-    /// <summary>An estimate: it knows the spell's damage and the target's shield, and no other status.</summary>
+    /// <summary>What a cast on these tiles would take from each unit that it hits, worked out as the hits themselves are; not what a status sets off that it gives.</summary>
+    IReadOnlyDictionary<EntityId, int> ForeseeDamage(SpellId spellId, int[] targetTiles, EntityId casterId);
+
+    /// <summary>The same for one unit: whether it would fall.</summary>
     bool WillKillUnit(SpellId spellId, int targetedTile, EntityId caster, EntityId target);
 }

@@ -19,8 +19,6 @@ namespace Fennow.Game.Match.Spells;
 /// <summary>Answers the questions around spells, and leaves the casts themselves to the <see cref="CastPipeline"/>.</summary>
 public sealed class SpellModule : BaseGameplayModule, ISpellModule
 {
-    private static readonly StatusGroupId ShieldGroup = new("Shield");
-
     private readonly CastPipeline pipeline = new();
 
     public event Action<SpellId, EntityId> SpellCast
@@ -103,21 +101,16 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
     public List<SpellTarget> GetSpellTargets(SpellId spellId, int[] targetTiles, EntityId casterId) =>
         BaseTargetComputation.TargetsOf(Databases.Spells[spellId], targetTiles, casterId);
 
-    public bool WillKillUnit(SpellId spellId, int targetedTile, EntityId caster, EntityId target)
-    {
-        var isOnAimedTile = Grid.IsOnBoard(target) && Grid.GetEntityTile(target) == targetedTile;
-        var damage = Databases.Spells[spellId].SpellEffects.Sum(effect => effect.GetdamageDone(isOnAimedTile, caster));
-        var health = GamePlayEngine.Module<IStatsModule>().GetStatValue(Entities.GetEntity(target).StatsPackId, EStat.HitPoints);
-        return Math.Max(0, damage - ShieldPowerOf(target)) >= health;
-    }
+    public IReadOnlyDictionary<EntityId, int> ForeseeDamage(SpellId spellId, int[] targetTiles, EntityId casterId) =>
+        CastForecast.DamageOf(spellId, targetTiles, casterId);
+
+    public bool WillKillUnit(SpellId spellId, int targetedTile, EntityId caster, EntityId target) =>
+        ForeseeDamage(spellId, [targetedTile], caster).GetValueOrDefault(target)
+            >= GamePlayEngine.Module<IStatsModule>().GetStatValue(Entities.GetEntity(target).StatsPackId, EStat.HitPoints);
 
     private int ManaOfOwner(EntityId id)
     {
         var mana = GamePlayEngine.Module<IManaModule>();
         return Entities.GetPlayerId(id) == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId ? mana.Mana : mana.OpponentMana;
     }
-
-    private int ShieldPowerOf(EntityId id) => Statuses.GetActiveStatusDefinitionOfGroup(id, ShieldGroup) is { } shield
-        ? SpellInfoSystem.GetStatusInfos(shield.StatusData.Id).FirstOrDefault(line => line.Type == ESpellInfoType.ShieldPower).Value
-        : 0;
 }

@@ -38,8 +38,6 @@ public interface IStatusModule : IBaseGameplayModule
     /// <summary>Whether the status would be kept away by one of its group that is as strong: nobody is stunned, frozen or silenced twice in a row.</summary>
     bool IsSteadyAgainst(EntityId owner, StatusDataId statusId);
 
-    StatusDefinition? GetActiveStatusDefinitionOfGroup(EntityId owner, StatusGroupId groupId);
-
     bool HasRestriction(EntityId owner, EStatusRestriction restriction);
 
     /// <summary>Changes the price in place. Asking uses nothing up; <see cref="EntityCastSpell"/> does, so pay before it.</summary>

@@ -76,8 +76,6 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
         Databases.Status[statusId].StatusData is { StatusGroupId.IsValid: true, ConflictResolution: EStatusConflictResolution.HigherPriority } data
         && table.Find(owner, data.StatusGroupId) is { } rival && rival.Data.Priority >= data.Priority;
 
-    public StatusDefinition? GetActiveStatusDefinitionOfGroup(EntityId owner, StatusGroupId groupId) => table.Find(owner, groupId)?.Definition;
-
     public bool HasRestriction(EntityId owner, EStatusRestriction restriction) => table.Find(owner, restriction) is not null;
 
     public void ApplySpellCostModifier(SpellCostInfo cost) => cost.CostQuantity = ModifyCost(cost.CasterId, cost.CostQuantity, isCast: false);

@@ -48,19 +48,26 @@ public sealed class CastTests
     }
 
     [Theory]
-    [InlineData("SunBolt", "d4", 52, false, true)]
-    [InlineData("SunBolt", "d4", 53, false, false)]
-    [InlineData("SunBolt", "d4", 27, true, true)]
-    [InlineData("SunBolt", "d4", 28, true, false)]
-    [InlineData("BasicMelee", "d4", 40, false, true)]
-    [InlineData("FireBall", "d4", 66, false, true)]
-    [InlineData("FireBall", "e4", 36, false, false)]
-    public void A_kill_is_foreseen_with_attack_area_and_shield(string spell, string on, int health, bool hasShield, bool kills)
+    [InlineData("SunBolt", "d4", 52, "", true)]
+    [InlineData("SunBolt", "d4", 53, "", false)]
+    [InlineData("SunBolt", "d4", 27, "ShieldStatus01", true)]
+    [InlineData("SunBolt", "d4", 28, "ShieldStatus01", false)]
+    [InlineData("BasicMelee", "d4", 38, "", true)]
+    [InlineData("BasicMelee", "d4", 36, "ArgonautHideStatus", false)]
+    [InlineData("BasicMelee", "d4", 30, "ArgonautHideStatus", true)]
+    [InlineData("BasicMelee", "d4", 30, "ShadowStatus", false)]
+    [InlineData("BasicMelee", "d4", 38, "BacklashStatus01", false)]
+    [InlineData("FireBall", "d4", 66, "", true)]
+    [InlineData("FireBall", "e4", 36, "", false)]
+    public void A_kill_is_foreseen_with_attack_area_and_statuses_and_asking_uses_nothing_up(string spell, string on, int health, string status, bool kills)
     {
         using var match = Arena.Begin().SetHealth("theirs", health);
-        _ = hasShield ? match.Give("theirs", "ShieldStatus01") : match;
+        _ = status.Length > 0 ? match.Give("theirs", status) : match;
+
+        var before = match.Board;
 
         Assert.Equal(kills, match.Module<ISpellModule>().WillKillUnit(match.Spell(spell), match[on], match.Id("ours"), match.Id("theirs")));
+        Assert.Equal(before, match.Board);
         Assert.Equal(kills, match.Cast(spell, on).HealthOf("theirs") == 0);
     }
 

@@ -22,6 +22,9 @@ public sealed class EverySpellTests
     private static readonly string[] Allies = ["ours", "friend"];
     private static readonly string[] Enemies = ["theirs", "their golem", "their bear"];
 
+    /// <summary>What a status sets off that they give is not foreseen.</summary>
+    private static readonly string[] DamagingByStatus = ["Kamikaze", "LightningLeap"];
+
     /// <summary>The heroes take turns, so that the marks of each figure are waited for.</summary>
     public static IEnumerable<object[]> Cards =>
         from card in IdMappingTables.Spells
@@ -107,14 +110,21 @@ public sealed class EverySpellTests
 
     private static int Fraction(string text, string ofWhat) => Regex.Match(text, $@"(\d+)% {ofWhat}") is { Success: true } found ? int.Parse(found.Groups[1].Value) : 0;
 
-    /// <summary>Casts it where it can be aimed, and lets the enemy walk into what it has left behind.</summary>
+    /// <summary>Casts it where it can be aimed, which takes what was foreseen, and lets the enemy walk into what it has left behind.</summary>
     private static void Play(DrawnMatch match, SpellId id)
     {
         var (spells, spell, hero) = (match.Module<ISpellModule>(), match.Definitions.Spells[id], match.Id("ours"));
         var range = spells.GetSpellArea(spell.CastPattern, spell.NeedLineOfSight, match["c4"], hero);
         string[] aims = [.. "d4 d5 c4 c3".Split().Where(tile => range.Contains(match[tile]) && spells.GetSpellTargets(id, [match[tile]], hero).Count > 0)];
 
-        match.Cast(id.Name, spell.TargetingMethod == ETargetingMode.Shove ? "d4 d6" : aims[0]);
+        var aim = spell.TargetingMethod == ETargetingMode.Shove ? "d4 d6" : aims[0];
+        var foreseen = spells.ForeseeDamage(id, [.. aim.Split().Select(tile => match[tile])], hero);
+        var damage = Measure(match, () => match.Cast(id.Name, aim)).Damage;
+        if (!DamagingByStatus.Any(id.Name.StartsWith))
+        {
+            Assert.Equal(Enemies.Select(unit => foreseen.GetValueOrDefault(match.Id(unit))), damage);
+        }
+
         if (spell.TargetingMethod == ETargetingMode.ValidTargets && aims is ["d4", "c4", ..])
         {
             // It is one thing to an enemy and another to an ally.

@@ -58,7 +58,7 @@ public sealed class AttackEnemyAiBehaviour : AiBehaviour
 
     public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) => CanAttack(unit) switch
     {
-        { MovePos: { } tile } => AiBehaviorInfo.Move(unit.Id, PathTo(unit, tile)) is { } move ? move with { SpellToCast = unit.Orders.RangedAttack } : null,
+        { MovePos: { } tile } => AiBehaviorInfo.Move(unit.Id, PathTo(unit, tile)) is { } move ? move with { SpellToCast = unit.Orders.AttackFrom(tile) } : null,
         { } attack when unit.Orders.Attack(attack.Target.Id, waypoints: []) is { AttackedTiles: [var tile] } blow =>
             new AiBehaviorInfo(EBehaviourType.BasicAttack, unit.Id, tile, blow.Spell),
         _ => null,
@@ -66,7 +66,9 @@ public sealed class AttackEnemyAiBehaviour : AiBehaviour
 
     private static TilePath PathTo(AiUnit unit, int tile) => unit.Orders.PathThrough([tile]);
 
-    private static Attack Against(AiUnit unit, Entity target, int? movePos = null) => new(target, unit.Orders.WillKill(target.Id), movePos);
+    private static Attack Against(AiUnit unit, Entity target, int? movePos = null) => new(target, WillKill(unit, target, movePos ?? unit.Tile), movePos);
+
+    private static bool WillKill(AiUnit unit, Entity target, int from) => unit.Orders.WillKill(target.Id, unit.Orders.BlowFrom(from, target.Id));
 
     private Attack? CanAttack(AiUnit unit)
     {
@@ -83,7 +85,7 @@ public sealed class AttackEnemyAiBehaviour : AiBehaviour
 
         if (!CanKillHero)
         {
-            targets.RemoveAll(target => target.Type == EEntityType.Hero && unit.Orders.WillKill(target.Id));
+            targets.RemoveAll(target => target.Type == EEntityType.Hero && WillKill(unit, target, unit.Tile));
         }
 
         if (!unit.Orders.CanMove)

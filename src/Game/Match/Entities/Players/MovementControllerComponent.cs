@@ -198,7 +198,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
         if (selected.Attack(enemy, pathNodes) is { } attack)
         {
-            Prepare(attack, selected.WillKill(enemy));
+            Prepare(attack, selected.WillKill(enemy, attack));
         }
         else
         {
@@ -230,9 +230,9 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         else if (!pathNodes.Contains(tile))
         {
             pathNodes.Add(tile);
-            if (selected.EndOf(selected.PathThrough(pathNodes)) != tile)
+            if (!selected.CanFollow(selected.PathThrough(pathNodes)))
             {
-                // A guard would hold it up on an earlier waypoint; straight on it gets there.
+                // By way of the earlier waypoints it is too far, or a guard would hold it up; straight on it gets there.
                 pathNodes.RemoveRange(0, pathNodes.Count - 1);
             }
 
@@ -251,7 +251,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         var unit = gridModule.GetEntitiesOnTile(tile).FirstOrDefault(IsUnit, EntityId.Invalid);
         if (selected.Attack(unit, []) is { } attack)
         {
-            display.ShowOrder(attack, selected.WillKill(unit));
+            display.ShowOrder(attack, selected.WillKill(unit, attack));
         }
         else
         {

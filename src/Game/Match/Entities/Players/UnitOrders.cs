@@ -18,12 +18,15 @@ public sealed class UnitOrders
     private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
     private readonly ISpellModule spellModule = GamePlayEngine.Module<ISpellModule>();
 
+    /// <summary>Whether it still has its move and no status holds it.</summary>
+    private readonly bool hasMove;
+
     public UnitOrders(Entity unit)
     {
         var actions = GamePlayEngine.Module<IGameActionModule>();
         Unit = unit;
         Origin = gridModule.GetEntityTile(unit.Id);
-        CanMove = actions.CanDoAction(unit.Id, EPlayerActionType.Move)
+        hasMove = actions.CanDoAction(unit.Id, EPlayerActionType.Move)
             && entityModule.EntitySystem<CanMoveEntitySystem>().CanMove(unit.Id, ignoreNonRoot: false);
         CanCombat = actions.CanDoAction(unit.Id, EPlayerActionType.Combat)
             && !GamePlayEngine.Module<IStatusModule>().HasRestriction(unit.Id, EStatusRestriction.NoAttack);
@@ -34,14 +37,15 @@ public sealed class UnitOrders
     /// <summary>Where it stands.</summary>
     public int Origin { get; }
 
-    public bool CanMove { get; }
+    /// <summary>Also false when there is no tile to go to: it may be too slow, or hemmed in.</summary>
+    public bool CanMove => MoveCandidates.Any(tile => tile != Origin);
 
     public bool CanCombat { get; }
 
     public bool CanAct => CanMove || CanCombat;
 
-    /// <summary>The tiles on which a move may end, its own among them; none when it cannot move.</summary>
-    public IReadOnlyList<int> MoveCandidates => field ??= CanMove ? TilesWithin(MoveRange) : [];
+    /// <summary>The tiles on which a move may end, its own among them; none when it may not move.</summary>
+    public IReadOnlyList<int> MoveCandidates => field ??= hasMove ? TilesWithin(MoveRange) : [];
 
     /// <summary>Those of them that a person can choose: a guard on the way there would hold it up before the others.</summary>
     public IReadOnlyList<int> Destinations => field ??= [.. MoveCandidates.Where(tile => tile == Origin || EndOf(PathThrough([tile])) == tile)];
@@ -51,9 +55,6 @@ public sealed class UnitOrders
         entityModule.GetEntityIds(static other => other.IsUnit).Where(other => Attack(other, []) is not null);
 
     public int MoveRange => GamePlayEngine.Module<IStatsModule>().GetStatValue(Unit.StatsPackId, EStat.MoveRange);
-
-    /// <summary>Every search goes by the ranged attack, also that for a neighbour.</summary>
-    public SpellId RangedAttack => entityModule.GetEntityBasicAttack(Unit.Id, isRanged: true);
 
     /// <summary>The tiles from which it may attack, the nearest first.</summary>
     private int[] Standpoints => field ??=
@@ -70,6 +71,9 @@ public sealed class UnitOrders
         return GameEngine.Module<IDatabasesModule>().GridPaterns[pack.MovePatternId];
     }
 
+    /// <summary>The attack that it will have on a tile. Every search goes by the ranged one, also that for a neighbour.</summary>
+    public SpellId AttackFrom(int tile, bool isRanged = true) => entityModule.GetEntityBasicAttack(Unit.Id, isRanged, afterMove: tile != Origin);
+
     /// <summary>Where a move of this range could end, whether or not it may move.</summary>
     public List<int> TilesWithin(int range) => gridModule.Pathfinder.GetTilesAccessibleFrom(Origin, range, Unit.Id, MovePatternOf(Unit), EBoardOrientation.UP);
 
@@ -77,7 +81,7 @@ public sealed class UnitOrders
     /// <param name="ignoreSight">Also those that something hides.</param>
     public int[] AttackArea(int from, bool ignoreSight)
     {
-        var attack = GameEngine.Module<IDatabasesModule>().Spells[RangedAttack];
+        var attack = GameEngine.Module<IDatabasesModule>().Spells[AttackFrom(from)];
         return spellModule.GetSpellArea(attack.CastPattern, attack.NeedLineOfSight && !ignoreSight, from, Unit.Id);
     }
 
@@ -85,17 +89,15 @@ public sealed class UnitOrders
     public MovementResult MoveThrough(IEnumerable<int> waypoints) => new(Unit.Id, PathThrough(waypoints), null, SpellId.Invalid);
 
     /// <summary>The attack from the nearest tile that allows it and that no guard keeps it from; nothing where there is none.</summary>
-    /// <param name="waypoints">Lead to that tile, unless the unit stands there already or a guard stops it on that way.</param>
+    /// <param name="waypoints">Lead to that tile, unless the unit stands there already or cannot go that way.</param>
     public MovementResult? Attack(EntityId target, IReadOnlyCollection<int> waypoints)
     {
         foreach (var from in AttackOrigins(target))
         {
             var path = from == Origin ? null : PathThrough(waypoints.Append(from));
-            if (path is null || !IsHeldUp(path))
+            if (path is null || CanFollow(path))
             {
-                var tile = gridModule.GetEntityTile(target);
-                var isRanged = gridModule.Pathfinder.StepsBetween(from, tile) > 1;
-                return new MovementResult(Unit.Id, path, [tile], entityModule.GetEntityBasicAttack(Unit.Id, isRanged));
+                return BlowFrom(from, target) with { Path = path };
             }
         }
 
@@ -105,12 +107,20 @@ public sealed class UnitOrders
     /// <summary>Whether nothing but guards keeps it from attacking the unit.</summary>
     public bool IsGuarded(EntityId target) => AttackOrigins(target).Any() && Attack(target, []) is null;
 
-    public bool WillKill(EntityId target) => spellModule.WillKillUnit(RangedAttack, gridModule.GetEntityTile(target), Unit.Id, target);
+    /// <summary>The attack alone, as from a tile within its range. Against a neighbour that is its melee attack.</summary>
+    public MovementResult BlowFrom(int tile, EntityId target)
+    {
+        var attacked = gridModule.GetEntityTile(target);
+        return new MovementResult(Unit.Id, null, [attacked], AttackFrom(tile, isRanged: gridModule.Pathfinder.StepsBetween(tile, attacked) > 1));
+    }
+
+    public bool WillKill(EntityId target, MovementResult attack) =>
+        spellModule.WillKillUnit(attack.Spell, gridModule.GetEntityTile(target), Unit.Id, target);
 
     /// <summary>The units that it could attack if it stood on a tile, in the order of its attack's pattern. An attack is aimed at a unit, never beside it.</summary>
     public List<Entity> TargetsFrom(int from)
     {
-        var (attack, enemies) = (RangedAttack, EnemyByTile);
+        var (attack, enemies) = (AttackFrom(from), EnemyByTile);
         var needsSight = GameEngine.Module<IDatabasesModule>().Spells[attack].NeedLineOfSight;
         List<Entity> targets = [];
         foreach (var tile in AttackArea(from, ignoreSight: true))
@@ -139,6 +149,13 @@ public sealed class UnitOrders
         return path;
     }
 
+    /// <summary>Whether no guard stops it on the way, and the way is no longer than its range. Only the direct way may be: it leads round others.</summary>
+    public bool CanFollow(TilePath path)
+    {
+        var end = path.Tiles[^1];
+        return EndOf(path) == end && (path.Length - 1 <= MoveRange || path.Length <= PathThrough([end]).Length);
+    }
+
     /// <summary>The tile on which a guard ends the move, or else its last. A trap may end it, too, but of those the player does not know.</summary>
     public int EndOf(TilePath path)
     {
@@ -151,6 +168,4 @@ public sealed class UnitOrders
     /// <summary>The tiles from which it could hit the unit, the nearest first.</summary>
     private IEnumerable<int> AttackOrigins(EntityId target) =>
         CanCombat ? Standpoints.Where(from => TargetsFrom(from).Exists(enemy => enemy.Id == target)) : [];
-
-    private bool IsHeldUp(TilePath path) => EndOf(path) != path.Tiles[^1];
 }

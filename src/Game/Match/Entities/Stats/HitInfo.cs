@@ -24,6 +24,9 @@ public sealed class HitInfo
     /// <summary>No status is told of it.</summary>
     public bool InstantKill { get; init; }
 
+    /// <summary>Somebody only asks what would be lost: the statuses change the hit, but use nothing up and answer with nothing.</summary>
+    public bool IsForecast { get; set; }
+
     public SpellId SpellId { get; init; } = SpellId.Invalid;
 
     public override string ToString() =>

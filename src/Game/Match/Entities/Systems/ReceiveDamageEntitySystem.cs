@@ -22,21 +22,10 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
             return 0;
         }
 
-        hit.Damage = InPoints(hit.Damage, hit.DamageType, target);
-        if (!hit.InstantKill)
-        {
-            StatusModule.DamageReceived(hit);
-        }
-
-        var damage = Math.Max(hit.Damage, 0);
-        var left = HitPointsOf(target) - damage;
-        if (left < 1 && IsLearning(target))
-        {
-            damage = 0;
-        }
-
+        var damage = DamageTo(target, hit);
         if (damage > 0)
         {
+            var left = HitPointsOf(target) - damage;
             Report(target.Id, left);
             GamePlayEngine.Module<IAnimationModule>().PlayHit(hit.Source, target.Id, damage);
             Speak(VoEventId.hurt, target);
@@ -52,12 +41,31 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
         return damage;
     }
 
+    /// <summary>What <see cref="ReceiveDamage"/> would return. Nothing happens.</summary>
+    public int Foresee(HitInfo hit)
+    {
+        hit.IsForecast = true;
+        return EntityModule.GetEntity(hit.Target) is { IsUnit: true } target ? DamageTo(target, hit) : 0;
+    }
+
     private static void Speak(VoEventId line, Entity speaker)
     {
         if (speaker.Exists)
         {
             GameEngine.Module<ISfxModule>().RaiseEvent(line, speaker.DefinitionId);
         }
+    }
+
+    private int DamageTo(Entity target, HitInfo hit)
+    {
+        hit.Damage = InPoints(hit.Damage, hit.DamageType, target);
+        if (!hit.InstantKill)
+        {
+            StatusModule.DamageReceived(hit);
+        }
+
+        var damage = Math.Max(hit.Damage, 0);
+        return damage >= HitPointsOf(target) && IsLearning(target) ? 0 : damage;
     }
 
     /// <summary>The player's hero cannot die in a tutorial.</summary>

@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Protocol.Identifiers;
@@ -24,6 +25,9 @@ public abstract class BaseSpellEffect
 
     /// <summary>A task of its own: an error in it is logged, and the cast goes on.</summary>
     public FrameTask ApplyEffect(SpellEffectArgs args) => GamePlayEngine.CoroutineRunner(ApplyEffect_internal(args));
+
+    /// <summary>The hit that it deals, before the statuses of both sides change it; nothing for an effect that hurts nobody.</summary>
+    public virtual HitInfo? GetdamageDone(SpellEffectArgs args) => null;
 
     protected static PlayerId OwnerOf(EntityId id) => Entities.GetPlayerId(id);
 

@@ -6,7 +6,6 @@ using Fennow.Game.Match.Spells.Effects.Movement;
 using Fennow.Game.Match.Spells.Effects.Show;
 using Fennow.Game.Match.Spells.Effects.Statuses;
 using Fennow.Game.Match.Spells.Info;
-using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Spells.Effects;
 
@@ -54,10 +53,6 @@ namespace Fennow.Game.Match.Spells.Effects;
 public abstract class BaseSpellEffectData
 {
     public abstract BaseSpellEffect GetHandler();
-
-    /// <summary>The damage to expect for one target, to foresee a kill.</summary>
-    /// <param name="targetIsOnSpellOrigin">Whether the target stands on the aimed tile.</param>
-    public virtual int GetdamageDone(bool targetIsOnSpellOrigin, EntityId casterId) => 0;
 
     /// <summary>Its lines in the description of the spell.</summary>
     /// <param name="infos">Describes the spells and statuses that the effect brings about.</param>

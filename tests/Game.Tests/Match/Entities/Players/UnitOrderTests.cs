@@ -15,13 +15,18 @@ public sealed class UnitOrderTests
         (TwoTaps, "d6", ""),
         (TwoTaps, "d6 d6", "move b4 c5 d6"),
         (OneTap, "d6", "move b4 c5 d6"),
-        (TwoTaps, "b6 d6 d6", "move b4 b5 b6 c6 d6"),
-        (OneTap, "b6 d6 b6", "move b4 b5 b6 c6 d6"),
+        (TwoTaps, "b5 d5 d5", "move b4 b5 c5 d5"),
+        (OneTap, "b5 d5 b5", "move b4 b5 c5 d5"),
+
+        // By way of the first tile it would be too far, so the unit goes straight to the last.
+        (TwoTaps, "b6 d6 d6", "move b4 c5 d6"),
+        (OneTap, "b6 d6 b6", "move b4 b5 b6"),
         (TwoTaps, "e4", ""),
         (TwoTaps, "e4 e4", "move b4 c4 d4 and BasicMelee e4"),
         (OneTap, "e4", "move b4 c4 d4 and BasicMelee e4"),
         (TwoTaps, "b4 e4 e4", "move b4 c4 d4 and BasicMelee e4"),
-        (TwoTaps, "b6 e4 e4", "move b4 b5 b6 c5 d4 and BasicMelee e4"),
+        (TwoTaps, "b5 e4 e4", "move b4 b5 c4 d4 and BasicMelee e4"),
+        (TwoTaps, "b6 e4 e4", "move b4 c4 d4 and BasicMelee e4"),
 
         // A change of mind leaves nothing of the attack that was prepared.
         (TwoTaps, "a2 e4 e4", "move b4 c4 d4 and BasicMelee e4"),
@@ -137,6 +142,37 @@ public sealed class UnitOrderTests
         seat.Tap("a3");
         Assert.Contains("d1", seat.Zone(EGridHighlightType.MoveRange));
         Assert.EndsWith("d1", seat.Tap("d1 d1").Wait().Actions);
+    }
+
+    [Fact]
+    public void Only_the_direct_way_may_be_longer_than_the_range()
+    {
+        using var seat = new Seat(isRight: false, "..../.#../.#..").Hero("a1").Begin();
+
+        Assert.Equal("move a1 a2 b3 c2 c1", seat.Tap("d1 c1 c1").Wait().Actions);
+    }
+
+    [Theory]
+    [InlineData("flat 4x3", "SlowStatus")]
+    [InlineData("##../.#../##..", "")]
+    public void Who_is_too_slow_or_hemmed_in_opens_with_its_attack(string board, string status)
+    {
+        using var seat = new Seat(isRight: false, board).Hero("d2").Unit("golem", "a2", "RukGolem").Begin();
+        _ = status.Length > 0 ? seat.Match.Give(seat["golem"], status) : seat.Match;
+
+        Assert.Equal((EDisplayState.Combat, ""), (seat.Tap("a2").Player.CurrentSelectionState, seat.Zone(EGridHighlightType.MoveRange)));
+    }
+
+    [Theory]
+    [InlineData("f2", "SniperShot f2")]
+    [InlineData("h2", "")]
+    [InlineData("g2", "")]
+    public void The_sniper_can_shoot_farther_from_where_it_stands_but_not_after_a_walk(string foe, string sent)
+    {
+        using var seat = new Seat(isRight: false, "flat 9x3").Hero("a1").Unit("skunk", "a2", "SniperSkunk").Unit("foe", foe).Begin();
+        seat.Match.NextTurn(4);
+
+        Assert.Equal(sent, seat.Tap($"a2 {foe} {foe}").Wait().Actions);
     }
 
     [Theory]

@@ -1,17 +1,19 @@
+using Fennow.Game.Match.Entities.Stats;
+
 namespace Fennow.Game.Match.Spells.Effects.Damage;
 
 /// <inheritdoc cref="ApplyDamageAoeEffectData"/>
-public sealed class ApplyDamageAoeEffect : InstantSpellEffect<ApplyDamageAoeEffectData>
+public sealed class ApplyDamageAoeEffect : DamageEffect<ApplyDamageAoeEffectData>
 {
-    protected override void Apply(ApplyDamageAoeEffectData data, SpellEffectArgs args)
+    protected override HitInfo? HitOf(ApplyDamageAoeEffectData data, SpellEffectArgs args)
     {
         var target = args.EntityOf(data.EffectTarget);
         if (TileOf(target) is not { } tile)
         {
-            return;
+            return null;
         }
 
         var damage = StepsBetween(tile, args.Target.TileTargeted) <= data.CenterDistance ? data.DamageAtCenter : data.Damage;
-        SpellDamage.Hit(args, target, SpellDamage.Multiplied(args.Caster, damage, data.BonusStatOf(args.Caster)));
+        return NewHit(args, target, SpellDamage.Multiplied(args.Caster, damage, data.BonusStatOf(args.Caster)));
     }
 }

@@ -1,5 +1,4 @@
 using Fennow.Game.Match.Spells.Info;
-using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Spells.Effects.Damage;
 
@@ -12,8 +11,6 @@ public sealed class ApplyDamageAoeEffectData : DamageEffectData<ApplyDamageAoeEf
     public int CenterDistance { get; init; }
 
     public EEffectTarget EffectTarget { get; init; }
-
-    public override int GetdamageDone(bool targetIsOnSpellOrigin, EntityId casterId) => targetIsOnSpellOrigin ? DamageAtCenter : Damage;
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
         [new(ESpellInfoType.Damage, DamageAtCenter), new(ESpellInfoType.AoeDamage, Damage)];

@@ -1,6 +1,5 @@
 using Fennow.Game.Match.Spells.Info;
 using Fennow.Game.Match.Spells.Targeting;
-using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Spells.Effects.Damage;
 
@@ -15,8 +14,6 @@ public sealed class ApplyDamageEffectData : DamageEffectData<ApplyDamageEffect>
 
     /// <summary>The factor on the caster's bonus stat.</summary>
     public float BonusDmgMultiplier { get; init; } = 1;
-
-    public override int GetdamageDone(bool targetIsOnSpellOrigin, EntityId casterId) => Damage + BonusStatOf(casterId);
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
         [new(ESpellInfoType.Damage, Damage, DamageType == EEffectNumberType.Percentage)];

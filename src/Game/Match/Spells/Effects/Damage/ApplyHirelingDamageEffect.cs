@@ -2,21 +2,24 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Hirelings;
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Clock;
 
 namespace Fennow.Game.Match.Spells.Effects.Damage;
 
 /// <summary>Hits with the attack that the hireling's card has at this time of day, whether or not it is on the board.</summary>
-public sealed class ApplyHirelingDamageEffect : InstantSpellEffect<ApplyHirelingDamageEffectData>
+public sealed class ApplyHirelingDamageEffect : DamageEffect<ApplyHirelingDamageEffectData>
 {
-    protected override void Apply(ApplyHirelingDamageEffectData data, SpellEffectArgs args)
+    protected override HitInfo? HitOf(ApplyHirelingDamageEffectData data, SpellEffectArgs args)
     {
         var hirelings = GamePlayEngine.Module<IInGameHirelingsModule>();
         var summonsId = hirelings.GetSummonSpell(OwnerOf(args.Caster), data.HirelingIndex);
-        if (GameEngine.Module<IDatabasesModule>().Spells.TryGetValue(summonsId, out var summons))
+        if (!GameEngine.Module<IDatabasesModule>().Spells.TryGetValue(summonsId, out var summons))
         {
-            var hireling = hirelings.GetHirelingInfo(summons, summons.Level, GamePlayEngine.Module<IClockModule>().CurrentCycle);
-            SpellDamage.Hit(args, args.Target.EntityId, hireling[ECharacterInfoType.Damage]);
+            return null;
         }
+
+        var hireling = hirelings.GetHirelingInfo(summons, summons.Level, GamePlayEngine.Module<IClockModule>().CurrentCycle);
+        return NewHit(args, args.Target.EntityId, hireling[ECharacterInfoType.Damage]);
     }
 }

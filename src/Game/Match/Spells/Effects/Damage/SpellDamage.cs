@@ -22,11 +22,6 @@ internal static class SpellDamage
         return (int)(bonus + multiplier * damage);
     }
 
-    /// <returns>The damage done, after the statuses of both sides.</returns>
-    public static int Hit(SpellEffectArgs args, EntityId target, int damage, EEffectNumberType damageType = EEffectNumberType.FixedValue) =>
-        Entities.EntitySystem<ReceiveDamageEntitySystem>().ReceiveDamage(
-            new HitInfo { Source = args.Caster, Target = target, Damage = damage, DamageType = damageType, SpellId = args.SourceSpellId });
-
     public static void Heal(SpellEffectArgs args, EntityId target, int heal, EEffectNumberType healType = EEffectNumberType.FixedValue) =>
         Entities.EntitySystem<ReceiveHealingEntitySystem>().ReceiveHealing(
             new HealInfo { Source = args.Caster, Target = target, Heal = heal, HealType = healType, SpellId = args.SourceSpellId });

@@ -39,5 +39,5 @@ internal sealed class SniperSkunkStatusEffect(SniperSkunkStatusEffectData data, 
 
     public override void OnRemove() => OverrideAttacks(SpellId.Invalid);
 
-    private void OverrideAttacks(SpellId attack) => Entities.SetBasicAttackOverride(OwnerEntityId, attack, attack);
+    private void OverrideAttacks(SpellId attack) => Entities.SetBasicAttackOverride(OwnerEntityId, attack, attack, untilMove: true);
 }

@@ -15,11 +15,19 @@ internal sealed class BackdraftStatusEffect(BackdraftStatusEffectData data, Comp
             return;
         }
 
-        Reflect(hit, data.DamageReflectPercentage, hit.Source);
+        if (!hit.IsForecast)
+        {
+            Answer(hit);
+        }
 
         // No younger status throws it back once more.
         hit.Reflected = true;
         hit.Damage = Math.Max(0, Percentage.Of(data.DamageDonePercentage, hit.Damage));
+    }
+
+    private void Answer(HitInfo hit)
+    {
+        Reflect(hit, data.DamageReflectPercentage, hit.Source);
         if (data.StatusToApplyOnFirstMeleeHit.IsValid)
         {
             GiveStatus(data.StatusToApplyOnFirstMeleeHit, OwnerEntityId);

@@ -13,9 +13,13 @@ internal abstract class HitReactionStatusEffect(HitReactionStatusEffectData data
             return;
         }
 
-        Answer(hit);
+        if (!hit.IsForecast)
+        {
+            Answer(hit);
+        }
+
         hit.Damage = Percentage.Of(data.PercentageOfDamageDone, hit.Damage);
-        if (data.ConsumeStack)
+        if (data.ConsumeStack && !hit.IsForecast)
         {
             Status.ConsumeStack();
         }

@@ -9,6 +9,9 @@ internal sealed class ShieldStatusEffect(ShieldStatusEffectData data, CompositeS
     {
         hit.ShieldDamage = Math.Min(hit.Damage, data.DamageReduction);
         hit.Damage -= hit.ShieldDamage;
-        Status.ConsumeStack();
+        if (!hit.IsForecast)
+        {
+            Status.ConsumeStack();
+        }
     }
 }

@@ -28,7 +28,7 @@ internal sealed class VfxStatusEffect(VfxStatusEffectData data, CompositeStatus 
 
     public override void OnDamageReceived(HitInfo hit)
     {
-        if (data.CustomTrigger is { Hook: EVfxTriggerHook.OnDamageReceived, Trigger: not "" and var trigger } && vfx is { Exists: true })
+        if (!hit.IsForecast && data.CustomTrigger is { Hook: EVfxTriggerHook.OnDamageReceived, Trigger: not "" and var trigger } && vfx is { Exists: true })
         {
             vfx.Object.GetInChildren<Animator>()?.SetTrigger(trigger);
         }
