@@ -70,7 +70,7 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
             [
                 .. spellModule.GetAvailableTargetsFromTile(spell, Tile, Id, static _ => true)
                     .Select(static target => target.TargetedTile)
-                    .Where(tile => definition.TileValidation.IsValid(tile, Id)),
+                    .Where(tile => definition.TileValidation.IsValid(tile, Id) && spellModule.FindWaste(spell, Id, [tile]) == EUserActionError.None),
             ];
         }
 

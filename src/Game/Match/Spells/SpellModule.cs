@@ -7,6 +7,7 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Spells.Casting;
+using Fennow.Game.Match.Spells.Effects;
 using Fennow.Game.Match.Spells.Info;
 using Fennow.Game.Match.Spells.Targeting;
 using Fennow.Game.Match.Spells.Targeting.Computations;
@@ -54,8 +55,32 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
             return refusal;
         }
 
-        var isTooDear = spellCostInfo.CostType == ESpellCostType.Mana && ManaOfOwner(spellCostInfo.CasterId) < spellCostInfo.CostQuantity;
-        return isTooDear ? EUserActionError.NotEnoughtMana : EUserActionError.None;
+        var mana = GamePlayEngine.Module<IManaModule>().ManaOf(Entities.GetPlayerId(spellCostInfo.CasterId));
+        return spellCostInfo.CostType == ESpellCostType.Mana && mana < spellCostInfo.CostQuantity ? EUserActionError.NotEnoughtMana : EUserActionError.None;
+    }
+
+    public EUserActionError FindWaste(SpellId spellId, EntityId casterId, int[]? targetTiles = null)
+    {
+        var spell = Databases.Spells[spellId];
+        IEssentialEffect[] essentials = [.. spell.SpellEffects.OfType<IEssentialEffect>()];
+        var refusal = EUserActionError.None;
+        if (essentials is [] || !Grid.IsOnBoard(casterId))
+        {
+            return refusal;
+        }
+
+        targetTiles ??= GetSpellArea(spell.CastPattern, spell.NeedLineOfSight, Grid.GetEntityTile(casterId), casterId);
+        var targets = BaseTargetComputation.TargetsOf(spell, targetTiles, casterId);
+        foreach (var target in targets)
+        {
+            refusal = essentials.Select(effect => effect.GetRefusal(casterId, target, targets)).FirstOrDefault(static reason => reason != EUserActionError.None);
+            if (refusal == EUserActionError.None || WillKillUnit(spellId, target.TileTargeted, casterId, target.EntityId))
+            {
+                return EUserActionError.None;
+            }
+        }
+
+        return refusal;
     }
 
     public FrameTask Cast(SpellId spellId, int[] targetTiles, EntityId casterId) => pipeline.Cast(spellId, targetTiles, casterId);
@@ -107,10 +132,4 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
     public bool WillKillUnit(SpellId spellId, int targetedTile, EntityId caster, EntityId target) =>
         ForeseeDamage(spellId, [targetedTile], caster).GetValueOrDefault(target)
             >= GamePlayEngine.Module<IStatsModule>().GetStatValue(Entities.GetEntity(target).StatsPackId, EStat.HitPoints);
-
-    private int ManaOfOwner(EntityId id)
-    {
-        var mana = GamePlayEngine.Module<IManaModule>();
-        return Entities.GetPlayerId(id) == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId ? mana.Mana : mana.OpponentMana;
-    }
 }

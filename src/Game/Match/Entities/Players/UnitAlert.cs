@@ -1,5 +1,6 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.FloatingTexts;
@@ -16,6 +17,16 @@ internal static class UnitAlert
     public const string OutOfSight = "Screens/HudScreen/txtUnitAlert_OutOfSight";
     public const string Guarded = "Screens/HudScreen/txtUnitAlert_Guarded";
     public const string NoTarget = "Screens/HudScreen/txtUnitAlert_NoTarget";
+
+    /// <summary>Why a card or an ability would be wasted; none for any other reason.</summary>
+    public static string? TermOf(EUserActionError waste) => waste switch
+    {
+        EUserActionError.TargetSteady => "Screens/HudScreen/txtUnitAlert_Steady",
+        EUserActionError.TargetNotTired => "Screens/HudScreen/txtUnitAlert_NotTired",
+        EUserActionError.TargetWithoutMana => "Screens/HudScreen/txtUnitAlert_WithoutMana",
+        EUserActionError.NothingToSwap => "Screens/HudScreen/txtUnitAlert_NothingToSwap",
+        _ => null,
+    };
 
     public static void Show(EntityId unit, string term)
     {

@@ -13,6 +13,8 @@ public interface IManaModule : IBaseGameplayModule
 
     int OpponentMana { get; }
 
+    int ManaOf(PlayerId player);
+
     /// <summary>The most that a player can have.</summary>
     int TotalMana { get; }
 

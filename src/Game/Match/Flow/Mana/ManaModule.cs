@@ -24,6 +24,8 @@ public sealed class ManaModule(ICommandModule commandModule, IPhotonProperties p
 
     public int TotalMana => 5;
 
+    public int ManaOf(PlayerId player) => player == playerModule.LocalPlayerId ? Mana : OpponentMana;
+
     public void AddMana(PlayerId ownerId, int mana) => commandModule.GetCommand<UpdateManaEvent>().SendEvent(ownerId, mana);
 
     public override void OnDisable()

@@ -44,7 +44,9 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
             return EUserActionError.StatusPrevent;
         }
 
-        return ability.ClockCycle.Refusal();
+        return ability.ClockCycle.Refusal() is not EUserActionError.None and var refusal
+            ? refusal
+            : GamePlayEngine.Module<ISpellModule>().FindWaste(ability.ActiveAbilitySpell, hero);
     }
 
     public AbilityDefinition? GetAbility(IPlayerInfo player, ESpellActivationType type) =>

@@ -43,7 +43,9 @@ internal sealed class PlayerOptions
     public static SpellDefinition SpellOf(SpellId spellId) => GameEngine.Module<IDatabasesModule>().Spells[spellId];
 
     public EUserActionError CardRefusal(SpellId spellId) =>
-        deck.CanUseCard(spellId) is var locked and not EUserActionError.None ? locked : spells.CanCastSpell(CostOf(spellId));
+        deck.CanUseCard(spellId) is not EUserActionError.None and var locked ? locked
+        : spells.CanCastSpell(CostOf(spellId)) is not EUserActionError.None and var refusal ? refusal
+        : spells.FindWaste(spellId, Hero.Id);
 
     /// <summary>Whether a card or the ability needs somebody to aim at, and nobody is in range.</summary>
     public bool LacksTarget(SpellId spellId) => SpellOf(spellId).IfTargetsValidate && !HasTarget(Hero, spellId);

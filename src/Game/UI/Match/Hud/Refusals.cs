@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Spells;
 
 namespace Fennow.Game.UI.Match.Hud;
@@ -15,7 +16,7 @@ internal static class Refusals
         EUserActionError.NightOnly => "Screens/HudScreen/txtSpellAlert_OnlyVivarIrads",
         EUserActionError.SunpopOnly => "Screens/HudScreen/txtSpellAlert_OnlyVovavov",
         EUserActionError.CardLocked => "Screens/HudScreen/txtSpellAlert_CardLocked",
-        _ => null,
+        _ => UnitAlert.TermOf(error),
     };
 
     public static string? OfSummons(EUserActionError error) => error switch
@@ -31,6 +32,6 @@ internal static class Refusals
         EUserActionError.StatusPrevent => "Screens/HudScreen/txtAbilitAlert_AbilitiesRestriction",
         EUserActionError.NightOnly => "Screens/HudScreen/txtAbilitAlert_OnlyVivarIrads",
         EUserActionError.SunpopOnly => "Screens/HudScreen/txtAbilitAlert_OnlyVovavov",
-        _ => null,
+        _ => UnitAlert.TermOf(error),
     };
 }

@@ -1,9 +1,18 @@
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Flow.Mana;
+using Fennow.Protocol.Identifiers;
+
 namespace Fennow.Game.Match.Spells.Effects.Damage;
 
 /// <summary>Takes mana from the target's owner and gives some to the caster's.</summary>
-public sealed class ApplyManaDrainEffectData : SpellEffectData<ApplyManaDrainEffect>
+public sealed class ApplyManaDrainEffectData : SpellEffectData<ApplyManaDrainEffect>, IEssentialEffect
 {
     public int RemoveMana { get; init; }
 
     public int AddMana { get; init; }
+
+    public EUserActionError GetRefusal(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets) =>
+        GamePlayEngine.Module<IManaModule>().ManaOf(GamePlayEngine.Module<IEntityModule>().GetPlayerId(target.EntityId)) < 1
+            ? EUserActionError.TargetWithoutMana
+            : EUserActionError.None;
 }

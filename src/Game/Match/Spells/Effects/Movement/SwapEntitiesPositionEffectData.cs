@@ -1,4 +1,19 @@
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Status;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
 namespace Fennow.Game.Match.Spells.Effects.Movement;
 
-/// <summary>Lets two targets change places.</summary>
-public sealed class SwapEntitiesPositionEffectData : SpellEffectData<SwapEntitiesPositionEffect>;
+/// <summary>Lets two targets change places. One alone gains by what else the spell does, if it is hurt or held.</summary>
+public sealed class SwapEntitiesPositionEffectData : SpellEffectData<SwapEntitiesPositionEffect>, IEssentialEffect
+{
+    public EUserActionError GetRefusal(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets)
+    {
+        var unit = GamePlayEngine.Module<IEntityModule>().GetEntity(target.EntityId);
+        var health = GamePlayEngine.Module<IStatsModule>().GetStatInfo(unit.StatsPackId, EStat.HitPoints);
+        var gains = allTargets.Count > 1 || health.Value < health.Max || GamePlayEngine.Module<IStatusModule>().HasRestriction(unit.Id, EStatusRestriction.NoMove);
+        return gains ? EUserActionError.None : EUserActionError.NothingToSwap;
+    }
+}

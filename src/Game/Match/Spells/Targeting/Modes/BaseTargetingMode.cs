@@ -61,7 +61,7 @@ public abstract class BaseTargetingMode : IBoardChoice
 
     public void Init()
     {
-        CastingArea = FindCastingArea(Reach(Spell.NeedLineOfSight));
+        CastingArea = Array.FindAll(FindCastingArea(Reach(Spell.NeedLineOfSight)), tile => WasteAt(tile) == EUserActionError.None);
         DisplayCastingArea();
     }
 
@@ -74,7 +74,7 @@ public abstract class BaseTargetingMode : IBoardChoice
         AcceptsTile(tile) || tile == CasterTile ? null
         : !Reach(needLineOfSight: false).Contains(tile) ? UnitAlert.OutOfRange
         : !Reach(Spell.NeedLineOfSight).Contains(tile) ? UnitAlert.OutOfSight
-        : UnitAlert.NoTarget;
+        : UnitAlert.TermOf(WasteAt(tile)) ?? UnitAlert.NoTarget;
 
     public string? RefusalOf(EntityId unit) => RefusalOf(TileOf(unit));
 
@@ -113,6 +113,8 @@ public abstract class BaseTargetingMode : IBoardChoice
     /// <summary>All that the spell would hit, aimed at one of the tiles or another.</summary>
     protected virtual IEnumerable<EntityId> HitFrom(int[] tiles) =>
         SpellModule.GetSpellTargets(Aim.SpellId, tiles, Aim.CasterId).Select(static hit => hit.EntityId);
+
+    private EUserActionError WasteAt(int tile) => SpellModule.FindWaste(Aim.SpellId, Aim.CasterId, [tile]);
 
     private int[] Reach(bool needLineOfSight) => SpellModule.GetSpellArea(Spell.CastPattern, needLineOfSight, CasterTile, Aim.CasterId);
 
