@@ -3,6 +3,7 @@ using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
 using Fennow.Protocol.Backend.Social;
+using Fennow.Protocol.Match;
 using Fennow.Server.Chat;
 using Fennow.Server.Clans;
 using Fennow.Server.Hosting;
@@ -134,18 +135,16 @@ internal static class SettingsCheck
         var match = settings.match;
         InRange("room.rejoinSec", settings.room.rejoinSec, 0);
 
-        // A game locks the last four seconds of a turn, and needs two steps each to show a day and a night go by.
+        // A game locks the last four seconds of a turn.
         InRange("match.turnTime", match.turnTime, 5000);
-        InRange("match.clockCycleLength", match.clockCycleLength, 4, 1000);
-        InRange("match.clockStepPerTurn", match.clockStepPerTurn, 0, match.clockCycleLength - 1);
-        InRange("match.tutorialClockStart", match.tutorialClockStart, 0, match.clockCycleLength - 1);
+        InRange("match.clockStepPerTurn", match.clockStepPerTurn, 0, MatchRules.DayLength - 1);
+        InRange("match.tutorialClockStart", match.tutorialClockStart, 0, MatchRules.DayLength - 1);
         Require(match.clockStartPositions.Length > 0, "match.clockStartPositions: a match needs a step to begin at");
-        Array.ForEach(match.clockStartPositions, start => InRange("match.clockStartPositions", start, 0, match.clockCycleLength - 1));
-        InRange("match.manaMax", match.manaMax, 1, byte.MaxValue);
-        InRange("match.manaAtStartFirstPlayer", match.manaAtStartFirstPlayer, 0, match.manaMax);
-        InRange("match.manaAtStartSecondPlayer", match.manaAtStartSecondPlayer, 0, match.manaMax);
-        InRange("match.manaGainOnFirstTurn", match.manaGainOnFirstTurn, 0, match.manaMax);
-        InRange("match.manaPerOwnTurn", match.manaPerOwnTurn, 0, match.manaMax);
+        Array.ForEach(match.clockStartPositions, start => InRange("match.clockStartPositions", start, 0, MatchRules.DayLength - 1));
+        InRange("match.manaAtStartFirstPlayer", match.manaAtStartFirstPlayer, 0, MatchRules.FullMana);
+        InRange("match.manaAtStartSecondPlayer", match.manaAtStartSecondPlayer, 0, MatchRules.FullMana);
+        InRange("match.manaGainOnFirstTurn", match.manaGainOnFirstTurn, 0, MatchRules.FullMana);
+        InRange("match.manaPerOwnTurn", match.manaPerOwnTurn, 0, MatchRules.FullMana);
         InRange("match.handSize", match.handSize, 1, Presets.DeckSize);
         InRange("match.portalRushEndOfTurnChecks", match.portalRushEndOfTurnChecks, 1);
         InRange("match.maxHeroLevel", match.maxHeroLevel, 1, sbyte.MaxValue);

@@ -91,12 +91,28 @@ public class TurnTests
 
         rooms.Send(ann, new LockDeckCardDto { deckOwner = bob.Id, lockCount = 1, unlockTurn = 3 });
         rooms.Send(ann, new LockDeckCardDto { deckOwner = bob.Id, lockCount = 2, unlockTurn = 1 });
-        Assert.Equal([3, 1, 1, -1], bob.Read(bob.Id, PlayerProperties.Deck)!.cards!.Select(card => card.unlockTurn));
+        var cards = bob.Read(bob.Id, PlayerProperties.Deck)!.cards!;
+        Assert.Equal([-1, 1, 1, 3], cards.Select(card => card.unlockTurn).Order());
 
         rooms.EndTurn(ann);
-        rooms.Send(bob, bob.Card(bob.Hand[0], manaCost: 1));
-        rooms.Send(bob, bob.Card(bob.Hand[1], manaCost: 2));
+        rooms.Send(bob, bob.Card(cards.Find(card => card.unlockTurn == 3)!.spellId, manaCost: 1));
+        rooms.Send(bob, bob.Card(cards.Find(card => card.unlockTurn == 1)!.spellId, manaCost: 2));
         Assert.Equal(3, bob.Mana);
+    }
+
+    [Fact]
+    public void Any_card_of_the_hand_may_be_locked()
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.BeginMatch();
+
+        // Locks that have ended already, so that each may take any card again.
+        for (var unlockTurn = -2; unlockTurn > -40; unlockTurn--)
+        {
+            rooms.Send(ann, new LockDeckCardDto { deckOwner = bob.Id, lockCount = 1, unlockTurn = unlockTurn });
+        }
+
+        Assert.DoesNotContain(bob.Read(bob.Id, PlayerProperties.Deck)!.cards!, static card => card.unlockTurn == -1);
     }
 
     [Fact]

@@ -52,6 +52,7 @@ public sealed class StatusData
     [JsonIgnore]
     public int Duration => AuthoredDuration + (AddApplyTurnToDuration ? 1 : 0);
 
+    /// <summary>Whether it has come over its owner in the match. What the owner brought along stays, whatever is wiped off.</summary>
     public bool Dispellable { get; init; }
 
     public override string ToString() =>

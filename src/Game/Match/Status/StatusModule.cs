@@ -299,7 +299,8 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     private IEnumerator AnswerAndExpire(PlayerId player, int turnNumber)
     {
-        yield return AskYoungestFirst(effect => effect.OnStartTurn(player));
+        yield return AskYoungestFirst(effect => effect.HealsOnStartTurn ? effect.OnStartTurn(player) : null);
+        yield return AskYoungestFirst(effect => effect.HealsOnStartTurn ? null : effect.OnStartTurn(player));
         foreach (var status in table.All.Where(status => status.IsExpiredAt(turnNumber)))
         {
             Remove(status);

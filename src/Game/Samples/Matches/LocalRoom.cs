@@ -14,8 +14,8 @@ namespace Fennow.Game.Samples.Matches;
 /// </summary>
 internal sealed class LocalRoom(HandFilledRoom client)
 {
-    public const int DayLength = 16;
-    public const int FullMana = 5;
+    public const int DayLength = MatchRules.DayLength;
+    public const int FullMana = MatchRules.FullMana;
 
     private static IPhotonProperties Properties => GamePlayEngine.Module<IGameplayProtocolModule>().Properties;
 

@@ -1,14 +1,15 @@
+using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.State;
 using Fennow.Server.Rooms.Lobby;
 
 namespace Fennow.Server.Rooms.Plugins;
 
 /// <summary>Where a match stands between day and night.</summary>
-internal sealed class DayClock(Room room, int length, int start)
+internal sealed class DayClock(Room room, int start)
 {
     private readonly DayNightCycle cycle = new() { currentCycle = start, effectiveCycle = start };
 
-    public bool IsDay => cycle.effectiveCycle < length / 2;
+    public bool IsDay => cycle.effectiveCycle < MatchRules.DayLength / 2;
 
     public void Write() => room.Write(RoomProperties.ClockCycle, cycle);
 
@@ -26,5 +27,5 @@ internal sealed class DayClock(Room room, int length, int start)
         Write();
     }
 
-    private int Moved(int position, int steps) => (position + (steps % length) + length) % length;
+    private int Moved(int position, int steps) => (position + (steps % MatchRules.DayLength) + MatchRules.DayLength) % MatchRules.DayLength;
 }

@@ -26,9 +26,12 @@ internal sealed class Hand(SpellId[] deck, int size)
         return true;
     }
 
-    public void Lock(int count, int unlockTurn, int turn)
+    /// <summary>Locks so many of the cards that can be played, drawn by chance.</summary>
+    public void Lock(int count, int unlockTurn, int turn, Random random)
     {
-        foreach (var card in cards.Where(card => card.unlockTurn <= turn).Take(count))
+        DeckCard[] open = [.. cards.Where(card => card.unlockTurn <= turn)];
+        random.Shuffle(open);
+        foreach (var card in open.Take(count))
         {
             card.unlockTurn = unlockTurn;
         }

@@ -5,15 +5,12 @@ public sealed class MatchSettings
     /// <summary>In milliseconds.</summary>
     public int turnTime;
 
-    /// <summary>The steps of a day and a night together; the first half is day.</summary>
-    public int clockCycleLength;
     public int clockStepPerTurn;
 
     /// <summary>A match begins at one of these steps, by chance.</summary>
     public int[] clockStartPositions = [];
     public int tutorialClockStart;
 
-    public int manaMax;
     public int manaAtStartFirstPlayer;
     public int manaAtStartSecondPlayer;
     public int manaGainOnFirstTurn;

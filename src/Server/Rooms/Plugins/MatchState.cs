@@ -30,7 +30,7 @@ internal sealed class MatchState
         var map = context.Rules.Catalogue.Content.maps.First(map => map.id == plan.Map);
         var starts = settings.clockStartPositions;
         Board = new Board(room, map.width * map.height);
-        Day = new DayClock(room, settings.clockCycleLength, plan.HasLessons ? settings.tutorialClockStart : starts[random.Next(starts.Length)]);
+        Day = new DayClock(room, plan.HasLessons ? settings.tutorialClockStart : starts[random.Next(starts.Length)]);
         Announce(new MapId(map.id), createdAt);
 
         Side Human(Seat seat, BoardSideId boardSide) => NewSide(
@@ -47,7 +47,7 @@ internal sealed class MatchState
                 random.Shuffle(deck);
             }
 
-            return new Side(room, settings, info, account, deck);
+            return new Side(room, settings, info, account, deck, random);
         }
     }
 
@@ -149,7 +149,7 @@ internal sealed class MatchState
             firstToPlay = First.Id,
             allPlayer = [.. Sides.Select(side => side.Id)],
             turnTime = settings.turnTime,
-            clockCycleLength = settings.clockCycleLength,
+            clockCycleLength = MatchRules.DayLength,
             roomCreatedAt = createdAt,
             mapId = map,
         };

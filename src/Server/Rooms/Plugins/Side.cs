@@ -8,7 +8,7 @@ namespace Fennow.Server.Rooms.Plugins;
 
 /// <summary>One of the two players of a match, or the bot: mana, hand, and what counts for the result.</summary>
 /// <param name="deck">In the order in which the cards come up.</param>
-internal sealed class Side(Room room, MatchSettings settings, PlayerStaticInfo info, int account, SpellId[] deck)
+internal sealed class Side(Room room, MatchSettings settings, PlayerStaticInfo info, int account, SpellId[] deck, Random random)
 {
     /// <summary>No account has this id.</summary>
     public const int BotAccount = -1;
@@ -37,7 +37,7 @@ internal sealed class Side(Room room, MatchSettings settings, PlayerStaticInfo i
 
     public void AddMana(int amount)
     {
-        mana = Math.Clamp(mana + amount, 0, settings.manaMax);
+        mana = Math.Clamp(mana + amount, 0, MatchRules.FullMana);
         room.Write(Id, PlayerProperties.Mana, (byte)mana);
     }
 
@@ -58,7 +58,7 @@ internal sealed class Side(Room room, MatchSettings settings, PlayerStaticInfo i
 
     public void LockCards(int count, int unlockTurn, int turn)
     {
-        hand.Lock(count, unlockTurn, turn);
+        hand.Lock(count, unlockTurn, turn, random);
         WriteHand();
     }
 

@@ -55,7 +55,7 @@ internal sealed class Turns(Room room, MatchState match, MatchPlan plan, MatchSe
             actions.Add(new EntityActionsDto { id = unit.id, availableActions = unit.availableActions });
         }
 
-        side.AddMana(plan.IsTutorial && !side.IsBot ? settings.manaMax : isFirstOfSide ? settings.manaGainOnFirstTurn : settings.manaPerOwnTurn);
+        side.AddMana(plan.IsTutorial && !side.IsBot ? MatchRules.FullMana : isFirstOfSide ? settings.manaGainOnFirstTurn : settings.manaPerOwnTurn);
         // By night the heroes fight in another way, which is more than a first match can explain.
         if (Number > 0 && !plan.IsTutorial)
         {

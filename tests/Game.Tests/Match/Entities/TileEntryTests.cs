@@ -3,6 +3,7 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.GuardZones;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Spells;
+using Fennow.Game.Tests.Match.Status;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match.Commands;
 
@@ -78,8 +79,8 @@ public sealed class TileEntryTests
         match.NextTurnAt(dayStep: 8);
         Assert.Equal("b1", Zone(match, "ours"));
 
-        match.Give("ours", "NoneShallPassStatus").Give("ours", "GuardiansStatus");
-        Assert.Equal("b1 c1", Zone(match, "ours"));
+        match.GiveAll("ours", "NoneShallPassStatus GuardiansStatus SmellsLikeTroubleStatus");
+        Assert.Equal("b1 c1 d1", Zone(match, "ours"));
     }
 
     [Fact]

@@ -32,6 +32,9 @@ internal static class Arena
     private static readonly string[] Pieces =
         ["ours", "friend", "scout", "theirs", "their golem", "their bear", "their gnome", "their near trap", "their far trap", "boots"];
 
+    /// <summary>A night card's trap is of no use by day.</summary>
+    public static int HalfOf(string card) => card.StartsWith("Vivar") ? Night : Day;
+
     public static DrawnMatch Begin(int dayStep = Day, string hero = "Rodezuzu", string? ability = null) =>
         Populate(DrawnMatch.OnBoard(Ground), dayStep, hero, ability).Wounded();
 

@@ -68,7 +68,7 @@ public sealed class CardTests
     [InlineData("VivarIradsIceShardTrap", "theirs -36 +FreezeStatus to d5; their golem -36 +FreezeStatus; VivarIradsIceShardTrap on d5")]
     public void A_trap_hits_who_steps_on_it_and_only_those_of_day_and_night_stay(string card, string expected)
     {
-        using var match = Arena.Begin();
+        using var match = Arena.Begin(Arena.HalfOf(card));
         Assert.Equal(expected, match.Tell(() => match.Cast(card, on: "d5").Move("theirs", "d4 d5")));
     }
 

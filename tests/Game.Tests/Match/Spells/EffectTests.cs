@@ -51,7 +51,7 @@ public sealed class EffectTests
     [InlineData("10 and 1.11 attacks", "d4", "ours FireWielderStatus", "theirs -55")]
     [InlineData("a quarter", "d4", null, "theirs -106")]
     [InlineData("10 to oneself", "d4", null, "ours -10")]
-    [InlineData("drain 30", "d4", "ours FireWielderStatus", "ours +15; theirs -30")]
+    [InlineData("drain 30", "d4", "ours FireWielderStatus", "ours +17; theirs -34")]
     [InlineData("drain 30", "d4", "theirs ShieldStatus01", "ours +2; theirs -5")]
     [InlineData("second hireling's blow", "d4", "ours FireWielderStatus", "theirs -27")]
     [InlineData("destroy", "e5", "their golem ShieldStatus01", "their golem gone")]

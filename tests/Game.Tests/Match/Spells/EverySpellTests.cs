@@ -40,7 +40,7 @@ public sealed class EverySpellTests
     [MemberData(nameof(Cards))]
     public void A_card_deals_and_heals_what_its_lines_tell(string card, int level, string hero)
     {
-        using var clients = Arena.OnTwoClients(hero: hero);
+        using var clients = Arena.OnTwoClients(Arena.HalfOf(card), hero);
         var match = clients.First;
         var spell = match.Definitions.Spells[match.Spell(card, level)];
         var lines = match.Module<ISpellModule>().SpellInfoSystem.GetSpellInfos(match.Spell(card, level));

@@ -1,10 +1,15 @@
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.GuardZones;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Actions;
+using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.Tests.Match.Status;
 using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Tests.Match.Spells;
 
@@ -31,6 +36,22 @@ public sealed class RuleTests
             Refusals(Duel().Hireling("friend", at: "b2").SetHealth("friend", 50), "TroopSwap"),
             Refusals(Duel().Hireling("friend", at: "b2").Give("friend", "FreezeStatus"), "TroopSwap"),
             Refusals(Duel().Hireling("friend", at: "b2").Hireling("scout", at: "b3"), "TroopSwap"))),
+        ["Only its own side sees how far a secret guard reaches, and it stops the enemy all the same"] = ("24 tiles; 8 tiles; may go to d3; -38 on e3", SecretGuard),
+        ["A secret guard adds a tile to whatever guards further already"] = ("3 3", () => GuardRange("DeadlyGuardStatus01") + " " + GuardRange("StunningGuardStatus01")),
+        ["Stronger cards are stronger too when a hireling strikes for them"] = (
+            "friend gone; theirs -136 | ours +26; theirs -51 +FreezeStatus | friend +DeadlyGuardStatus01; their bear -47 to e3", () => string.Join(" | ",
+                Stronger(match => match.Cast("Kamikaze", on: "c3")),
+                Stronger(match => match.Cast("VivarIradsRimeKingsBite", on: "d4")),
+                Stronger(match => match.Cast("DeadlyGuard", on: "c3").Move("their bear", "f3 e3")))),
+        ["Traps of the sun go when a card brings the night, and those of the moon with the day"] = ("False True; True False", () =>
+            TrapsAfter(Arena.Day, "InTheDarkOfDay") + "; " + TrapsAfter(Arena.Night, "MidnightSun")),
+        ["Backfire answers every attack, cards among them"] = ("-10 -15 -8", () => string.Join(' ', ThrownBack("SunBolt"), ThrownBack("DuzevaLightning"), ThrownBack("BasicMelee"))),
+        ["Clean Slate takes nobody's talent"] = ("NymphSongStatus; FearsomeStatus", CleanSlate),
+        ["A level more moves the day no further"] = ("4 4 14 14", () => string.Join(' ',
+            DayAfter("AccelerateTime", level: 1), DayAfter("AccelerateTime", level: 12), DayAfter("BackToTheFuture", level: 1), DayAfter("BackToTheFuture", level: 12))),
+        ["A burn uses up no shield"] = ("17 damage, ShieldStatus01 x3, BurnStatus", BurnAgainstShield),
+        ["A nymph heals before a fire burns, whichever came first"] = ("10 10", NymphAndFire),
+        ["No guard holds whom its own side pushes"] = ("e1", PushPastOwnGuard),
     };
 
     public static TheoryData<string> Rules => [.. rules.Keys];
@@ -48,6 +69,77 @@ public sealed class RuleTests
         {
             return string.Join(' ', cards.Select(card => match.Module<ISpellModule>().FindWaste(match.Spell(card), match.Id("ours"))));
         }
+    }
+
+    private static string SecretGuard()
+    {
+        using var own = Guarded(localPlayer: 1);
+        using var enemys = Guarded(localPlayer: 2);
+        var orders = new UnitOrders(enemys.NextTurn().Entity("theirs"));
+        var mayGo = orders.Destinations.Contains(enemys["d3"]);
+        enemys.Move("theirs", enemys.Write(orders.PathThrough([enemys["d3"]])));
+        return $"{Zone(own)} tiles; {Zone(enemys)} tiles; {(mayGo ? "may" : "may not")} go to d3; -{enemys.DamageOf("theirs")} on {enemys.TileOf("theirs")}";
+
+        static DrawnMatch Guarded(int localPlayer) => DrawnMatch.OnBoard("flat 7x5", localPlayer)
+            .Hero("ours", at: "c3", "Vorira").Hero("theirs", at: "f3", "Vorira").Begin().Give("ours", "DeadlyGuardStatus01");
+        static int Zone(DrawnMatch match) => match.Module<IGuardZoneModule>().GetDisplayedGuardZone(LocalMatch.First).Length;
+    }
+
+    private static int ThrownBack(string spell)
+    {
+        using var match = Duel().Give("ours", "BackdraftStatus").Cast(spell, on: "b1", by: "theirs");
+        return -match.DamageOf("theirs");
+    }
+
+    private static string CleanSlate()
+    {
+        using var match = Duel().Hireling("friend", at: "b2", "Nymph").GiveAll("friend", "ShieldStatus01 SlowStatus").GiveAll("theirs", "FearsomeStatus BurnStatus");
+        match.Cast("DuzevaalBlank", on: "b2").Cast("DuzevaalBlank", on: "c1");
+        return $"{match.StatusesOf("friend")}; {match.StatusesOf("theirs")}";
+    }
+
+    private static string BurnAgainstShield()
+    {
+        using var match = Duel().GiveAll("theirs", "ShieldStatus01 BurnStatus").NextTurn();
+        return $"{match.DamageOf("theirs")} damage, {match.StatusesOf("theirs")}";
+    }
+
+    private static string NymphAndFire()
+    {
+        using var early = Duel().Hireling("their nymph", at: "c2", "Nymph").SetHealth("theirs", 10).Give("theirs", "BurnStatus").NextTurn();
+        using var late = Duel().SetHealth("theirs", 10).Give("theirs", "BurnStatus").Hireling("their nymph", at: "c2", "Nymph").NextTurn();
+        return $"{early.HealthOf("theirs")} {late.HealthOf("theirs")}";
+    }
+
+    private static string PushPastOwnGuard()
+    {
+        using var match = Duel().Hireling("friend", at: "d2", "RukGolem").Cast("DuzevaShove", on: "c1 e1");
+        return match.TileOf("theirs");
+    }
+
+    private static int GuardRange(string trick)
+    {
+        using var match = Duel().Hireling("friend", at: "b2", "RukGolem").GiveAll("friend", $"GuardiansStatus {trick}");
+        return match.StatOf("friend", EStat.GuardRange);
+    }
+
+    private static string Stronger(Action<DrawnMatch> step)
+    {
+        using var match = Arena.Begin().Give("ours", "LightAttunementStatus");
+        return match.Tell(() => step(match));
+    }
+
+    private static string TrapsAfter(int dayStep, string card)
+    {
+        using var match = Duel(dayStep: dayStep).Piece("their sun trap", "a3", "SunPopFireTrap").Piece("their moon trap", "b3", "VivarIradsFireTrap");
+        match.Cast(card, on: "b1");
+        return $"{match.Has("their sun trap")} {match.Has("their moon trap")}";
+    }
+
+    private static int DayAfter(string card, int level)
+    {
+        using var match = Duel(dayStep: 1).Cast(card, on: "b1", level: level);
+        return match.Module<IGameplayProtocolModule>().Properties.GetRoomProperty(RoomProperties.ClockCycle)!.effectiveCycle;
     }
 
     private static string AbilityRefusal(DrawnMatch match)
@@ -69,9 +161,9 @@ public sealed class RuleTests
         return match.Settle();
     }
 
-    private static DrawnMatch WithMana(DrawnMatch match, int mana, string hero = "theirs")
+    private static DrawnMatch WithMana(DrawnMatch match, int mana)
     {
-        match.Local.Room.SetMana(match.Entity(hero).OwnerId, mana);
+        match.Local.Room.SetMana(LocalMatch.Second, mana);
         return match.Settle();
     }
 }

@@ -61,7 +61,7 @@ public sealed class ModifierStatusTests
     [Theory]
     [InlineData("BacklashStatus01", "trap", "BasicMelee")]
     [InlineData("BacklashStatus01", "theirs", "BurnTick")]
-    [InlineData("BackdraftStatus", "ours", "FireBall")]
+    [InlineData("BackdraftStatus", "ours", "Amnesia")]
     public void Nothing_is_thrown_back_at_a_trap_or_at_oneself_and_a_backfire_answers_only_attacks(string status, string by, string spell)
     {
         using var match = StatusStories.Duel().Piece("trap", at: "d4", "FireTrap").Give("theirs", status);

@@ -105,7 +105,7 @@ public sealed class ShippedStatusTests
         match.Move("their gnome", "b4 b3");
 
         Assert.Equal((damage, intruder, left), (match.DamageOf("their gnome"), match.StatusesOf("their gnome"), match.StatusesOf("ours")));
-        Assert.Equal(left != "", match.Grid.TileHasFlag(match["a1"], EGridFlag.Guard_Team0));
+        Assert.Equal(left != "", match.Grid.TileHasFlag(match["a1"], EGridFlag.SecretGuard_Team0));
     }
 
     [Theory]

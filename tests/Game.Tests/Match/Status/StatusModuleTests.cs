@@ -103,13 +103,13 @@ public sealed class StatusModuleTests
     }
 
     [Fact]
-    public void A_turn_begins_with_the_youngest_status_and_ends_none_before_all_have_answered()
+    public void A_turn_begins_with_the_heals_and_ends_no_status_before_all_have_answered()
     {
         using var match = StatusStories.Duel().Hireling("their nymph", at: "f5", "Nymph");
         match.Give("theirs", "BurnStatus");
 
-        // The burn is younger than the nymph's song, which so has something to heal.
-        Assert.Equal((0, "BurnStatus"), (match.NextTurn().DamageOf("theirs"), match.StatusesOf("theirs")));
+        // The nymph's song comes first, and finds nothing to heal.
+        Assert.Equal((17, "BurnStatus"), (match.NextTurn().DamageOf("theirs"), match.StatusesOf("theirs")));
 
         // 4 % of 425, less the 30 % of a shadow that ends with this very turn start.
         match.Give("ours", "BurnStatus").Define(
@@ -141,7 +141,7 @@ public sealed class StatusModuleTests
             "remove all" => new RemoveStatusEffectData { RemoveAll = true },
             _ => new RemoveStatusEffectData { StatusId = mark, FromCaster = true },
         };
-        using var match = StatusStories.Duel().Define("Mark").Define(new StatusData { Id = rage, StatusGroupId = new("Rage"), Stackable = true });
+        using var match = StatusStories.Duel().Define(new StatusData { Id = mark, Dispellable = true }).Define(new StatusData { Id = rage, StatusGroupId = new("Rage"), Stackable = true });
         match.Definitions.Add(new SpellId("Test"), new SpellDefinition { SpellEffects = [effect] });
         match.Give("ours", "Mark").GiveAll("theirs", "Mark Mark");
 

@@ -11,6 +11,7 @@ using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Entities.Traps;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Match.Status.Effects.Modifiers;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Tutorial;
@@ -40,7 +41,8 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
 
     private IStatsModule StatsModule => field ??= GamePlayEngine.Module<IStatsModule>();
 
-    public int[] GetDisplayedGuardZone(PlayerId owner) => GridModule.GetAllTileWithFlag(GuardFlag(EEntitySide.Ally, owner));
+    public int[] GetDisplayedGuardZone(PlayerId owner) => GridModule.GetAllTileWithFlag(
+        owner == PlayerModule.LocalPlayerId ? GuardFlag(EEntitySide.Ally, owner) | SecretFlag(EEntitySide.Ally, owner) : GuardFlag(EEntitySide.Ally, owner));
 
     public bool IsTileEnemyGuardZone(EntityId id, int tile) => GridModule.TileHasFlag(tile, GuardFlag(EEntitySide.Enemy, EntityModule.GetPlayerId(id)));
 
@@ -53,13 +55,14 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
             return;
         }
 
-        var flag = GuardFlag(EEntitySide.Ally, owner);
-        GridModule.RemoveAllFlagOccurence(flag);
+        var (known, secret) = (GuardFlag(EEntitySide.Ally, owner), SecretFlag(EEntitySide.Ally, owner));
+        GridModule.RemoveAllFlagOccurence(known | secret);
         foreach (var guard in GuardsOf(owner))
         {
+            var knownZone = ZoneOf(guard, secretRange: SecretRangeOf(guard));
             foreach (var tile in ZoneOf(guard))
             {
-                GridModule.AddFlag(tile, flag);
+                GridModule.AddFlag(tile, knownZone.Contains(tile) ? known : secret);
             }
         }
     }
@@ -85,17 +88,28 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
 
     private EGridFlag GuardFlag(EEntitySide side, PlayerId player) => GridModule.GetTeamFlag(EGridFlag.Guard_Team0, side, player);
 
+    private EGridFlag SecretFlag(EEntitySide side, PlayerId player) => GridModule.GetTeamFlag(EGridFlag.SecretGuard_Team0, side, player);
+
     private List<Entity> GuardsOf(PlayerId owner) =>
         EntityModule.GetEntities(entity => entity.OwnerId == owner && Config.AllEntitiesValidation.IsValid(EEntitySide.Ally, entity));
 
-    private int[] ZoneOf(Entity guard)
+    /// <summary>How much further it guards by what only its own side sees on it.</summary>
+    private static int SecretRangeOf(Entity guard) =>
+        GamePlayEngine.Module<IStatusModule>().GetStatuses(guard.Id)
+            .Where(static status => status.Data.ShowForLocalPlayerOnly)
+            .SelectMany(static status => status.Definition.StatusEffectsData.OfType<StatsModifierStatusEffectData>())
+            .Where(static effect => effect.Stat == EStat.GuardRange)
+            .Sum(static effect => (int)effect.StatModifier.ModifierValue);
+
+    /// <param name="secretRange">The part of its range to leave out.</param>
+    private int[] ZoneOf(Entity guard, int secretRange = 0)
     {
         if (!GridModule.IsOnBoard(guard.Id))
         {
             return [];
         }
 
-        var range = StatsModule.GetStatValue(guard.StatsPackId, EStat.GuardRange);
+        var range = StatsModule.GetStatValue(guard.StatsPackId, EStat.GuardRange) - secretRange;
         var patternId = Config.GuardZonesPatterns[Math.Clamp(range, 0, Config.GuardZonesPatterns.Count - 1)];
         if (!Databases.GridPaterns.TryGetValue(patternId, out var pattern))
         {
@@ -109,7 +123,7 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
 
     private IEnumerator React(Entity unit, int tile)
     {
-        if (!unit.IsUnit || !IsTileEnemyGuardZone(unit.Id, tile))
+        if (!unit.IsUnit || !GridModule.TileHasFlag(tile, GuardFlag(EEntitySide.Enemy, unit.OwnerId) | SecretFlag(EEntitySide.Enemy, unit.OwnerId)))
         {
             yield break;
         }

@@ -9,9 +9,10 @@ public interface IGuardZoneModule : IBaseGameplayModule
     /// <summary>Tells the unit that enters an enemy's zone.</summary>
     event Action<EntityId>? GuardEnter;
 
-    /// <summary>The tiles that a side guards.</summary>
+    /// <summary>The tiles that a side guards, as far as the local player knows.</summary>
     int[] GetDisplayedGuardZone(PlayerId owner);
 
+    /// <summary>As far as the unit's player knows.</summary>
     bool IsTileEnemyGuardZone(EntityId id, int tile);
 
     /// <summary>Each enemy that guards the tile reacts, one after the other.</summary>

@@ -41,6 +41,7 @@ public sealed class OnTileEnterEntitySystem
         EGridFlag.Environment
         | gridModule.GetTeamFlag(EGridFlag.Unit_Team0, EEntitySide.Ally, owner)
         | gridModule.GetTeamFlag(EGridFlag.Guard_Team0, EEntitySide.Ally, owner)
+        | gridModule.GetTeamFlag(EGridFlag.SecretGuard_Team0, EEntitySide.Ally, owner)
         | gridModule.GetTeamFlag(EGridFlag.Trap_Team0, EEntitySide.Ally, owner);
 
     private IEnumerator Enter(Entity unit, int tile, bool isLastMove, EMovementType movementType)

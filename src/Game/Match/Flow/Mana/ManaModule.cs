@@ -4,6 +4,7 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol.Properties;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Match.Flow.Mana;
@@ -22,7 +23,7 @@ public sealed class ManaModule(ICommandModule commandModule, IPhotonProperties p
 
     public int OpponentMana { get; private set; }
 
-    public int TotalMana => 5;
+    public int TotalMana => MatchRules.FullMana;
 
     public int ManaOf(PlayerId player) => player == playerModule.LocalPlayerId ? Mana : OpponentMana;
 

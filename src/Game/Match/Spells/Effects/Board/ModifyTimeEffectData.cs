@@ -1,11 +1,12 @@
 using Fennow.Game.Match.Spells.Info;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Spells.Effects.Board;
 
 /// <summary>Moves the clock of day and night.</summary>
 public sealed class ModifyTimeEffectData : SpellEffectData<ModifyTimeEffect>
 {
-    private const int StepsOfHalfDay = 8;
+    private const int StepsOfHalfDay = MatchRules.DayLength / 2;
 
     /// <summary>Steps forward; more than half a day is told to the player as steps back.</summary>
     public int PeriodAmount { get; init; }

@@ -2,6 +2,7 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Spells.Effects.Damage;
 
@@ -17,8 +18,10 @@ internal static class SpellDamage
     /// <summary>The caster's spell multiplier works on the spell's own damage, not on the bonus. Fractions are dropped.</summary>
     public static int Multiplied(EntityId caster, int damage, int bonus)
     {
-        var hasStats = Stats.GetStatsPack(Entities.GetEntity(caster).StatsPackId) is not null;
-        var multiplier = hasStats ? StatOf(caster, EStat.SpellDamageMultiplier) / 100f : 1;
+        // Beyond its attack a hireling only strikes for a card that lies on it, and the hero has played that.
+        var entity = Entities.GetEntity(caster);
+        var player = entity.Type == EEntityType.Hireling ? Entities.GetPlayerHero(entity.OwnerId) : entity;
+        var multiplier = Stats.GetStatsPack(player.StatsPackId) is null ? 1 : Stats.GetStatValue(player.StatsPackId, EStat.SpellDamageMultiplier) / 100f;
         return (int)(bonus + multiplier * damage);
     }
 

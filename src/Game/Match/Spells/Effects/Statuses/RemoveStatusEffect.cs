@@ -11,7 +11,10 @@ public sealed class RemoveStatusEffect : InstantSpellEffect<RemoveStatusEffectDa
         var owner = data.FromCaster ? args.Caster : args.Target.EntityId;
         if (data.RemoveAll)
         {
-            statuses.RemoveAllStatusForOwner(owner);
+            foreach (var status in statuses.GetStatuses(owner).Where(static status => status.Data.Dispellable).Reverse())
+            {
+                statuses.RemoveStatus(status.Id);
+            }
         }
         else
         {

@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Board.Systems;
 using Fennow.Game.Presentation.Board;
 using Fennow.Protocol.Identifiers;
 
@@ -76,7 +77,9 @@ public sealed class ShoveTargeting(Aim aim) : BaseTargetingMode(aim)
 
         if (selectedTile is { } from)
         {
-            ChoiceMarks.ShowPath(GridModule.Pathfinder.GetLinePathToTile(from, tile, Aim.CasterId));
+            var target = TargetOn(from);
+            var slides = GamePlayEngine.Module<IBoardModule>().BoardSystem<ShoveEntityBoardSystem>();
+            ChoiceMarks.ShowPath(slides.RouteOf(target, GridModule.Pathfinder.GetLinePathToTile(from, tile, target)));
         }
         else
         {

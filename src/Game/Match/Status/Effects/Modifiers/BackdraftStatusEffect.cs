@@ -35,5 +35,6 @@ internal sealed class BackdraftStatusEffect(BackdraftStatusEffectData data, Comp
     }
 
     private static bool IsAttack(SpellId spellId) =>
-        spellId.IsValid && Databases.Spells[spellId] is { PowerCategory: EPowerCategory.ATTACK } or { SpellType: ESpellType.Attack };
+        spellId.IsValid && Databases.Spells[spellId] is var spell
+        && (spell.PowerCategory.HasFlag(EPowerCategory.ATTACK) || spell.SpellType == ESpellType.Attack);
 }

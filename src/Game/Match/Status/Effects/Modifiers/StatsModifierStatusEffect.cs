@@ -18,6 +18,7 @@ internal sealed class StatsModifierStatusEffect(StatsModifierStatusEffectData da
     {
         var stats = GamePlayEngine.Module<IStatsModule>();
         var pack = Owner.StatsPackId;
+        count = data.IgnoresStacks ? Math.Min(count, 1) : count;
         while (appliedModifiers.Count < count)
         {
             appliedModifiers.Push(stats.AddModifier(pack, data.Stat, data.StatModifier));

@@ -4,12 +4,15 @@ using Fennow.Game.Match.Spells.Info;
 
 namespace Fennow.Game.Match.Status.Effects.Modifiers;
 
-/// <summary>Changes a stat of the owner, once for each stack.</summary>
+/// <summary>Changes a stat of the owner, once for each stack unless it says otherwise.</summary>
 public sealed class StatsModifierStatusEffectData : BaseStatusEffectData
 {
     public EStat Stat { get; init; }
 
     public StatModifier StatModifier { get; init; } = new();
+
+    /// <summary>Changes the stat once, however many stacks the status has.</summary>
+    public bool IgnoresStacks { get; init; }
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos)
     {
