@@ -155,6 +155,7 @@ public sealed class HudInputTests
         }
 
         Assert.Equal(["Rodezuzu", "Grumpy Gnome", "Dudi Zodar", "Rock Golem", ""], ((Point[])[ours.Start, ours.HirelingStart, theirs.Start, theirs.HirelingStart, new(8, 0)]).Select(RestOn));
+        Assert.Equal(("Lady of frost · Level 4", "Hireling · Level 3"), (hud.View.OpponentHeroTooltip.TypeTxt.Value, hud.View.MinionTooltip.TypeTxt.Value));
 
         hud.Click("spellCards2");
         Assert.Equal("", RestOn(theirs.HirelingStart));

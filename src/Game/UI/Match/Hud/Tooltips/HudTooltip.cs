@@ -32,15 +32,12 @@ public abstract class HudTooltip : InterfaceComponent
     public void Hide() => Object.SetActive(false);
 
     /// <param name="type">A term, or empty.</param>
-    /// <param name="level">Of a unit.</param>
+    /// <param name="level">Of a unit, behind its type.</param>
     protected void ShowHeading(string title, string type, EClockCycle cycle = EClockCycle.None, int? level = null)
     {
         TitleTxt.Term = title;
-        TypeTxt.Compose(texts => string.Join(" · ", new[]
-        {
-            type.Length > 0 ? texts[type] : "",
-            level is null ? "" : texts.Get("Screens/Generic/txtLevel", ("number", level)),
-        }.Where(static part => part.Length > 0)));
+        TypeTxt.Compose(texts =>
+            type.Length == 0 ? "" : texts[type] + (level is null ? "" : $" · {texts.Get("Screens/Generic/txtLevel", ("number", level))}"));
         ClockCycleIcon.Object.SetActive(cycle != EClockCycle.None);
         ClockCycleIcon.UpdateTexture(GameEngine.Module<IUIModule>().VisualConfig.GetClockCycleEntry(cycle)?.IconTextureId ?? TextureId.Invalid);
     }
