@@ -36,6 +36,10 @@ internal sealed class LooksBench : IDisposable
     private readonly SpellStage stage;
     private readonly FrameRenderer renderer;
     private readonly Dictionary<Act, double> longestFrames = [];
+    private readonly Dictionary<Act, double> hits = [];
+
+    /// <summary>Seconds between the parts of one hit.</summary>
+    private const double MostApart = 0.04;
 
     /// <summary>Seconds that a film goes on after its act.</summary>
     private const double SecondsAfter = 0.5;
@@ -87,22 +91,35 @@ internal sealed class LooksBench : IDisposable
 
         // As in a match, the figures have been drawn before they act.
         renderer.Compose();
-        return ActTiming.Of(stage, act, FrameTime, () =>
+        var hit = new HitWatch(platform);
+        var timing = ActTiming.Of(stage, act, FrameTime, () =>
         {
             var start = Stopwatch.GetTimestamp();
             Frame();
             longestFrames[act] = Math.Max(longestFrames.GetValueOrDefault(act), Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            hit.Look();
         });
+        if (act.Kind == EActKind.Attack && hit.Distance is { } distance)
+        {
+            hits[act] = distance;
+        }
+
+        return timing;
     }
 
     private void Print(ActTiming[] timings)
     {
-        Console.WriteLine("From the command to the next input, without walking, pushes, deaths and arrivals:");
+        Console.WriteLine("From the command to the next input, without walking, pushes and deaths:");
         foreach (var alike in timings.Where(static timing => timing.Limit is not null).GroupBy(static timing => timing.Limit).OrderBy(static alike => alike.Key))
         {
-            var slowest = alike.OrderByDescending(static timing => timing.Seconds).Take(3).Select(static timing => $"{timing.Act.Name} {timing.Seconds:0.00} s");
+            var slowest = alike.OrderByDescending(static timing => timing.Held)
+                .TakeWhile(static (timing, place) => place < 3 || timing.IsTooSlow).Select(static timing => $"{timing.Act.Name} {timing.Held:0.00} s");
             Console.WriteLine($"  limit {alike.Key} s: {alike.Count(static timing => timing.IsTooSlow)} of {alike.Count()} beyond it; {string.Join(", ", slowest)}");
         }
+
+        var apart = hits.OrderByDescending(static hit => hit.Value).ToList();
+        Console.WriteLine($"Between the flash of a hit, its arc and its sound, limit {MostApart} s: {apart.Count(static hit => hit.Value > MostApart)} of {apart.Count} beyond it");
+        Console.WriteLine($"  {string.Join(", ", apart.TakeWhile(static (hit, place) => place < 3 || hit.Value > MostApart).Select(static hit => $"{hit.Key.Name} {hit.Value:0.000} s"))}");
 
         var frames = longestFrames.OrderByDescending(static frame => frame.Value).ToList();
         Console.WriteLine("The longest frame of each without drawing, first uses included:");
@@ -110,29 +127,41 @@ internal sealed class LooksBench : IDisposable
         Console.WriteLine($"  median {frames[frames.Count / 2].Value:0.0} ms; {string.Join(", ", longest)}");
     }
 
-    /// <summary>The frames follow each other in rows of a sheet for each act.</summary>
+    /// <summary>The frames follow each other in rows of a sheet for each act; nightfall and daybreak have ten in a second.</summary>
     private void Film(ActTiming[] timings)
     {
-        const int Columns = 6, FilmWidth = 480, FilmHeight = 320;
-        platform.Screen.Resize(2 * Width, 2 * Height);
-        foreach (var isNight in new[] { false, true })
+        const int Columns = 6;
+        foreach (var (isNight, timing) in timings.SelectMany(static timing => new[] { (false, timing), (true, timing) }))
         {
-            stage.IsNight = isNight;
-            foreach (var timing in timings)
+            var isTurn = timing.Act.Id is Act.Nightfall or Act.Daybreak;
+            if (isTurn && isNight)
             {
-                Await(stage.Prepare(timing.Act));
-                var playing = platform.Tasks.Start(stage.Play(timing.Act));
-                var frames = (int)Math.Ceiling((timing.Whole + SecondsAfter) / (2 * FrameTime));
-                using var sheet = new ContactSheets(
-                    renderer, $"film-{timing.Act.Name}-{(isNight ? "night" : "day")}", Cut(FilmWidth, FilmHeight), Columns, (frames + Columns - 1) / Columns);
-                for (var frame = 0; frame < frames || !playing.IsOver; frame++)
+                continue;
+            }
+
+            stage.IsNight = isNight;
+            platform.Screen.Resize(isTurn ? Width : 2 * Width, isTurn ? Height : 2 * Height);
+            Await(stage.Prepare(timing.Act));
+            var playing = platform.Tasks.Start(stage.Play(timing.Act));
+            var step = isTurn ? 6 : 2;
+            var frames = (int)Math.Ceiling((timing.Whole + SecondsAfter) / (step * FrameTime));
+            using var sheet = new ContactSheets(
+                renderer,
+                $"film-{timing.Act.Name}-{(isNight ? "night" : "day")}",
+                isTurn ? new Rectangle(0, Height / 6, Width, Height / 2) : Cut(480, 320),
+                Columns,
+                (frames + Columns - 1) / Columns);
+            for (var frame = 0; frame < frames * step || !playing.IsOver; frame++)
+            {
+                Frame();
+                if (frame % step == step - 1 && frame < frames * step)
                 {
-                    Frame();
-                    Frame();
-                    if (frame < frames)
-                    {
-                        sheet.AddFrame();
-                    }
+                    sheet.AddFrame();
+                }
+                else
+                {
+                    // A new light's image of the land is drawn over many frames.
+                    renderer.Compose();
                 }
             }
         }

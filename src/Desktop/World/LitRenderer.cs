@@ -35,6 +35,13 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
         TakeView(painted);
     }
 
+    /// <summary>Draws the next figures in this light in place of the viewpoint's.</summary>
+    public void Relight(in Lighting lighting)
+    {
+        view = view with { Lighting = lighting };
+        TakeView(painted);
+    }
+
     /// <summary>Draws some of the land's chunks.</summary>
     public void DrawLand(Land shown, in Matrix4x4 placement, ReadOnlySpan<ColoredMesh> chunks)
     {

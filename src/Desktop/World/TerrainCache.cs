@@ -45,7 +45,14 @@ internal sealed class TerrainCache(GraphicsDevice device, SurfaceRenderers surfa
         device.SetRenderTarget(target);
         surfaces.Begin(view);
         under?.Show(coming, alpha: 1);
-        over?.Show(coming, isFading ? light.Fraction : 1);
+        if (isFading && light.Wave is not null)
+        {
+            over?.ShowWave(coming, light);
+        }
+        else
+        {
+            over?.Show(coming, isFading ? light.Fraction : 1);
+        }
     }
 
     public void Dispose()

@@ -11,6 +11,7 @@ internal sealed class TerrainDrawing(GraphicsDevice device, SurfaceRenderers sur
 {
     private const int ChunksAtOnce = 2;
     private const float ShadowStrength = 0.8f;
+    private const float LanternByDay = 0.35f;
 
     private readonly MultisampleTarget target = new(device);
     private readonly List<ColoredMesh> chunks = [];
@@ -78,7 +79,8 @@ internal sealed class TerrainDrawing(GraphicsDevice device, SurfaceRenderers sur
         lamps.Clear();
         foreach (var lamp in land.Lamps)
         {
-            lamps.Add(lamp.Placed(placement));
+            // A lantern is not lit by day.
+            lamps.Add(lamp.Placed(placement) with { Power = lamp.Pool > 0 && view.Lighting.Lamps == 0 ? lamp.Power * LanternByDay : lamp.Power });
         }
 
         flat.AddPools(view.Lighting, lamps, placement.Translation.Y);

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Fennow.Engine.World;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Fennow.Desktop.World;
@@ -33,6 +35,19 @@ internal sealed class TerrainImage(GraphicsDevice device, UnlitRenderer flat) : 
         if (texture is not null && Shot is { } shot)
         {
             flat.Cover(texture, shot.WarpTo(other), alpha);
+        }
+    }
+
+    /// <summary>The same, as far as the new light has come.</summary>
+    public void ShowWave(in TerrainShot other, LightFade light)
+    {
+        if (texture is not null && Shot is { } shot && shot.ToGround() is { } toGround)
+        {
+            flat.Cover(texture, shot.WarpTo(other), place =>
+            {
+                var seen = Vector4.Transform(place, toGround);
+                return light.FractionAt(Vector3.Transform(new Vector3(seen.X, 0, seen.Y) / seen.W, shot.Placement));
+            });
         }
     }
 

@@ -58,6 +58,9 @@ internal readonly record struct TerrainShot(Land Land, Matrix4x4 Placement, int 
         : Matrix4x4.Invert(GroundToClip(), out var toGround) ? toGround * other.GroundToClip()
         : default;
 
+    /// <summary>From its clip space to x and y of the board's plane.</summary>
+    public Matrix4x4? ToGround() => Matrix4x4.Invert(GroundToClip(), out var toGround) ? toGround : null;
+
     /// <summary>Takes a point of the board's plane as x and y, and leaves z alone, so that it has an inverse.</summary>
     private Matrix4x4 GroundToClip()
     {

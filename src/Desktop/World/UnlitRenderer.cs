@@ -77,6 +77,29 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
         Fill(warp, Color.White.WithAlpha(alpha));
     }
 
+    /// <param name="alphaAt">How much of the image there is at a place of its clip space.</param>
+    public void Cover(Texture2D image, in Matrix4x4 warp, Func<Vector2, float> alphaAt)
+    {
+        const int Columns = 36, Rows = 6;
+        Flush();
+        Use(TextureRegion.Whole(image), UnlitMode.OnTop);
+        var kept = viewProjection;
+        viewProjection = warp;
+        for (var cell = 0; cell < Columns * Rows; cell++)
+        {
+            var (x, y) = (cell % Columns, cell / Columns);
+            foreach (var (right, up) in (ReadOnlySpan<(int, int)>)[(0, 0), (0, 1), (1, 1), (0, 0), (1, 1), (1, 0)])
+            {
+                var uv = new Vector2((x + right) / (float)Columns, (y + up) / (float)Rows);
+                var place = (2 * uv) - Vector2.One;
+                AddCorner(new Vector3(place, 0), uv, Ink(Color.White.WithAlpha(alphaAt(place))));
+            }
+        }
+
+        Flush();
+        viewProjection = kept;
+    }
+
     /// <summary>Stretches what it uses over the whole target, at once.</summary>
     public void FillTarget(Color color) => Fill(Matrix4x4.Identity, color);
 

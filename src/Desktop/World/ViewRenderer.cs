@@ -24,12 +24,14 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
     private readonly List<Renderer> onGround = [];
     private readonly List<Renderer> inAir = [];
     private readonly List<Lamp> lamps = [];
+    private LightFade light;
 
     /// <param name="backdrop">What the target begins with; null keeps what lower cameras drew.</param>
     public void Draw(Camera camera, RenderTarget2D target, XnaColor? backdrop)
     {
         var view = Viewpoint.Of(camera, world);
         var (scenery, flat) = (world.SceneryOf(camera), surfaces.Flat);
+        light = world.LightFadeOf(camera);
         surfaces.Begin(view);
         if (scenery?.Land is { } land)
         {
@@ -47,6 +49,11 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
         }
 
         Gather(camera, view);
+        if (light.Wave is not null && scenery?.Land is { } lit)
+        {
+            LightLamps(lit, scenery.Transform.WorldMatrix);
+        }
+
         DrawGround(view, scenery?.Transform.Position.Y ?? 0);
         DrawSolids(view);
         foreach (var renderer in inAir)
@@ -66,6 +73,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
     public void DrawAlone(Renderer renderer, in Viewpoint view, float alpha)
     {
         surfaces.Begin(view);
+        light = default;
         device.Clear(ClearOptions.DepthBuffer, XnaColor.Transparent, 1, 0);
         if (renderer is not Figure figure)
         {
@@ -135,7 +143,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
             lands[camera] = kept = new TerrainCache(device, surfaces);
         }
 
-        kept.Draw(land, placement, view, world.LightFadeOf(camera), target);
+        kept.Draw(land, placement, view, light, target);
         device.Clear(ClearOptions.DepthBuffer, XnaColor.Transparent, 1, 0);
         surfaces.Solid.DrawDepth(land.Blockers, placement);
     }
@@ -162,6 +170,21 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
             {
                 figures.Add(figure);
                 GatherLamps(figure, alpha: 1);
+            }
+        }
+    }
+
+    /// <summary>Each flares up when the night reaches it.</summary>
+    private void LightLamps(Land land, in Matrix4x4 placement)
+    {
+        foreach (var own in land.Lamps)
+        {
+            var lamp = own.Placed(placement);
+            var fraction = light.FractionAt(lamp.At);
+            var flare = light.To.Lamps > light.From.Lamps ? 4 * fraction * (1 - fraction) : 0;
+            if (flare > 0)
+            {
+                lamps.Add(lamp with { Power = lamp.Power * flare, Size = lamp.Size * (1 + flare) });
             }
         }
     }
@@ -236,6 +259,11 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
     {
         if (MeshOf(figure) is { } mesh)
         {
+            if (light.Wave is not null)
+            {
+                surfaces.Solid.Relight(light.At(figure.Transform.Position));
+            }
+
             var line = figure.OutlineColor.A > 0 ? 0.032f : figure.Stance switch { Stance.Unit => 0.013f, Stance.Thing => 0.024f, Stance.CloseUp => 0.0095f, _ => 0.01f };
             surfaces.Solid.DrawFigure(mesh, figure.Pose(), figure.Material, alpha, line * figure.Presence, figure.OutlineColor);
         }

@@ -12,21 +12,29 @@ public sealed class BoardLookTests(GraphicsFixture graphics)
 
     /// <summary>Leaves a screenshot of each map by day and by night.</summary>
     [Fact]
-    public void On_every_map_the_board_is_large_and_brighter_than_its_land_and_the_night_is_darker_and_violet() => graphics.Run(device =>
+    public void On_every_map_the_board_is_large_and_brighter_than_its_land_and_the_night_is_darker_with_a_hue_of_its_own() => graphics.Run(device =>
     {
         using var drawing = new DrawingFixture(device);
         drawing.Open("board");
         var sample = drawing.Platform.Scenes.FindAll<BoardSampleView>().Single();
         List<Action> checks = [];
+        Dictionary<string, Vector3> hues = [];
         for (var map = 0; map < Maps; map++)
         {
             var day = Look("day");
             Press(sample.OnDayNight);
             var night = Look("night");
             checks.Add(() => Assert.InRange(Brightness(night) / Brightness(day), 0.5f, 0.87f));
-            checks.Add(() => Assert.True(night.Z > MathF.Max(night.X, 1.2f * night.Y) && night.X > 0.85f * night.Y, $"{night} is not violet."));
+            hues.Add(drawing.Platform.Scenes.FindAll<Scenery>().Single().Scene, Vector3.Normalize(night));
             Press(sample.OnDayNight);
             Press(sample.OnNextMap);
+        }
+
+        // The first steps are taken on the meadow.
+        hues.Remove("MapFirstSteps");
+        foreach (var (scene, hue) in hues)
+        {
+            checks.Add(() => Assert.DoesNotContain(hues, other => other.Key != scene && Vector3.Distance(other.Value, hue) < 0.08f));
         }
 
         Assert.Multiple([.. checks]);

@@ -32,18 +32,18 @@ public class SceneryTests
     }
 
     [Fact]
-    public void Night_falls_in_a_little_over_a_second_but_is_there_at_once_for_a_new_scenery()
+    public void Night_runs_over_the_board_from_the_right_but_is_there_at_once_for_a_new_scenery()
     {
-        var scenery = stage.Build<Scenery>("""<Scenery scene="Yard"/>""");
+        var scenery = stage.Build<Scenery>("""<Scenery scene="Yard" rows='[". . . ."]'/>""");
         stage.Run(0.1);
 
         stage.Platform.World.Globals.SetFloat(Scenery.DayNight, 1);
         var late = stage.Build<Scenery>("""<Scenery scene="Yard"/>""");
-        stage.Run(0.6);
-        Assert.Equal(0.5f, scenery.Lighting.Key.R, 0.01f);
+        stage.Run(0.8);
+        Assert.Equal((false, true), (scenery.IsLitAt(new Vector3(0.5f, 0, 0.5f)), scenery.IsLitAt(new Vector3(3.5f, 0, 0.5f))));
         Assert.Equal(1, late.Lighting.Lamps);
 
-        stage.Run(0.61);
+        stage.Run(0.81);
         Assert.Equal(late.Lighting, scenery.Lighting);
     }
 

@@ -8,7 +8,7 @@ namespace Fennow.Game.Tests.Presentation;
 public sealed class DayNightTests
 {
     [Fact]
-    public void The_sun_moves_on_with_each_step_and_night_falls_in_a_fade()
+    public void The_sun_moves_on_with_each_step_and_night_runs_over_the_board_from_the_right()
     {
         using var match = DrawnMatch.OnBoard("flat 3x1").Begin();
         var scenery = match.Game.Platform.Scenes.FindAll<Scenery>().Single();
@@ -17,8 +17,11 @@ public sealed class DayNightTests
         match.NextTurnAt(dayStep: 7).Game.Run(frames: 78);
         Assert.Equal((true, 0), (scenery.Lighting.From.X > morning.From.X, scenery.Lighting.Lamps));
 
-        match.NextTurnAt(dayStep: 8).Game.Run(frames: 30);
-        Assert.InRange(scenery.Lighting.Lamps / scenery.Fade.To.Lamps, 0.3, 0.7);
+        match.NextTurnAt(dayStep: 8).Game.Run(frames: 40);
+        Assert.Equal((false, true), (scenery.IsLitAt(match.Grid.IndexToWorld(match["a1"])), scenery.IsLitAt(match.Grid.IndexToWorld(match["c1"]))));
+
+        match.Game.Run(frames: 80);
+        Assert.Equal((false, 1f), (scenery.IsLightChanging, scenery.Fade.FractionAt(default)));
     }
 
     [Fact]

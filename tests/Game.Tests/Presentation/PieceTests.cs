@@ -55,7 +55,16 @@ public sealed class PieceTests
         Assert.Equal("voriraday SunGem", Figures());
 
         match.NextTurnAt(dayStep: 8);
+        Assert.Equal("voriraday SunGem", Figures());
 
+        // The night comes from the right.
+        for (var frame = 0; Figures() == "voriraday SunGem" && frame < 200; frame++)
+        {
+            match.Game.Run();
+        }
+
+        Assert.Equal("voriraday MoonGem", Figures());
+        match.Game.Run(frames: 60);
         Assert.Equal("voriranight MoonGem", Figures());
     }
 

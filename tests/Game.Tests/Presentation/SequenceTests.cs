@@ -83,15 +83,23 @@ public sealed class SequenceTests
     }
 
     [Fact]
-    public void A_summoned_hireling_is_shown_close_and_the_camera_is_back_when_the_board_is_at_rest()
+    public void A_summoned_hireling_drops_onto_its_tile_close_by_and_the_camera_is_back_when_the_board_is_at_rest()
     {
         using var match = DrawnMatch.OnBoard("flat 9x5").Hero("ours", at: "d3", hirelings: ["MadGnome"]).Begin();
         var width = CameraTests.TileWidth(match);
 
         match.Module<ICommandModule>().GetCommand<CastSpellEvent>()
             .SendEvent(LocalMatch.First, ESpellType.Minion, match.Id("ours"), [match["c3"]], match.Spell("MadGnome"));
-        match.Game.Run(frames: 108);
-        Assert.True(CameraTests.TileWidth(match) > 1.5 * width);
+        for (var frame = 0; match.Grid.GetEntitiesOnTile(match["c3"]).Count == 0 && frame < 100; frame++)
+        {
+            match.Game.Run();
+        }
+
+        var gnome = match.Module<IEntityModule>().GetEntityInstance(match.Name("gnome", at: "c3").Id("gnome"))!.Visual;
+        match.Game.Run(frames: 6);
+        Assert.True(gnome.Transform.Position.Y > 1);
+        match.Game.Run(frames: 60);
+        Assert.Equal((match.Grid.IndexToWorld(match["c3"]), true), (gnome.Transform.Position, CameraTests.TileWidth(match) > 1.5 * width));
 
         Assert.Equal(width, CameraTests.TileWidth(match.Settle()));
     }

@@ -26,12 +26,33 @@ internal static class SignPainter
         Sign("star", Inks.Sun, Shape.Star(0, 3, 5, 44, 21)), Sign("sleep", Inks.Steel, Sleep), Sign("charge", Inks.Ice, Shield),
         Sign("fang", Inks.Bone, Fang),
         Sprite("moon", Medium, static canvas => Inks.Lightning.Paint(canvas, Moon, 6)),
+        Sprite("full-moon", 192, PaintFullMoon), Sprite("full-sun", 224, PaintFullSun),
         Sprite("alert", Medium, PaintAlert), Sprite("slash", 192, PaintSlash), Sprite("hit", Medium, PaintHit),
         Sprite("dial", 192, PaintDial), Sprite("hand", 192, PaintHand),
         Sprite("block", 192, PaintBlock), Sprite("frost", Medium, PaintFrost), Sprite("bubble", 192, PaintBubble), Sprite("briar", 192, PaintBriar),
     ];
 
     private static SpriteRecipe Sign(string name, Inks inks, Shape shape) => Sprite(name, Small, canvas => inks.Paint(canvas, shape, 10));
+
+    private static void PaintFullMoon(Canvas canvas)
+    {
+        var disc = Shape.Circle(0, 0, 44);
+        canvas.Silhouette(disc, Inks.Lightning.Edge, 4);
+        canvas.Fill(disc, Fill.Lit(-14, -16, 0, 0, 44, (0.2f, "#FFFFFF"), (0.7f, "#E4E0FF"), (1, "#A9A0EC")));
+        foreach (var (x, y, radius) in new[] { (14, -14, 10), (-16, 8, 8), (9, 17, 7), (-8, -21, 5), (27, 5, 4), (-5, 31, 4) })
+        {
+            canvas.Fill(Shape.Circle(x, y, radius), "#B9B4F2", 0.55f);
+            canvas.Fill(Shape.Circle(x + 1, y + 1.5f, radius * 0.8f), "#D4D0FF", 0.7f);
+        }
+    }
+
+    private static void PaintFullSun(Canvas canvas)
+    {
+        canvas.Round(12, i => Inks.Sun.Paint(canvas, Shape.Polygon((-6, -28), (0, i % 2 == 0 ? -48 : -41), (6, -28)), 3));
+        var disc = Shape.Circle(0, 0, 31);
+        canvas.Silhouette(disc, Inks.Sun.Edge, 3);
+        canvas.Fill(disc, Fill.Lit(-9, -11, 0, 0, 31, (0.2f, Inks.Sun.Core), (0.7f, Inks.Sun.Light), (1, Inks.Sun.Deep)));
+    }
 
     private static void PaintAlert(Canvas canvas)
     {

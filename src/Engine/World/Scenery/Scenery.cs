@@ -14,9 +14,13 @@ public sealed class Scenery : Component, IAnimated
 
     private const float FadeSeconds = 1.2f;
 
+    /// <summary>For nightfall and daybreak, which run over the land.</summary>
+    private const float WaveSeconds = 1.6f;
+
     private SceneryFile? file;
     private Land? land;
     private LightFade fade;
+    private bool isNight;
 
     /// <summary>The id of its file under <c>scenes/</c>.</summary>
     public string Scene
@@ -55,7 +59,7 @@ public sealed class Scenery : Component, IAnimated
     public HourLight Hour { get; set; } = new();
 
     /// <summary>Its light follows <see cref="DayNight"/> and <see cref="Hour"/>, and takes a moment to get there.</summary>
-    public LightFade Fade => IsStarted ? fade with { Fraction = Ease.Smooth(fade.Fraction) } : LightFade.None(WantedLighting);
+    public LightFade Fade => !IsStarted ? LightFade.None(WantedLighting) : fade.Wave is null ? fade with { Fraction = Ease.Smooth(fade.Fraction) } : fade;
 
     public Lighting Lighting => Fade.Now;
 
@@ -63,6 +67,8 @@ public sealed class Scenery : Component, IAnimated
 
     /// <summary>Null while it has no scene or no rows.</summary>
     public Land? Land => land ??= file is null || Rows.Length == 0 ? null : LandBuilder.Build(Platform.World.Figures, file, Rows);
+
+    private bool WantsNight => Platform.World.Globals.GetFloat(DayNight) >= 0.5f;
 
     private Lighting WantedLighting
     {
@@ -73,24 +79,28 @@ public sealed class Scenery : Component, IAnimated
                 return Lighting.Studio;
             }
 
-            var lighting = Platform.World.Globals.GetFloat(DayNight) < 0.5f ? day : night;
+            var lighting = WantsNight ? night : day;
             return Hour.Change(lighting with { From = lighting.From * new Vector3(1, 1, -1) });
         }
     }
 
     /// <summary>Takes the light that is wanted at once: a match that begins by night does not begin with dusk.</summary>
-    public void SkipFade() => fade = LightFade.None(WantedLighting);
+    public void SkipFade() => (fade, isNight) = (LightFade.None(WantedLighting), WantsNight);
+
+    /// <summary>Whether the light that is wanted has come to a place of the world.</summary>
+    public bool IsLitAt(Vector3 place) => fade.To == WantedLighting && Fade.FractionAt(place) >= 0.5f;
 
     public void Animate()
     {
         if (WantedLighting is var wanted && wanted != fade.To)
         {
-            fade = new LightFade(Lighting, wanted, 0);
+            fade = new LightFade(Lighting, wanted, 0, isNight == WantsNight ? null : Wave());
+            isNight = WantsNight;
         }
 
         if (fade.Fraction < 1)
         {
-            var fraction = fade.Fraction + ((float)Platform.Clock.FrameTime / FadeSeconds);
+            var fraction = fade.Fraction + ((float)Platform.Clock.FrameTime / (fade.Wave is null ? FadeSeconds : WaveSeconds));
             fade = fraction < 1 ? fade with { Fraction = fraction } : LightFade.None(fade.To);
         }
     }
@@ -104,6 +114,14 @@ public sealed class Scenery : Component, IAnimated
     protected override void OnStart() => SkipFade();
 
     protected override void OnDisabled() => Platform.World.Sceneries.Remove(this);
+
+    /// <summary>The night comes from where the sun has set, at the right, and goes the way that it came.</summary>
+    private LightWave Wave()
+    {
+        var (columns, rows) = (Rows is [var row, ..] ? row.Length : 0, Rows.Length);
+        var (right, left) = (Transform.ToWorld(new Vector3(columns + 1, 0, 0.8f * rows)), Transform.ToWorld(new Vector3(-1, 0, 0.2f * rows)));
+        return WantsNight ? new LightWave(right, left) : new LightWave(left, right);
+    }
 
     private void Read()
     {

@@ -3,7 +3,9 @@ using System.Numerics;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
+using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Presentation.Board;
@@ -51,6 +53,16 @@ public sealed class GridZoneHighlight : Component
 
         TileMarks.Mesh = squares.Build();
     }
+
+    protected override void OnCreated()
+    {
+        var clock = GamePlayEngine.Module<IClockModule>();
+        Shine(clock.EffectiveState);
+        Subscribe<Action<IClockState>>(Shine, h => clock.ClockCycleUpdate += h, h => clock.ClockCycleUpdate -= h);
+    }
+
+    /// <summary>By night, when jade would sink into the dark ground.</summary>
+    private void Shine(IClockState clock) => MeshFilter.Blend = TileMarks.Blend = clock.IsNight && !IsBackground ? Blend.Glow : Blend.Alpha;
 
     /// <param name="quarter">As the player sees it, which on a flipped board is against the grid's axes.</param>
     private Rect PieceOf(Point tile, Point quarter, bool flipped)

@@ -38,6 +38,9 @@ public sealed class HitReaction : Component, IUpdated
         }
     }
 
+    /// <summary>Without a hit: for what changes in a flash.</summary>
+    public void LightUp() => (Flash, push, time, IsEnabled) = (BrightestFlash, Vector3.Zero, 0, true);
+
     public void Update()
     {
         var seconds = (float)Platform.Clock.FrameTime;

@@ -1,4 +1,6 @@
 using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Engine.World;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
@@ -18,6 +20,7 @@ public sealed class SkinModule : BaseGameplayModule, ISkinModule
     private static readonly EntityDefinitionVariant DayVariant = new("day"), NightVariant = new("night");
     private static readonly VfxId DayVariantVfx = new("FX_SwitchPlayer_Day"), NightVariantVfx = new("FX_SwitchPlayer_Night");
     private static readonly VfxArguments VariantVfxArgs = new() { Duration = 3 };
+    private static readonly WaitForSeconds UntilCovered = new(0.06f);
 
     public override string Id => nameof(ISkinModule);
 
@@ -64,19 +67,55 @@ public sealed class SkinModule : BaseGameplayModule, ISkinModule
     {
         CurrentDayNightVariant = isDay ? DayVariant : NightVariant;
         var entities = GamePlayEngine.Module<IEntityModule>();
+        var scenery = showsSwitch ? GameEngine.Platform.Scenes.FindAll<Scenery>().FirstOrDefault() : null;
         foreach (var id in entities.GetEntityIds(static entity => entity.Definition is { DayNightVisualChange: true }))
         {
-            if (entities.GetEntityInstance(id) is not { Visual: { } visual } instance)
+            if (entities.GetEntityInstance(id) is not { } instance)
             {
                 continue;
             }
 
-            if (showsSwitch && entities.GetEntity(id).Definition?.Type != EEntityType.Hireling)
+            if (scenery is null)
             {
-                GameEngine.Module<IVfxModule>().SpawnVfx(visual.Transform.Position, isDay ? DayVariantVfx : NightVariantVfx, VariantVfxArgs);
+                instance.ActivateVariant(CurrentDayNightVariant);
             }
-
-            instance.ActivateVariant(CurrentDayNightVariant);
+            else
+            {
+                StartCoroutine(Turn(instance, scenery, entities.GetEntity(id).Type == EEntityType.Hireling ? null : isDay ? DayVariantVfx : NightVariantVfx));
+            }
         }
     }
+
+    /// <summary>It changes when the new light reaches it, in a flash that covers the change.</summary>
+    private IEnumerator Turn(EntityInstance instance, Scenery scenery, VfxId? vfx)
+    {
+        var visual = instance.Visual;
+        do
+        {
+            yield return null;
+        }
+        while (visual.Exists && scenery.Exists && (!scenery.IsLitAt(visual.Transform.Position) || IsActing(instance)));
+
+        if (!visual.Exists)
+        {
+            yield break;
+        }
+
+        if (vfx is { } id)
+        {
+            GameEngine.Module<IVfxModule>().SpawnVfx(visual.Transform.Position, id, VariantVfxArgs);
+            instance.GetComponentInChildren<HitReaction>()?.LightUp();
+            yield return UntilCovered;
+        }
+
+        // The day may have turned once more.
+        instance.ActivateVariant(CurrentDayNightVariant);
+        if (vfx is not null)
+        {
+            instance.GetComponentInChildren<HitReaction>()?.LightUp();
+        }
+    }
+
+    /// <summary>The rules may be waiting for a mark of the look that it shows.</summary>
+    private static bool IsActing(EntityInstance instance) => instance.GetComponentInChildren<Figure>()?.Animator.State is { Loops: false };
 }

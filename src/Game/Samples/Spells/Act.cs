@@ -11,6 +11,9 @@ namespace Fennow.Game.Samples.Spells;
 /// <param name="Id">Of its spell, status, trap or effect.</param>
 internal sealed record Act(EActKind Kind, string Id, EntityDefinitionId Caster)
 {
+    /// <summary>Names of their own for the two changes of the day.</summary>
+    public const string Nightfall = "Nightfall", Daybreak = "Daybreak";
+
     /// <summary>As the files of the definitions call it.</summary>
     public string Name => Id.EndsWith("Spell", StringComparison.Ordinal) ? Id[..^"Spell".Length] : Id.Replace("Definition", "").Replace("01", "");
 
@@ -36,6 +39,7 @@ internal sealed record Act(EActKind Kind, string Id, EntityDefinitionId Caster)
             .. from id in databases.Entities.Keys
                where databases.Entities[id].Type == EEntityType.Trap
                select new Act(EActKind.Trap, id.Name, setup.Hero),
+            .. new[] { Nightfall, Daybreak }.Select(id => new Act(EActKind.Other, id, setup.Hero)),
             .. setup.Others.Select(id => new Act(EActKind.Other, id.Name, setup.Hero)),
         ];
     }

@@ -6,6 +6,7 @@ using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Effects.Show;
 using Fennow.Game.Match.Spells.Targeting;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Samples.Spells;
 
@@ -18,16 +19,21 @@ internal sealed record ActTiming(Act Act, double Seconds, double Whole, double I
     /// <summary>For what has no wind-up.</summary>
     private const double EarliestImpact = 0.25;
 
-    /// <summary>None for what is no command.</summary>
+    /// <summary>None for a status or an effect alone.</summary>
     public double? Limit { get; } = SpellStage.SpellOf(Act) switch
     {
-        null => null,
+        null when Act.Kind == EActKind.Trap => 1,
+        null => Act.Id is Act.Nightfall or Act.Daybreak ? 1.8 : null,
+        { SpellType: ESpellType.Minion } => 2.8,
         { AdditionalTargets: EAdditionalTargets.Chain } => 2.5,
         var storm when storm.BaseSpellEffects.Any(static step => step is PlayVfxEffectData { Area: EVfxArea.EachTile }) => 2.5,
         _ => Act.Kind == EActKind.Attack ? 1.2 : 1.8,
     };
 
-    public bool IsTooSlow => Seconds > Limit;
+    public bool IsTooSlow => Held > Limit;
+
+    /// <summary>What the limit is for. An arrival is measured with its close-up.</summary>
+    public double Held => SpellStage.SpellOf(Act) is { SpellType: ESpellType.Minion } ? Whole : Seconds;
 
     private static IEntityModule Entities => GamePlayEngine.Module<IEntityModule>();
 

@@ -1,11 +1,13 @@
 using System.Collections;
 using Fennow.Engine;
+using Fennow.Engine.World;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Targeting;
@@ -35,6 +37,8 @@ internal sealed class SpellStage(Platform platform, LocalMatch match)
 
     /// <summary>So high that nobody falls.</summary>
     private const int Level = 15;
+
+    private const int Noon = 0, Midnight = LocalRoom.DayLength / 2;
 
     private (EntityDefinitionId Hero, PlayerId Side)? begun;
     private PlayerId side;
@@ -76,7 +80,7 @@ internal sealed class SpellStage(Platform platform, LocalMatch match)
     {
         side = IsOpponents ? LocalMatch.Second : LocalMatch.First;
         var hero = Databases.Entities[act.Caster].Type == EEntityType.Hero ? act.Caster : Setup.Hero;
-        var dayStep = IsNight ? LocalRoom.DayLength / 2 : 0;
+        var dayStep = act.Id switch { Act.Nightfall => Noon, Act.Daybreak => Midnight, _ => IsNight ? Midnight : Noon };
         if (begun != (hero, side))
         {
             begun = (hero, side);
@@ -111,12 +115,30 @@ internal sealed class SpellStage(Platform platform, LocalMatch match)
         {
             Commands.GetCommand<MoveEvent>().SendEvent(OtherSide, victim, new TilePath([target, Middle], 1));
         }
+        else if (act.Id is Act.Nightfall or Act.Daybreak)
+        {
+            yield return TurnTheDay(act.Id == Act.Nightfall ? Midnight : Noon);
+        }
         else
         {
             GameEngine.Module<IVfxModule>().SpawnVfx(Grid.IndexToWorld(target), new VfxId(act.Id), new VfxArguments { Duration = 1.6f });
         }
 
         yield return UntilAtRest();
+    }
+
+    /// <summary>Lasts until the new light is everywhere. That comes with a turn, after which the stage begins a new match.</summary>
+    private IEnumerator TurnTheDay(int dayStep)
+    {
+        begun = null;
+        match.Room.SetDayStep(dayStep);
+        match.BeginTurn();
+        var (scenery, clock) = (platform.Scenes.FindAll<Scenery>().Single(), GamePlayEngine.Module<IClockModule>());
+        do
+        {
+            yield return null;
+        }
+        while (clock.EffectiveState.IsDay != dayStep < Midnight || scenery.IsLightChanging);
     }
 
     private void PlacePieces(Act act, EntityDefinitionId hero)

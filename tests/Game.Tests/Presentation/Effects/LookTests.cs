@@ -34,7 +34,7 @@ public sealed class LookTests : IDisposable
             var (timing, seen) = Play(act);
             game.Run(frames: 30, seconds: 0.1);
 
-            Assert.False(timing.IsTooSlow, $"It takes {timing.Seconds:0.00} s.");
+            Assert.False(timing.IsTooSlow, $"It takes {timing.Held:0.00} s.");
             Assert.Contains(seen, static name => !IsGathering(name) && !name.StartsWith("medals/", StringComparison.Ordinal));
             Assert.DoesNotContain(Shown(), static vfx => vfx.VfxArgs.PlayOnce || vfx.IsDisposed);
         });

@@ -20,7 +20,7 @@ public sealed class PlayVfxProjectileEffect : TimedSpellEffect<PlayVfxProjectile
 
         var start = VisualAt(data.Origin, args)?.Object.GetInChildren<Figure>()?.Point(data.ProjectilChildName) ?? Grid.IndexToWorld(from);
         var end = VisualAt(data.Destination, args)?.Transform.Position ?? Grid.IndexToWorld(to);
-        var turn = Vector3.UnitY * float.RadiansToDegrees(MathF.Atan2(end.X - start.X, end.Z - start.Z));
+        var turn = Rotations.ToDegrees(Rotations.Look((end - start) with { Y = 0 }));
         var projectile = Vfx.SpawnVfx(start, data.ProjectileVfx, data.ProjectileArgs with { RotationOffset = data.ProjectileArgs.RotationOffset + turn });
         yield return projectile.UntilReady();
 
