@@ -76,8 +76,10 @@ internal sealed class HudSamples : ISampleList
         Hud("ability-tip", static _ => RestOn(View.AbilityButton)),
         Hud("enemy-tip", static _ => PointAt(PracticeSetup.Shipped.Theirs.HirelingStart)),
         Hud("hero-tip", static _ => RestOn(View.Opponent.Portrait)),
+        Hud("thing-tip", static _ => PointAt(new Point(4, 2))),
         new ManagedSample(EScreen.HudScreen, ShowManyStatuses, "statuses"),
         new ManagedSample(EScreen.HudScreen, ShowHeldPortal, "portal"),
+        new ManagedSample(EScreen.HudScreen, ReadStatuses, "status-tip"),
         new ManagedSample(EScreen.ForfeitPrompt, static () => Stage(static _ => View.OnForfeitButtonClick())),
     ];
 
@@ -137,6 +139,18 @@ internal sealed class HudSamples : ISampleList
         }
 
         yield return StatusesAnnounced;
+    }
+
+    private static IEnumerator ReadStatuses()
+    {
+        var match = new PracticeMatch(PracticeSetup.Shipped);
+        yield return match.Begin();
+        var hero = GamePlayEngine.Module<IEntityModule>().GetPlayerHero(LocalMatch.Second).Id;
+        StatusDataId[] statuses = [new("BurnStatus"), new("FreezeStatus"), new("BacklashStatus01")];
+        Array.ForEach(statuses, status => GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(hero, hero, status)));
+        yield return StatusesAnnounced;
+        PointAt(PracticeSetup.Shipped.Theirs.Start);
+        yield return Settled;
     }
 
     private static void Press(HudButton button) => button.Platform.Interface.Pointer.Click(button.Object);

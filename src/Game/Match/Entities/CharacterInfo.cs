@@ -8,7 +8,7 @@ namespace Fennow.Game.Match.Entities;
 /// <summary>The numbers by which screens describe a hero or a hireling.</summary>
 public static class CharacterInfo
 {
-    /// <summary>Health, movement, range and damage, in this order.</summary>
+    /// <summary>Health, movement, range, damage and guard zone, in this order.</summary>
     public static IReadOnlyDictionary<ECharacterInfoType, int> Of(CharacterDefinition character, int level, EClockCycle cycle)
     {
         var databases = GameEngine.Module<IDatabasesModule>();
@@ -21,6 +21,7 @@ public static class CharacterInfo
             [ECharacterInfoType.Movement] = Find(EStat.MoveRange)?.DefaultValue ?? 0,
             [ECharacterInfoType.Range] = databases.GridPaterns[attack.CastPattern].RangeInfo,
             [ECharacterInfoType.Damage] = Find(EStat.AttackDamage)?.DefaultValue ?? 0,
+            [ECharacterInfoType.GuardZone] = Find(EStat.GuardRange)?.DefaultValue ?? 0,
         };
 
         Stat? Find(EStat type) => stats.FirstOrDefault(stat => stat.StatType == type);

@@ -7,4 +7,7 @@ public enum ECharacterInfoType
     Movement = 1,
     Range = 2,
     Damage = 3,
+
+    /// <summary>How far its guard zone reaches.</summary>
+    GuardZone = 4,
 }

@@ -17,6 +17,13 @@ public sealed class StatusData
     [Term]
     public string Title { get; init; } = "";
 
+    /// <summary>The term of the line by which the unit's tooltip explains it.</summary>
+    [Term]
+    public string Description { get; init; } = "";
+
+    /// <summary>It tells in the turns of the owner's opponent, and lasts so many of them for the player who reads it.</summary>
+    public bool ActsInOpponentTurns { get; init; }
+
     public FloatingTextType TitleType { get; init; }
 
     /// <summary>Shown on the owner's life bar, when there is one.</summary>

@@ -148,13 +148,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
     /// <summary>With the actions, which a status such as a stun takes away.</summary>
     private void ShowStatuses(EntityId id)
     {
-        lifeBars.GetValueOrDefault(id)?.ShowStatuses(
-        [
-            .. Statuses.GetStatuses(id)
-                .Where(status => status.Data.IconId.IsValid && (!status.Data.ShowForLocalPlayerOnly || IsAlly(Entities.GetEntity(id))))
-                .Select(static status => status.Data.IconId)
-                .Distinct(),
-        ]);
+        lifeBars.GetValueOrDefault(id)?.ShowStatuses([.. Statuses.SignsOf(Entities.GetEntity(id)).Select(static status => status.Data.IconId).Distinct()]);
         ShowActions(id);
     }
 

@@ -4,6 +4,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.Meta.Collection.Heroes;
@@ -20,8 +21,8 @@ public sealed class HeroTests : IDisposable
     [Fact]
     public void A_hero_has_other_numbers_by_night()
     {
-        Assert.Equal([470, 3, 1, 38], Heroes.GetHeroInfo(Vorira, 1, EClockCycle.Day).Values);
-        Assert.Equal([483, 2, 1, 46], Heroes.GetHeroInfo(Vorira, 2, EClockCycle.Night).Values);
+        Assert.Equal([470, 3, 1, 38, 1], Heroes.GetHeroInfo(Vorira, 1, EClockCycle.Day).Values);
+        Assert.Equal([483, 2, 1, 46, 1], Heroes.GetHeroInfo(Vorira, 2, EClockCycle.Night).Values);
         Assert.Equal(Heroes.GetHeroInfo(Vorira, 2, EClockCycle.Night), Heroes.GetHeroInfo(Vorira, 2, EClockCycle.None));
         Assert.Equal(56, Heroes.GetHeroStatValue(Rodezuzu, 1, EStat.AttackDamage, EClockCycle.Night));
         Assert.Equal(-1, Heroes.GetHeroStatValue(Rodezuzu, 1, EStat.AttackDamage, EClockCycle.None));
@@ -36,7 +37,9 @@ public sealed class HeroTests : IDisposable
         Assert.Equal(6, offered.Length);
         foreach (var (id, hero) in offered)
         {
-            Assert.DoesNotContain(0, Heroes.GetHeroInfo(id, 50, EClockCycle.Day).Values.Concat(Heroes.GetHeroInfo(id, 1, EClockCycle.Night).Values));
+            Assert.DoesNotContain(
+                Heroes.GetHeroInfo(id, 50, EClockCycle.Day).Concat(Heroes.GetHeroInfo(id, 1, EClockCycle.Night)),
+                static stat => stat is { Value: 0, Key: not ECharacterInfoType.GuardZone });
             Assert.All(Enum.GetValues<HeroNameAlignment>(), alignment => Assert.Equal(
                 game.Platform.Texts[hero.HeroDefinition.HeroName], Heroes.HeroNameFactory(id, page, alignment).GetInChildren<Text>()?.Value));
         }

@@ -71,6 +71,9 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
 
     public PlayerId PlayerOfTurn(int turnNumber) => turnNumber % 2 == 0 ? firstToPlay : playerModule.OpponentId(firstToPlay);
 
+    public int TurnsUntil(int turnNumber, PlayerId player) =>
+        Enumerable.Range(BegunTurn, Math.Max(0, turnNumber - BegunTurn)).Count(turn => PlayerOfTurn(turn) == player);
+
     public void BeginTurn(int turnNumber)
     {
         BegunTurn = turnNumber;

@@ -50,6 +50,9 @@ public interface IClockModule : IBaseGameplayModule
     /// <summary>The even turns belong to the room's first player.</summary>
     PlayerId PlayerOfTurn(int turnNumber);
 
+    /// <summary>How many turns the player has until that one begins. The current one counts.</summary>
+    int TurnsUntil(int turnNumber, PlayerId player);
+
     /// <summary>For the game flow: the turn counts as begun, and then the step of the day that came with it takes effect.</summary>
     void BeginTurn(int turnNumber);
 

@@ -111,7 +111,7 @@ internal sealed class HudHand
         // One without a target is chosen all the same: the board then shows how far it reaches.
         refusal ??= options.LacksTarget(spell) ? Refusals.NoTargetInRange : null;
         Controller.Hud.SelectCard(spell);
-        view.Answer(card, isChoice: true, refusal);
+        view.Answer(card, isChoice: true, refusal, ("turns", options.TurnsUntilUnlocked(spell)));
     }
 
     /// <summary>A held card shows its range, unless choosing it would play it.</summary>
@@ -136,7 +136,7 @@ internal sealed class HudHand
     {
         if (spells[index].IsValid)
         {
-            view.SpellTooltip.SetupSpellData(new MatchCard(spells[index]));
+            view.SpellTooltip.SetupSpellData(new MatchCard(spells[index]), options.Hero.Id);
             view.ShowTooltip(view.SpellTooltip, view.SpellCards[index]);
         }
     }

@@ -95,7 +95,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         ListenToPlayer(options.Controller);
         ListenToMatch(parts.Hand);
         ListenToUnits(options.Player.PlayerId);
-        ListenToBoard(new UnitReading(Screen, options));
+        ListenToBoard(new BoardReading(Screen, options));
         OfferEmotes(options.Player.PlayerId);
     }
 
@@ -192,7 +192,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         }
     }
 
-    private void ListenToBoard(UnitReading reading)
+    private void ListenToBoard(BoardReading reading)
     {
         var input = GamePlayEngine.Module<IInputModule>();
         Subscribe<Action<int>>(reading.PointAt, h => input.TileCursorMoved += h, h => input.TileCursorMoved -= h);

@@ -28,7 +28,7 @@ public sealed class HudScreenView : ScreenView, IHud
     /// <summary>Of the hand in the opponent's turn: darker, but the colours still tell what could be played.</summary>
     private static readonly ColorShift waitingShift = ColorShift.None with { Brightness = 0.7f };
 
-    /// <summary>The button is none for a unit on the board.</summary>
+    /// <summary>The button is none for a piece on the board.</summary>
     private (HudTooltip Tooltip, HudButton? Button)? inspected;
 
     public event Action? EndTurnButtonClick;
@@ -83,6 +83,13 @@ public sealed class HudScreenView : ScreenView, IHud
     public required HudScreenHeroTooltip PlayerHeroTooltip { get; set; }
 
     public required HudScreenHeroTooltip OpponentHeroTooltip { get; set; }
+
+    /// <summary>This and the next two hang below the board, for what stands on it.</summary>
+    public required HudScreenHeroTooltip BoardHeroTooltip { get; set; }
+
+    public required HudScreenMinionTooltip BoardMinionTooltip { get; set; }
+
+    public required HudScreenCollectibleTooltip CollectibleTooltip { get; set; }
 
     public required HudScreenFloatingAlert FloatingAlert { get; set; }
 
@@ -156,11 +163,11 @@ public sealed class HudScreenView : ScreenView, IHud
     /// <summary>In place of any other, until the button is left.</summary>
     public void ShowTooltip(HudTooltip tooltip, HudButton button) => ShowTooltip(tooltip, button, button.Area.Bounds.Center);
 
-    /// <summary>The same for a unit on the board, until <see cref="HideUnitTooltip"/>.</summary>
+    /// <summary>The same for a piece on the board, until <see cref="HideBoardTooltip"/>.</summary>
     /// <param name="place">On the screen, to which the tooltip's arrow points.</param>
-    public void ShowUnitTooltip(HudTooltip tooltip, Vector2 place) => ShowTooltip(tooltip, button: null, place);
+    public void ShowBoardTooltip(HudTooltip tooltip, Vector2 place) => ShowTooltip(tooltip, button: null, place);
 
-    public void HideUnitTooltip() => HideTooltipOf(button: null);
+    public void HideBoardTooltip() => HideTooltipOf(button: null);
 
     /// <summary>Whether a press on the button counts now. In the opponent's turn it is told why not.</summary>
     public bool Admits(HudButton button, HumanController controller)
@@ -178,13 +185,14 @@ public sealed class HudScreenView : ScreenView, IHud
     /// <summary>Lets the player hear and see what came of a press.</summary>
     /// <param name="isChoice">Whether it chose something; otherwise it let something go.</param>
     /// <param name="refusal">The term of the reason why it could not.</param>
-    public void Answer(HudButton button, bool isChoice, string? refusal = null)
+    /// <param name="parameters">Of that term.</param>
+    public void Answer(HudButton button, bool isChoice, string? refusal = null, params (string Name, object? Value)[] parameters)
     {
         InterfaceSounds.Play(refusal is not null ? refusalSound : isChoice ? pickSound : dropSound);
         if (refusal is not null)
         {
             button.Shake();
-            FloatingAlert.DisplayAlert(button.Area, refusal);
+            FloatingAlert.DisplayAlert(button.Area, refusal, parameters);
             return;
         }
 

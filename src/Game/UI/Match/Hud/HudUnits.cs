@@ -73,11 +73,12 @@ internal sealed class HudUnits
         var hero = GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(player.HeroDefinitionId);
         panel.SetupPlayerData(player, hero?.PortraitLowRes ?? TextureId.Invalid);
         panel.Portrait.Click += () => PressPortrait(panel.Portrait, player.PlayerId);
-        if (hero is not null)
+        tooltip.SetupHeroData(player);
+        panel.Portrait.Inspected += () =>
         {
-            tooltip.SetupHeroData(hero, player.Level, abilities.GetAbility(player, ESpellActivationType.Passive));
-            panel.Portrait.Inspected += () => view.ShowTooltip(tooltip, panel.Portrait);
-        }
+            tooltip.ShowStatuses(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(player.PlayerId));
+            view.ShowTooltip(tooltip, panel.Portrait);
+        };
     }
 
     private void PressPortrait(HudButton portrait, PlayerId owner)
@@ -140,6 +141,7 @@ internal sealed class HudUnits
         button.Inspected += () =>
         {
             view.MinionTooltip.SetupMinionData(summons);
+            view.MinionTooltip.ShowStatuses(options.HirelingOf(summons.SpellId));
             view.ShowTooltip(view.MinionTooltip, button);
         };
         button.Held += () =>

@@ -5,6 +5,7 @@ using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
@@ -46,6 +47,11 @@ internal sealed class PlayerOptions
         deck.CanUseCard(spellId) is not EUserActionError.None and var locked ? locked
         : spells.CanCastSpell(CostOf(spellId)) is not EUserActionError.None and var refusal ? refusal
         : spells.FindWaste(spellId, Hero.Id);
+
+    /// <summary>For how many of the player's turns a forgotten card stays away.</summary>
+    public int TurnsUntilUnlocked(SpellId spellId) => deck.ActiveCards.FirstOrDefault(card => card.spellId == spellId) is { } card
+        ? GamePlayEngine.Module<IClockModule>().TurnsUntil(card.unlockTurn, Player.PlayerId)
+        : 0;
 
     /// <summary>Whether a card or the ability needs somebody to aim at, and nobody is in range.</summary>
     public bool LacksTarget(SpellId spellId) => SpellOf(spellId).IfTargetsValidate && !HasTarget(Hero, spellId);

@@ -67,8 +67,8 @@ public sealed class SummoningTests
         using var match = DrawnMatch.OnBoard("flat 2x2");
         var (module, spell) = (match.Module<IInGameHirelingsModule>(), match.Definitions.Spells[match.Spell("MadGnome")]);
 
-        Assert.Equal([85, 2, 1, 27], module.GetHirelingInfo(spell, level: 1, EClockCycle.Day).Values);
-        Assert.Equal([90, 2, 1, 37], module.GetHirelingInfo(spell, level: 2, EClockCycle.Night).Values);
+        Assert.Equal([85, 2, 1, 27, 1], module.GetHirelingInfo(spell, level: 1, EClockCycle.Day).Values);
+        Assert.Equal([90, 2, 1, 37, 1], module.GetHirelingInfo(spell, level: 2, EClockCycle.Night).Values);
         Assert.Equal([ECharacterInfoType.Damage], Enum.GetValues<ECharacterInfoType>().Where(stat => module.IsMainStat(spell, stat)));
     }
 
@@ -81,6 +81,6 @@ public sealed class SummoningTests
         _ = new GamePlayEngine();
         var gnome = IdMapping.GetSpellGroupIdFromSpellId(new SpellId("MadGnome01"));
 
-        Assert.Equal([health, 0, 0, damage], new InGameHirelingsModule().GetHirelingUpgradeInfo(gnome, level, EClockCycle.Day).Values);
+        Assert.Equal([health, 0, 0, damage, 0], new InGameHirelingsModule().GetHirelingUpgradeInfo(gnome, level, EClockCycle.Day).Values);
     }
 }

@@ -10,6 +10,7 @@ using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Flow.Mana;
+using Fennow.Game.Match.Status;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Heroes;
@@ -143,7 +144,10 @@ public sealed class HudDisplayTests
     [ParallelTheory]
     [InlineData("Shield05", 6, "Shield", "Level 5")]
     [InlineData("Shield15", 6, "Shield", "Max")]
+    [InlineData("DistantStun02", 2, "Far Thunder", "Level 2")]
+    [InlineData("HeavyLegs02", 2, "Heavy Legs", "Level 2")]
     [InlineData("FireTrap03", 7, "A hidden card", "Level ?")]
+    [InlineData("DeadlyGuard02", 6, "A hidden card", "Level ?")]
     public void The_opponents_card_is_shown_at_its_own_level_unless_it_is_a_secret(string card, int column, string name, string level)
     {
         using var hud = new HudFixture();
@@ -169,7 +173,7 @@ public sealed class HudDisplayTests
 
         foreach (var id in cards.SpellCardsIds)
         {
-            view.SpellTooltip.SetupSpellData(FirstLevel(id));
+            view.SpellTooltip.SetupSpellData(FirstLevel(id), hud.Hero);
             CheckTooltip(view.SpellTooltip);
         }
 
@@ -188,6 +192,17 @@ public sealed class HudDisplayTests
                 view.PlayerHeroTooltip.SetupHeroData(hero, level: 30, ability);
                 CheckTooltip(view.PlayerHeroTooltip);
             }
+        }
+
+        // As many as there is room for, so that each is read once.
+        var statuses = GameEngine.Module<IDatabasesModule>().Status;
+        foreach (var shown in statuses.Keys.Select(id => statuses[id]).Where(static status => status.StatusData.IconId.IsValid).DistinctBy(static status => status.StatusData.Title).Chunk(4))
+        {
+            var statusModule = GamePlayEngine.Module<IStatusModule>();
+            Array.ForEach(shown, status => statusModule.AddStatus(new StatusInfoToAdd(hud.Hero, hud.Hero, status.StatusData.Id)));
+            view.BoardMinionTooltip.ShowStatuses(GamePlayEngine.Module<IEntityModule>().GetEntity(hud.Hero));
+            CheckTooltip(view.BoardMinionTooltip);
+            statusModule.RemoveAllStatusForOwner(hud.Hero);
         }
 
         var enemy = GamePlayEngine.Module<IEntityModule>().GetPlayerHero(LocalMatch.Second).Id;

@@ -25,7 +25,7 @@ public sealed class HudInputTests
     [InlineData("poor", "spellCards1", "Not enough mana")]
     [InlineData("day", "spellCards3", "Only by night")]
     [InlineData("night", "spellCards3", "Only by day")]
-    [InlineData("locked", "spellCards4", "Your hero has forgotten this card")]
+    [InlineData("locked", "spellCards4", "Amnesia: forgotten for 1 of your turns")]
     [InlineData("SilenceStatus", "spellCards1", "Your hero can’t play cards now")]
     [InlineData("acted", "minionButtons2", "Your hero has already acted")]
     [InlineData("StunStatus", "minionButtons2", "Your hero can’t summon now")]
@@ -154,8 +154,8 @@ public sealed class HudInputTests
             return hud.Tooltip;
         }
 
-        Assert.Equal(["Rodezuzu", "Grumpy Gnome", "Dudi Zodar", "Rock Golem", ""], ((Point[])[ours.Start, ours.HirelingStart, theirs.Start, theirs.HirelingStart, new(8, 0)]).Select(RestOn));
-        Assert.Equal(("Lady of frost · Level 4", "Hireling · Level 3"), (hud.View.OpponentHeroTooltip.TypeTxt.Value, hud.View.MinionTooltip.TypeTxt.Value));
+        Assert.Equal(["Rodezuzu", "Grumpy Gnome", "Dudi Zodar", "Rock Golem", "Health Potion", ""], ((Point[])[ours.Start, ours.HirelingStart, theirs.Start, theirs.HirelingStart, new(2, 1), new(8, 0)]).Select(RestOn));
+        Assert.Equal(("Lady of frost · Level 4", "Hireling · Level 3"), (hud.View.BoardHeroTooltip.TypeTxt.Value, hud.View.BoardMinionTooltip.TypeTxt.Value));
 
         hud.Click("spellCards2");
         Assert.Equal("", RestOn(theirs.HirelingStart));

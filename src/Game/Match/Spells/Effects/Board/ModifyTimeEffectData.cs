@@ -11,7 +11,10 @@ public sealed class ModifyTimeEffectData : SpellEffectData<ModifyTimeEffect>
     /// <summary>Steps forward; more than half a day is told to the player as steps back.</summary>
     public int PeriodAmount { get; init; }
 
-    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => PeriodAmount % StepsOfHalfDay == 0
+    /// <summary>Whether day and night change places, and the clock's step stays.</summary>
+    public bool IsHalfRound => PeriodAmount % StepsOfHalfDay == 0;
+
+    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => IsHalfRound
         ? []
         : [new(ESpellInfoType.TimeModification, PeriodAmount > StepsOfHalfDay ? PeriodAmount - 2 * StepsOfHalfDay : PeriodAmount)];
 }

@@ -1,3 +1,4 @@
+using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match;
@@ -15,12 +16,20 @@ public sealed class DeckBuildingHirelingDetailsPromptView : CardDetailsPromptVie
 
     public required Text NightEffectTxt { get; set; }
 
+    public required SceneObject DayPanel { get; set; }
+
+    /// <summary>Beside the moon, for what holds by day and by night.</summary>
+    public required SceneObject NightPanelSun { get; set; }
+
     public required HeroStatsGrid StatsGrid { get; set; }
 
     protected override void ShowStats(DeckBuildingCollectableVisualData data, bool showsGains)
     {
         DayEffectTxt.Describe(data.Card.DayEffect);
         NightEffectTxt.Describe(data.Card.NightEffect);
+        var isSame = data.Card.DayEffect == data.Card.NightEffect;
+        DayPanel.SetActive(!isSame);
+        NightPanelSun.SetActive(isSame);
 
         var hirelings = GamePlayEngine.Module<IInGameHirelingsModule>();
         var level = data.Spell.Level;

@@ -20,9 +20,9 @@ public sealed class HudScreenFloatingAlert : InterfaceComponent
     /// <summary>As wide as the text; it reaches from the arrow towards the window's middle.</summary>
     public required RectTransform Plate { get; set; }
 
-    public void DisplayAlert(RectTransform button, string term)
+    public void DisplayAlert(RectTransform button, string term, params (string Name, object? Value)[] parameters)
     {
-        FloatingAlertTxt.Term = term;
+        FloatingAlertTxt.SetTerm(term, parameters);
         FloatingAlertAnimator.SetTrigger("appear");
         Platform.Interface.Arrange();
 

@@ -17,10 +17,9 @@ using Fennow.Protocol.Match;
 
 namespace Fennow.Game.UI.Match.Hud.Displays;
 
-/// <summary>Shows the card that the opponent's hero has just played, and what it does. Of a trap, trick or curse it shows the back.</summary>
+/// <summary>Shows the card that the opponent's hero has just played, and what it does. Of a secret it shows the back.</summary>
 public sealed class OpponentCardPlayed : Component
 {
-    private const EPowerCategory HiddenKinds = EPowerCategory.TRAP | EPowerCategory.TRICK | EPowerCategory.CURSE;
     private const string Unknown = "?";
 
     private static readonly SoundId sound = new("hud_Feedback_EnemyCardUsed");
@@ -50,7 +49,7 @@ public sealed class OpponentCardPlayed : Component
             return;
         }
 
-        if ((card.Spell.PowerCategory & HiddenKinds) != 0)
+        if (card.IsSecret)
         {
             ShowBack(card.VisualData(casterId));
         }

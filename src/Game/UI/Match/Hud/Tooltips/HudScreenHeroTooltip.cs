@@ -1,6 +1,8 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Collection.Widgets;
@@ -9,10 +11,8 @@ using Fennow.Game.UI.Framework.Texts;
 namespace Fennow.Game.UI.Match.Hud.Tooltips;
 
 /// <summary>A player's hero: its role, its numbers and its passive ability.</summary>
-public sealed class HudScreenHeroTooltip : HudTooltip
+public sealed class HudScreenHeroTooltip : HudUnitTooltip
 {
-    public required HeroStatsGrid UnitStats { get; set; }
-
     public required SceneObject PassiveRow { get; set; }
 
     public required HeroAbilitySlot PassiveAbility { get; set; }
@@ -20,6 +20,15 @@ public sealed class HudScreenHeroTooltip : HudTooltip
     public required Text PassiveAbilityTitleTxt { get; set; }
 
     public required Text PassiveAbilityDescTxt { get; set; }
+
+    /// <summary>The hero that the player has brought into the match.</summary>
+    public void SetupHeroData(IPlayerInfo player)
+    {
+        if (GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(player.HeroDefinitionId) is { } hero)
+        {
+            SetupHeroData(hero, player.Level, GamePlayEngine.Module<IInGameAbilityModule>().GetAbility(player, ESpellActivationType.Passive));
+        }
+    }
 
     public void SetupHeroData(HeroDefinition hero, int level, AbilityDefinition? passive)
     {

@@ -7,13 +7,11 @@ using Fennow.Game.UI.Framework.Texts;
 namespace Fennow.Game.UI.Match.Hud.Tooltips;
 
 /// <summary>What a hireling is like, by day and by night.</summary>
-public sealed class HudScreenMinionTooltip : HudTooltip
+public sealed class HudScreenMinionTooltip : HudUnitTooltip
 {
     public required Text DayEffectTxt { get; set; }
 
     public required Text NightEffectTxt { get; set; }
-
-    public required HeroStatsGrid UnitStats { get; set; }
 
     public void SetupMinionData(MatchCard summons)
     {
@@ -21,6 +19,9 @@ public sealed class HudScreenMinionTooltip : HudTooltip
         ShowHeading(card.CardName, "Screens/HudScreen/txtHireling", level: spell.Level);
         DescriptionTxt.Describe(card.CardDesc);
         (DayEffectTxt.Term, NightEffectTxt.Term) = (card.DayEffect, card.NightEffect);
+
+        // One line for both says it once, behind both medals.
+        DayEffectTxt.Object.SetActive(card.DayEffect != card.NightEffect);
         UnitStats.SetStatsData(StatVisualData.Of(cycle => hirelings.GetHirelingInfo(spell, spell.Level, cycle), stat => hirelings.IsMainStat(spell, stat)));
     }
 }

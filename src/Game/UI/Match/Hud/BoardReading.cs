@@ -1,0 +1,99 @@
+using System.Collections;
+using System.Numerics;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Collectibles;
+using Fennow.Game.Match.Entities.Hirelings;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Presentation.Camera;
+using Fennow.Game.UI.Match.Hud.Buttons;
+using Fennow.Game.UI.Match.Hud.Tooltips;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.UI.Match.Hud;
+
+/// <summary>
+/// Shows the tooltip of a unit or a thing on the board when the pointer or the keys' cursor rests on it, unless something
+/// is being aimed.
+/// </summary>
+internal sealed class BoardReading(HudScreenView view, PlayerOptions options)
+{
+    private FrameTask? resting;
+
+    /// <summary>Also <see cref="Grid.OffBoard"/>.</summary>
+    public void PointAt(int tile)
+    {
+        End();
+
+        // Nothing is read under an introduction, nor while a lesson has taken the HUD away and moves the cursor by itself.
+        if (tile != Grid.OffBoard && view.Visuals.TakesPointer)
+        {
+            resting = GamePlayEngine.CoroutineRunner(Rest(tile));
+        }
+    }
+
+    public void End()
+    {
+        if (resting is not null)
+        {
+            GamePlayEngine.CoroutineStopper(resting);
+            resting = null;
+        }
+
+        view.HideBoardTooltip();
+    }
+
+    private IEnumerator Rest(int tile)
+    {
+        yield return new WaitForSeconds(HudButton.RestSeconds, IsRealTime: true);
+        if (options.Controller.AimedSpell.IsValid)
+        {
+            yield break;
+        }
+
+        var pieces = GamePlayEngine.Module<IGridModule>().GetEntitiesOnTile(tile).ConvertAll(GamePlayEngine.Module<IEntityModule>().GetEntity);
+        if (pieces.Select(TooltipOf).FirstOrDefault(static tooltip => tooltip is not null) is { } tooltip)
+        {
+            var screen = view.Platform.Screen;
+            var place = GamePlayEngine.Module<ICameraModule>().WorldToViewportPoint(GamePlayEngine.Module<IGridModule>().IndexToWorld(tile));
+            view.ShowBoardTooltip(tooltip, place * new Vector2(screen.Width, screen.Height));
+        }
+    }
+
+    /// <summary>Nothing for a piece that has none.</summary>
+    private HudTooltip? TooltipOf(Entity piece)
+    {
+        if (piece.Definition is CollectibleDefinition collectible)
+        {
+            view.CollectibleTooltip.SetupCollectibleData(collectible);
+            return view.CollectibleTooltip;
+        }
+
+        return piece.Type == EEntityType.Hero ? TooltipOfHero(piece) : piece.IsUnit ? TooltipOfHireling(piece) : null;
+    }
+
+    private HudScreenHeroTooltip TooltipOfHero(Entity hero)
+    {
+        view.BoardHeroTooltip.SetupHeroData(GamePlayEngine.Module<IPlayerModule>().GetPlayerInfo(hero.OwnerId));
+        view.BoardHeroTooltip.ShowStatuses(hero);
+        return view.BoardHeroTooltip;
+    }
+
+    private HudScreenMinionTooltip? TooltipOfHireling(Entity unit)
+    {
+        var hirelings = GamePlayEngine.Module<IInGameHirelingsModule>();
+        var summons = GamePlayEngine.Module<IPlayerModule>().GetPlayerInfo(unit.OwnerId).Minions
+            .FirstOrDefault(summons => hirelings.GetSummonedHireling(summons) == unit.DefinitionId, SpellId.Invalid);
+        if (!summons.IsValid)
+        {
+            return null;
+        }
+
+        view.BoardMinionTooltip.SetupMinionData(new MatchCard(summons));
+        view.BoardMinionTooltip.ShowStatuses(unit);
+        return view.BoardMinionTooltip;
+    }
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using Fennow.Engine.Input;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Samples.Matches;
+using Fennow.Game.UI.Match.Hud.Tooltips;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Tests.UI.Match.Hud;
+
+public sealed class HudTooltipTests
+{
+    private static Entity Enemy => GamePlayEngine.Module<IEntityModule>().GetPlayerHero(LocalMatch.Second);
+
+    [Fact]
+    public void The_damage_on_a_card_is_what_it_does_now()
+    {
+        using var hud = new HudFixture();
+        hud.RestOn("spellCards2");
+        var plain = Number(hud, "Damage");
+
+        Give(hud.Hero, "FireWielderStatus", "DuzevaEyeStatus01");
+        hud.RestOn("spellCards1");
+        hud.RestOn("spellCards2");
+        var told = Number(hud, "Damage");
+        Assert.True(told > plain);
+
+        var health = HealthOf(Enemy);
+        hud.Click("spellCards2");
+        hud.ClickTile(6, 2);
+        Assert.Equal(told, health - HealthOf(Enemy));
+    }
+
+    [Fact]
+    public void A_card_that_turns_the_day_says_how_many_turns_of_night_come()
+    {
+        using var hud = new HudFixture(static setup => setup with { DayStep = 6, Deck = [new SpellId("InTheDarkOfDay01"), .. setup.Deck.Skip(1)] });
+        hud.RestOn("spellCards1");
+        Assert.Equal(2, Number(hud, "Night (turns of both)"));
+    }
+
+    [Fact]
+    public void A_unit_explains_its_signs_and_keeps_its_secrets()
+    {
+        using var hud = new HudFixture();
+        string[] given = ["BurnStatus", "FreezeStatus", "BacklashStatus01", "ShieldStatus01", "DeadlyGuardStatus01", "ToughStatus"];
+        Give(hud.Hero, given);
+        Give(Enemy.Id, given);
+
+        Assert.Equal(["Burning, Enemy turns: 2", "Frozen, Enemy turns: 1", "Thorns, Your turns: 2", "Shield, Hits: 3"], Read(PracticeSetup.Shipped.Theirs.Start));
+        Assert.Equal(
+            ["Burning, Your turns: 2", "Frozen, Your turns: 2", "Thorns, Enemy turns: 2", "Shield, Hits: 3", "Deadly guard, Enemy turns: 2"],
+            Read(PracticeSetup.Shipped.Ours.Start));
+
+        IEnumerable<string> Read(Point tile)
+        {
+            hud.Game.Do(new PointerMoved(hud.PlaceOf(tile)));
+            hud.Game.Run(seconds: 0.5);
+            List<HudStatusLine> lines = [];
+            hud.View.BoardHeroTooltip.Object.GetAll(lines);
+            return lines.Select(static line => $"{line.StatusNameTxt.Value}, {line.LeftTxt.Value}");
+        }
+    }
+
+    private static void Give(EntityId unit, params IEnumerable<string> statuses)
+    {
+        foreach (var status in statuses)
+        {
+            GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(unit, unit, new StatusDataId(status)));
+        }
+    }
+
+    private static int HealthOf(Entity unit) => GamePlayEngine.Module<IStatsModule>().GetStatValue(unit.StatsPackId, EStat.HitPoints);
+
+    private static int Number(HudFixture hud, string label) =>
+        int.Parse(hud.View.SpellTooltip.Stats.First(slot => slot.StatNameTxt.Value == label).StatValueTxt.Value, CultureInfo.InvariantCulture);
+}
