@@ -51,12 +51,15 @@ public sealed class SpellInfoTests
 
     // Both players' turns count in the rules. Frost that is cast in one's own turn costs the enemy one of theirs.
     [Theory]
-    [InlineData(ESpellInfoType.FreezeDuration, 3, false, "1")]
-    [InlineData(ESpellInfoType.TrapDuration, 16, false, "8")]
-    [InlineData(ESpellInfoType.TimeModification, 3, false, "3")]
-    [InlineData(ESpellInfoType.DamageBack, 45, true, "+45%")]
-    public void A_player_reads_a_duration_in_turns_of_one_side(ESpellInfoType type, int value, bool isPercentage, string expected) =>
-        Assert.Equal(expected, new SpellEffectInfo(type, value, isPercentage).DisplayValue.ToString());
+    [InlineData(ESpellInfoType.FreezeDuration, 3, false, false, "1")]
+    [InlineData(ESpellInfoType.TrapDuration, 16, false, false, "8")]
+    [InlineData(ESpellInfoType.TimeModification, 3, false, true, "+3")]
+    [InlineData(ESpellInfoType.DamageBack, 45, true, false, "45%")]
+    [InlineData(ESpellInfoType.DamageReceivedModified, -20, true, true, "-20%")]
+    [InlineData(ESpellInfoType.Damage, 30, true, true, "+30%")]
+    public void A_player_reads_durations_in_turns_of_one_side_and_a_sign_only_on_a_change(
+        ESpellInfoType type, int value, bool isPercentage, bool isChange, string expected) =>
+        Assert.Equal(expected, new SpellEffectInfo(type, value, isPercentage) { IsChange = isChange }.DisplayValue.ToString());
 
     private static string Write(List<SpellEffectInfo> lines) => string.Join(", ", lines.Select(static line => $"{line.Type} {line.Value}{(line.IsPercentage ? "%" : "")}"));
 }

@@ -16,5 +16,5 @@ public sealed class ModifyTimeEffectData : SpellEffectData<ModifyTimeEffect>
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => IsHalfRound
         ? []
-        : [new(ESpellInfoType.TimeModification, PeriodAmount > StepsOfHalfDay ? PeriodAmount - 2 * StepsOfHalfDay : PeriodAmount)];
+        : [new(ESpellInfoType.TimeModification, PeriodAmount > StepsOfHalfDay ? PeriodAmount - 2 * StepsOfHalfDay : PeriodAmount) { IsChange = true }];
 }

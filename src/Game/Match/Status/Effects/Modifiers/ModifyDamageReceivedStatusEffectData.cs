@@ -9,7 +9,7 @@ public sealed class ModifyDamageReceivedStatusEffectData : BaseStatusEffectData
     public int Percentage { get; init; }
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
-        [new(ESpellInfoType.DamageReceivedModified, Percentage, IsPercentage: true)];
+        [new(ESpellInfoType.DamageReceivedModified, Percentage, IsPercentage: true) { IsChange = true }];
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new ModifyDamageReceivedStatusEffect(this, status);
 }

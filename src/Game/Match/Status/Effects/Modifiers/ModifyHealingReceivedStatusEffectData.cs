@@ -8,7 +8,7 @@ public sealed class ModifyHealingReceivedStatusEffectData : BaseStatusEffectData
     public int Percentage { get; init; }
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
-        [new(ESpellInfoType.HealingReceivedModified, Percentage, IsPercentage: true)];
+        [new(ESpellInfoType.HealingReceivedModified, Percentage, IsPercentage: true) { IsChange = true }];
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new ModifyHealingReceivedStatusEffect(this, status);
 }

@@ -20,15 +20,15 @@ public sealed class StatsModifierStatusEffectData : BaseStatusEffectData
         switch (Stat, StatModifier.Stackable, StatModifier.Type)
         {
             case (EStat.SpellDamageMultiplier, _, _):
-                return [new(ESpellInfoType.Damage, (int)value, IsPercentage: true)];
+                return [new(ESpellInfoType.Damage, (int)value, IsPercentage: true) { IsChange = true }];
             case (EStat.MoveRange, _, _):
-                return [new(ESpellInfoType.Movement, (int)value)];
+                return [new(ESpellInfoType.Movement, (int)value) { IsChange = true }];
             case (EStat.AttackDamage, true, EModifierType.Multiplier) when !StatModifier.IsNegative:
-                return [new(ESpellInfoType.AttackDamage, (int)((value * 100) - 100), IsPercentage: true)];
+                return [new(ESpellInfoType.AttackDamage, (int)((value * 100) - 100), IsPercentage: true) { IsChange = true }];
             case (EStat.AttackDamage, true, EModifierType.RawValue):
                 return [];
             case (EStat.AttackDamage, _, _):
-                return [new(ESpellInfoType.AttackDamage, (int)(value * 100), IsPercentage: true)];
+                return [new(ESpellInfoType.AttackDamage, (int)(value * 100), IsPercentage: true) { IsChange = true }];
             case (EStat.GuardRange, _, _):
                 // The cards that widen a guard zone say so in their text.
                 return [];
