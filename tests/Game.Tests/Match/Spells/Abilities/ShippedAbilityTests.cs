@@ -86,7 +86,7 @@ public sealed class ShippedAbilityTests
         foreach (var unit in new[] { "ours", "gnome", "theirs", "their gnome" })
         {
             var (usual, percent) = (match.Module<IStatsModule>().GetStatInfo(match.Entity(unit).StatsPackId, stat).DefaultValue, NumberIn(line, @"(\d+)%"));
-            var expected = unit != changed ? usual : line.Contains("one tile further") ? usual + 1 : usual * (100 + (line.Contains("less") ? -percent : percent)) / 100d;
+            var expected = unit != changed ? usual : line.Contains("one tile further") ? usual + 1 : usual * (100 + (line.Contains("weaker") ? -percent : percent)) / 100d;
             Assert.Equal(expected, match.StatOf(unit, stat), tolerance: 0.5);
         }
     }

@@ -116,7 +116,7 @@ public sealed class HudInputTests
         hud.Game.ClickAt(hud.PlaceOf(new Point(5, 2)));
         hud.Game.Run(seconds: 0.6);
 
-        Assert.Contains("A guard would stop you", hud.Game.Texts);
+        Assert.Contains("A guard zone would stop you", hud.Game.Texts);
         Assert.Empty(hud.Sent);
     }
 
