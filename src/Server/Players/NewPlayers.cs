@@ -1,3 +1,4 @@
+using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
@@ -22,7 +23,7 @@ public sealed class NewPlayers(GameRules rules, ServerClock clock, ChestSlots sl
         var player = new Player
         {
             Id = id,
-            Name = $"{Usernames.Given}{id}",
+            Name = GivenName.Of(id),
             CreatedAt = clock.Milliseconds,
             Gold = start.gold,
             Shards = start.shards,

@@ -1,3 +1,4 @@
+using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Social;
 using Fennow.Server.Hosting;
 using Fennow.Server.Settings;
@@ -8,9 +9,6 @@ namespace Fennow.Server.Players;
 /// <summary>The names of players: everybody's is his alone.</summary>
 public sealed class Usernames(GameRules rules)
 {
-    /// <summary>Stands before the number of players who have not chosen a name.</summary>
-    public const string Given = "Player";
-
     private const int Shortest = SocialLimits.ShortestName;
 
     public Refusal? Take(Transaction state, Player player, string name)
@@ -47,7 +45,7 @@ public sealed class Usernames(GameRules rules)
     /// <summary>Who has the name, or will have it when he comes, without having chosen it.</summary>
     private static int? GivenTo(string key)
     {
-        var given = Given.ToUpperInvariant();
+        var given = GivenName.Start.ToUpperInvariant();
         return key.StartsWith(given, StringComparison.Ordinal) && int.TryParse(key.AsSpan(given.Length), out var number) ? number : null;
     }
 }

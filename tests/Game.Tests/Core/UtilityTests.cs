@@ -21,8 +21,8 @@ public sealed class UtilityTests
     [InlineData("en", -5, "0:00")]
     [InlineData("en", 299.9f, "4:59")]
     [InlineData("en", 3600, "1 h")]
-    [InlineData("de", 80_100, "22 Std. 15 Min.")]
-    [InlineData("fr", 93_600, "1 j 2 h")]
+    [InlineData("de", 94_000, "1 T 2 h")]
+    [InlineData("fr", 80_100, "22 h 15 min")]
     [InlineData("es", 2 * 86_400 + 59, "2 d")]
     public void A_time_has_at_most_two_units_in_the_language_of_the_player(string language, float seconds, string expected)
     {

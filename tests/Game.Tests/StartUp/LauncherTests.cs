@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.RegularExpressions;
+using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Game.Backend;
 using Fennow.Game.Content;
@@ -65,7 +66,7 @@ public class LauncherTests
         FailOnly("manifest");
         game.Click(Retry);
         Expect("popup_assetbundle_title");
-        Assert.Contains(game.Texts, text => Regex.IsMatch(text, @"^\d+mb "));
+        Assert.Contains(game.Texts, text => Regex.IsMatch(text, @"\d+\u00A0MB\b"));
         game.Click("General/Boot/popup_assetbundle_confirm");
         Expect("error_download_title");
 
@@ -189,7 +190,7 @@ public class LauncherTests
     [InlineData(1536, "12.50% 1.5 Kb/s")]
     [InlineData(1024 * 1024 + 1, "12.50% 1.00 Mb/s")]
     public void Progress_is_told_with_its_rate(ulong bytesPerSecond, string text) =>
-        Assert.Equal(text, LaunchProgress.Format("{0}%", 0.125, bytesPerSecond));
+        Assert.Equal(text, LaunchProgress.Format(new Platform(new ManualClock()).Texts, "{0}%", 0.125, bytesPerSecond));
 
     [Fact]
     public void A_popup_that_a_handler_opens_keeps_its_button()

@@ -37,7 +37,7 @@ public sealed class SettingModule : BaseModule, ISettingModule
 
     public string Language
     {
-        get => settingInfoData.language;
+        get => GameEngine.Platform.Texts.Language;
         set
         {
             settingInfoData.language = value;
@@ -68,12 +68,13 @@ public sealed class SettingModule : BaseModule, ISettingModule
 
     protected override IEnumerator Initialize_Internal()
     {
-        var texts = GameEngine.Platform.Texts;
+        var device = GameEngine.Platform.Device;
         settingInfoData = Files.FileExists(SettingSaveKey)
             ? Files.LoadTextFile<SettingInfoData>(SettingSaveKey)
-            : new SettingInfoData { language = texts.Language };
-        settingInfoData.language = GameEngine.Platform.Device.RequestedLanguage ?? Language;
-        texts.Language = Language;
+            : new SettingInfoData { language = device.SystemLanguage };
+
+        // One asked for at this start holds for this run only: what is saved stays the player's choice.
+        GameEngine.Platform.Texts.Language = device.RequestedLanguage ?? settingInfoData.language;
         Sound.InitializeFromSaveGame(Percent(MusicVolume), Percent(SfxVolume));
         yield break;
     }

@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using Fennow.Engine.Localisation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Updates;
@@ -8,6 +9,7 @@ namespace Fennow.Game.StartUp.Launcher;
 /// <summary>The bar and the line of text below the title screen. The content fills the bar to 60 %, the modules the rest.</summary>
 public sealed class LaunchProgress : Component, IUpdated
 {
+    private const string GettingAssets = "General/Boot/getting_asset";
     private const float UpdateBegins = 0.1f;
     private const float EngineBegins = 0.6f;
     private const float FillPerSecond = 0.5f;
@@ -26,7 +28,7 @@ public sealed class LaunchProgress : Component, IUpdated
     public void BeginUpdate()
     {
         currentProgress = UpdateBegins;
-        ProgressText.Value = "Getting Assets (0%)";
+        ProgressText.Value = Format(Platform.Texts, GettingAssets, progress: 0);
     }
 
     public void OnUpdated(IUpdateProcess update)
@@ -35,15 +37,15 @@ public sealed class LaunchProgress : Component, IUpdated
         ProgressText.Value = update.EUpdateStep switch
         {
             EUpdateStep.Complete => Platform.Texts["General/Boot/completing_update"],
-            EUpdateStep.ValidatingFiles => Format(Platform.Texts["General/Boot/validating_asset"], update.Percent),
-            _ => Format(Platform.Texts["General/Boot/getting_asset"], update.Percent, update.BytesPerSeconds),
+            EUpdateStep.ValidatingFiles => Format(Platform.Texts, "General/Boot/validating_asset", update.Percent),
+            _ => Format(Platform.Texts, GettingAssets, update.Percent, update.BytesPerSeconds),
         };
     }
 
     public void OnSectionCompleted(float progress, string message)
     {
         currentProgress = float.Lerp(EngineBegins, 1, progress);
-        ProgressText.Value = Format(message, progress);
+        ProgressText.Value = Format(Platform.Texts, message, progress);
     }
 
     public void Update()
@@ -56,10 +58,11 @@ public sealed class LaunchProgress : Component, IUpdated
         }
     }
 
-    internal static string Format(string message, double progress, ulong bytesPerSecond = 0) =>
-        $"{string.Format(message, (progress * 100).ToString("F2"))} {(bytesPerSecond == 0 ? "" : Rate(bytesPerSecond))}";
+    /// <param name="message">A term, or a text.</param>
+    internal static string Format(Texts texts, string message, double progress, ulong bytesPerSecond = 0) =>
+        $"{string.Format(texts.Numbers, texts[message], (progress * 100).ToString("F2", texts.Numbers))} {(bytesPerSecond == 0 ? "" : Rate(bytesPerSecond, texts))}";
 
-    private static string Rate(decimal bytes)
+    private static string Rate(decimal bytes, Texts texts)
     {
         var unit = 0;
         for (; bytes > 1024; unit++)
@@ -67,6 +70,6 @@ public sealed class LaunchProgress : Component, IUpdated
             bytes /= 1024;
         }
 
-        return $"{Math.Round(bytes, 2, MidpointRounding.AwayFromZero)} {RateUnits[unit]}b/s";
+        return string.Create(texts.Numbers, $"{Math.Round(bytes, 2, MidpointRounding.AwayFromZero)} {RateUnits[unit]}b/s");
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Fennow.Engine.UI;
+using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression;
 using Fennow.Game.Meta.Progression.TopBar;
@@ -55,6 +56,10 @@ public sealed class TopBarTests : IDisposable
 
         Assert.Equal((tutorial.PlayerTrainingUsername, "Kein Clan", "Höchststufe|50"), (TopBar.PlayerNameTxt.Value, TopBar.PlayerClanTxt.Value, Level));
         Readability.Check(TopBar.Object);
+
+        game.Give(static player => player.Name = "Mirabel");
+        game.Await(GameEngine.Module<IAccountModule>().RefreshAccount());
+        Assert.Equal("Mirabel", TopBar.PlayerNameTxt.Value);
     }
 
     [Theory]

@@ -35,7 +35,7 @@ public sealed class UsernameTests : IDisposable
         Refused("Player7", "Screens/UsernameSelection/txtErrorAlreadyTaken");
         Refused("    ", "Screens/UsernameSelection/txtErrorInappropriate");
         game.Proxy.Drop(Route);
-        Refused("Mirabel", "Screens/PopupPrompt/MessageReconnection");
+        Refused("Mirabel", "Screens/UsernameSelection/txtErrorUnableToValidate");
         game.Proxy.Cut();
         game.WaitUntil(() => !GameEngine.Module<IChatModule>().IsConnected);
         Refused("Mirabel", "Screens/UsernameSelection/txtErrorUnableToValidate", afterSeconds: 10);

@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Fennow.Engine.Localisation;
 using Fennow.Engine.UI;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Saving;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Samples;
@@ -47,7 +48,7 @@ public sealed class LanguageChangeTests
     }
 
     [Fact]
-    public void A_language_asked_for_at_the_start_holds_before_the_saved_one()
+    public void A_language_asked_for_at_the_start_holds_before_the_saved_one_and_is_not_saved()
     {
         using var game = TestGame.WithBuiltContent(language: "fr");
         game.Add<ISaveModule, SaveModule>(new SaveModule());
@@ -59,6 +60,8 @@ public sealed class LanguageChangeTests
         game.Run(until: settings.Initialize()!);
 
         Assert.Equal(("fr", "fr"), (settings.Language, game.Platform.Texts.Language));
+        settings.Save();
+        Assert.Equal("de", GameEngine.Module<ISaveModule>().GetGlobalSaveHandle().LoadTextFile<SettingInfoData>(SettingModule.SettingSaveKey).language);
     }
 
     private static HashSet<string> Vocabulary(Texts texts) => [.. texts.Terms.SelectMany(term => WordsOf(texts[term]))];

@@ -12,6 +12,7 @@ using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.TopBarLocks;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Progression.TopBar;
@@ -60,9 +61,9 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
     private void ShowPlayer()
     {
         var tutorial = GameEngine.Module<ITutorialModule>();
-        var name = tutorial.CurrentMainStep == ETutorialMainStep.TutorialCompleted
-            ? GameEngine.Module<IAccountModule>().UserName
-            : tutorial.PlayerTrainingUsername;
+        var account = GameEngine.Module<IAccountModule>();
+        var hasName = tutorial.CurrentMainStep == ETutorialMainStep.TutorialCompleted || account.UserName != GivenName.Of(account.UserId);
+        var name = hasName ? account.UserName : tutorial.PlayerTrainingUsername;
         if (GameEngine.Module<IGuildModule>() is { CurrentGuild: { } clan } clans)
         {
             Screen.SetPlayerData(name, clan.GuildName, clans.Config.BannerSprite(clan.BannerId));

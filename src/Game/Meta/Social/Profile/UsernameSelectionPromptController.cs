@@ -19,7 +19,6 @@ public sealed class UsernameSelectionPromptController : SocialScreenController<U
 {
     private const string ProcessingKey = "username";
     private const int UsernameTakenErrorCode = (int)HttpStatusCode.Conflict;
-    private const string GenericError = "Screens/PopupPrompt/MessageReconnection";
     private const string UsernameTakenError = "Screens/UsernameSelection/txtErrorAlreadyTaken";
     private const string UsernameTooShort = "Screens/UsernameSelection/txtErrorEmpty";
     private const string UnableToValidate = "Screens/UsernameSelection/txtErrorUnableToValidate";
@@ -74,7 +73,7 @@ public sealed class UsernameSelectionPromptController : SocialScreenController<U
 
                 // Blanks, or signs that cannot be seen.
                 (int)HttpStatusCode.UnprocessableContent => InappropriateUsername,
-                _ => GenericError,
+                _ => UnableToValidate,
             });
             yield break;
         }

@@ -19,7 +19,7 @@ public sealed class CardListTests : IDisposable
     public void A_card_that_is_not_found_only_tells_of_itself_and_moves_up_once_it_is()
     {
         player.OpenTab("Spells");
-        Assert.Equal("4 / 51", Spells.CollectionCountTxt.Value);
+        Assert.Equal("12 of 59 found", Spells.CollectionCountTxt.Value);
         Assert.Equal(CardsIn(Spells.MissingCards).OrderBy(card => card.Tier), CardsIn(Spells.MissingCards));
 
         player.Press(Snowstorm);
@@ -31,7 +31,7 @@ public sealed class CardListTests : IDisposable
         game.Settle();
         Assert.Contains(Cards[Snowstorm], CardsIn(Spells.OwnedCards));
         Assert.DoesNotContain(Cards[Snowstorm], CardsIn(Spells.MissingCards));
-        Assert.Equal(("5 / 51", "1", ""), (Spells.CollectionCountTxt.Value, Tabs.SpellNotification.Words(), Tabs.HirelingNotification.Words()));
+        Assert.Equal(("13 of 59 found", "1", ""), (Spells.CollectionCountTxt.Value, Tabs.SpellNotification.Words(), Tabs.HirelingNotification.Words()));
     }
 
     [Fact]

@@ -27,16 +27,17 @@ public abstract class CardCollectionView : ScreenView
 
     public required Text CurrentSortTxt { get; set; }
 
-    /// <summary>Its parameters are "current" and "total".</summary>
+    /// <summary>Its parameters are "current" and "total": how many cards the player has found, also those in the slots, and how many there are.</summary>
     protected abstract string CountTerm { get; }
 
     public void SetEquipped(IEnumerable<DeckBuildingCollectableVisualData> cards) => CardButton.Fill(EquippedCards, cards, OnCardClick);
+
+    public void SetCount(int found, int total) => CollectionCountTxt.SetTerm(CountTerm, ("current", found), ("total", total));
 
     public void SetCollection(IReadOnlyList<DeckBuildingCollectableVisualData> owned, IReadOnlyList<DeckBuildingCollectableVisualData> missing)
     {
         OwnedSection.SetActive(owned.Count > 0);
         MissingSection.SetActive(missing.Count > 0);
-        CollectionCountTxt.SetTerm(CountTerm, ("current", owned.Count), ("total", owned.Count + missing.Count));
         CardButton.Fill(OwnedCards, owned, OnCardClick);
         CardButton.Fill(MissingCards, missing, OnCardClick);
     }
