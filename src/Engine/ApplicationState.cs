@@ -33,6 +33,9 @@ public sealed class ApplicationState(ObjectLoop objects)
         objects.TellListeners(listener => listener.OnApplicationPause(IsPaused));
     }
 
+    /// <summary>The machine has slept: time has passed, and connections are lost.</summary>
+    public void Wake() => objects.TellListeners(static listener => listener.OnApplicationWake());
+
     public void Quit()
     {
         if (!IsQuitting)

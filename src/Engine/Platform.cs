@@ -112,6 +112,11 @@ public sealed class Platform
     {
         MakeCurrent();
         Clock.BeginFrame();
+        if (Clock.HasSlept)
+        {
+            Application.Wake();
+        }
+
         Sounds.DropEnded();
         Input.BeginFrame();
         Answers.RunAll();

@@ -29,6 +29,11 @@ public interface IApplicationListener
     {
     }
 
+    /// <summary>The machine has slept.</summary>
+    void OnApplicationWake()
+    {
+    }
+
     void OnApplicationQuit()
     {
     }

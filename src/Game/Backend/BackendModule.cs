@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend;
@@ -14,6 +15,9 @@ namespace Fennow.Game.Backend;
 /// </summary>
 public abstract class BackendModule : BaseModule
 {
+    private const int MostTriesOnWaking = 10;
+    private const int SecondsBetweenTries = 3;
+
     protected BackendModule(AssetPath? moduleConfigPath = null)
         : base(moduleConfigPath) => AddDepedency<INetworkModule>();
 
@@ -32,6 +36,26 @@ public abstract class BackendModule : BaseModule
             }
 
             yield return InfoPopup.UntilConfirmed(confirm => InfoPopup.ShowServerErrorHandlingMessage(title, message, button, confirm));
+        }
+    }
+
+    /// <summary>For what changes by the services' time alone. The connection may take a moment to come back.</summary>
+    protected void LoadOnWaking(Func<FrameTask> load)
+    {
+        GameEngine.Module<IAppStateListenerModule>().ApplicationWake += () => StartCoroutine(Reload());
+
+        IEnumerator Reload()
+        {
+            for (var tries = 0; tries < MostTriesOnWaking; tries++)
+            {
+                yield return load();
+                if (!HasInitilizationError)
+                {
+                    yield break;
+                }
+
+                yield return new WaitForSeconds(SecondsBetweenTries, IsRealTime: true);
+            }
         }
     }
 

@@ -8,7 +8,7 @@ using Fennow.Protocol.Backend;
 
 namespace Fennow.Game.Backend;
 
-/// <summary>Passes requests on to <see cref="NetworkCom"/>, and reopens the push socket when the player returns to the game.</summary>
+/// <summary>Passes requests on to <see cref="NetworkCom"/>, and reopens the push socket when the player returns to the game or the machine wakes.</summary>
 public sealed class NetworkModule : BaseModule, INetworkModule
 {
     public NetworkModule(AssetPath moduleConfigPath)
@@ -55,6 +55,7 @@ public sealed class NetworkModule : BaseModule, INetworkModule
     {
         var appState = GameEngine.Module<IAppStateListenerModule>();
         appState.ApplicationFocus += OnForegroundChanged;
+        appState.ApplicationWake += () => OnForegroundChanged(isInForeground: true);
         appState.ApplicationPause += isPaused => OnForegroundChanged(!isPaused);
 
         // Whatever becomes of it: the module must not fail for settings that it does not read.

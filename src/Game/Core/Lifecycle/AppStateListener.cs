@@ -9,11 +9,15 @@ public sealed class AppStateListener : Component, IApplicationListener
 
     public event Action<bool>? ApplicationPause;
 
+    public event Action? ApplicationWake;
+
     public event Action? ApplicationQuit;
 
     public void OnApplicationFocus(bool hasFocus) => ApplicationFocus?.Invoke(hasFocus);
 
     public void OnApplicationPause(bool isPaused) => ApplicationPause?.Invoke(isPaused);
+
+    public void OnApplicationWake() => ApplicationWake?.Invoke();
 
     public void OnApplicationQuit() => ApplicationQuit?.Invoke();
 }

@@ -12,6 +12,7 @@ public sealed class AppStateListenerModule : BaseModule, IAppStateListenerModule
         var listener = GameEngine.AddComponent<AppStateListener>();
         listener.ApplicationFocus += OnFocus;
         listener.ApplicationPause += isPaused => ApplicationPause?.Invoke(isPaused);
+        listener.ApplicationWake += () => ApplicationWake?.Invoke();
         listener.ApplicationQuit += () => ApplicationQuit?.Invoke();
         HasFocus = GameEngine.Platform.Application.HasFocus;
     }
@@ -21,6 +22,8 @@ public sealed class AppStateListenerModule : BaseModule, IAppStateListenerModule
     public event Action? ApplicationQuit;
 
     public event Action<bool>? ApplicationPause;
+
+    public event Action? ApplicationWake;
 
     public override string Id => nameof(IAppStateListenerModule);
 

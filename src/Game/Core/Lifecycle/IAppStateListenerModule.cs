@@ -9,6 +9,9 @@ public interface IAppStateListenerModule
 
     event Action<bool>? ApplicationPause;
 
+    /// <summary>The machine has slept: time has passed, and connections are lost.</summary>
+    event Action? ApplicationWake;
+
     /// <summary>Whether all of the last three pings were answered.</summary>
     bool HasInternet { get; }
 

@@ -151,6 +151,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
             yield return LoadAsset<Template>(prefab, content => offerContents[bundleId] = content);
         }
 
+        LoadOnWaking(GetDailyDeals);
         var catalogue = Network.SendRequest<GetShopResponse>(CatalogueRoute(ShopBundleType.NONE), HTTPMethods.Get);
         yield return LoadDailyDeals();
 

@@ -120,6 +120,7 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<ChestModuleConfig>(config => ChestsData = config.ChestsData.ToDictionary(static chest => chest.ChestType));
+        LoadOnWaking(GetChest);
         yield return LoadStatus();
     }
 
@@ -130,7 +131,7 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
         RemindOfRunningTimer();
     });
 
-    /// <summary>Follows the slots and not only their start: a reminder ends with the program, and a video shortens the timer.</summary>
+    /// <summary>Follows the slots and not only their start: a video shortens the timer, and another machine may have started or opened it.</summary>
     private void RemindOfRunningTimer()
     {
         for (var index = 0; index < chestsInfo.game.Length; index++)

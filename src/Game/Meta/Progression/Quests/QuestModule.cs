@@ -65,6 +65,7 @@ public sealed class QuestModule : BackendModule, IQuestModule, IAccountRelativeM
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<QuestModuleConfig>(config => Config = config);
+        LoadOnWaking(GetActiveQuest);
         var activeCall = Network.SendRequest<GetActiveQuestResponse>(WebServiceURL.GetActiveQuest, HTTPMethods.Get);
         yield return GetAllQuest();
 
