@@ -1,4 +1,7 @@
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
+using Fennow.Desktop.Reminding;
 using Fennow.Desktop.StartUp;
 using Fennow.Desktop.Windowing;
 using Fennow.Engine;
@@ -15,13 +18,15 @@ internal sealed class Session : IDisposable
     private readonly Options options;
     private readonly GameRun? game;
     private readonly PosixSignalRegistration[] signals;
+    private readonly CommandQueue reminderCommands = new();
 
     public Session(Options options, Profile profile)
     {
         this.options = options;
         var managed = options.Screen is { } name && !SampleScreens.Names.Contains(name) ? name : null;
         game = options.Screen is null || managed is not null ? new GameRun(profile, options.Server, managed) : null;
-        var device = Machine.Describe() with { PersistentFolder = profile.SaveFolder(options.Server) };
+        var folder = profile.SaveFolder(options.Server);
+        var device = Machine.Describe() with { PersistentFolder = folder, Reminders = profile.IsTemporary ? new Reminders() : PlayersReminders(folder) };
         Platform = new Platform(
             new SystemClock(),
             device with { RequestedLanguage = options.Language },
@@ -56,7 +61,17 @@ internal sealed class Session : IDisposable
         Platform.Application.Quit();
         game?.Dispose();
         Platform.Preferences.Save();
+        reminderCommands.Finish();
         Array.ForEach(signals, static signal => signal.Dispose());
+    }
+
+    /// <summary>What the system offers. Each of a machine's accounts has its own.</summary>
+    private Reminders PlayersReminders(string folder)
+    {
+        var owner = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..8];
+        return OperatingSystem.IsWindows() ? new ScheduledToasts(owner, reminderCommands)
+            : SessionTimers.AreThere ? new SessionTimers(owner, reminderCommands)
+            : new OpenGameReminders(reminderCommands);
     }
 
     /// <summary>The game gets to save what it has, as when its window is closed.</summary>

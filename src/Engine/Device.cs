@@ -29,6 +29,5 @@ public sealed record Device
     /// <summary>Shows an address in the player's browser; the address has been checked by <see cref="UrlOpener"/>.</summary>
     public Action<Uri> ShowAddress { get; init; } = static _ => { };
 
-    /// <summary>Shows a title and a text among the desktop's notifications, where it has any.</summary>
-    public Action<string, string> ShowReminder { get; init; } = static (_, _) => { };
+    public Reminders Reminders { get; init; } = new();
 }

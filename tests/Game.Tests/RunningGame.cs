@@ -11,6 +11,7 @@ using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Chat;
+using Fennow.Game.Services.Notifications;
 using Fennow.Game.StartUp;
 using Fennow.Game.Tests.Backend;
 using Fennow.Game.Tests.Rooms;
@@ -34,6 +35,7 @@ public sealed class RunningGame : PlayedGame, IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("fennow-game-").FullName;
     private readonly List<LogEntry> log = [];
+    private readonly TestReminders reminders;
     private readonly SignInClients? signInClients;
     private readonly int seed;
     private readonly bool ownsServices;
@@ -58,6 +60,7 @@ public sealed class RunningGame : PlayedGame, IDisposable
         RoomLink = services.Rooms.AddLink();
         Proxy.WasCut += RoomLink.Cut;
         Proxy.WasMended += RoomLink.Mend;
+        reminders = new TestReminders(services.Clock);
         (platform, game, clock) = Open();
         LegalValidation.Accept(Platform.Preferences);
         services.Join(this);
@@ -82,8 +85,8 @@ public sealed class RunningGame : PlayedGame, IDisposable
     /// <summary>What the game has sent to the player's browser.</summary>
     public List<Uri> OpenedAddresses { get; } = [];
 
-    /// <summary>The titles of the reminders that the desktop was given to show.</summary>
-    public List<string> Reminders { get; } = [];
+    /// <summary>The titles of the reminders that the desktop has shown, also while the game was closed.</summary>
+    public IReadOnlyList<string> Reminders => reminders.Shown;
 
     /// <summary>The events for the reports so far, such as "Level_Up User_Level=2".</summary>
     public string[] Tracked =>
@@ -179,6 +182,15 @@ public sealed class RunningGame : PlayedGame, IDisposable
     /// <summary>Lets a long time pass in one frame, for the game and the services alike.</summary>
     public void Pass(TimeSpan time) => RunFrame(time.TotalSeconds);
 
+    /// <summary>The machine sleeps: time passes for the services and the clock, but not one frame runs.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        var couldLeap = clock.CanLeap;
+        clock.CanLeap = false;
+        Pass(time);
+        clock.CanLeap = couldLeap;
+    }
+
     /// <summary>Waits as a task of the game would: for another task, a call or a procedure.</summary>
     public T Await<T>(T awaited, [CallerArgumentExpression(nameof(awaited))] string goal = "")
     {
@@ -210,9 +222,11 @@ public sealed class RunningGame : PlayedGame, IDisposable
     }
 
     /// <summary>The chat connects in real time: left to itself, its answer would fall into any frame of the test.</summary>
+    /// <remarks>The player wants reminders, so that no question about them comes up.</remarks>
     internal void Arrive()
     {
         RunToMenu();
+        GameEngine.Module<INotificationModule>().AreWanted = true;
         WaitUntil(static () => GameEngine.Module<IChatModule>().IsConnected);
     }
 
@@ -260,7 +274,7 @@ public sealed class RunningGame : PlayedGame, IDisposable
         {
             PersistentFolder = SaveFolder,
             ShowAddress = OpenedAddresses.Add,
-            ShowReminder = (title, _) => Reminders.Add(title),
+            Reminders = reminders,
         };
         var clock = new ClockSinceStart(Services.Clock);
         var platform = new Platform(clock, device, new Preferences(Path.Combine(folder, "preferences.json")), seed);
@@ -293,5 +307,7 @@ public sealed class RunningGame : PlayedGame, IDisposable
         public bool CanLeap { get; set; } = true;
 
         protected override double LongestFrame => CanLeap ? base.LongestFrame : 1 / 3d;
+
+        protected override double LongestStall => CanLeap ? base.LongestStall : 60;
     }
 }

@@ -42,6 +42,8 @@ internal sealed class Profile : IDisposable
         }
     }
 
+    public bool IsTemporary => playing is null;
+
     /// <summary>One that goes with all it holds when it is disposed of.</summary>
     public static Profile Temporary() => new(Directory.CreateTempSubdirectory("fennow-").FullName, playing: null);
 

@@ -21,8 +21,11 @@ internal static class Machine
         Clipboard = new SystemClipboard(),
         DescribeGraphics = Sdl.DescribeGraphics,
         ShowAddress = ShowAddress,
-        ShowReminder = ShowReminder,
     };
+
+    /// <summary>Whether a program is found by its name alone.</summary>
+    public static bool HasProgram(string name) =>
+        (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator).Any(folder => File.Exists(Path.Combine(folder, name)));
 
     /// <summary>The first of the player's languages that the game speaks. On Linux variables name them, elsewhere the system's settings.</summary>
     private static string Language() =>
@@ -37,39 +40,15 @@ internal static class Machine
 
     private static void ShowAddress(Uri address)
     {
+        // The address reaches the program as it is; no shell reads it.
         var opener = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
-        Run(opener, [address.AbsoluteUri], address.AbsoluteUri);
-    }
-
-    private static void ShowReminder(string title, string text)
-    {
-        // Without a window nobody plays, and Windows has no program that shows a notification.
-        if (!Sdl.IsRunning || OperatingSystem.IsWindows())
-        {
-            return;
-        }
-
-        if (OperatingSystem.IsMacOS())
-        {
-            const string Script = "on run argv\ndisplay notification (item 2 of argv) with title (item 1 of argv)\nend run";
-            Run("osascript", ["-e", Script, "--", title, text], title);
-        }
-        else
-        {
-            Run("notify-send", ["--app-name=Fennow", "--", title, text], title);
-        }
-    }
-
-    /// <summary>Each argument reaches the program as it is; no shell reads it.</summary>
-    private static void Run(string program, string[] arguments, string shown)
-    {
         try
         {
-            Process.Start(program, arguments).Dispose();
+            Process.Start(opener, [address.AbsoluteUri]).Dispose();
         }
         catch (Win32Exception)
         {
-            Console.Error.WriteLine($"This machine has no {program} to show {shown}");
+            Console.Error.WriteLine($"This machine has no {opener} to show {address.AbsoluteUri}");
         }
     }
 

@@ -2,10 +2,14 @@ using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.Services.Notifications;
 
-/// <summary>Reminders that the desktop shows while the game runs, also behind other windows. At most one of each kind waits.</summary>
+/// <summary>Reminders that the desktop shows at their time, where it can also when the game is closed. At most one of each kind waits.</summary>
 public interface INotificationModule : IBaseModule
 {
+    /// <summary>Whether the player has been asked, or has chosen without that.</summary>
     bool HasRegisterNotification { get; }
+
+    /// <summary>None comes before the player has agreed. Setting it saves.</summary>
+    bool AreWanted { get; set; }
 
     /// <summary>Asks the player, once for the installation.</summary>
     void RegisterForNotification();

@@ -5,4 +5,6 @@ public sealed class NotificationData
 {
     /// <summary>The player has been asked whether they want any.</summary>
     public bool hasBeenRegister;
+
+    public bool areWanted;
 }

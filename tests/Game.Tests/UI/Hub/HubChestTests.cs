@@ -39,6 +39,22 @@ public sealed class HubChestTests : IDisposable
     }
 
     [Fact]
+    public void After_an_hour_of_sleep_the_chest_is_ready_in_the_first_frame_and_the_services_are_asked_anew()
+    {
+        game.Tap(MainHub.ChestButtons[0]);
+        game.Click("startUnlockButton");
+        game.Run(1);
+        game.Pass(TimeSpan.FromMinutes(1));
+        Assert.Matches("^5[89]:", Slots.First());
+        var requests = game.Proxy.Requests.Count;
+
+        game.Sleep(TimeSpan.FromHours(1));
+
+        Assert.Equal("Open", Slots.First());
+        game.RunUntil(() => ((string[])["/chest/status", "/quests/active", "/shop/dailydeals"]).All(part => game.Proxy.Requests.Skip(requests).Any(request => request.Contains(part))));
+    }
+
+    [Fact]
     public void A_slot_waits_for_the_one_that_counts_down_and_says_so()
     {
         List<ETutorialEvent> told = [];

@@ -6,6 +6,7 @@ using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.Services.Notifications;
 using Fennow.Game.Services.Settings;
 using Fennow.Game.Services.Support;
 using Fennow.Game.UI.Framework;
@@ -22,6 +23,7 @@ public sealed class SettingsPromptController : ScreenController<SettingsPromptVi
     private const float LeastVolumeShownAsOn = 0.5f;
 
     private readonly ISettingModule settings = GameEngine.Module<ISettingModule>();
+    private readonly INotificationModule notifications = GameEngine.Module<INotificationModule>();
     private readonly IAccountModule account = GameEngine.Module<IAccountModule>();
     private readonly FacebookSetting? facebook = GameEngine.Module<ISocialModule>().SocialSetting<FacebookSetting>();
     private readonly PlayServiceSetting? playService = GameEngine.Module<ISocialModule>().SocialSetting<PlayServiceSetting>();
@@ -33,6 +35,7 @@ public sealed class SettingsPromptController : ScreenController<SettingsPromptVi
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent("PV_Settings"));
         Screen.SetTileConfirmationToggle(settings.TileConfirmationSetting);
         Screen.SetAudioState(settings.MusicVolume >= LeastVolumeShownAsOn, settings.SfxVolume >= LeastVolumeShownAsOn);
+        Screen.SetReminderToggle(notifications.AreWanted, Platform.Device.Reminders.OutliveGame);
         ShowSignIns();
         ShowPlayer();
         Subscribe(ShowPlayer, h => AccountModule.updateAccount += h, h => AccountModule.updateAccount -= h);
@@ -40,6 +43,7 @@ public sealed class SettingsPromptController : ScreenController<SettingsPromptVi
         Screen.MusicToggleClicked += isOn => settings.UpdateMusicVolume(isOn ? 1 : 0);
         Screen.SoundToggleClicked += SwitchSounds;
         Screen.OneClickToggleClicked += isOn => settings.TileConfirmationSetting = !isOn;
+        Screen.ReminderToggleClicked += isOn => notifications.AreWanted = isOn;
         Screen.FacebookButtonClicked += isOn => SwitchSignIn(facebook, isOn, "FacebookLogin");
         Screen.GooglePlayButtonClicked += isOn => SwitchSignIn(playService, isOn, "PlayServiceLogin");
         Screen.LanguageSelectionButtonClicked += ScreenOnLanguageSelectionButtonClicked;

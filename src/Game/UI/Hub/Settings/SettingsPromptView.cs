@@ -14,6 +14,8 @@ public sealed class SettingsPromptView : ScreenView
 
     public event Action<bool>? OneClickToggleClicked;
 
+    public event Action<bool>? ReminderToggleClicked;
+
     public event Action<bool>? FacebookButtonClicked;
 
     public event Action<bool>? GooglePlayButtonClicked;
@@ -38,6 +40,10 @@ public sealed class SettingsPromptView : ScreenView
 
     public required UToggleButton OneClickToggle { get; set; }
 
+    public required UToggleButton ReminderToggle { get; set; }
+
+    public required Text ReminderHintTxt { get; set; }
+
     public required UToggleButton FacebookToggle { get; set; }
 
     public required UToggleButton GooglePlayToggle { get; set; }
@@ -56,6 +62,13 @@ public sealed class SettingsPromptView : ScreenView
 
     public void SetTileConfirmationToggle(bool state) => Show(OneClickToggle, !state);
 
+    /// <param name="outliveGame">Whether reminders also come when the game is closed.</param>
+    public void SetReminderToggle(bool state, bool outliveGame)
+    {
+        Show(ReminderToggle, state);
+        ReminderHintTxt.Term = outliveGame ? "Screens/SettingsScreen/remindersHint" : "Screens/SettingsScreen/remindersHintOpen";
+    }
+
     public void SetFacebookState(SocialSetting? provider) => Show(FacebookToggle, provider);
 
     public void SetSocialGameState(SocialSetting? provider) => Show(GooglePlayToggle, provider);
@@ -71,6 +84,8 @@ public sealed class SettingsPromptView : ScreenView
     public void OnSoundToggled(bool isOn) => SoundToggleClicked?.Invoke(isOn);
 
     public void OnOneClickToggled(bool isOn) => OneClickToggleClicked?.Invoke(isOn);
+
+    public void OnReminderToggled(bool isOn) => ReminderToggleClicked?.Invoke(isOn);
 
     public void OnFacebookToggled(bool isOn) => FacebookButtonClicked?.Invoke(isOn);
 

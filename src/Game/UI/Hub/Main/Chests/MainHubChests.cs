@@ -10,6 +10,7 @@ using Fennow.Game.Meta.Shop;
 using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.Services.Ads;
 using Fennow.Game.Services.Analytics;
+using Fennow.Game.Services.Notifications;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
@@ -212,6 +213,10 @@ internal sealed class MainHubChests
         if (start.Success)
         {
             SetAllChest();
+            if (!tutorialModule.IsTutorialInProgress())
+            {
+                GameEngine.Module<INotificationModule>().RegisterForNotification();
+            }
         }
         else
         {

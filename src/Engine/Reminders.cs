@@ -1,0 +1,17 @@
+namespace Fennow.Engine;
+
+/// <summary>The desktop's notifications at a time to come. This one shows none; the program puts the machine's in its place.</summary>
+public class Reminders
+{
+    /// <summary>Whether they come when the game is closed, too.</summary>
+    public virtual bool OutliveGame => false;
+
+    /// <summary>Replaces the waiting one with that number.</summary>
+    public virtual void Schedule(int id, TimeSpan delay, string title, string text)
+    {
+    }
+
+    public virtual void Cancel(int id)
+    {
+    }
+}
