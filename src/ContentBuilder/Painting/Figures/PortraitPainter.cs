@@ -14,17 +14,25 @@ internal sealed class PortraitPainter
     private static readonly Vector3 Eye = new(0, 1.75f, -7);
     private static readonly Vector3 Aim = new(0, 0.7f, 0);
 
-    private readonly PosedFigure posed;
-    private readonly HexColor accent;
-    private readonly RasterCamera rasterCamera = new(
+    private static readonly RasterCamera rasterCamera = new(
         Matrix4x4.CreateLookAtLeftHanded(Eye, Aim, Vector3.UnitY) * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.3f, 1, 1, 20),
         Eye, Lighting.Studio with { Sky = Lighting.Studio.Sky.Brighter(1.12f) }, new Box(0, 0, 1, 1));
 
+    private readonly PosedFigure posed;
+    private readonly HexColor accent;
+
     public PortraitPainter(FigureModel model)
     {
-        posed = new PosedFigure(model, model.PoseAt(FigureStateMachine.Idle, 0, Matrix4x4.CreateRotationY(float.DegreesToRadians(180 - Turn)))) { Line = 0.012f };
+        posed = Pose(model, FigureStateMachine.Idle, moment: 0, Turn);
         accent = HexColor.Of(model.Accent);
     }
+
+    /// <summary>One figure of a larger image.</summary>
+    /// <param name="size">Of one unit of the world.</param>
+    public static void PaintStanding(Canvas canvas, Box box, FigureModel model, string clip, float moment, float turn, Vector2 feet, float size) =>
+        PaintOnGround(
+            canvas, box, rasterCamera.Zoomed(size / rasterCamera.SizeOf(1, Vector3.Zero), rasterCamera.Project(Vector3.Zero).AsVector2(), feet),
+            Pose(model, clip, moment, turn) with { Line = 0.018f }, keepsGlowsInside: false);
 
     /// <summary>Fills the window of a card's frame. The level covers its feet.</summary>
     public SpriteRecipe Card(string name) => Framed(name, 216, 296, corner: 16, scale: 2, (canvas, box) =>
@@ -71,6 +79,16 @@ internal sealed class PortraitPainter
     public SpriteRecipe Cutout(string name) =>
         new(name, 520, 600, (canvas, box) => PaintWhole(canvas, box, new Box(24, 8, box.Width - 48, box.Height - 16), isCutout: true)) { Scale = 1.3f };
 
+    private static PosedFigure Pose(FigureModel model, string clip, float moment, float turn) =>
+        new(model, model.PoseAt(clip, moment, Matrix4x4.CreateRotationY(float.DegreesToRadians(180 - turn)))) { Line = 0.012f };
+
+    private static void PaintOnGround(Canvas canvas, Box box, RasterCamera view, PosedFigure posed, bool keepsGlowsInside)
+    {
+        var (ground, radius) = (view.Project(Vector3.Zero), view.SizeOf(0.38f, Vector3.Zero));
+        canvas.Shadow(Shape.Ellipse(ground.X + 4, ground.Y, radius, radius / 4), Palette.Shade.At(0.55f), drop: 0, blur: 12);
+        SoftwareRasterizer.Paint(canvas, box, view, [posed], keepsGlowsInside);
+    }
+
     private static SpriteRecipe Framed(string name, float width, float height, float corner, float scale, Action<Canvas, Box> paint) =>
         new(name, width, height, (canvas, box) => canvas.Inside(Shape.Rounded(box, corner), () => paint(canvas, box))) { Scale = scale };
 
@@ -97,8 +115,6 @@ internal sealed class PortraitPainter
         var middle = (rasterCamera.Project(Vector3.Zero).X + (min.X + max.X) / 2) / 2;
         var spare = isCutout ? 0 : room.Height - (max.Y - min.Y) * factor;
         var fitted = rasterCamera.Zoomed(factor, new Vector2(middle, max.Y), new Vector2(room.CentreX, room.Bottom - spare / 3));
-        var (ground, radius) = (fitted.Project(Vector3.Zero), fitted.SizeOf(0.38f, Vector3.Zero));
-        canvas.Shadow(Shape.Ellipse(ground.X + 4, ground.Y, radius, radius / 4), Palette.Shade.At(0.55f), drop: 0, blur: 12);
-        SoftwareRasterizer.Paint(canvas, box, fitted, [posed], keepsGlowsInside: isCutout);
+        PaintOnGround(canvas, box, fitted, posed, keepsGlowsInside: isCutout);
     }
 }
