@@ -85,6 +85,7 @@ public sealed class HeroTabTests : IDisposable
         player.Press("abilitiesButton");
         var screen = View<DeckBuildingAbilitiesScreenView>(EScreen.DeckBuildingAbilitiesScreen);
         var before = screen.Words();
+        player.Press(Shown<DeckBuildingAbilitySelection>(screen)[0].InfoButton.NameTxt.Value);
 
         game.ExpectsErrors = true;
         game.Proxy.Answer("/abilities/learn", 204);
@@ -98,9 +99,12 @@ public sealed class HeroTabTests : IDisposable
         player.Press("unlockButton");
         player.Press("dualConfirmButton");
         var tiles = Shown<DeckBuildingAbilitySelection>(screen);
-        Assert.Equal(("0x", true), (screen.OrbCountTxt.Value, tiles[0].LearnedWrapper.IsActive));
-        Assert.True(int.Parse(tiles[^1].PriceTag.CostTxt.Value, CultureInfo.InvariantCulture) > price);
-        Assert.Equal(UIColors.ShopUnaffordableRed, tiles[^1].PriceTag.CostTxt.Color);
+        Assert.Equal(("0x", false, true), (screen.OrbCountTxt.Value, tiles[0].LockedWrapper.IsActive, tiles[^1].LockedWrapper.IsActive));
+
+        player.Press(tiles[^1].InfoButton.NameTxt.Value);
+        var cost = View<DeckBuildingAbilityDetailsPromptView>(EScreen.DeckBuildingAbilityDetailsPrompt).PriceTag.CostTxt;
+        Assert.True(int.Parse(cost.Value, CultureInfo.InvariantCulture) > price);
+        Assert.Equal(UIColors.ShopUnaffordableRed, cost.Color);
 
         player.Press("unlockButton");
         Assert.True(game.Shows("Not enough orbs"));

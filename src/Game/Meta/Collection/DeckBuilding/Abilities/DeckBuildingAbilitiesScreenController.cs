@@ -19,7 +19,6 @@ public sealed class DeckBuildingAbilitiesScreenController : ScreenController<Dec
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent("PV_Abilities"));
         Subscribe(ShowAbilities, h => PresetModule.changePreset += h, h => PresetModule.changePreset -= h);
         Subscribe(ShowAbilities, h => PurchaseAbilityProcess.purchaseEnd += h, h => PurchaseAbilityProcess.purchaseEnd -= h);
-        Screen.UnlockButtonClicked += AbilityUnlock.PurchaseAbility;
         ShowAbilities();
         yield break;
     }

@@ -1,6 +1,5 @@
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
-using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Framework.Widgets;
@@ -10,8 +9,6 @@ namespace Fennow.Game.Meta.Collection.DeckBuilding.Abilities;
 /// <summary>The hero's two equipped abilities, each above the others of its kind.</summary>
 public sealed class DeckBuildingAbilitiesScreenView : ScreenView
 {
-    public event Action<AbilityDefinition>? UnlockButtonClicked;
-
     public required Text TitleTxt { get; set; }
 
     public required TextureItem HeroIcon { get; set; }
@@ -37,9 +34,7 @@ public sealed class DeckBuildingAbilitiesScreenView : ScreenView
     /// <param name="others">Active and passive ones, in their order.</param>
     public void SetAbilities(IReadOnlyList<DeckBuildingAbilityVisualData> others)
     {
-        ActiveAbilitiesContainer.Show<DeckBuildingAbilitySelection, DeckBuildingAbilityVisualData>(others.Where(static data => data.IsActive), ShowTile);
-        PassiveAbilitiesContainer.Show<DeckBuildingAbilitySelection, DeckBuildingAbilityVisualData>(others.Where(static data => !data.IsActive), ShowTile);
+        ActiveAbilitiesContainer.Show<DeckBuildingAbilitySelection, DeckBuildingAbilityVisualData>(others.Where(static data => data.IsActive), static (tile, data) => tile.Init(data));
+        PassiveAbilitiesContainer.Show<DeckBuildingAbilitySelection, DeckBuildingAbilityVisualData>(others.Where(static data => !data.IsActive), static (tile, data) => tile.Init(data));
     }
-
-    private void ShowTile(DeckBuildingAbilitySelection tile, DeckBuildingAbilityVisualData data) => tile.Init(data, () => UnlockButtonClicked?.Invoke(data.Ability));
 }
