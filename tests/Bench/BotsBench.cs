@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Fennow.Game.Match.Ai;
 using Fennow.Game.Tests.Match.Ai;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Bench;
 
@@ -82,11 +83,23 @@ internal static class BotsBench
             PrintFraction($"ended by {ending}", matches, match => match.Ending == ending);
         }
 
-        int[] lengths = [.. matches.Select(static match => match.OwnTurns).Order()];
-        Print("own turns of a match", $"half within {lengths[(lengths.Length - 1) / 2]}, the longest {lengths[^1]}");
+        PrintLength("own turns of a match", matches);
+        foreach (var map in matches.GroupBy(static match => match.Pairing.Map).OrderBy(static map => map.Key, StringComparer.Ordinal))
+        {
+            PrintLength($"  on {map.Key}", [.. map]);
+            PrintFraction("    won by the side that begins", [.. map], static match => match.LeftWins == match.Pairing.LeftBegins);
+            PrintFraction("    ended at a portal", [.. map], static match => match.Ending == EEndGameCondition.PortalRush);
+        }
+
         double[] turns = [.. matches.SelectMany(static match => match.TurnSeconds).Order()];
         Print("a bot's turn", $"{turns.Average():0.0} s on average, half within {turns[turns.Length / 2]:0.0}, 9 of 10 within {turns[turns.Length * 9 / 10]:0.0}");
         PrintFraction("turns that the clock cut short", matches.Sum(static match => match.TurnsCutShort), matches.Sum(static match => match.Turns));
+    }
+
+    private static void PrintLength(string name, List<BotMatch> matches)
+    {
+        int[] lengths = [.. matches.Select(static match => match.OwnTurns).Order()];
+        Print(name, $"half within {lengths[(lengths.Length - 1) / 2]}, the longest {lengths[^1]}");
     }
 
     private static void PrintDecisions(List<BotMatch> matches, AiModuleConfig config)

@@ -39,7 +39,7 @@ internal sealed class FrameBench
         var blocked = "..#".PadRight(columns, '.');
         scene.Create("land").Add(new Scenery { Scene = "MapMeadow", Rows = [.. Enumerable.Range(0, rows).Select(row => row % 4 == 0 ? blocked : new string('.', columns))] });
         camera = scene.Create("camera").Add<Camera>();
-        camera.Transform.Position = new Vector3(columns / 2f, 0, rows / 2f) + (BoardFraming.Of(platform) with { Columns = columns }).Frame(camera, rows);
+        camera.Transform.Position = new Vector3(columns / 2f, 0, rows / 2f) + (BoardFraming.Of(platform) with { Columns = columns }).Frame(camera);
         for (var i = 0; i < figures; i++)
         {
             var figure = scene.Create("unit").Add(new Figure { Model = Models[i % Models.Length], Stance = Stance.Unit, Base = "board/base-ally", OutlineColor = Color.White });
@@ -56,8 +56,8 @@ internal sealed class FrameBench
         using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef };
         game.RunOneFrame();
 
-        Console.WriteLine("A board of 9 x 5 tiles with its land and 12 animated figures");
-        new FrameBench(9, 5, figures: 12).Print(game.GraphicsDevice);
+        Console.WriteLine("A board of 9 x 7 tiles with its land and 12 animated figures");
+        new FrameBench(9, 7, figures: 12).Print(game.GraphicsDevice);
 
         var full = new FrameBench(10, 14, figures: 30);
         full.AddParticles(emitters: 10, each: 30);

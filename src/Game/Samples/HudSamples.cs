@@ -31,20 +31,20 @@ internal sealed class HudSamples : ISampleList
     public IEnumerable<Sample> Samples =>
     [
         new ManagedSample(EScreen.HudScreen, static () => new PracticeMatch(PracticeSetup.Shipped).Begin()),
-        new ManagedSample(EScreen.HudScreen, static () => OpponentPlays("Shield03", new Point(6, 2)), "their-turn"),
+        new ManagedSample(EScreen.HudScreen, static () => OpponentPlays("Shield03", new Point(6, 3)), "their-turn"),
         new ManagedSample(EScreen.HudScreen, static () => OpponentPlays("FireTrap03", new Point(7, 1)), "hidden-card"),
-        Hud("moving", static _ => PointAt(new Point(3, 1))),
+        Hud("moving", static _ => PointAt(new Point(4, 2))),
         Hud("aiming", static _ =>
         {
             Press(View.SpellCards[1]);
-            PointAt(new Point(5, 2));
+            PointAt(new Point(5, 3));
         }),
         Hud("targets", static _ => Press(View.SpellCards[0])),
         Hud("attacking", static _ => ClickHero()),
         Hud("summoning", static _ =>
         {
             Press(View.MinionButtons[1]);
-            PointAt(new Point(3, 2));
+            PointAt(new Point(3, 3));
         }),
         Hud("refused", static match =>
         {
@@ -125,20 +125,27 @@ internal sealed class HudSamples : ISampleList
         yield return BannerGone;
     }
 
-    /// <summary>Units in one column, with one status more from each to the next.</summary>
+    /// <summary>Three units below each other with two statuses each, the pointer on the middle one, and a hero in hand with more than there is room for.</summary>
     private static IEnumerator ShowManyStatuses()
     {
         var match = new PracticeMatch(PracticeSetup.Shipped);
         yield return match.Begin();
-        StatusDataId[] statuses = [new("BurnStatus"), new("FreezeStatus"), new("SlowStatus"), new("SteadyStatus")];
-        for (var row = 0; row < statuses.Length; row++)
+        Add(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(LocalMatch.First).Id, "BurnStatus", "SlowStatus", "SteadyStatus", "DizzyStatus");
+        (string Unit, string[] Statuses)[] column =
+            [("MadGnomeDefinition", ["BurnStatus", "SteadyStatus"]), ("SniperSkunkDefinition", ["SlowStatus", "BurnStatus"]), ("PlushDollDefinition", ["FreezeStatus", "DizzyStatus"])];
+        foreach (var (row, (definition, statuses)) in column.Index())
         {
-            var unit = match.Match.Spawn(new EntityDefinitionId("MadGnomeDefinition"), LocalMatch.Second, PracticeMatch.TileAt(new Point(7, row)));
+            var unit = match.Match.Spawn(new EntityDefinitionId(definition), LocalMatch.Second, PracticeMatch.TileAt(new Point(7, row + 1)));
             yield return match.UntilAtRest();
-            Array.ForEach(statuses[..(row + 1)], status => GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(unit, unit, status)));
+            Add(unit, statuses);
         }
 
         yield return StatusesAnnounced;
+        PointAt(new Point(7, 2));
+        yield return Settled;
+
+        static void Add(EntityId unit, params string[] statuses) =>
+            Array.ForEach(statuses, status => GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(unit, unit, new StatusDataId(status))));
     }
 
     private static IEnumerator ReadStatuses()

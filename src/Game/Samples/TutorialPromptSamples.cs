@@ -55,7 +55,7 @@ internal sealed class TutorialPromptSamples : ISampleList
     private static IEnumerator HintAtTile()
     {
         yield return new PracticeMatch(PracticeSetup.Shipped).Begin();
-        _ = new TileFocus(PracticeMatch.TileAt(new Point(3, 2)), GameEngine.Platform.Assets.Get<Template>("screens/tutorial/Hand"), new VfxId("FX_TutorialFocus"));
+        _ = new TileFocus(PracticeMatch.TileAt(new Point(3, 3)), GameEngine.Platform.Assets.Get<Template>("screens/tutorial/Hand"), new VfxId("FX_TutorialFocus"));
         yield return ShowAndWatch(EScreen.HintPrompt, seconds: 1.7f, Hint("Tutorial/Hints/Movement/", EHintSide.Left, new HintPromptDefaultPositioner()));
     }
 

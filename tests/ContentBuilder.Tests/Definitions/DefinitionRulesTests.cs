@@ -15,7 +15,7 @@ public class DefinitionRulesTests
     [InlineData("cards", "'like': 'AtArea'", "'like': 'AtAera'", "FireBall.like: There is no template 'AtAera'. Write 'AtArea'.")]
     [InlineData("cards", "'damage': '", "'damage': '1000 +1/level', 'effectTarget': 'Target' }, { 'like': 'Damage', 'damage': '",
         "FireBall.spellEffects[0].damage: 1000 is out of range. Keep it from 0 to 400 at every level.")]
-    [InlineData("maps", "L 1 . . g", "L 1 . . q", "SunnyMeadow.picture[2]: No piece has the mark q. Write one of L R # T W I h m t b g.")]
+    [InlineData("maps", "L 1 . . g", "L 1 . . q", "SunnyMeadow.picture[3]: No piece has the mark q. Write one of L R # T W I h m t b g.")]
     public void A_slip_is_told_once_with_its_place_and_what_to_do(string file, string before, string after, string told)
     {
         var content = Edit(file, before, after);

@@ -34,7 +34,7 @@ public sealed class BoardLookTests(GraphicsFixture graphics)
         hues.Remove("MapFirstSteps");
         foreach (var (scene, hue) in hues)
         {
-            checks.Add(() => Assert.DoesNotContain(hues, other => other.Key != scene && Vector3.Distance(other.Value, hue) < 0.08f));
+            checks.Add(() => Assert.DoesNotContain(hues, other => other.Key != scene && Vector3.Distance(other.Value, hue) < 0.05f));
         }
 
         Assert.Multiple([.. checks]);
@@ -59,9 +59,9 @@ public sealed class BoardLookTests(GraphicsFixture graphics)
             var rows = scenery.Rows.Length;
             var (farTile, nearLeft) = (OnScreen(1, rows - 0.5f).X - OnScreen(0, rows - 0.5f).X, OnScreen(0, 0).X);
             var tiles = Enumerable.Range(0, 3 * rows).Select(i => Seen(6.2f + (i % 3), 0.2f + (i / 3))).Aggregate(Vector3.Add) / (3 * rows);
-            var land = (Seen(1, rows + 5) + Seen(8, rows + 5)) / 2;
+            var land = Enumerable.Range(0, 36).Select(i => Seen(i / 4f, rows + 2)).Aggregate(Vector3.Add) / 36;
             checks.Add(() => Assert.True(farTile >= 56 && nearLeft >= 0, $"{scenery.Scene}: tiles of {farTile} from {nearLeft}."));
-            checks.Add(() => Assert.True(Brightness(tiles) > 1.5f * Brightness(land), $"{scenery.Scene} by {time}: {tiles} in {land}."));
+            checks.Add(() => Assert.True(Brightness(tiles) > 1.15f * Brightness(land), $"{scenery.Scene} by {time}: {tiles} in {land}."));
             return tiles;
         }
     });

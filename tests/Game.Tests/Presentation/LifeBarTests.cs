@@ -1,6 +1,8 @@
 using System.Numerics;
+using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
@@ -24,6 +26,8 @@ public sealed class LifeBarTests : IDisposable
     private static IStatusModule Statuses => GamePlayEngine.Module<IStatusModule>();
 
     private static EntityId TheirHero => Entities.GetPlayerHero(LocalMatch.Second).Id;
+
+    private static IGridModule Grid => GamePlayEngine.Module<IGridModule>();
 
     private IReadOnlyList<LifeBar> Bars => [.. hud.Game.Platform.Scenes.FindAll<LifeBar>().Where(static bar => bar.Exists)];
 
@@ -64,7 +68,7 @@ public sealed class LifeBarTests : IDisposable
     public void A_status_is_announced_and_has_an_icon_while_it_lasts_but_the_opponents_secret_has_neither(bool isOurs, string status, int shown)
     {
         var unit = isOurs ? hud.Hero : TheirHero;
-        int Icons() => BarOf(unit).StatusIcons.Count(static icon => icon.IsRunning);
+        int Icons() => BarOf(unit) is var bar ? bar.StatusIcons.Concat(bar.StatusDots).Count(static icon => icon.IsRunning) : 0;
         var before = Icons();
 
         Statuses.AddStatus(new StatusInfoToAdd(unit, unit, new StatusDataId(status)));
@@ -72,6 +76,32 @@ public sealed class LifeBarTests : IDisposable
 
         Statuses.RemoveStatus(unit, new StatusDataId(status));
         Assert.Equal(before, Icons());
+    }
+
+    [Fact]
+    public void Who_is_in_hand_or_under_the_pointer_shows_its_statuses_in_full_and_all_others_a_dot_for_each_status()
+    {
+        foreach (var unit in new[] { hud.Hero, TheirHero })
+        {
+            Statuses.AddStatus(new StatusInfoToAdd(unit, unit, new StatusDataId("SlowStatus")));
+            Statuses.AddStatus(new StatusInfoToAdd(unit, unit, new StatusDataId("BurnStatus")));
+        }
+
+        Assert.Equal(((2, 0), (0, 2)), (Shown(hud.Hero), Shown(TheirHero)));
+
+        hud.Game.Do(new PointerMoved(hud.PlaceOf(TileOf(TheirHero))));
+        hud.Game.Run();
+        Assert.Equal(((2, 0), (2, 0)), (Shown(hud.Hero), Shown(TheirHero)));
+
+        hud.Game.Do(new PointerMoved(hud.PlaceOf(new Point(8, 0))));
+        hud.Game.Run();
+        Assert.Equal((0, 2), Shown(TheirHero));
+
+        (int Icons, int Dots) Shown(EntityId unit)
+        {
+            var bar = BarOf(unit);
+            return (bar.StatusIcons.Count(static icon => icon.IsRunning), bar.StatusDots.Count(static dot => dot.IsRunning));
+        }
     }
 
     [Fact]
@@ -95,10 +125,7 @@ public sealed class LifeBarTests : IDisposable
     private static void Hit(EntityId unit, int damage) =>
         Entities.EntitySystem<ReceiveDamageEntitySystem>().ReceiveDamage(new HitInfo { Source = unit, Target = unit, Damage = damage, InstantKill = true });
 
-    /// <summary>The one that lies on the unit.</summary>
-    private LifeBar BarOf(EntityId unit)
-    {
-        var place = hud.Game.Platform.World.MainCamera!.WorldToScreen(Entities.GetEntityInstance(unit)!.Visual.Transform.Position).AsVector2();
-        return Assert.Single(Bars, bar => ((RectTransform)bar.Transform).Contains(place));
-    }
+    private static Point TileOf(EntityId unit) => Grid.IndexToGrid(Grid.GetEntityTile(unit));
+
+    private LifeBar BarOf(EntityId unit) => hud.BarOver(TileOf(unit));
 }

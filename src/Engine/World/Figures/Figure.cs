@@ -15,8 +15,8 @@ public sealed class Figure : Renderer
     /// <summary>The fraction of its object's turn from the viewer that a unit shows.</summary>
     private const float TurnAtRest = 0.24f, TurnInAction = 0.5f;
 
-    /// <summary>A larger unit is shrunk to this size, or it would hide what lies on the tiles behind and beside it.</summary>
-    private const float TallestUnit = 1.25f, WidestUnit = 1.2f;
+    /// <summary>A unit is shown so much larger than it is built, unless that would hide what lies on the tiles behind and beside it.</summary>
+    private const float UnitGrowth = 1.12f, TallestUnit = 1.36f, WidestUnit = 1.28f;
 
     /// <summary>For the same reason what leans stands before the middle of its tile: so far for each radian.</summary>
     private const float UnitStep = 0.24f, ThingStep = 0.22f;
@@ -80,7 +80,7 @@ public sealed class Figure : Renderer
                 // Who looks straight away from the viewer shows always the same side, whatever the rounding.
                 yaw = MathF.Atan2(world.M31 - (1e-4f * world.M33), -world.M33) * float.Lerp(TurnInAction, TurnAtRest, RestFraction);
                 lean = LeanFor(UnitViewAngle);
-                size = Shown?.MeshAt(MeshDetail.Coarse) is { } mesh ? MathF.Min(1, MathF.Min(TallestUnit / mesh.Max.Y, WidestUnit / (mesh.Max.X - mesh.Min.X))) : 1;
+                size = Shown?.MeshAt(MeshDetail.Coarse) is { } mesh ? MathF.Min(UnitGrowth, MathF.Min(TallestUnit / mesh.Max.Y, WidestUnit / (mesh.Max.X - mesh.Min.X))) : 1;
                 at.Z -= lean * UnitStep;
             }
             else if (Stance == Stance.Thing)

@@ -25,6 +25,8 @@ public sealed class EntityModule : BaseGameplayModule, IEntityModule
     private Dictionary<Type, object> systems = [];
     private int nextEntityId = 1;
 
+    public event Action<EntityId, EntityId>? SelectionChanged;
+
     public override string Id => nameof(IEntityModule);
 
     public ISpawnListener SpawnListener => spawnListener;
@@ -130,6 +132,8 @@ public sealed class EntityModule : BaseGameplayModule, IEntityModule
         {
             PlayerModule.ShowSelectedCharacterVfx(before, false);
         }
+
+        SelectionChanged?.Invoke(before, SelectedEntityId);
     }
 
     public EntityId CreateEntityId() => new(nextEntityId++);

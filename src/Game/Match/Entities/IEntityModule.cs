@@ -13,6 +13,9 @@ namespace Fennow.Game.Match.Entities;
 /// </summary>
 public interface IEntityModule : IBaseGameplayModule
 {
+    /// <summary>Tells which piece was selected before and which one is now, each invalid for none.</summary>
+    event Action<EntityId, EntityId>? SelectionChanged;
+
     /// <summary>Forgets its listeners at the end of each match.</summary>
     ISpawnListener SpawnListener { get; }
 

@@ -38,12 +38,14 @@ public sealed class BoardMarks(IGridModule gridModule)
 
     public void ShowMarker(VfxId marker, int tile) => markers.Add(GameEngine.Module<IVfxModule>().SpawnVfx(gridModule.IndexToWorld(tile), marker));
 
-    /// <summary>Frames those who can be hit.</summary>
+    /// <summary>Frames who stands there: a figure hides the mark of its tile.</summary>
+    public void ShowTarget(int tile) => ShowMarker(target, tile);
+
     public void ShowTargets(IEnumerable<EntityId> units)
     {
         foreach (var unit in units)
         {
-            ShowMarker(target, gridModule.GetEntityTile(unit));
+            ShowTarget(gridModule.GetEntityTile(unit));
         }
     }
 

@@ -73,7 +73,7 @@ public sealed class CameraController : Component, IUpdated
     protected override void OnCreated()
     {
         var (framing, borders) = (BoardFraming.Of(Platform), ScrollCameraTarget.GridBorders);
-        (columnsInView, defaultOffset) = (framing.Columns, framing.Frame(InputCamera, rows: (int)MathF.Round(borders.Height) + 1));
+        (columnsInView, defaultOffset) = (framing.Columns, framing.Frame(InputCamera));
         (VirtualCamera.Transform.Rotation, VirtualCamera.FieldOfView) = (InputCamera.Transform.Rotation, InputCamera.FieldOfView);
 
         // From here on its director turns it.

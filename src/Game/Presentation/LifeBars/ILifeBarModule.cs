@@ -7,7 +7,7 @@ namespace Fennow.Game.Presentation.LifeBars;
 /// <summary>Gives every hero and hireling a bar in the HUD. A match without a HUD has none.</summary>
 public interface ILifeBarModule : IBaseGameplayModule
 {
-    /// <summary>A selected bar is larger; one that is told to be unselected also hides its statuses.</summary>
+    /// <summary>A selected bar is larger and shows the unit's statuses in full. Who is in hand or under the pointer has one.</summary>
     void LifeBarSelected(EntityId entityId, bool selected);
 
     /// <summary>Whose bar is seen at a point of the viewport, if any.</summary>

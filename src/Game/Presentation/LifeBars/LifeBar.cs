@@ -36,6 +36,7 @@ public sealed class LifeBar : Component, ILateUpdated
 
     public required SceneObject ActionObjAvailable { get; set; }
 
+    /// <summary>The statuses in full, as a selected bar shows them.</summary>
     public required SceneObject StatusContainer { get; set; }
 
     /// <summary>Each stands on a plate that is shown with it.</summary>
@@ -43,6 +44,12 @@ public sealed class LifeBar : Component, ILateUpdated
 
     /// <summary>Counts the statuses for which there is no room.</summary>
     public required Text MoreStatusesTxt { get; set; }
+
+    /// <summary>The statuses at a glance, in the place of the full ones.</summary>
+    public required SceneObject DotContainer { get; set; }
+
+    /// <summary>One for each status.</summary>
+    public required List<Image> StatusDots { get; set; }
 
     [SpriteName]
     public required string AllyFill { get; set; }
@@ -90,6 +97,7 @@ public sealed class LifeBar : Component, ILateUpdated
     {
         LevelTxt?.Object.SetActive(isSelected);
         StatusContainer.SetActive(isSelected);
+        DotContainer.SetActive(!isSelected);
     }
 
     public void SetActionsAvailable(bool canMove, bool canAttack)
@@ -104,6 +112,11 @@ public sealed class LifeBar : Component, ILateUpdated
         {
             image.Object.Parent?.SetActive(index < icons.Count);
             image.Sprite = index < icons.Count ? icons[index].Name : "";
+        }
+
+        foreach (var (index, dot) in StatusDots.Index())
+        {
+            dot.Object.SetActive(index < icons.Count);
         }
 
         MoreStatusesTxt.Value = icons.Count > StatusIcons.Count ? $"+{icons.Count - StatusIcons.Count}" : "";

@@ -4,6 +4,8 @@ using Fennow.Engine.Templates;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
@@ -25,6 +27,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
     private readonly Dictionary<EntityId, LifeBar> lifeBars = [];
     private Template? template;
     private Vector3 selectedScale;
+    private EntityId pointedAt = EntityId.Invalid;
 
     public override string Id => nameof(ILifeBarModule);
 
@@ -66,6 +69,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         }
 
         lifeBars.Clear();
+        pointedAt = EntityId.Invalid;
     }
 
     protected override IEnumerator Initialize_Internal()
@@ -75,6 +79,8 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         yield return LoadAsset<Template>(path, loaded => template = loaded);
         Statuses.OnStatusAddedEvent += (_, owner) => ShowStatuses(owner);
         Statuses.OnStatusRemovedEvent += (_, owner) => ShowStatuses(owner);
+        Entities.SelectionChanged += (before, now) => ShowSelection([before, now]);
+        GamePlayEngine.Module<IInputModule>().TileCursorMoved += OnCursorMoved;
         GameEngine.FindModule<IUIModule>()?.OnViewReveal.AddListener(OnViewReveal);
     }
 
@@ -111,7 +117,6 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
 
         var bar = template.Instantiate<LifeBar>(GameEngine.Platform, hud.LifeBarContainer.Object);
         lifeBars.Add(unit.Id, bar);
-        bar.Transform.LocalScale = selectedScale * NonSelectedSize;
         bar.Follow(instance.Visual.Transform, character.LifeBarAnchorY, character.LifeBarDisplayOffset);
         bar.SetAllegeance(IsAlly(unit));
         bar.SetLevel(unit.Level);
@@ -122,6 +127,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         stats.RegisterStatModifiedEvent(unit.StatsPackId, EStat.HitPoints, (value, _, max) => lifeBars.GetValueOrDefault(unit.Id)?.SetHealth(value, max));
         Actions.AddListener(unit.Id, OnActionsChanged);
         ShowStatuses(unit.Id);
+        ShowSelection([unit.Id]);
     }
 
     private void RemoveBar(EntityId id)
@@ -130,6 +136,21 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         {
             Actions.RemoveListener(id, OnActionsChanged);
             bar.Object.Destroy();
+        }
+    }
+
+    private void OnCursorMoved(int tile)
+    {
+        var before = pointedAt;
+        pointedAt = GamePlayEngine.Module<IGridModule>().GetEntitiesOnTile(tile).FirstOrDefault(lifeBars.ContainsKey, EntityId.Invalid);
+        ShowSelection([before, pointedAt]);
+    }
+
+    private void ShowSelection(ReadOnlySpan<EntityId> units)
+    {
+        foreach (var unit in units)
+        {
+            LifeBarSelected(unit, selected: unit == pointedAt || unit == Entities.SelectedEntityId);
         }
     }
 

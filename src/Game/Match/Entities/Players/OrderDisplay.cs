@@ -19,13 +19,11 @@ internal sealed class OrderDisplay(IGridModule gridModule)
     {
         var opponent = GamePlayEngine.Module<IPlayerModule>().OpponentId(orders.Unit.OwnerId);
         var guarded = GamePlayEngine.Module<IGuardZoneModule>().GetDisplayedGuardZone(opponent);
-        EntityId[] targets = [.. orders.Targets];
         Clear();
         range.ShowZone(orders.Destinations, EGridHighlightType.MoveRange);
-        range.ShowZone(Array.ConvertAll(targets, gridModule.GetEntityTile), EGridHighlightType.AttackZone);
+        range.ShowZone([.. orders.Targets.Select(gridModule.GetEntityTile)], EGridHighlightType.AttackZone);
         range.ShowZone(guarded, EGridHighlightType.GuardZone);
         range.ShowGuardStoppers(orders.Destinations.Intersect(guarded).Where(tile => tile != orders.Origin));
-        range.ShowTargets(targets);
     }
 
     public void ShowAttackRange(UnitOrders orders)
@@ -47,6 +45,7 @@ internal sealed class OrderDisplay(IGridModule gridModule)
 
         if (order?.AttackedTiles is [var attacked])
         {
+            choice.ShowTarget(attacked);
             choice.ShowMarker(isKill ? killMarker : attackMarker, attacked);
         }
         else if (order?.Path?.Tiles is [.., var destination])

@@ -118,7 +118,9 @@ public sealed class UnitOrderTests
     public void Who_is_behind_a_guard_cannot_be_attacked_but_the_guard_can(bool isRight)
     {
         using var seat = new Seat(isRight, "flat 6x3").Hero("a2").Unit("foe guard", "c2", "MadGnome").Unit("foe", "e2").Begin();
-        Assert.Equal(("c2", "c2"), (seat.Zone(EGridHighlightType.AttackZone), seat.Targets));
+        Assert.Equal(("c2", ""), (seat.Zone(EGridHighlightType.AttackZone), seat.Targets));
+        seat.Point("c2");
+        Assert.Equal("c2", seat.Targets);
 
         Assert.Equal("", seat.Tap("e2 e2").Wait().Actions);
 

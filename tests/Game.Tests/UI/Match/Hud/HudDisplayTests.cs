@@ -40,7 +40,7 @@ public sealed class HudDisplayTests
         hud.Click("spellCards2");
         Assert.Equal([false, true, true, true, false], bar.Select(static segment => segment.Glow.IsActive));
 
-        hud.ClickTile(5, 2);
+        hud.ClickTile(5, 3);
         Assert.Equal("(SunBolt) (HealingTouch) (MidnightSun) (Shield)", HudFixture.HandOf(hud.View));
         Assert.Equal([true, false, false, false, false], bar.Select(static segment => segment.Lit.IsActive));
         Assert.DoesNotContain(hud.View.SpellCards, static card => card.IsChosen);
@@ -153,7 +153,7 @@ public sealed class HudDisplayTests
         using var hud = new HudFixture();
         hud.Practice.NextTurn();
 
-        hud.Practice.OpponentPlays(new SpellId(card), PracticeMatch.TileAt(new Point(column, 2)));
+        hud.Practice.OpponentPlays(new SpellId(card), PracticeMatch.TileAt(new Point(column, 3)));
         hud.Game.RunUntil(() => hud.View.OpponentCard.NameTxt.Object.IsActive);
 
         Assert.Equal((name, level), (hud.View.OpponentCard.NameTxt.Value, hud.View.OpponentCard.Card.LevelTxt.Value));

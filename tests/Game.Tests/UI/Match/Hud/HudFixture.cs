@@ -8,6 +8,7 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Presentation.LifeBars;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.UI.Match.Hud;
 using Fennow.Game.UI.Match.Hud.Displays;
@@ -63,6 +64,11 @@ internal sealed class HudFixture : IDisposable
     public Vector2 PlaceOf(string control) => ((RectTransform)View.Object.Find(control)!.Transform).Bounds.Center;
 
     public Vector2 PlaceOf(Point tile) => Game.Platform.World.MainCamera!.WorldToScreen(GamePlayEngine.Module<IGridModule>().GridToWorld(tile)).AsVector2();
+
+    /// <summary>The life bar of who stands there.</summary>
+    public LifeBar BarOver(Point tile) => Game.Platform.Scenes.FindAll<LifeBar>()
+        .Where(static bar => bar.Exists)
+        .MinBy(bar => Vector2.Distance(bar.Health.Area.Bounds.Center, PlaceOf(tile)))!;
 
     public void Click(string control)
     {

@@ -78,14 +78,14 @@ public sealed class HudInputTests
     }
 
     [ParallelTheory]
-    [InlineData(null, 6, 2, "Out of range")]
-    [InlineData("spellCards1", 6, 2, "Out of range")]
-    [InlineData("spellCards1", 3, 3, "No target here")]
+    [InlineData(null, 6, 3, "Out of range")]
+    [InlineData("spellCards1", 6, 3, "Out of range")]
+    [InlineData("spellCards1", 3, 2, "No target here")]
     [InlineData("spellCards2", 8, 0, "Out of range")]
-    [InlineData("spellCards2", 1, 1, "No target here")]
+    [InlineData("spellCards2", 1, 4, "No target here")]
     public void A_click_on_a_unit_or_a_tile_that_cannot_be_hit_says_why(string? card, int column, int row, string words)
     {
-        using var hud = new HudFixture(static setup => setup with { Ours = setup.Ours with { Start = new Point(0, 3) } });
+        using var hud = new HudFixture(static setup => setup with { Ours = setup.Ours with { Start = new Point(0, 2) } });
         if (card is not null)
         {
             hud.Click(card);
@@ -110,10 +110,10 @@ public sealed class HudInputTests
         using var hud = new HudFixture(static setup => setup with
         {
             DayStep = 8,
-            Theirs = setup.Theirs with { Hero = new EntityDefinitionId("VoriraDefinition"), Abilities = [1, 2], Start = new Point(5, 2), HirelingStart = new Point(8, 0) },
+            Theirs = setup.Theirs with { Hero = new EntityDefinitionId("VoriraDefinition"), Abilities = [1, 2], Start = new Point(5, 3), HirelingStart = new Point(8, 0) },
         });
 
-        hud.Game.ClickAt(hud.PlaceOf(new Point(5, 2)));
+        hud.Game.ClickAt(hud.PlaceOf(new Point(5, 3)));
         hud.Game.Run(seconds: 0.6);
 
         Assert.Contains("A guard zone would stop you", hud.Game.Texts);
@@ -187,9 +187,9 @@ public sealed class HudInputTests
     [Fact]
     public void A_click_on_a_life_bar_means_its_unit_though_the_hero_stands_before_it()
     {
-        using var hud = new HudFixture(static setup => setup with { Theirs = setup.Theirs with { Start = new Point(2, 3) } });
+        using var hud = new HudFixture(static setup => setup with { Theirs = setup.Theirs with { Start = new Point(2, 4) } });
         var platform = hud.Game.Platform;
-        var bar = Assert.Single(platform.Scenes.FindAll<LifeBar>(), bar => bar.Exists && bar.IsSeenAt(hud.PlaceOf(new Point(2, 3)))).Health;
+        var bar = hud.BarOver(new Point(2, 4)).Health;
         var place = bar.Area.Bounds.Center;
         Assert.Equal(hud.Hero, platform.Interface.Pointer.FindInWorld!(place)?.Target.GetInParents<EntityVisual>()?.Instance.Id);
 
@@ -241,7 +241,7 @@ public sealed class HudInputTests
         using var hud = new HudFixture(static setup => setup with
         {
             Deck = [.. setup.Deck.Reverse()],
-            Ours = setup.Theirs with { Start = new Point(4, 1), HirelingStart = setup.Ours.HirelingStart },
+            Ours = setup.Theirs with { Start = new Point(4, 4), HirelingStart = setup.Ours.HirelingStart },
         });
 
         hud.Hold(button);
@@ -278,7 +278,7 @@ public sealed class HudInputTests
         using var hud = new HudFixture();
         var button = hud.View.CharacterTurns.EndTurnButton;
         hud.Click("minionButtons2");
-        hud.Game.ClickAt(hud.PlaceOf(new Point(1, 3)));
+        hud.Game.ClickAt(hud.PlaceOf(new Point(1, 4)));
         hud.Game.Run(seconds: 0.5);
         Assert.False(hud.Player.Hud.IsEnabled);
 
