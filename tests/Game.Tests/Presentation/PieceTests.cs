@@ -1,3 +1,4 @@
+using Fennow.Engine.Tasks;
 using Fennow.Engine.World;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
@@ -24,6 +25,23 @@ public sealed class PieceTests
 
         Assert.InRange(clock.GameTime - start, earliest, latest);
         Assert.Equal(errors, match.TakeErrors().Length);
+    }
+
+    [Fact]
+    public void A_mark_that_came_in_the_same_slow_frame_as_the_one_before_is_not_missed()
+    {
+        using var match = DrawnMatch.OnBoard("flat 3x1").Hireling("ours", at: "a1").Begin();
+        var animation = match.Module<IAnimationModule>().GetEntityAnimation(match.Id("ours"))!;
+        FrameTask Wait(string mark) => animation.WaitForAnimEvent(mark, match.Id("ours"), ignoreDeath: false);
+
+        animation.Play(new AnimId("BasicMeleeAttack"));
+        var swing = Wait("swing");
+        match.Game.Run(seconds: 0.5);
+        match.Game.Run(until: swing);
+        Assert.True(Wait("hit").IsOver);
+
+        animation.Play(new AnimId("BasicMeleeAttack"));
+        Assert.False(Wait("hit").IsOver);
     }
 
     [Fact]

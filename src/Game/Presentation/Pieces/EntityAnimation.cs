@@ -23,6 +23,9 @@ public sealed class EntityAnimation : Component
     /// <summary>Seconds after which a wait for a mark gives up.</summary>
     public const float FailSafeTimer = 5;
 
+    /// <summary>Those of the running clip that have come.</summary>
+    private readonly HashSet<string> marks = [];
+
     /// <summary>A mark of the running clip.</summary>
     public event Action<string>? OnLogicEvent;
 
@@ -37,15 +40,23 @@ public sealed class EntityAnimation : Component
         // Who has fallen stays down, also when the move during which it fell ends afterwards.
         if (Animator.State is { } state && !FigureStateMachine.IsDeath(state.Name))
         {
+            marks.Clear();
             Animator.SetTrigger(animId.Name);
         }
     }
 
-    /// <summary>Ends with the mark, with the piece's death unless that is ignored, or when this look is no longer shown.</summary>
+    /// <summary>
+    /// Ends with the mark, with the piece's death unless that is ignored, or when this look is no longer shown. It is over at
+    /// once when the clip is past the mark: a slow frame may hold the marks of two waits in a row.
+    /// </summary>
     public FrameTask WaitForAnimEvent(string eventName, EntityId entityId, bool ignoreDeath) =>
         GamePlayEngine.CoroutineRunner(Wait(eventName, entityId, ignoreDeath));
 
-    public void logic(string text) => OnLogicEvent?.Invoke(text);
+    public void logic(string text)
+    {
+        marks.Add(text);
+        OnLogicEvent?.Invoke(text);
+    }
 
     public void sfx(string sound) => Sounds.PlaySound(Object, new SoundId(sound));
 
@@ -97,7 +108,7 @@ public sealed class EntityAnimation : Component
     private IEnumerator Wait(string eventName, EntityId entityId, bool ignoreDeath)
     {
         var deaths = GamePlayEngine.Module<IEntityModule>().EntitySystem<IsDeadEntitySystem>();
-        var hasCome = false;
+        var hasCome = marks.Contains(eventName);
         void Hear(string mark) => hasCome |= mark == eventName;
 
         OnLogicEvent += Hear;
