@@ -146,6 +146,7 @@ internal static class SettingsCheck
         InRange("match.manaGainOnFirstTurn", match.manaGainOnFirstTurn, 0, MatchRules.FullMana);
         InRange("match.manaPerOwnTurn", match.manaPerOwnTurn, 0, MatchRules.FullMana);
         InRange("match.handSize", match.handSize, 1, Presets.DeckSize);
+        InRange("match.longestWay", match.longestWay, 1);
         InRange("match.portalRushEndOfTurnChecks", match.portalRushEndOfTurnChecks, 1);
         InRange("match.maxHeroLevel", match.maxHeroLevel, 1, sbyte.MaxValue);
         InRange("match.readyLimitSec", match.readyLimitSec, 1);

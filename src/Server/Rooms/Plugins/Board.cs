@@ -6,7 +6,7 @@ using Fennow.Server.Rooms.Lobby;
 namespace Fennow.Server.Rooms.Plugins;
 
 /// <summary>The entities of a match as the clients have reported them. Every change is written to the room.</summary>
-internal sealed class Board(Room room, int tileCount)
+internal sealed class Board(Room room, int width, int height, int longestWay)
 {
     private const int MostEntities = 500;
 
@@ -17,7 +17,7 @@ internal sealed class Board(Room room, int tileCount)
     private int nextId = 1;
     private int collectiblesLeft;
 
-    public int TileCount { get; } = tileCount;
+    public int TileCount { get; } = width * height;
 
     /// <summary>Heroes and hirelings, oldest first.</summary>
     public IEnumerable<EntityInfo> Units => entities.Values.Where(entity => entity.type is EEntityType.Hero or EEntityType.Hireling);
@@ -28,8 +28,9 @@ internal sealed class Board(Room room, int tileCount)
 
     public bool Has(int[]? tiles) => tiles is not null && Array.TrueForAll(tiles, Has);
 
+    /// <summary>Whether it leads over the board tile by tile, and no further than a unit ever goes. How far this one may go only the games know.</summary>
     public bool Has(TilePath? path) =>
-        path is { Length: > 0 } && Has(path.Tiles) && (!path.IsInterrupted || (path.InterruptedAt >= 0 && path.InterruptedAt < path.Length));
+        path is { Length: > 0 } && path.Length - 1 <= longestWay && Has(path.Tiles) && path.Tiles.Zip(path.Tiles.Skip(1)).All(AreNeighbours) && (!path.IsInterrupted || (path.InterruptedAt >= 0 && path.InterruptedAt < path.Length));
 
     /// <summary>Whether all are whole, lie on the board and have ids that are new.</summary>
     public bool HasRoomFor(EntityInfo?[] added) =>
@@ -92,6 +93,9 @@ internal sealed class Board(Room room, int tileCount)
         collectiblesLeft -= hasOne ? 1 : 0;
         return hasOne;
     }
+
+    private bool AreNeighbours((int First, int Second) tiles) =>
+        Math.Abs((tiles.First % width) - (tiles.Second % width)) <= 1 && Math.Abs((tiles.First / width) - (tiles.Second / width)) <= 1;
 
     private void Write(EntityInfo entity) => room.Write(entity.id, RoomProperties.EntityInfo, entity);
 

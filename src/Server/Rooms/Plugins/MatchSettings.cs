@@ -20,6 +20,9 @@ public sealed class MatchSettings
 
     public int handSize;
 
+    /// <summary>In steps. A way straight to a tile may lead round obstacles and guards, and so be longer than the unit's range.</summary>
+    public int longestWay;
+
     /// <summary>A hero wins who stands on the enemy's portal at the end of so many turns in a row.</summary>
     public int portalRushEndOfTurnChecks;
     public int maxHeroLevel;

@@ -29,7 +29,7 @@ internal sealed class MatchState
 
         var map = context.Rules.Catalogue.Content.maps.First(map => map.id == plan.Map);
         var starts = settings.clockStartPositions;
-        Board = new Board(room, map.width * map.height);
+        Board = new Board(room, map.width, map.height, settings.longestWay);
         Day = new DayClock(room, plan.HasLessons ? settings.tutorialClockStart : starts[random.Next(starts.Length)]);
         Announce(new MapId(map.id), createdAt);
 
