@@ -1,20 +1,25 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Presentation.Effects;
+using Fennow.Game.Presentation.LifeBars;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Presentation.Board;
 
-/// <summary>Draws zones, markers and the arrow on the board, and remembers them so that they go together.</summary>
+/// <summary>Draws zones, markers and the arrow on the board, and losses on life bars, and remembers them so that they go together.</summary>
 public sealed class BoardMarks(IGridModule gridModule)
 {
     private static readonly VfxId target = new("FX_Target");
 
     private readonly List<GridZoneHighlight> zones = [];
     private readonly List<VfxObject> markers = [];
+    private readonly List<EntityId> threatened = [];
     private bool showsPath;
     private bool showsGuardStoppers;
+
+    private static ILifeBarModule LifeBars => GamePlayEngine.Module<ILifeBarModule>();
 
     public void ShowZone(IReadOnlyCollection<int> tiles, EGridHighlightType type)
     {
@@ -49,6 +54,16 @@ public sealed class BoardMarks(IGridModule gridModule)
         }
     }
 
+    /// <summary>Shows on the units' life bars what they would lose.</summary>
+    public void ShowDamage(IReadOnlyDictionary<EntityId, int> damage)
+    {
+        foreach (var (unit, loss) in damage)
+        {
+            threatened.Add(unit);
+            LifeBars.EnableDamagePrevision(unit, isEnable: true, loss);
+        }
+    }
+
     /// <summary>What others have drawn stays.</summary>
     public void Clear()
     {
@@ -58,6 +73,7 @@ public sealed class BoardMarks(IGridModule gridModule)
         }
 
         markers.ForEach(static marker => marker.Dispose(isInstant: true));
+        threatened.ForEach(static unit => LifeBars.EnableDamagePrevision(unit, isEnable: false));
         if (showsPath)
         {
             gridModule.GridPathHighlight?.HidePath();
@@ -70,6 +86,7 @@ public sealed class BoardMarks(IGridModule gridModule)
 
         zones.Clear();
         markers.Clear();
+        threatened.Clear();
         showsPath = showsGuardStoppers = false;
     }
 }

@@ -16,13 +16,14 @@ public sealed class LifeBar : Component, ILateUpdated
     private float anchorHeight;
     private float displayOffset;
     private float drainSpeed;
+    private (int Current, int Total) health;
 
     public required Bar Health { get; set; }
 
     /// <summary>Lies behind the health and follows it down, so that a loss can be seen.</summary>
     public required Bar Remainder { get; set; }
 
-    /// <summary>Lies over the health, hidden.</summary>
+    /// <summary>Lies over the part of the health that a hit would take, hidden.</summary>
     public required Bar DamagePreview { get; set; }
 
     /// <summary>Tells the sides apart without their colours.</summary>
@@ -69,6 +70,7 @@ public sealed class LifeBar : Component, ILateUpdated
 
     public void SetHealth(int current, int total)
     {
+        health = (current, total);
         HealthTxt.Value = current.ToString(CultureInfo.InvariantCulture);
         if (total > 0)
         {
@@ -78,11 +80,16 @@ public sealed class LifeBar : Component, ILateUpdated
         }
     }
 
+    /// <summary>Tells how much a hit would take, and lets the fill show what is left.</summary>
     /// <param name="damagePercent">A fraction of the whole bar.</param>
     public void EnableDamagePrevision(bool isEnable, float damagePercent)
     {
-        DamagePreview.Value = damagePercent;
+        DamagePreview.Value = Health.Value;
+        DamagePreview.Fill?.Area.AnchorMin = new Vector2(Math.Max(0, Health.Value - damagePercent), 0);
         DamagePreview.Object.SetActive(isEnable);
+        HealthTxt.Value = isEnable
+            ? string.Create(CultureInfo.InvariantCulture, $"−{MathF.Round(damagePercent * health.Total)}")
+            : health.Current.ToString(CultureInfo.InvariantCulture);
     }
 
     public void SetLevel(int level) => LevelTxt?.Value = level.ToString(CultureInfo.InvariantCulture);

@@ -46,6 +46,15 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         }
     }
 
+    public void EnableDamagePrevision(EntityId entityId, bool isEnable, int damage = 0)
+    {
+        if (lifeBars.TryGetValue(entityId, out var bar))
+        {
+            var health = GamePlayEngine.Module<IStatsModule>().GetStatInfo(Entities.GetEntity(entityId).StatsPackId, EStat.HitPoints);
+            bar.EnableDamagePrevision(isEnable, damage / (float)health.Max);
+        }
+    }
+
     public EntityId UnitAt(Vector2 position)
     {
         foreach (var (id, bar) in lifeBars)
@@ -104,6 +113,9 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         if (screen == EScreen.HudScreen && IsEnable)
         {
             Entities.GetEntities(static piece => piece.IsUnit).ForEach(AddBar);
+
+            // Whoever has moved may have made room for others, or hemmed them in.
+            GamePlayEngine.Module<IPlayerModule>().LocalController.WaitingForAction += () => lifeBars.Keys.ToList().ForEach(ShowActions);
         }
     }
 
@@ -125,6 +137,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         var health = stats.GetStatInfo(unit.StatsPackId, EStat.HitPoints);
         bar.SetHealth(health.Value, health.Max);
         stats.RegisterStatModifiedEvent(unit.StatsPackId, EStat.HitPoints, (value, _, max) => lifeBars.GetValueOrDefault(unit.Id)?.SetHealth(value, max));
+        stats.RegisterStatModifiedEvent(unit.StatsPackId, EStat.MoveRange, (_, _, _) => ShowActions(unit.Id));
         Actions.AddListener(unit.Id, OnActionsChanged);
         ShowStatuses(unit.Id);
         ShowSelection([unit.Id]);

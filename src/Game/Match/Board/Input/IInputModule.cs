@@ -40,6 +40,9 @@ public interface IInputModule : IBaseGameplayModule
     /// <summary>Whether a touch or a press of Enter ended in this frame; never while a popup is shown.</summary>
     bool AnyInputUp { get; }
 
+    /// <summary>The unit on a tile, if it takes taps.</summary>
+    EntityInstance? UnitOn(int tile);
+
     void SetInputMode(EInputMode mode);
 
     void ToggleForceTileSelection(bool enabled, int tile);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fennow.Engine.UI;
-using Fennow.Game.Match.Entities;
 
 namespace Fennow.Game.Match.Board.Input;
 
@@ -18,7 +17,4 @@ internal interface IInternalInputModule : IInputModule
 
     /// <summary>The tile that a tap would mean, at a position on the screen where the pointer meets the world so.</summary>
     int TileMeantBy(Vector2 position, WorldHit hit);
-
-    /// <summary>The unit on a tile, if it takes taps.</summary>
-    EntityInstance? UnitOn(int tile);
 }

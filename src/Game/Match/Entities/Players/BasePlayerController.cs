@@ -94,6 +94,11 @@ public abstract class BasePlayerController : IPlayerController
     /// <summary>In the other side's turn a tap only picks a unit to look at, and a second one lets it go.</summary>
     protected virtual void OnUnitClicked(EntityId unit) => EntityModule.UpdateSelectedEntity(unit);
 
+    /// <summary>A tap at a time when no action is awaited.</summary>
+    protected virtual void OnUnitClickedEarly(EntityId unit)
+    {
+    }
+
     /// <summary>Stops listening until the turn flow asks again.</summary>
     protected virtual void CompleteProcessTurn()
     {
@@ -142,6 +147,10 @@ public abstract class BasePlayerController : IPlayerController
         if (IsWaitingForAction)
         {
             OnUnitClicked(unit.Id);
+        }
+        else
+        {
+            OnUnitClickedEarly(unit.Id);
         }
     }
 }

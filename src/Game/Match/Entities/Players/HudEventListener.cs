@@ -5,14 +5,15 @@ namespace Fennow.Game.Match.Entities.Players;
 
 /// <summary>
 /// The gate between the HUD and the local player's controller. The HUD, or whoever plays in place of a person, calls what
-/// the player has pressed. That gets through only while the controller waits for an action, and not in a turn's last seconds.
+/// the player has pressed. That gets through while the controller waits for an action. While the player's own action plays
+/// out, the last press is kept until that is over; out of turn, and in a turn's last seconds, none counts.
 /// </summary>
 public sealed class HudEventListener : IDisposable
 {
     private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
-    private bool timerLock;
+    private (Action Press, object? Source)? kept;
 
-    public HudEventListener() => clockModule.TimerEnding += OnTimerEnding;
+    public HudEventListener() => clockModule.TimerEnding += CloseTurn;
 
     public event Action<bool>? ActivateAbility;
 
@@ -28,46 +29,99 @@ public sealed class HudEventListener : IDisposable
 
     public event Action? Forfeit;
 
-    /// <summary>Whether a press counts just now.</summary>
+    /// <summary>Another press is kept now, or none.</summary>
+    public event Action? KeptPressChanged;
+
+    /// <summary>A press comes in. What was about to happen by itself has to happen before it.</summary>
+    internal event Action? Pressing;
+
+    /// <summary>Whether a press counts at once.</summary>
     public bool IsEnabled { get; private set; }
+
+    /// <summary>Whether the press that is being carried out had to wait.</summary>
+    public bool IsPressLate { get; private set; }
+
+    /// <summary>Whether a press counts at all: from the beginning of the player's turn until they end it, or time runs out.</summary>
+    public bool IsTurnOpen { get; private set; }
 
     /// <summary>The HUD puts itself here.</summary>
     public IHudFeedback? View { get; set; }
 
-    private HudEventListener? IfEnabled => IsEnabled ? this : null;
+    public void SelectCard(SpellId spellId) => Press(() => SpellCardActivate?.Invoke(spellId));
 
-    public void SelectCard(SpellId spellId) => IfEnabled?.SpellCardActivate?.Invoke(spellId);
-
-    public void DeselectCard() => IfEnabled?.SpellCardDeactivate?.Invoke();
+    public void DeselectCard() => Press(() => SpellCardDeactivate?.Invoke());
 
     /// <param name="index">Of the hireling's slot.</param>
-    public void SelectMinion(int index, bool isSelected = true) => IfEnabled?.SummonMinion?.Invoke(index, isSelected);
+    public void SelectMinion(int index, bool isSelected = true) => Press(() => SummonMinion?.Invoke(index, isSelected));
 
-    public void SelectAbility(bool isSelected = true) => IfEnabled?.ActivateAbility?.Invoke(isSelected);
+    public void SelectAbility(bool isSelected = true) => Press(() => ActivateAbility?.Invoke(isSelected));
 
     /// <summary>A tap on that player's portrait.</summary>
-    public void SelectHero(PlayerId playerId) => IfEnabled?.HeroSelected?.Invoke(playerId);
+    public void SelectHero(PlayerId playerId) => Press(() => HeroSelected?.Invoke(playerId));
 
-    public void PressEndTurn() => IfEnabled?.EndTurn?.Invoke();
+    public void PressEndTurn() => Press(() => EndTurn?.Invoke());
 
-    public void ConfirmForfeit() => IfEnabled?.Forfeit?.Invoke();
+    public void ConfirmForfeit() => Press(() => Forfeit?.Invoke());
+
+    /// <summary>Carries a press out, now or when the player's own action is over. It may call the ones above.</summary>
+    /// <param name="source">Where it came from, for <see cref="IsKept"/>.</param>
+    /// <returns>False when it does not count.</returns>
+    public bool Press(Action press, object? source = null)
+    {
+        Pressing?.Invoke();
+        if (IsEnabled)
+        {
+            press();
+            return true;
+        }
+
+        if (IsTurnOpen)
+        {
+            Keep((press, source));
+        }
+
+        return IsTurnOpen;
+    }
+
+    /// <summary>Whether the press that is kept came from there.</summary>
+    public bool IsKept(object source) => kept?.Source == source;
 
     public void Dispose()
     {
-        Disable();
+        CloseTurn();
         View = null;
-        clockModule.TimerEnding -= OnTimerEnding;
+        clockModule.TimerEnding -= CloseTurn;
     }
 
-    internal void Enable() => IsEnabled = !timerLock;
+    internal void OpenTurn() => IsTurnOpen = true;
+
+    internal void CloseTurn()
+    {
+        IsTurnOpen = IsEnabled = false;
+        Keep(null);
+    }
+
+    internal void Enable() => IsEnabled = IsTurnOpen;
 
     internal void Disable() => IsEnabled = false;
 
-    internal void RemoveTimerLock() => timerLock = false;
-
-    private void OnTimerEnding()
+    internal void CarryOutKeptPress()
     {
-        Disable();
-        timerLock = true;
+        if (IsEnabled && kept is var (press, _))
+        {
+            Keep(null);
+            IsPressLate = true;
+            press();
+            IsPressLate = false;
+        }
+    }
+
+    private void Keep((Action Press, object? Source)? press)
+    {
+        if (kept != press)
+        {
+            kept = press;
+            KeptPressChanged?.Invoke();
+        }
     }
 }

@@ -1,5 +1,7 @@
+using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
+using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
@@ -26,9 +28,11 @@ public class HumanController : BasePlayerController
     private static readonly VfxId selectionMarkerId = new("FX_SelectedCharacter");
 
     private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
+    private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
     private readonly ISpellModule spellModule = GamePlayEngine.Module<ISpellModule>();
     private readonly MovementControllerComponent movementController;
     private readonly UseSpellControllerComponent spellController;
+    private readonly EarlyTaps earlyTaps;
     private readonly UnitSelection selection;
     private VfxObject? selectionMarker;
 
@@ -41,6 +45,8 @@ public class HumanController : BasePlayerController
     public HumanController(PlayerId playerId)
         : base(playerId)
     {
+        // Before the components, as for units.
+        inputModule.TilePointerClick += OnTilePointerClick;
         selection = new UnitSelection(Hud);
         spellController = new UseSpellControllerComponent(playerId);
         spellController.Complete += OnSpellCastComplete;
@@ -50,8 +56,10 @@ public class HumanController : BasePlayerController
         movementController.UpdateSelected += selection.Select;
         movementController.Complete += OnMovementComplete;
 
-        Hud.EndTurn += () => RegisterAction(EPlayerActionType.EndTurn);
-        Hud.Forfeit += () => RegisterAction(EPlayerActionType.Forfeit);
+        earlyTaps = new EarlyTaps(Hud, movementController, SelectOrCommand);
+        Hud.Pressing += movementController.HurryOrder;
+        Hud.EndTurn += () => FinishTurn(EPlayerActionType.EndTurn);
+        Hud.Forfeit += () => FinishTurn(EPlayerActionType.Forfeit);
         Hud.SpellCardActivate += OnSpellCardClicked;
         Hud.SpellCardDeactivate += DropAim;
         Hud.SummonMinion += OnMinionSummon;
@@ -104,13 +112,15 @@ public class HumanController : BasePlayerController
 
     private Entity Hero => EntityModule.GetPlayerHero(PlayerId);
 
+    private bool IsChoosing => movementController.IsActive || spellController.IsActive;
+
     public override void GameSetupComplete() => ReportReady();
 
     public override void StartTurn()
     {
-        clockModule.TimerEnding -= EndTurn;
-        clockModule.TimerEnding += EndTurn;
-        Hud.RemoveTimerLock();
+        clockModule.TimerEnding -= OnTimerEnding;
+        clockModule.TimerEnding += OnTimerEnding;
+        Hud.OpenTurn();
         opensWithHero = !UnitSelection.IsLed;
 
         // What was interrupted in the last turn is over.
@@ -119,7 +129,8 @@ public class HumanController : BasePlayerController
 
     public override void EndTurn()
     {
-        clockModule.TimerEnding -= EndTurn;
+        clockModule.TimerEnding -= OnTimerEnding;
+        Hud.CloseTurn();
         CancelChoice();
         base.EndTurn();
     }
@@ -151,7 +162,8 @@ public class HumanController : BasePlayerController
 
     public override void Dispose()
     {
-        clockModule.TimerEnding -= EndTurn;
+        clockModule.TimerEnding -= OnTimerEnding;
+        inputModule.TilePointerClick -= OnTilePointerClick;
         GamePlayEngine.Resynced -= OnResynced;
         ShowSelectedCharacterVfx(EntityId.Invalid, enabled: false);
         Hud.Dispose();
@@ -170,6 +182,8 @@ public class HumanController : BasePlayerController
         {
             GoOnWithInterruptedUnit();
         }
+
+        Hud.CarryOutKeptPress();
     }
 
     protected override void CompleteProcessTurn()
@@ -181,12 +195,49 @@ public class HumanController : BasePlayerController
 
     protected override void OnUnitClicked(EntityId unit)
     {
-        // An active component takes the tap itself.
-        if (movementController.IsActive || spellController.IsActive)
+        if (movementController.HasOrderUnderWay && unit != movementController.SelectedEntity && EntityModule.GetPlayerId(unit) == PlayerId)
         {
-            return;
+            OnUnitClickedEarly(unit);
         }
 
+        // An active component takes the tap itself.
+        else if (!IsChoosing)
+        {
+            SelectOrCommand(unit);
+        }
+    }
+
+    protected override void OnUnitClickedEarly(EntityId unit) => earlyTaps.Keep(unit);
+
+    private EntityVisual? VisualOf(EntityId id) => EntityModule.GetEntityInstance(id)?.Visual;
+
+    /// <summary>An order that has been tapped still counts; the turn waits for it.</summary>
+    private void OnTimerEnding()
+    {
+        movementController.HurryOrder();
+        EndTurn();
+    }
+
+    private void FinishTurn(EPlayerActionType action)
+    {
+        Hud.CloseTurn();
+        RegisterAction(action);
+    }
+
+    private void OnTilePointerClick(PointerEvent pointer, int tile)
+    {
+        if (!IsWaitingForAction)
+        {
+            earlyTaps.Keep(tile);
+        }
+        else if (!IsChoosing)
+        {
+            UnitAlert.Show(tile, UnitAlert.NoUnit);
+        }
+    }
+
+    private void SelectOrCommand(EntityId unit)
+    {
         if (EntityModule.GetPlayerId(unit) != PlayerId)
         {
             selection.Toggle(unit);
@@ -196,8 +247,6 @@ public class HumanController : BasePlayerController
             TakeCommandOf(unit);
         }
     }
-
-    private EntityVisual? VisualOf(EntityId id) => EntityModule.GetEntityInstance(id)?.Visual;
 
     private void OnResynced()
     {
@@ -213,7 +262,7 @@ public class HumanController : BasePlayerController
     {
         if (EntityModule.GetEntity(id) is { IsUnit: true } unit && unit.OwnerId == PlayerId && new UnitOrders(unit).CanAct)
         {
-            movementController.Activate(id);
+            movementController.Activate(id, speaks: false);
         }
     }
 
@@ -249,7 +298,7 @@ public class HumanController : BasePlayerController
     {
         if (new UnitOrders(EntityModule.GetEntity(unit)).CanAct)
         {
-            movementController.Activate(unit);
+            movementController.Activate(unit, speaks: true);
             return;
         }
 
@@ -257,10 +306,15 @@ public class HumanController : BasePlayerController
         UnitAlert.Show(unit, UnitAlert.NoAction);
     }
 
-    /// <summary>By its portrait or its slot. The selected one is let go.</summary>
+    /// <summary>By its portrait or its slot. The selected one is let go, but not if it was taken up again only after the press.</summary>
     private void OnUnitPressedInHud(EntityId unit)
     {
         var wasCommanded = unit == movementController.SelectedEntity;
+        if (wasCommanded && Hud.IsPressLate)
+        {
+            return;
+        }
+
         StopChoosing();
         if (wasCommanded)
         {
@@ -371,7 +425,6 @@ public class HumanController : BasePlayerController
         var actionType = spellModule.GetSpellActionCost(cast.SpellId);
         ActionAnalytics.Cast(cast.SpellId);
         selection.Interrupt();
-        selection.Select(EntityId.Invalid);
         Hud.View?.CastSpell(cast.SpellId);
         RegisterCast(cast.Caster, cast.Tiles, cast.SpellId, actionType);
         SpellCast?.Invoke(TypeOf(cast.SpellId));
@@ -383,6 +436,7 @@ public class HumanController : BasePlayerController
 
     private void OnMovementComplete(MovementResult order)
     {
+        selection.Interrupt();
         movementController.Deactivate();
         var (unit, spell) = (order.EntityId, order.Spell);
         if (order.Path is not null)

@@ -60,16 +60,20 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
     public EntityId SelectedEntity => orders?.Unit.Id ?? EntityId.Invalid;
 
+    /// <summary>An order that has been tapped and is about to confirm itself.</summary>
+    public bool HasOrderUnderWay => confirmationTimer is not null;
+
     /// <summary>Does nothing while it is active.</summary>
-    public void Activate(EntityId unit)
+    /// <param name="speaks">Whether the unit answers, as it does when it is called.</param>
+    public void Activate(EntityId unit, bool speaks)
     {
-        if (IsActive || !SelectNewUnit(unit))
+        if (IsActive || !SelectNewUnit(unit, speaks))
         {
             return;
         }
 
         inputModule.UnitPointerClick += OnUnitPointerClick;
-        inputModule.TilePointerClick += OnTileClicked;
+        inputModule.TilePointerClick += OnTilePointerClick;
         inputModule.TileCursorMoved += OnTilePointed;
         inputModule.Choice = this;
     }
@@ -83,14 +87,83 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
         Reset();
         inputModule.UnitPointerClick -= OnUnitPointerClick;
-        inputModule.TilePointerClick -= OnTileClicked;
+        inputModule.TilePointerClick -= OnTilePointerClick;
         inputModule.TileCursorMoved -= OnTilePointed;
         inputModule.Choice = null;
     }
 
-    public bool AcceptsTile(int tile) => DisplayState == EDisplayState.Movement && orders is not null && orders.Destinations.Contains(tile);
+    public bool AcceptsTile(int tile) => orders is not null && orders.Destinations.Contains(tile);
 
     public bool AcceptsUnit(EntityId unit) => entityModule.GetPlayerId(unit) == playerId || orders?.Attack(unit, []) is not null;
+
+    /// <summary>Does not wait for the order that is about to confirm itself, if there is one.</summary>
+    public void HurryOrder()
+    {
+        if (HasOrderUnderWay)
+        {
+            Confirm();
+        }
+    }
+
+    public void OnUnitClicked(EntityId id)
+    {
+        if (orders is not { } selected)
+        {
+            return;
+        }
+
+        if (entityModule.GetPlayerId(id) != playerId)
+        {
+            OnEnemyClicked(selected, id);
+        }
+        else if (id != selected.Unit.Id)
+        {
+            TakeCommandOf(id);
+        }
+        else if (DisplayState == EDisplayState.Movement && selected.CanCombat)
+        {
+            SaySelected(selected.Unit);
+            SwitchToCombatState(selected);
+        }
+        else
+        {
+            Cancel();
+        }
+    }
+
+    public void OnTileClicked(int tile)
+    {
+        if (orders is not { } selected)
+        {
+            return;
+        }
+
+        if (tile == selected.Origin)
+        {
+            OnUnitClicked(selected.Unit.Id);
+        }
+        else if (IsAttacked(tile) || (!inputModule.IsOneClickInput && prepared is { AttackedTiles: null } && tile == pathNodes[^1]))
+        {
+            Confirm();
+        }
+        else if (!AcceptsTile(tile))
+        {
+            Cancel();
+            PlaySound("tile_invalid");
+        }
+        else if (!pathNodes.Contains(tile))
+        {
+            ShowMoves(selected);
+            pathNodes.Add(tile);
+            if (!selected.CanFollow(selected.PathThrough(pathNodes)))
+            {
+                // By way of the earlier waypoints it is too far, or a guard would hold it up; straight on it gets there.
+                pathNodes.RemoveRange(0, pathNodes.Count - 1);
+            }
+
+            Prepare(selected.MoveThrough(pathNodes));
+        }
+    }
 
     public void Dispose() => Deactivate();
 
@@ -101,7 +174,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
     private static void SaySelected(Entity unit) => GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.select, unit.DefinitionId);
 
-    private bool SelectNewUnit(EntityId id)
+    private bool SelectNewUnit(EntityId id, bool speaks)
     {
         if (entityModule.EntitySystem<IsDeadEntitySystem>().IsDead(id))
         {
@@ -123,7 +196,11 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
             SwitchToCombatState(selected);
         }
 
-        SaySelected(selected.Unit);
+        if (speaks)
+        {
+            SaySelected(selected.Unit);
+        }
+
         return true;
     }
 
@@ -137,11 +214,6 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
     private void SwitchToCombatState(UnitOrders selected)
     {
-        if (!selected.CanCombat)
-        {
-            return;
-        }
-
         DropOrder();
         DisplayState = EDisplayState.Combat;
         display.ShowAttackRange(selected);
@@ -152,36 +224,33 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
     private void OnUnitPointerClick(PointerEvent pointer, EntityInstance unit) => OnUnitClicked(unit.Id);
 
-    private void OnUnitClicked(EntityId id)
-    {
-        if (orders is not { } selected)
-        {
-            return;
-        }
+    private void OnTilePointerClick(PointerEvent pointer, int tile) => OnTileClicked(tile);
 
-        if (entityModule.GetPlayerId(id) != playerId)
+    private void TakeCommandOf(EntityId id)
+    {
+        if (new UnitOrders(entityModule.GetEntity(id)).CanAct)
         {
-            OnEnemyClicked(selected, id);
-        }
-        else if (id != selected.Unit.Id)
-        {
-            SelectNewUnit(id);
-        }
-        else if (DisplayState == EDisplayState.Movement)
-        {
-            SaySelected(selected.Unit);
-            SwitchToCombatState(selected);
+            SelectNewUnit(id, speaks: true);
         }
         else
         {
-            Report(MovementResult.Cancellation);
+            // What follows is not meant for the unit that was in hand.
+            Cancel();
+            UpdateSelected?.Invoke(id);
+            UnitAlert.Show(id, UnitAlert.NoAction);
         }
     }
 
     private void OnEnemyClicked(UnitOrders selected, EntityId enemy)
     {
-        if (!selected.CanCombat || !gridModule.IsOnBoard(enemy))
+        if (!gridModule.IsOnBoard(enemy))
         {
+            return;
+        }
+
+        if (!selected.CanCombat)
+        {
+            UnitAlert.Show(selected.Unit.Id, UnitAlert.NoAttack);
             return;
         }
 
@@ -191,11 +260,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
             return;
         }
 
-        if (selected.CanMove && DisplayState == EDisplayState.Combat)
-        {
-            SwitchToMovementState(selected);
-        }
-
+        ShowMoves(selected);
         if (selected.Attack(enemy, pathNodes) is { } attack)
         {
             Prepare(attack, selected.WillKill(enemy, attack));
@@ -207,36 +272,12 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         }
     }
 
-    private void OnTileClicked(PointerEvent pointer, int tile)
+    /// <summary>Who can still move may go anywhere, though the player has just looked at its attack.</summary>
+    private void ShowMoves(UnitOrders selected)
     {
-        if (orders is not { } selected)
+        if (selected.CanMove && DisplayState == EDisplayState.Combat)
         {
-            return;
-        }
-
-        if (tile == selected.Origin)
-        {
-            OnUnitClicked(selected.Unit.Id);
-        }
-        else if (IsAttacked(tile) || (!inputModule.IsOneClickInput && prepared is { AttackedTiles: null } && tile == pathNodes[^1]))
-        {
-            Confirm();
-        }
-        else if (!AcceptsTile(tile))
-        {
-            Report(MovementResult.Cancellation);
-            PlaySound("tile_invalid");
-        }
-        else if (!pathNodes.Contains(tile))
-        {
-            pathNodes.Add(tile);
-            if (!selected.CanFollow(selected.PathThrough(pathNodes)))
-            {
-                // By way of the earlier waypoints it is too far, or a guard would hold it up; straight on it gets there.
-                pathNodes.RemoveRange(0, pathNodes.Count - 1);
-            }
-
-            Prepare(selected.MoveThrough(pathNodes));
+            SwitchToMovementState(selected);
         }
     }
 
@@ -288,7 +329,8 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
             return;
         }
 
-        Report(order);
+        DropOrder();
+        Complete?.Invoke(order);
         if (order.AttackedTiles is not null)
         {
             RaiseSelectUnit(isActivate: false, order.EntityId, EPlayerActionType.Combat, isDone: true);
@@ -302,11 +344,11 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         PlaySound(order.AttackedTiles is null ? "tile_move_confirm" : "tile_target_selected");
     }
 
-    private void Report(MovementResult result)
+    private void Cancel()
     {
         DropOrder();
         UpdateSelected?.Invoke(EntityId.Invalid);
-        Complete?.Invoke(result);
+        Complete?.Invoke(MovementResult.Cancellation);
     }
 
     private void DropOrder()

@@ -1,5 +1,6 @@
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities.GuardZones;
+using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Board;
 using Fennow.Protocol.Identifiers;
 
@@ -47,6 +48,7 @@ internal sealed class OrderDisplay(IGridModule gridModule)
         {
             choice.ShowTarget(attacked);
             choice.ShowMarker(isKill ? killMarker : attackMarker, attacked);
+            choice.ShowDamage(GamePlayEngine.Module<ISpellModule>().ForeseeDamage(order.Spell, order.AttackedTiles, order.EntityId));
         }
         else if (order?.Path?.Tiles is [.., var destination])
         {

@@ -13,6 +13,8 @@ namespace Fennow.Game.Match.Entities.Players;
 internal static class UnitAlert
 {
     public const string NoAction = "Screens/HudScreen/txtUnitAlert_NoAction";
+    public const string NoAttack = "Screens/HudScreen/txtUnitAlert_NoAttack";
+    public const string NoUnit = "Screens/HudScreen/txtUnitAlert_NoUnit";
     public const string OutOfRange = "Screens/HudScreen/txtUnitAlert_OutOfRange";
     public const string OutOfSight = "Screens/HudScreen/txtUnitAlert_OutOfSight";
     public const string Guarded = "Screens/HudScreen/txtUnitAlert_Guarded";
@@ -36,6 +38,11 @@ internal static class UnitAlert
 
     public static void Show(int tile, string term)
     {
+        if (tile == Grid.OffBoard)
+        {
+            return;
+        }
+
         var place = GamePlayEngine.Module<ICameraModule>().WorldToViewportPoint(GamePlayEngine.Module<IGridModule>().IndexToWorld(tile));
         GamePlayEngine.Module<IFloatingTextModule>().AddFloatingText(place, GameEngine.Platform.Texts[term], FloatingTextType.Info);
         PlaySound();

@@ -4,12 +4,12 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Entities.Players;
 
-/// <summary>Which unit the player has selected, as the HUD shows it, and which one takes orders again after an interruption.</summary>
+/// <summary>Which unit the player has selected, as the HUD shows it, and which one takes orders again when an action is over.</summary>
 internal sealed class UnitSelection(HudEventListener hud)
 {
     private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
 
-    /// <summary>The one that was selected before a spell or a resynchronisation came in between.</summary>
+    /// <summary>The one that was selected before an action or a resynchronisation came in between.</summary>
     private EntityId interrupted = EntityId.Invalid;
 
     /// <summary>A lesson selects nothing by itself: the player is to learn it.</summary>
@@ -39,12 +39,15 @@ internal sealed class UnitSelection(HudEventListener hud)
 
     public void Toggle(EntityId id) => Select(id == Current ? EntityId.Invalid : id);
 
+    /// <summary>Lets the unit go, for <see cref="TakeInterrupted"/> to give back.</summary>
     public void Interrupt()
     {
         if (Current.IsValid && !IsLed)
         {
             interrupted = Current;
         }
+
+        Select(EntityId.Invalid);
     }
 
     /// <summary>Only once; invalid for none.</summary>

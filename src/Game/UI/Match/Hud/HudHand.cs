@@ -22,7 +22,7 @@ internal sealed class HudHand
         spells = [.. view.SpellCards.Select(static _ => SpellId.Invalid)];
         foreach (var (index, card) in view.SpellCards.Index())
         {
-            card.Click += () => Press(index);
+            card.Click += () => view.TakePress(card, Controller.Hud, () => Press(index));
             card.Held += () => Hold(index);
             card.Released += () => Release(index);
             card.Inspected += () => Inspect(index);
@@ -70,7 +70,7 @@ internal sealed class HudHand
     {
         foreach (var (spell, card) in spells.Zip(view.SpellCards))
         {
-            card.ShowChosen(spell.IsValid && spell == Controller.AimedSpell);
+            card.ShowChosen(spell.IsValid && (spell == Controller.AimedSpell || Controller.Hud.IsKept(card)));
             if (spell.IsValid)
             {
                 var refusal = options.CardRefusal(spell);
@@ -90,7 +90,7 @@ internal sealed class HudHand
     private void Press(int index)
     {
         var (spell, card) = (spells[index], view.SpellCards[index]);
-        if (!spell.IsValid || !view.Admits(card, Controller))
+        if (!spell.IsValid)
         {
             return;
         }
@@ -118,7 +118,7 @@ internal sealed class HudHand
     private void Hold(int index)
     {
         var spell = spells[index];
-        if (spell.IsValid && spell != Controller.AimedSpell && !PlayerOptions.SpellOf(spell).AutoCastOnSelf && options.CardRefusal(spell) == EUserActionError.None)
+        if (Controller.Hud.IsEnabled && spell.IsValid && spell != Controller.AimedSpell && !PlayerOptions.SpellOf(spell).AutoCastOnSelf && options.CardRefusal(spell) == EUserActionError.None)
         {
             Controller.Hud.SelectCard(spell);
         }

@@ -53,6 +53,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
     private bool hasTurnOpened;
     private int remainingTime;
     private int shownMana;
+    private bool hasEndedTurn;
 
     /// <summary>Chosen from the press until the turn is over.</summary>
     private UButton EndTurnButton => Screen.CharacterTurns.EndTurnButton;
@@ -117,7 +118,6 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
             Refresh(parts);
         }
 
-        EndTurnIfPressed(parts.Options.Controller.Hud);
         Screen.CharacterTurns.ShowOpponentAway(connection is { IsOpponentAway: true });
         Screen.Timer.UpdateTimer(remainingTime - clock.TimerEndingOffset, clock.TurnTime);
         Screen.CharacterTurns.SetEndTurnButtonGlowActive(parts.Options.Controller.Hud.IsEnabled && (Screen.Timer.IsWarning || !hasActionRemaining));
@@ -143,22 +143,20 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         {
             portalWarning.StartTurn();
             InterfaceSounds.Stop(countdownSound);
-            hasTurnOpened = EndTurnButton.IsChosen = false;
+            hasTurnOpened = hasEndedTurn = false;
             MarkStale();
         };
         Screen.EndTurnButtonClick += () =>
         {
-            InterfaceSounds.Play(hasTurnOpened && !EndTurnButton.IsChosen ? endTurnSound : SoundId.Invalid);
-            EndTurnButton.IsChosen = hasTurnOpened;
-            hud.PressEndTurn();
-        };
-        Screen.ForfeitButtonClick += () =>
-        {
-            if (hud.IsEnabled)
+            if (hasTurnOpened && !EndTurnButton.IsChosen)
             {
-                UIModule.ShowView(EScreen.ForfeitPrompt, EViewLayer.Prompt, new ForfeitPromptControllerInfo(hud.ConfirmForfeit, () => hud.IsEnabled));
+                InterfaceSounds.Play(endTurnSound);
+                Screen.TakePress(EndTurnButton, hud, () => EndTurn(hud));
             }
         };
+        Screen.ForfeitButtonClick += () => hud.Press(() => UIModule.ShowView(
+            EScreen.ForfeitPrompt, EViewLayer.Prompt, new ForfeitPromptControllerInfo(hud.ConfirmForfeit, () => hud.IsEnabled)));
+        Subscribe<Action>(MarkStale, h => hud.KeptPressChanged += h, h => hud.KeptPressChanged -= h);
     }
 
     private void ListenToMatch(HudHand hand)
@@ -217,17 +215,11 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         MarkStale();
     }
 
-    /// <summary>A press while the player's own action played out counts as soon as that is over, unless a lesson or a prompt has come before the button.</summary>
-    private void EndTurnIfPressed(HudEventListener hud)
+    private void EndTurn(HudEventListener hud)
     {
-        if (EndTurnButton.IsChosen && hud.IsEnabled)
-        {
-            EndTurnButton.IsChosen = Screen.Platform.Interface.Focus.IsReachable(EndTurnButton.Object);
-            if (EndTurnButton.IsChosen)
-            {
-                hud.PressEndTurn();
-            }
-        }
+        hasEndedTurn = true;
+        hud.PressEndTurn();
+        MarkStale();
     }
 
     private void OnTimer(IClockState state)
@@ -244,6 +236,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
     {
         hud.Hand.Refresh();
         hud.Units.Refresh();
+        EndTurnButton.IsChosen = hasEndedTurn || hud.Options.Controller.Hud.IsKept(EndTurnButton);
         hasActionRemaining = hud.Options.Controller.Hud.IsEnabled && hud.Options.HasActionRemaining;
 
         InterfaceSounds.Play(mana.Mana > shownMana ? manaGainSound : SoundId.Invalid);

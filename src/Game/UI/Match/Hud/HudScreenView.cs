@@ -9,6 +9,7 @@ using Fennow.Game.Match.Flow;
 using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Match.Hud.Buttons;
 using Fennow.Game.UI.Match.Hud.Displays;
@@ -169,17 +170,34 @@ public sealed class HudScreenView : ScreenView, IHud
 
     public void HideBoardTooltip() => HideTooltipOf(button: null);
 
-    /// <summary>Whether a press on the button counts now. In the opponent's turn it is told why not.</summary>
-    public bool Admits(HudButton button, HumanController controller)
+    /// <summary>
+    /// Has a press on the button carried out, now or when the player's own action is over; not if something has come before
+    /// the button by then, such as a lesson.
+    /// </summary>
+    /// <returns>False out of turn.</returns>
+    public bool TakePress(UButton button, HudEventListener hud, Action press)
     {
-        // Who goes for something else has changed their mind about ending the turn.
-        CharacterTurns.EndTurnButton.IsChosen = false;
-        if (!IsPlayerTurn && !controller.Hud.IsEnabled)
+        var isLate = false;
+        var counts = hud.Press(CarryOut, source: button);
+        isLate = true;
+        return counts;
+
+        void CarryOut()
+        {
+            if (!isLate || Platform.Interface.Focus.IsReachable(button.Object))
+            {
+                press();
+            }
+        }
+    }
+
+    /// <summary>The same, and tells the player when it is not their turn.</summary>
+    public void TakePress(HudButton button, HudEventListener hud, Action press)
+    {
+        if (!TakePress((UButton)button, hud, press))
         {
             Answer(button, isChoice: false, Refusals.NotYourTurn);
         }
-
-        return controller.Hud.IsEnabled;
     }
 
     /// <summary>Lets the player hear and see what came of a press.</summary>

@@ -36,9 +36,9 @@ internal sealed class HudUnits
     public void Refresh()
     {
         var hero = options.Hero;
-        view.Player.Portrait.ShowChosen(Controller.SelectedEntity == hero.Id);
+        view.Player.Portrait.ShowChosen(Controller.SelectedEntity == hero.Id || Controller.Hud.IsKept(view.Player.Portrait));
         view.AbilityButton.UpdateAbilityState(options.AbilityRefusal == EUserActionError.None);
-        view.AbilityButton.ShowChosen(IsAimed(options.AbilitySpell));
+        view.AbilityButton.ShowChosen(IsAimed(options.AbilitySpell) || Controller.Hud.IsKept(view.AbilityButton));
         ShowPips(view.HeroActionPoint, hero);
 
         foreach (var (summons, button, pips) in options.Player.Minions.Zip(view.MinionButtons, view.MinionActionPoint))
@@ -47,7 +47,7 @@ internal sealed class HudUnits
             button.SetMinionActive(
                 canBeSummoned: options.SummonRefusal(summons) == EUserActionError.None,
                 canAct: hireling.Exists && new UnitOrders(hireling).CanAct);
-            button.ShowChosen(IsChosen(summons));
+            button.ShowChosen(IsChosen(summons) || Controller.Hud.IsKept(button));
             ShowPips(pips, hireling);
         }
     }
@@ -72,7 +72,7 @@ internal sealed class HudUnits
     {
         var hero = GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(player.HeroDefinitionId);
         panel.SetupPlayerData(player, hero?.PortraitLowRes ?? TextureId.Invalid);
-        panel.Portrait.Click += () => PressPortrait(panel.Portrait, player.PlayerId);
+        panel.Portrait.Click += () => view.TakePress(panel.Portrait, Controller.Hud, () => PressPortrait(panel.Portrait, player.PlayerId));
         tooltip.SetupHeroData(player);
         panel.Portrait.Inspected += () =>
         {
@@ -83,11 +83,8 @@ internal sealed class HudUnits
 
     private void PressPortrait(HudButton portrait, PlayerId owner)
     {
-        if (Controller.Hud.IsEnabled)
-        {
-            Controller.Hud.SelectHero(owner);
-            view.Answer(portrait, isChoice: Controller.SelectedEntity.IsValid);
-        }
+        Controller.Hud.SelectHero(owner);
+        view.Answer(portrait, isChoice: Controller.SelectedEntity.IsValid);
     }
 
     private void SetUpAbility()
@@ -102,11 +99,11 @@ internal sealed class HudUnits
         button.SetupAbilityData(ability);
         view.AbilityTooltip.SetupAbilityData(ability);
         button.Inspected += () => view.ShowTooltip(view.AbilityTooltip, button);
-        button.Click += PressAbility;
+        button.Click += () => view.TakePress(button, Controller.Hud, PressAbility);
         button.Held += () =>
         {
             // Choosing one that aims itself would use it.
-            if (!IsAimed(options.AbilitySpell) && !PlayerOptions.SpellOf(options.AbilitySpell).AutoCastOnSelf)
+            if (Controller.Hud.IsEnabled && !IsAimed(options.AbilitySpell) && !PlayerOptions.SpellOf(options.AbilitySpell).AutoCastOnSelf)
             {
                 Controller.Hud.SelectAbility();
             }
@@ -115,11 +112,6 @@ internal sealed class HudUnits
 
     private void PressAbility()
     {
-        if (!view.Admits(view.AbilityButton, Controller))
-        {
-            return;
-        }
-
         var isChoice = !IsAimed(options.AbilitySpell);
         var refusal = Refusals.OfAbility(options.AbilityRefusal) ?? (isChoice && options.LacksTarget(options.AbilitySpell) ? Refusals.NoTargetInRange : null);
         Controller.Hud.SelectAbility(isChoice);
@@ -137,7 +129,7 @@ internal sealed class HudUnits
 
         var summons = new MatchCard(options.Player.Minions[index]);
         button.SetupMinionData(summons.Definition.RoundTexture);
-        button.Click += () => PressHireling(index, summons.SpellId);
+        button.Click += () => view.TakePress(button, Controller.Hud, () => PressHireling(index, summons.SpellId));
         button.Inspected += () =>
         {
             view.MinionTooltip.SetupMinionData(summons);
@@ -146,7 +138,7 @@ internal sealed class HudUnits
         };
         button.Held += () =>
         {
-            if (!IsChosen(summons.SpellId))
+            if (Controller.Hud.IsEnabled && !IsChosen(summons.SpellId))
             {
                 Controller.Hud.SelectMinion(index);
             }
@@ -156,11 +148,6 @@ internal sealed class HudUnits
     private void PressHireling(int index, SpellId summons)
     {
         var button = view.MinionButtons[index];
-        if (!view.Admits(button, Controller))
-        {
-            return;
-        }
-
         // One that is on the board is let go by a second press, as on the board.
         var wasChosen = IsChosen(summons);
         Controller.Hud.SelectMinion(index, isSelected: !IsAimed(summons));

@@ -36,17 +36,44 @@ public sealed class ControllerTests
     }
 
     [Theory]
-    [InlineData("end turn")]
-    [InlineData("forfeit")]
-    public void The_end_of_the_turn_and_a_forfeit_are_sent_once_and_drop_the_order_that_was_about_to_go(string press)
+    [InlineData("c4", "end turn", "move b4 c4, end turn")]
+    [InlineData("a5", "end turn", "BasicMelee a5, end turn")]
+    [InlineData("d4 e5", "end turn", "move b4 c4 d4! and BasicMelee e5, end turn")]
+    [InlineData("c4", "forfeit", "move b4 c4, forfeit")]
+    [InlineData("c4", "card", "move b4 c4, SunBolt01 e5")]
+    [InlineData("d4", "portrait", "move b4 c4 d4!, BasicMelee e5")]
+    [InlineData("c4", "c2", "move b4 c4, move c2 d3 d4! and BasicMelee e5")]
+    [InlineData("c4", "e5", "move b4 c4 d4! and BasicMelee e5")]
+    [InlineData("c4 i7", "end turn", "end turn")]
+    public void Whatever_comes_after_a_tapped_order_waits_for_it(string taps, string then, string sent)
     {
-        using var seat = new Seat(isRight: true).Hero("b4").Begin(isOneTap: true).Tap("c4");
-        Action button = press == "forfeit" ? seat.Hud.ConfirmForfeit : seat.Hud.PressEndTurn;
+        using var seat = new Seat(isRight: true).Hero("b4", cards: ["SunBolt"]).Unit("gnome", "c2", "MadGnome").Unit("foe", "e5", "RukGolem").Unit("foe bee", "a5")
+            .Begin(isOneTap: true).Tap(taps);
 
-        button();
-        button();
+        // Twice, as an impatient player does.
+        for (var i = 0; i < 2; i++)
+        {
+            _ = then switch
+            {
+                "end turn" => seat.Press(static hud => hud.PressEndTurn()),
+                "forfeit" => seat.Press(static hud => hud.ConfirmForfeit()),
+                "portrait" => seat.Press(static hud => hud.SelectHero(new PlayerId(2))),
+                "card" => seat.Press(hud => hud.SelectCard(seat.Match.Spell("SunBolt"))),
+                _ => seat.Tap(then),
+            };
+        }
 
-        Assert.Equal((press, true), (seat.Wait().Actions, seat.IsBoardClear));
+        Assert.Equal(sent, seat.Wait().Tap("e5").Wait().Actions);
+    }
+
+    [Fact]
+    public void An_order_tapped_at_the_last_moment_still_counts_and_the_turn_ends_after_it()
+    {
+        using var seat = new Seat(isRight: false).Hero("b4").Begin(isOneTap: true).Tap("c4");
+
+        RunOutOfTime(seat.Match);
+
+        Assert.Equal("move b4 c4, end turn", seat.Wait().Actions);
     }
 
     [Fact]
@@ -90,6 +117,7 @@ public sealed class ControllerTests
         Assert.Equal("SunBolt01 d4, move b1 c1", seat.Tap("c1").Wait().Actions);
 
         // Nobody was selected before this one.
+        seat.Tap("c1");
         Cast("FireBall");
         Assert.False(seat.Player.SelectedEntity.IsValid);
 

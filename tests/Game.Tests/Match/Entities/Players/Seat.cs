@@ -48,6 +48,9 @@ internal sealed class Seat(bool isRight, string drawing = "flat 9x7") : IHudFeed
         .Select(effect => $"{effect.Object.Name} {Match.NameOf(Match.Grid.WorldToIndex(effect.Transform.Position))}")
         .Concat(Match.Game.Platform.Scenes.FindAll<GridPathVisual>().Select(static _ => "arrow")));
 
+    /// <summary>The tile to which the arrow points.</summary>
+    public string ArrowHead => Match.NameOf(Match.Grid.WorldToIndex(Match.Game.Platform.Scenes.FindAll<GridPathVisual>().Single().Object.Children[^1].Transform.Position));
+
     /// <summary>The tiles of the units that are framed as those who can be hit, sorted.</summary>
     public string Targets => string.Join(' ', Match.Game.Platform.Scenes.FindAll<VfxObject>()
         .Where(static effect => effect.Object.Name == "FX_Target")
@@ -89,6 +92,12 @@ internal sealed class Seat(bool isRight, string drawing = "flat 9x7") : IHudFeed
     public Seat Tap(string tiles)
     {
         Array.ForEach(tiles.Split(' ', StringSplitOptions.RemoveEmptyEntries), tile => Match.Click(tile));
+        return this;
+    }
+
+    public Seat Press(Action<HudEventListener> button)
+    {
+        button(Hud);
         return this;
     }
 

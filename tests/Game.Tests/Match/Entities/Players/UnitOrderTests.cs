@@ -54,7 +54,9 @@ public sealed class UnitOrderTests
 
         Assert.Equal(sent, seat.Actions);
         Assert.Equal(sent.Contains("Melee"), seat.Match.DamageOf(seat["foe"]) > 0);
-        Assert.True(sent.Length == 0 || seat.IsBoardClear);
+
+        // Who has only moved is in hand again for its attack.
+        Assert.True(sent.Length == 0 || (seat.Marks, seat.Player.CurrentSelectionState) == ("", sent.Contains("Melee") ? EDisplayState.None : EDisplayState.Combat));
     }
 
     [Theory]
@@ -71,6 +73,34 @@ public sealed class UnitOrderTests
         Assert.Equal(sent, seat.Actions);
     }
 
+    /// <summary>After each step the player waits until it has played out.</summary>
+    [Theory]
+    [InlineData("c4 | b5", "move b4 c4, BasicMelee b5")]
+    [InlineData("b5 | c4", "BasicMelee b5, move b4 c4")]
+    [InlineData("SunBolt b5 | c4", "SunBolt01 b5, move b4 c4")]
+    [InlineData("PlushDoll c3 | c4", "PlushDoll01 c3, move b4 c4")]
+    [InlineData("WingedStrike b5 | c4", "WingedStrikeSpell b5, move b4 c4")]
+    [InlineData("b4 c4", "move b4 c4")]
+    [InlineData("b5 | b4 c4", "BasicMelee b5")]
+    public void The_unit_stays_in_hand_until_it_can_do_no_more_or_is_let_go(string steps, string sent)
+    {
+        using var seat = new Seat(isRight: false).Hero("b4", abilities: ["WingedStrike"], cards: ["SunBolt"], hirelings: ["PlushDoll"]).Unit("foe", "b5").Begin(isOneTap: true);
+
+        foreach (var step in steps.Split(' '))
+        {
+            _ = step switch
+            {
+                "|" => seat.Wait(),
+                "SunBolt" => seat.Press(hud => hud.SelectCard(seat.Match.Spell(step))),
+                "PlushDoll" => seat.Press(static hud => hud.SelectMinion(0)),
+                "WingedStrike" => seat.Press(static hud => hud.SelectAbility()),
+                _ => seat.Tap(step),
+            };
+        }
+
+        Assert.Equal(sent, seat.Wait().Actions);
+    }
+
     [Theory]
     [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
     public void Each_unit_moves_once_and_attacks_once_and_the_action_points_follow(bool isRight)
@@ -79,8 +109,8 @@ public sealed class UnitOrderTests
         List<string> spent = [];
         MovementControllerComponent.selectUnit += (_, unit, type, isDone) => spent.AddRange(isDone && unit == seat.Match.Id(seat["hero"]) ? [$"{type}"] : []);
 
-        // Taps while it walks count for nothing.
-        seat.Tap("d4 d4 d6 d6").Wait().Tap("d4");
+        // A second way is refused, and the hero stays in hand.
+        seat.Tap("d4 d4 d6 d6").Wait();
         Assert.Equal(EDisplayState.Combat, seat.Player.CurrentSelectionState);
         seat.Tap("e4 e4").Wait();
 

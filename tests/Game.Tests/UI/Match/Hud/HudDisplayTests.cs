@@ -15,6 +15,7 @@ using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Presentation.LifeBars;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.UI.Framework;
@@ -75,6 +76,18 @@ public sealed class HudDisplayTests
         Assert.Equal("- | - | -", Pips());
         Assert.Single(hud.Game.Texts, "Opponent’s turn");
         Assert.False(hud.Game.Shows("End turn"));
+    }
+
+    [Fact]
+    public void Who_is_too_slow_to_move_shows_no_boot()
+    {
+        using var hud = new HudFixture(static setup => setup with { Ours = setup.Ours with { Hirelings = [new SpellId("RukGolem01")] } });
+        var golem = GamePlayEngine.Module<IEntityModule>().GetEntitiesForOwner(hud.Player.PlayerId).Find(static unit => unit.Type == EEntityType.Hireling).Id;
+        GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(golem, golem, new StatusDataId("SlowStatus")));
+        hud.Game.Run(seconds: 0.1);
+
+        Assert.Equal("attack", HudFixture.PipsOf(hud.View.MinionActionPoint[0]));
+        Assert.Equal([false, true], hud.Game.Platform.Scenes.FindAll<LifeBar>().Where(static bar => bar.AllyRim.IsActive).Select(static bar => bar.MovementObjAvailable.IsActive).Order());
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
@@ -12,6 +13,8 @@ using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Match.Hud.Buttons;
+using Fennow.Game.UI.Match.Hud.Tooltips;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
@@ -151,6 +154,7 @@ public sealed class HudInputTests
         {
             hud.Game.Do(new PointerMoved(hud.PlaceOf(tile)));
             hud.Game.Run(seconds: 0.5);
+            Assert.True(hud.View.Object.GetInChildren<HudTooltip>() is not { } table || table.Area.Bounds.Max.Y < hud.PlaceOf(new Point(0, 0)).Y);
             return hud.Tooltip;
         }
 
@@ -196,6 +200,28 @@ public sealed class HudInputTests
         hud.Game.ClickAt(place);
 
         hud.Game.RunUntil(() => bar.Value < 1);
+    }
+
+    [ParallelTheory]
+    [InlineData("", 2, 3)]
+    [InlineData("spellCards1", 5, 2)]
+    public void The_life_bar_tells_beforehand_what_a_blow_or_a_card_takes(string card, int column, int row)
+    {
+        using var hud = new HudFixture(static setup => setup with { Theirs = setup.Theirs with { HirelingStart = new Point(2, 3), Start = new Point(5, 2) } });
+        var place = new Point(column, row);
+        var bar = Assert.Single(hud.Game.Platform.Scenes.FindAll<LifeBar>(), bar => bar.Exists && bar.IsSeenAt(hud.PlaceOf(place)));
+        var before = int.Parse(bar.HealthTxt.Value, CultureInfo.InvariantCulture);
+        if (card.Length > 0)
+        {
+            hud.Click(card);
+        }
+
+        hud.Game.Do(new PointerMoved(hud.PlaceOf(place)));
+        hud.Game.Run();
+        var told = bar.HealthTxt.Value;
+        hud.ClickTile(column, row);
+
+        Assert.Equal((told, false), ($"−{before - int.Parse(bar.HealthTxt.Value, CultureInfo.InvariantCulture)}", bar.DamagePreview.Object.IsActive));
     }
 
     [Fact]
@@ -298,6 +324,24 @@ public sealed class HudInputTests
         hud.Game.Run(seconds: 0.5);
         Assert.Equal(endsTurn, hud.Sent.Exists(static command => command is EndTurnCommandDto));
         Assert.False(button.IsChosen);
+    }
+
+    [ParallelTheory]
+    [InlineData("spellCards2", "FireBall", "")]
+    [InlineData("abilityButton", "", "Your hero has already acted")]
+    public void Pressed_while_an_action_plays_out_a_button_is_chosen_or_refused_after_it(string button, string aimed, string words)
+    {
+        using var hud = new HudFixture();
+        hud.Click("minionButtons2");
+        hud.Game.ClickAt(hud.PlaceOf(new Point(1, 3)));
+        hud.Game.Run(seconds: 0.5);
+
+        hud.Click(button);
+        Assert.Equal((true, "", false), (hud.View.Object.Find(button)!.Get<HudButton>()!.IsChosen, hud.Aimed, hud.Game.Texts.Contains(words)));
+
+        hud.Game.RunUntil(() => hud.Player.Hud.IsEnabled);
+        hud.Game.Run(seconds: 0.1);
+        Assert.Equal((aimed, words.Length > 0), (hud.Aimed, hud.Game.Texts.Contains(words)));
     }
 
     [Fact]

@@ -77,9 +77,11 @@ public sealed class ShoveTargeting(Aim aim) : BaseTargetingMode(aim)
 
         if (selectedTile is { } from)
         {
+            // Whose traps hold it, and what is in its way, depends on the shoved unit.
             var target = TargetOn(from);
-            var slides = GamePlayEngine.Module<IBoardModule>().BoardSystem<ShoveEntityBoardSystem>();
-            ChoiceMarks.ShowPath(slides.RouteOf(target, GridModule.Pathfinder.GetLinePathToTile(from, tile, target)));
+            var line = GridModule.Pathfinder.GetLinePathToTile(from, tile, target);
+            ChoiceMarks.ShowPath(GamePlayEngine.Module<IBoardModule>().BoardSystem<ShoveEntityBoardSystem>().RouteOf(target, line));
+            ChoiceMarks.ShowDamage(SpellModule.ForeseeDamage(Aim.SpellId, [from, tile], Aim.CasterId));
         }
         else
         {
