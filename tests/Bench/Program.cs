@@ -1,4 +1,5 @@
 using Fennow.Bench;
+using Fennow.Game.Tests.Match.Agreement;
 
 // A subject is a class and a line here.
 var subjects = new Dictionary<string, Action>
@@ -20,6 +21,12 @@ var subjects = new Dictionary<string, Action>
 if (args is ["agree", .. var numbers])
 {
     return AgreeBench.Run(numbers);
+}
+
+if (args is [AgreeBench.LonePlayer, .. var player])
+{
+    LonePlayer.Run(player);
+    return 0;
 }
 
 if (args is ["monkey", .. var seeds])

@@ -15,11 +15,11 @@ internal static class Seeds
     }
 
     /// <returns>What the runs gave, in the order of their seeds.</returns>
-    public static T[] Play<T>(int count, int first, Func<int, T> play)
+    public static T[] Play<T>(int count, int first, Func<int, T> play, int? sideBySide = null)
     {
         var results = new T[count];
         var seeds = Partitioner.Create(Enumerable.Range(first, count), EnumerablePartitionerOptions.NoBuffering);
-        Parallel.ForEach(seeds, new ParallelOptions { MaxDegreeOfParallelism = Threads }, seed => results[seed - first] = play(seed));
+        Parallel.ForEach(seeds, new ParallelOptions { MaxDegreeOfParallelism = sideBySide ?? Threads }, seed => results[seed - first] = play(seed));
         return results;
     }
 }

@@ -3,6 +3,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Fennow.Engine;
 using Fennow.Engine.Input;
+using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Buttons;
 
@@ -54,6 +55,15 @@ public abstract class PlayedGame
     /// <summary>Runs frames while the clock stands still: for a push, whose real time must not use up a wait of the game.</summary>
     public void WaitUntil(Func<bool> isReached, [CallerArgumentExpression(nameof(isReached))] string goal = "") =>
         RunUntil(isReached, goal, seconds: 0);
+
+    /// <summary>Waits as a task of the game would: for another task, a call or a procedure.</summary>
+    public T Await<T>(T awaited, [CallerArgumentExpression(nameof(awaited))] string goal = "")
+    {
+        Platform.MakeCurrent();
+        var task = awaited as FrameTask ?? Platform.Tasks.Start(new[] { awaited }.GetEnumerator());
+        RunUntil(() => task.IsOver, goal);
+        return awaited;
+    }
 
     /// <param name="text">A term, or words as the player reads them.</param>
     public bool Shows(string text) => Texts.Any(shown => shown.Contains(Platform.Texts[text], StringComparison.Ordinal));

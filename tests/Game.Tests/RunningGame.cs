@@ -191,15 +191,6 @@ public sealed class RunningGame : PlayedGame, IDisposable
         clock.CanLeap = couldLeap;
     }
 
-    /// <summary>Waits as a task of the game would: for another task, a call or a procedure.</summary>
-    public T Await<T>(T awaited, [CallerArgumentExpression(nameof(awaited))] string goal = "")
-    {
-        Platform.MakeCurrent();
-        var task = awaited as FrameTask ?? Platform.Tasks.Start(new[] { awaited }.GetEnumerator());
-        RunUntil(() => task.IsOver, goal);
-        return awaited;
-    }
-
     /// <summary>Waits for the end of an operation at the services, however it goes.</summary>
     public BackendProcess<T> Finish<T>(BackendProcess<T> process)
         where T : class

@@ -13,9 +13,10 @@ namespace Fennow.Game.Tests.Match.Agreement;
 
 /// <summary>How one scripted match went.</summary>
 /// <param name="Corrections">The facts that resynchronisations after the first have changed, in both games.</param>
+/// <param name="Rests">The moments in which both games were compared.</param>
 /// <param name="Used">The cards that were played, the hirelings summoned, and the abilities used or, if passive, brought along.</param>
 /// <param name="Failure">The first one, which ends the match.</param>
-internal sealed record Verdict(int Turns, int Actions, int Corrections, IReadOnlySet<string> Used, string? Failure);
+internal sealed record Verdict(int Turns, int Actions, int Corrections, int Rests, IReadOnlySet<string> Used, string? Failure);
 
 /// <summary>Has a scripted match played in one way, and watches that the games agree as far as that way allows.</summary>
 internal abstract class Referee(ScriptedMatch match)
@@ -30,6 +31,7 @@ internal abstract class Referee(ScriptedMatch match)
     private int turn;
     private int actions;
     private int corrections;
+    private int rests;
 
     public static IReadOnlyDictionary<string, Func<ScriptedMatch, Referee>> Ways { get; } = new OrderedDictionary<string, Func<ScriptedMatch, Referee>>
     {
@@ -62,7 +64,7 @@ internal abstract class Referee(ScriptedMatch match)
             referee.Fail(error.ToString());
         }
 
-        return new Verdict(referee.turn + 1, referee.actions, referee.corrections, referee.used, referee.failure);
+        return new Verdict(referee.turn + 1, referee.actions, referee.corrections, referee.rests, referee.used, referee.failure);
     }
 
     /// <summary>All that there are, by the names of <see cref="Verdict.Used"/>.</summary>
@@ -130,6 +132,7 @@ internal abstract class Referee(ScriptedMatch match)
 
             if (Match.HasJustComeToRest && MustAgree)
             {
+                rests++;
                 ExpectNo(Match.Sides[0].Game.Read(Snapshot.OfGame).Differences(Match.Sides[1].Game.Read(Snapshot.OfGame)), "one game against the other");
             }
 

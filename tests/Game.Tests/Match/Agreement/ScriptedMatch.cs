@@ -85,7 +85,7 @@ internal sealed class ScriptedMatch : IDisposable
     {
         foreach (var (side, player) in Sides.Zip(players))
         {
-            if (side.Game.Read(static () => GamePlayEngine.IsInGame))
+            if (side.Game.HasJustRun && side.Game.Read(static () => GamePlayEngine.IsInGame))
             {
                 player.Act();
             }
@@ -94,6 +94,6 @@ internal sealed class ScriptedMatch : IDisposable
 
     public void Dispose() => services.Dispose();
 
-    private static bool IsQuiet(MatchDriver side) =>
+    internal static bool IsQuiet(MatchDriver side) =>
         side.Module<IClockModule>() is var clock && GamePlayEngine.IsEnabled && clock.BegunTurn == clock.CurrentTurn && GamePlayEngine.IsAtRest && !GamePlayEngine.IsResynching;
 }

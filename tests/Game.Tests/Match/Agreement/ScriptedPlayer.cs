@@ -31,7 +31,7 @@ internal sealed class ScriptedPlayer
     public ScriptedPlayer(MatchDriver driver, Random random)
     {
         (this.driver, this.random) = (driver, random);
-        driver.Game.Read(GameEngine.Module<ISettingModule>).TileConfirmationSetting = random.Next(2) == 0;
+        driver.Played.Read(GameEngine.Module<ISettingModule>).TileConfirmationSetting = random.Next(2) == 0;
     }
 
     private static HumanController Controller => GamePlayEngine.Module<IPlayerModule>().LocalController;
@@ -40,12 +40,12 @@ internal sealed class ScriptedPlayer
 
     private static IGridModule GridModule => GamePlayEngine.Module<IGridModule>();
 
-    private double Now => driver.Game.Platform.Clock.RealTime;
+    private double Now => driver.Played.Platform.Clock.RealTime;
 
     /// <summary>Does one thing, if the game lets it.</summary>
     public void Act()
     {
-        if (Now < busyUntil || !driver.Game.HasJustRun || !driver.MayAct || driver.HasPopup)
+        if (Now < busyUntil || !driver.MayAct || driver.HasPopup)
         {
             return;
         }
@@ -193,5 +193,5 @@ internal sealed class ScriptedPlayer
 
     private static IEnumerable<int> Tiles() => Enumerable.InfiniteSequence(0, 1).TakeWhile(GridModule.IsTile);
 
-    private void Tap(int tile) => driver.Game.Platform.Scenes.FindAll<TileCursor>().Single().Tap(tile);
+    private void Tap(int tile) => driver.Played.Platform.Scenes.FindAll<TileCursor>().Single().Tap(tile);
 }

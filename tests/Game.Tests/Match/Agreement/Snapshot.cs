@@ -76,6 +76,22 @@ internal sealed class Snapshot
         return snapshot;
     }
 
+    /// <summary>What <see cref="ToString"/> has given.</summary>
+    public static Snapshot Parse(string text)
+    {
+        var snapshot = new Snapshot();
+        foreach (var fact in text.Split('|'))
+        {
+            var parts = fact.Split('\t');
+            snapshot.facts[(parts[0], parts[1])] = parts[2];
+        }
+
+        return snapshot;
+    }
+
+    /// <summary>On one line.</summary>
+    public override string ToString() => string.Join('|', facts.Select(static fact => $"{fact.Key.Of}\t{fact.Key.What}\t{fact.Value}"));
+
     /// <summary>Each as "Vorira 3, tile: 12 against 14".</summary>
     /// <param name="except">The kinds of facts that are not compared.</param>
     public List<string> Differences(Snapshot other, params string[] except) =>

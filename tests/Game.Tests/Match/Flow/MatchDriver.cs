@@ -33,6 +33,8 @@ internal sealed class MatchDriver(PlayedGame game)
     /// <summary>Not for one in a window, which keeps its services to itself.</summary>
     public RunningGame Game => (RunningGame)game;
 
+    public PlayedGame Played => game;
+
     public PlayerId Id => Module<IPlayerModule>().LocalPlayerId;
 
     /// <summary>The last turn that this game has begun.</summary>
