@@ -14,6 +14,14 @@ internal sealed class ApartMatch : IDisposable
     /// <summary>No news between the games takes as long.</summary>
     private const int OverlapMs = 600;
 
+    /// <summary>No bot comes before the other game, however busy the machine is.</summary>
+    private const string PatientMatchmaking = """
+        {"matchmaking": {"-1": [{
+          "onlinePlayers": 0, "maxIteration": 2, "maxTrophies": 3000, "trophyRange": 1000, "iterationDuration": 20, "joinTimeout": 10,
+          "timeBetweenTries": 1, "timeOut": 100, "gracePeriod": 0, "waitBeforeBot": 100, "botEnabled": true, "emptyRoomTTL": 1000
+        }]}}
+        """;
+
     private static readonly TimeSpan longestMatch = TimeSpan.FromMinutes(15);
 
     private readonly string folder = Directory.CreateTempSubdirectory("fennow-services-").FullName;
@@ -30,8 +38,7 @@ internal sealed class ApartMatch : IDisposable
     private ApartMatch(int seed, Func<string[], ProcessStartInfo> player, Action<string>? trace)
     {
         this.trace = trace;
-        // Nobody else comes to these services, and their time is short.
-        File.WriteAllText(Path.Combine(folder, "services.json"), """{"matchmaking": {"-1": [{"onlinePlayers": 0, "maxIteration": 2, "maxTrophies": 3000, "trophyRange": 1000, "iterationDuration": 20, "joinTimeout": 10, "timeBetweenTries": 1, "timeOut": 100, "gracePeriod": 0, "waitBeforeBot": 100, "botEnabled": true, "emptyRoomTTL": 1000}]}}""");
+        File.WriteAllText(Path.Combine(folder, "services.json"), PatientMatchmaking);
         services = Task.Run(() => ServicesHost.StartAsync(new ServicesOptions(folder)
         {
             Port = 0,

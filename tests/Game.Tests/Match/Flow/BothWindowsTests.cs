@@ -101,6 +101,25 @@ public sealed class BothWindowsTests
         Assert.Equal([second.Id], seen);
     }
 
+    [Fact]
+    public void After_a_connection_lost_in_the_middle_of_a_blow_the_watcher_gives_up_what_the_room_has_never_heard()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        var before = second.Units;
+
+        first.Strike();
+        first.Game.Run(seconds: 0.1);
+        first.Game.RoomLink.Cut();
+        first.Game.RoomLink.Mend();
+        first.Game.Run(seconds: 3);
+        Assert.NotEqual(before, second.Units);
+        first.Game.Run(seconds: 12);
+
+        Assert.Equal((before, 0), (second.Units, second.Turn));
+        AssertSame(first, second);
+    }
+
     private static void Act(MatchDriver player, string action)
     {
         switch (action)

@@ -29,7 +29,7 @@ internal sealed class ResyncProcess(GamePlayEngine engine)
     /// <summary>A dropped event may have been the end of the match or the start of a turn, which only a further round finds; between two turns that waits until the new one has begun.</summary>
     private bool NeedsAnotherRound => protocolModule.HasDroppedEvent && !gameFlowModule.InBetweenTurns && !GamePlayEngine.GameIsOver;
 
-    /// <param name="isAutoResync">False after the player has been away, or the connection.</param>
+    /// <param name="isAutoResync">False after a lost connection.</param>
     /// <param name="isNewTurn">Left out against the bot, which has no client of its own to disagree with.</param>
     public void Run(bool isAutoResync, bool isNewTurn)
     {
