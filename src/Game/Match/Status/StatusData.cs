@@ -21,7 +21,7 @@ public sealed class StatusData
     [Term]
     public string Description { get; init; } = "";
 
-    /// <summary>It tells in the turns of the owner's opponent, and lasts so many of them for the player who reads it.</summary>
+    /// <summary>It makes its difference in the turns of the owner's opponent, so the tooltip counts those.</summary>
     public bool ActsInOpponentTurns { get; init; }
 
     public FloatingTextType TitleType { get; init; }

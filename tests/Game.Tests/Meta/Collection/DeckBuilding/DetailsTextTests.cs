@@ -46,7 +46,7 @@ public sealed class DetailsTextTests
             {
                 var rows = Shown<SpellStatSlot>(view);
                 Assert.Distinct(rows.Select(row => row.StatNameTxt.Value));
-                Assert.DoesNotContain(rows, row => row.NumberTxt.Value is "0" or "+0%");
+                Assert.DoesNotContain(rows, row => row.NumberTxt.Value is "0" or "0%" || row.UpgradeNumberTxt.Value is "+0" or "+0%");
                 Assert.All(Shown<TextureItem>(view).Where(item => item.Object.Name != "clockCycleImage"), item => Assert.NotEmpty(item.Get<Image>()!.Sprite));
             });
         }

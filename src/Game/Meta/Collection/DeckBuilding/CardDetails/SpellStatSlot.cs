@@ -24,8 +24,8 @@ public sealed class SpellStatSlot : Component
         NumberTxt.ShowUnlessEmpty(texts => data.Info is { Type: ESpellInfoType.ShieldCharge } charge
             ? $"x{charge.Value}"
             : data.Info?.DisplayValue.ToString(texts.Numbers) ?? "");
-        UpgradeNumberTxt.ShowUnlessEmpty(texts => data.Info is { IsPercentage: true }
-            ? (data.UpgradeValue / 100m).ToString("+0%;-0%;", texts.Numbers)
-            : data.UpgradeValue.ToString("+0;-0;", texts.Numbers));
+        UpgradeNumberTxt.ShowUnlessEmpty(texts => data.UpgradeValue == 0 ? ""
+            : data.Info is { IsPercentage: true } ? (data.UpgradeValue / 100m).ToString("+0%;-0%", texts.Numbers)
+            : data.UpgradeValue.ToString("+0;-0", texts.Numbers));
     }
 }
