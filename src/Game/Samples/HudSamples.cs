@@ -76,7 +76,7 @@ internal sealed class HudSamples : ISampleList
         Hud("ability-tip", static _ => RestOn(View.AbilityButton)),
         Hud("enemy-tip", static _ => PointAt(PracticeSetup.Shipped.Theirs.HirelingStart)),
         Hud("hero-tip", static _ => RestOn(View.Opponent.Portrait)),
-        Hud("thing-tip", static _ => PointAt(new Point(4, 2))),
+        Hud("thing-tip", static _ => PointAt(new Point(4, 3))),
         new ManagedSample(EScreen.HudScreen, ShowManyStatuses, "statuses"),
         new ManagedSample(EScreen.HudScreen, ShowHeldPortal, "portal"),
         new ManagedSample(EScreen.HudScreen, ReadStatuses, "status-tip"),

@@ -158,7 +158,7 @@ public sealed class HudInputTests
             return hud.Tooltip;
         }
 
-        Assert.Equal(["Rodezuzu", "Grumpy Gnome", "Dudi Zodar", "Rock Golem", "Health Potion", ""], ((Point[])[ours.Start, ours.HirelingStart, theirs.Start, theirs.HirelingStart, new(2, 1), new(8, 0)]).Select(RestOn));
+        Assert.Equal(["Rodezuzu", "Grumpy Gnome", "Dudi Zodar", "Rock Golem", "Health Potion", ""], ((Point[])[ours.Start, ours.HirelingStart, theirs.Start, theirs.HirelingStart, new(3, 1), new(8, 0)]).Select(RestOn));
         Assert.Equal(("Lady of frost · Level 4", "Hireling · Level 3"), (hud.View.BoardHeroTooltip.TypeTxt.Value, hud.View.BoardMinionTooltip.TypeTxt.Value));
 
         hud.Click("spellCards2");

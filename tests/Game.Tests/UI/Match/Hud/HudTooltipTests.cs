@@ -30,7 +30,7 @@ public sealed class HudTooltipTests
 
         var health = HealthOf(Enemy);
         hud.Click("spellCards2");
-        hud.ClickTile(6, 2);
+        hud.ClickTile(6, 3);
         Assert.Equal(told, health - HealthOf(Enemy));
     }
 
