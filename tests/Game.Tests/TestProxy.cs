@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using System.Text.RegularExpressions;
+using Fennow.Protocol.Backend;
 
 namespace Fennow.Game.Tests;
 
@@ -17,6 +18,8 @@ public sealed partial class TestProxy : IDisposable
     private readonly ConcurrentQueue<string> requests = new();
     private readonly ConcurrentDictionary<string, byte[]> answers = new();
     private readonly ConcurrentBag<TcpClient> connections = [];
+    private readonly ConcurrentDictionary<string, string> lost = new();
+    private string? losing;
 
     public TestProxy(Uri services)
     {
@@ -47,6 +50,12 @@ public sealed partial class TestProxy : IDisposable
     /// <summary>Requests of this route get no answer.</summary>
     public void Drop(string route) => answers[route] = [];
 
+    /// <summary>The services act on requests of this route, but the first answer to each that changes something gets lost.</summary>
+    public void LoseAnswers(string route = "/") => losing = route;
+
+    /// <summary>Method and path of each request whose answer got lost.</summary>
+    public IEnumerable<string> Lost => lost.Values;
+
     /// <summary>Requests of this route get this answer and never reach the services. With a space at its end, it does not mean longer routes.</summary>
     public void Answer(string route, int status, string body = "") => answers[route] =
         Encoding.UTF8.GetBytes($"HTTP/1.1 {status} Test\r\nConnection: close\r\nContent-Length: {Encoding.UTF8.GetByteCount(body)}\r\n\r\n{body}");
@@ -55,6 +64,7 @@ public sealed partial class TestProxy : IDisposable
     public void Mend()
     {
         answers.Clear();
+        losing = null;
         WasMended?.Invoke();
     }
 
@@ -88,29 +98,46 @@ public sealed partial class TestProxy : IDisposable
         game.NoDelay = true;
         connections.Add(game);
         await server.ConnectAsync(services.Host, services.Port);
-        await Task.WhenAny(PassRequestsAsync(game.GetStream(), server.GetStream()), server.GetStream().CopyToAsync(game.GetStream()));
-    }
+        var isAnswerLost = false;
+        await Task.WhenAny(PassRequestsAsync(), PassAnswersAsync());
 
-    private async Task PassRequestsAsync(NetworkStream game, NetworkStream server)
-    {
-        var buffer = new byte[16 * 1024];
-        while (await game.ReadAsync(buffer) is > 0 and var length)
+        async Task PassRequestsAsync()
         {
-            // The game sends a request only after the last answer, so a request always begins a read.
-            if (RequestLine().Match(Encoding.ASCII.GetString(buffer, 0, length)) is { Success: true, Value: var request })
+            var buffer = new byte[16 * 1024];
+            while (await game.GetStream().ReadAsync(buffer) is > 0 and var length)
             {
-                requests.Enqueue(request);
-                if (answers.FirstOrDefault(entry => $"{request} ".Contains(entry.Key, StringComparison.Ordinal)).Value is { } answer)
+                // The game sends a request only after the last answer, so a request always begins a read.
+                var text = Encoding.ASCII.GetString(buffer, 0, length);
+                if (RequestLine().Match(text) is { Success: true, Value: var request })
                 {
-                    await game.WriteAsync(answer);
-                    return;
-                }
-            }
+                    requests.Enqueue(request);
+                    if (answers.FirstOrDefault(entry => $"{request} ".Contains(entry.Key, StringComparison.Ordinal)).Value is { } answer)
+                    {
+                        await game.GetStream().WriteAsync(answer);
+                        return;
+                    }
 
-            await server.WriteAsync(buffer.AsMemory(0, length));
+                    isAnswerLost = losing is { } route && request.Contains(route, StringComparison.Ordinal)
+                        && ChangeId().Match(text) is { Success: true, Value: var id } && lost.TryAdd(id, request);
+                }
+
+                await server.GetStream().WriteAsync(buffer.AsMemory(0, length));
+            }
+        }
+
+        async Task PassAnswersAsync()
+        {
+            var buffer = new byte[16 * 1024];
+            while (await server.GetStream().ReadAsync(buffer) is > 0 and var length && !isAnswerLost)
+            {
+                await game.GetStream().WriteAsync(buffer.AsMemory(0, length));
+            }
         }
     }
 
     [GeneratedRegex(@"^[A-Z]+ /\S*(?= HTTP/)")]
     private static partial Regex RequestLine();
+
+    [GeneratedRegex($"(?<={RequestId.Header}: )\\S+", RegexOptions.IgnoreCase)]
+    private static partial Regex ChangeId();
 }

@@ -2,6 +2,7 @@ using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
+using Fennow.Protocol.Json;
 
 namespace Fennow.Server.Tests;
 
@@ -52,6 +53,7 @@ public class EconomyTests
         Assert.Equal(44, unlocked.inventoryDto!.hardCurrency);
         Assert.Equal(44, (await client.SendAsync<InventoryTransactionDto>("POST", WebServiceURL.UnlockChestFormat, null, 1)).inventoryDto!.hardCurrency);
 
+        client.RequestId = Guid.NewGuid().ToString();
         var opened = (await client.SendAsync<OpenChestResponse>("POST", WebServiceURL.OpenChestFormat, open, EChestType.GAME)).items!;
         var again = (await client.SendAsync<OpenChestResponse>("POST", WebServiceURL.OpenChestFormat, open, EChestType.GAME)).items!;
         Assert.Equal((nameof(EChestType.GAME), nameof(ChestSubtype.COMMON), 6), (opened.chestType, opened.chestSubtype, opened.cards.Sum(card => card.quantity)));
@@ -60,12 +62,42 @@ public class EconomyTests
         var inventory = await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull);
         Assert.Equal((500 + opened.softCurrency, 44 + opened.hardCurrency), (inventory.softCurrency, inventory.hardCurrency));
         Assert.Equal(16 + 6, inventory.cards.Sum(card => card.count));
-        services.Pass(TimeSpan.FromSeconds(11));
+        client.RequestId = null;
         Assert.Equal("NOT_OWNED", (await client.RefusedAsync("POST", WebServiceURL.OpenChestFormat, open, EChestType.GAME)).errorCode);
     }
 
     [Fact]
-    public async Task Both_free_chests_open_each_day_but_not_with_one_tap()
+    public async Task A_request_that_is_sent_again_is_answered_again_also_by_restarted_services_and_each_player_has_his_own()
+    {
+        await using var services = await TestServices.StartAsync();
+        var (ann, bob) = (await services.JoinAsync(), await services.JoinAsync());
+        ann.RequestId = bob.RequestId = Guid.NewGuid().ToString();
+        var first = await OpenAsync(ann);
+
+        await services.RestartAsync();
+        (ann, bob) = (Again(ann), Again(bob));
+
+        Assert.Equal(first, await OpenAsync(ann));
+        Assert.NotEqual(first, await OpenAsync(bob));
+        ann.RequestId = "no id";
+        Assert.Equal("INVALID_VALUE", (await ann.RefusedAsync("POST", WebServiceURL.SelectPreset, null, 1)).errorCode);
+        for (var later = 0; later < 32; later++)
+        {
+            ann.RequestId = Guid.NewGuid().ToString();
+            await ann.SendAsync<ChangeSelectedPresetResponse>("POST", WebServiceURL.SelectPreset, null, 1);
+        }
+
+        // Only the newest are kept.
+        ann.RequestId = bob.RequestId;
+        Assert.NotEqual(first, await OpenAsync(ann));
+
+        TestClient Again(TestClient client) => new(services.Root) { Token = client.Token, RequestId = client.RequestId };
+        static async Task<string> OpenAsync(TestClient client) => JSonConverter.ToJSon(await client.SendAsync<OpenChestResponse>(
+            "POST", WebServiceURL.OpenChestFormat, new OpenChestRequest { subtype = nameof(ChestSubtype.FREE) }, EChestType.DAILY));
+    }
+
+    [Fact]
+    public async Task Both_free_chests_open_each_day()
     {
         await using var services = await TestServices.StartAsync();
         var client = await services.JoinAsync();
@@ -73,11 +105,7 @@ public class EconomyTests
 
         await OpenAsync();
         await OpenAsync();
-        Assert.Equal(before + 6, await CardsAsync());
-        services.Pass(TimeSpan.FromSeconds(3));
-        await OpenAsync();
         Assert.Equal(before + 12, await CardsAsync());
-        services.Pass(TimeSpan.FromSeconds(11));
         Assert.Equal("NOT_READY", (await client.RefusedAsync("POST", WebServiceURL.OpenChestFormat, Free(), EChestType.DAILY)).errorCode);
         services.Pass(TimeSpan.FromDays(1));
         await OpenAsync();

@@ -15,6 +15,9 @@ public sealed class TestClient(string root)
 
     public int Id { get; private set; }
 
+    /// <summary>The id that all further requests carry, as one that is sent again does.</summary>
+    public string? RequestId { get; set; }
+
     public async Task<GetAccountsResponse> LogInAsync(params AccountDto[] accounts)
     {
         var answer = await SendAsync<GetAccountsResponse>("POST", WebServiceURL.GetAccountsFull, new GetAccountRequest { accounts = accounts });
@@ -50,6 +53,11 @@ public sealed class TestClient(string root)
         if (Token != "")
         {
             request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", Token);
+        }
+
+        if (RequestId is not null)
+        {
+            request.Headers.Add(Protocol.Backend.RequestId.Header, RequestId);
         }
 
         if (userAgent is not null)

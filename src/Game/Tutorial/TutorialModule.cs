@@ -359,7 +359,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         var request = new UpdateUserOnboardingRequest { onboardingStep = (int)step };
         while (true)
         {
-            var call = Network.SendRequest<OnBoardingRewardDto>(WebServiceURL.SetTutorialStep, HTTPMethods.Post, request);
+            var call = new ChangeCall<OnBoardingRewardDto>(WebServiceURL.SetTutorialStep, HTTPMethods.Post, request);
             yield return call;
             if (call.Success)
             {

@@ -7,14 +7,9 @@ using Fennow.Server.Settings;
 
 namespace Fennow.Server.Chests;
 
-/// <summary>Opens the chests of every kind. An opening that is asked for again, because its answer was lost, is answered again.</summary>
+/// <summary>Opens the chests of every kind.</summary>
 public sealed class ChestOpenings(GameRules rules, ServerClock clock, ChestSlots slots, ChestContents contents)
 {
-    /// <summary>Two free chests may be there at once: so soon after the first, the same tap is meant.</summary>
-    private const int SameTapMilliseconds = 3000;
-
-    private const int NoSlot = -1;
-
     public Answer<OpenChestResponse> Open(Player player, string? type, OpenChestRequest request)
     {
         if (!EnumName.TryRead<EChestType>(type, out var kind) || !EnumName.TryRead<ChestSubtype>(request.subtype, out var subtype))
@@ -22,7 +17,7 @@ public sealed class ChestOpenings(GameRules rules, ServerClock clock, ChestSlots
             return Refusal.InvalidValue;
         }
 
-        return OpenOrRepeat(player, kind, subtype, request.chestIndex, () => kind switch
+        return Answered(kind switch
         {
             EChestType.GAME => FromSlot(player, request.chestIndex),
             EChestType.GEM => ForGems(player, subtype),
@@ -33,29 +28,11 @@ public sealed class ChestOpenings(GameRules rules, ServerClock clock, ChestSlots
     }
 
     /// <param name="hadOne">Whether the clans had one for the player, and have now given it up.</param>
-    public Answer<OpenChestResponse> OpenClanChest(Player player, bool hadOne) => OpenOrRepeat(player, EChestType.GAME, ChestSubtype.CLAN, NoSlot, () =>
-        hadOne ? contents.Give(player, EChestType.GAME, ChestSubtype.CLAN, player.Matches.Tier) : Refusal.Of(EGuildError.NO_GUILD_CHEST));
+    public Answer<OpenChestResponse> OpenClanChest(Player player, bool hadOne) =>
+        Answered(hadOne ? contents.Give(player, EChestType.GAME, ChestSubtype.CLAN, player.Matches.Tier) : Refusal.Of(EGuildError.NO_GUILD_CHEST));
 
-    private Answer<OpenChestResponse> OpenOrRepeat(Player player, EChestType kind, ChestSubtype subtype, int slot, Func<Answer<ChestItemsDto>> open)
-    {
-        var last = player.Chests.LastOpening;
-        var age = clock.Milliseconds - (last?.At ?? 0);
-        var isRepeat = last is not null && last.Kind == kind && last.Subtype == subtype && last.Slot == slot
-            && age < rules.Settings.chest.repeatSeconds * 1000;
-        if (isRepeat && kind == EChestType.DAILY && age < SameTapMilliseconds)
-        {
-            return new OpenChestResponse { items = last!.Items };
-        }
-
-        var opened = open();
-        if (opened.Refusal is not null)
-        {
-            return isRepeat ? new OpenChestResponse { items = last!.Items } : opened.Refusal;
-        }
-
-        player.Chests.LastOpening = new ChestOpening { Kind = kind, Subtype = subtype, Slot = slot, At = clock.Milliseconds, Items = opened.Record! };
-        return new OpenChestResponse { items = opened.Record };
-    }
+    private static Answer<OpenChestResponse> Answered(Answer<ChestItemsDto> opened) =>
+        opened.Refusal is { } refusal ? refusal : new OpenChestResponse { items = opened.Record };
 
     private Answer<ChestItemsDto> FromSlot(Player player, int number)
     {

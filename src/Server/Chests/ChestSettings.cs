@@ -10,9 +10,6 @@ public sealed class ChestSettings
     /// <summary>By kind, how long a slot takes.</summary>
     public Dictionary<string, int> openingSeconds = [];
     public int dailyChestSeconds;
-
-    /// <summary>So long the same opening is answered again instead of refused.</summary>
-    public int repeatSeconds;
     public GetChestUnlockFormulaResponse unlockPrice = new();
 
     /// <summary>By rarity, one in how many common copies is better than common.</summary>

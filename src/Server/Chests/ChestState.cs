@@ -15,6 +15,4 @@ public sealed class ChestState
 
     /// <summary>Won on a stage of the campaign and not opened yet.</summary>
     public GameChestStatusDto? CampaignChest { get; set; }
-
-    public ChestOpening? LastOpening { get; set; }
 }

@@ -12,7 +12,7 @@ namespace Fennow.Server.Hosting;
 
 /// <summary>
 /// Brings requests to the services' methods: finds the session, reads the record in the body, and writes the answer.
-/// A method that changes something runs in a transaction which a refusal undoes.
+/// A method that changes something runs in a transaction which a refusal undoes, and once for each <see cref="RequestId"/>.
 /// </summary>
 public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database database)
 {
@@ -21,48 +21,74 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
 
     public void Read<T>(WebCallInfo route, Func<Request, Answer<T>> answer)
         where T : class => MapInSession("GET", route, (context, session) =>
-            Task.FromResult(database.Read(state => answer(new Request(context, route, state, session)))));
+            Task.FromResult(Written(database.Read(state => answer(new Request(context, route, state, session))))));
 
     /// <summary>For a question that is too long for an address.</summary>
     public void Read<TBody, T>(string method, WebCallInfo route, Func<Request, TBody, Answer<T>> answer)
         where TBody : class
-        where T : class => MapInSession<T>(method, route, async (context, session) =>
+        where T : class => MapInSession(method, route, async (context, session) =>
             await BodyAsync<TBody>(context) is { } body
-                ? database.Read(state => answer(new Request(context, route, state, session), body))
+                ? Written(database.Read(state => answer(new Request(context, route, state, session), body)))
                 : Refusal.InvalidValue);
 
     public void Change<T>(string method, WebCallInfo route, Func<Request, Answer<T>> answer)
         where T : class => MapInSession(method, route, (context, session) =>
-            database.ChangeAsync(state => answer(new Request(context, route, state, session))));
+            ChangeOnceAsync(context, session, state => answer(new Request(context, route, state, session))));
 
     /// <typeparam name="TBody">The record that the request must bring.</typeparam>
     public void Change<TBody, T>(string method, WebCallInfo route, Func<Request, TBody, Answer<T>> answer)
         where TBody : class
-        where T : class => MapInSession<T>(method, route, async (context, session) =>
+        where T : class => MapInSession(method, route, async (context, session) =>
             await BodyAsync<TBody>(context) is { } body
-                ? await database.ChangeAsync(state => answer(new Request(context, route, state, session), body))
+                ? await ChangeOnceAsync(context, session, state => answer(new Request(context, route, state, session), body))
                 : Refusal.InvalidValue);
 
     /// <summary>For the one request that comes before any session.</summary>
     public void Open<TBody, T>(WebCallInfo route, Func<Transaction, TBody, Answer<T>> answer)
         where TBody : class
-        where T : class => Map<T>("POST", route, async context =>
+        where T : class => Map("POST", route, async context =>
         {
             context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestOpenBody;
             return await BodyAsync<TBody>(context) is { } body
-                ? await database.ChangeAsync(state => answer(state, body))
+                ? Written(await database.ChangeAsync(state => answer(state, body)))
                 : Refusal.InvalidValue;
         });
 
     /// <summary>The token comes first: a stranger must cost neither the reading of a body nor a turn at the lock.</summary>
-    private void MapInSession<T>(string method, WebCallInfo route, Func<HttpContext, Session, Task<Answer<T>>> answer)
-        where T : class => Map<T>(method, route, async context =>
+    private void MapInSession(string method, WebCallInfo route, Func<HttpContext, Session, Task<Answer<byte[]>>> answer) =>
+        Map(method, route, async context =>
         {
             var session = database.Read(state => Sessions.ByToken(state, Sessions.TokenIn(context.Request.Headers.Authorization)));
             return session is not null && (session.HasPlayer || route.Route == WebServiceURL.GetAccountFormat.Route)
                 ? await answer(context, session)
                 : Refusal.Unauthorized;
         });
+
+    private Task<Answer<byte[]>> ChangeOnceAsync<T>(HttpContext context, Session session, Func<Transaction, Answer<T>> change)
+        where T : class
+    {
+        var header = context.Request.Headers[RequestId.Header].ToString();
+        if (header.Length == 0)
+        {
+            return database.ChangeAsync(state => Written(change(state)));
+        }
+
+        return !Guid.TryParse(header, out var request) ? Task.FromResult<Answer<byte[]>>(Refusal.InvalidValue) : database.ChangeAsync(state =>
+        {
+            if (KeptAnswers.Find(state, session.Player, request) is { } given)
+            {
+                return given;
+            }
+
+            var answer = Written(change(state));
+            if (answer.Record is { } written)
+            {
+                KeptAnswers.Keep(state, session.Player, request, written);
+            }
+
+            return answer;
+        });
+    }
 
     private static async Task<T?> BodyAsync<T>(HttpContext context)
         where T : class
@@ -72,33 +98,40 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         return reading.IsFaithful ? reading.Value : null;
     }
 
-    private void Map<T>(string method, WebCallInfo route, Func<HttpContext, Task<Answer<T>>> answer)
-        where T : class
+    private void Map(string method, WebCallInfo route, Func<HttpContext, Task<Answer<byte[]>>> answer)
     {
         // Parameters of the address get names; those of the query are read by theirs.
         var path = route.Route.Split('?')[0].Replace("{", "{p", StringComparison.Ordinal);
         var service = route.Service == ERestServiceType.notSupported ? "" : $"/{route.Service}/api";
         endpoints.MapMethods(service + path, [method], async (HttpContext context) =>
         {
-            var (record, refusal) = await answer(context);
-            await (refusal is null ? WriteAsync(context, record) : RefuseAsync(context, refusal));
+            var (written, refusal) = await answer(context);
+            await (refusal is null ? SendAsync(context, written ?? []) : RefuseAsync(context, refusal));
         });
     }
 
-    public static Task WriteAsync(HttpContext context, object? record, int status = StatusCodes.Status200OK)
+    public static Task WriteAsync(HttpContext context, object? record, int status = StatusCodes.Status200OK) =>
+        SendAsync(context, Written(record), status);
+
+    private static Task SendAsync(HttpContext context, byte[] written, int status = StatusCodes.Status200OK)
     {
-        if (record is null)
+        if (written.Length == 0)
         {
             context.Response.StatusCode = StatusCodes.Status204NoContent;
             return Task.CompletedTask;
         }
 
-        var bytes = Encoding.ASCII.GetBytes(JSonConverter.ToJSon(record));
         context.Response.StatusCode = status;
         context.Response.ContentType = "application/json";
-        context.Response.ContentLength = bytes.Length;
-        return context.Response.Body.WriteAsync(bytes).AsTask();
+        context.Response.ContentLength = written.Length;
+        return context.Response.Body.WriteAsync(written).AsTask();
     }
+
+    private static Answer<byte[]> Written<T>(Answer<T> answer)
+        where T : class => answer.Refusal is { } refusal ? refusal : Written(answer.Record);
+
+    /// <summary>Empty when there is nothing to tell.</summary>
+    private static byte[] Written(object? record) => record is null ? [] : Encoding.ASCII.GetBytes(JSonConverter.ToJSon(record));
 
     public static Task RefuseAsync(HttpContext context, Refusal refusal)
     {

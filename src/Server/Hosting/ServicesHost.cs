@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using Fennow.Server.ContentFiles;
 using Fennow.Server.Rooms;
 using Fennow.Server.Settings;
@@ -8,8 +6,11 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
+using System.Net;
+using System.Net.Sockets;
 
 namespace Fennow.Server.Hosting;
 
@@ -45,6 +46,9 @@ public sealed class ServicesHost : IAsyncDisposable
     internal Services Services { get; }
 
     internal Database Database { get; }
+
+    internal IEnumerable<RouteEndpoint> Routes =>
+        ((IEndpointRouteBuilder)application).DataSources.SelectMany(static source => source.Endpoints).OfType<RouteEndpoint>();
 
     /// <summary>Returns once requests are answered.</summary>
     /// <exception cref="SettingsException">A file of settings is not good.</exception>

@@ -58,6 +58,12 @@ internal static class Schema
         UPDATE players SET document = json_set(document, '$.Shop.OffersSeen', json('[]'), '$.Shop.BundlesBought', json('[]'))
         WHERE json_valid(document);
         """,
+
+        """
+        UPDATE players SET document = json_remove(document, '$.Chests.LastOpening') WHERE json_valid(document);
+        CREATE TABLE answers (number INTEGER PRIMARY KEY, player INTEGER NOT NULL, request BLOB NOT NULL, answer BLOB NOT NULL);
+        CREATE UNIQUE INDEX answers_of_player ON answers (player, request);
+        """,
     ];
 
     public static long VersionOf(Connection connection) => (long)connection.Value("PRAGMA user_version")!;

@@ -245,7 +245,7 @@ public sealed class AccountTests : IDisposable
 
     [Theory]
     [InlineData(200, """{"token":"ECHO","user":"ECHO""")]
-    [InlineData(502, "<html>The proxy could not handle ECHO</html>")]
+    [InlineData(500, "<html>The proxy could not handle ECHO</html>")]
     [InlineData(404, """{"type":"ErrorInfo","payload":{"httpStatus":404,"errorCode":"NOT_FOUND","message":"No ECHO"}}""")]
     public void No_credential_reaches_the_log_the_analytics_or_other_users_of_the_machine(int status, string answer)
     {

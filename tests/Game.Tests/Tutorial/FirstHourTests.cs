@@ -56,6 +56,18 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         AssertArrived(pupil);
     }
 
+    [Fact]
+    public void Who_never_gets_the_first_answer_to_a_step_arrives_too()
+    {
+        using var game = Pupil.Start(FirstTime);
+        game.Proxy.LoseAnswers();
+        var pupil = new Pupil(game) { IsInHurry = true };
+
+        pupil.PlayTo(TutorialCompleted);
+
+        AssertArrived(pupil);
+    }
+
     internal static void AssertArrived(Pupil pupil)
     {
         var game = pupil.Game;

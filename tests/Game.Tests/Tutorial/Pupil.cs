@@ -166,9 +166,7 @@ internal sealed class Pupil(PlayedGame game)
         game.ClickAt(field.Area.Bounds.Center);
         game.Overwrite(Name);
         Press(Key.Enter);
-
-        // The word filter answers in real time.
-        game.WaitUntil(static () => GameEngine.Module<IAccountModule>().UserName == Name);
+        game.RunUntil(static () => GameEngine.Module<IAccountModule>().UserName == Name);
     }
 
     /// <summary>Press and release in one frame, so that any frame in which the screen lies open is found.</summary>

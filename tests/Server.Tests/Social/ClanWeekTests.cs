@@ -33,12 +33,13 @@ public class ClanWeekTests
         Assert.Equal("GuildLeaderboardUpdate GuildObjectiveUpdated", await cat.HeardAsync());
         Assert.Equal("NO_GUILD_CHEST", await cat.TryAsync("POST", WebServiceURL.GuildOpenChest));
 
-        // Two taps at once get the same contents, which count once.
+        // One request that arrives twice gets the same contents, which count once.
         var gold = ann.Stored.Gold;
+        ann.Client.RequestId = Guid.NewGuid().ToString();
         var opened = await Task.WhenAll(OpenAsync(ann), OpenAsync(ann));
         Assert.Equal(JSonConverter.ToJSon(opened[0]), JSonConverter.ToJSon(opened[1]));
         Assert.Equal(("CLAN", gold + opened[0].softCurrency), (opened[0].chestSubtype, ann.Stored.Gold));
-        services.Pass(TimeSpan.FromMinutes(1));
+        ann.Client.RequestId = null;
         await ann.PlayAsync(wins: true);
         Assert.Equal(("80: Ann 30, Bob 50, Cat 0", "NO_GUILD_CHEST"), (await CountAsync(), await ann.TryAsync("POST", WebServiceURL.GuildOpenChest)));
 

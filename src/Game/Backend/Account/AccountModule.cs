@@ -270,7 +270,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
 
     private IEnumerator Link(string accountType, string accessToken)
     {
-        var call = Network.SendRequest<LinkAccountResponse>(WebServiceURL.LinkAccountFormat.Fill(accountType, accessToken), HTTPMethods.Put);
+        var call = new ChangeCall<LinkAccountResponse>(WebServiceURL.LinkAccountFormat.Fill(accountType, accessToken), HTTPMethods.Put);
         yield return call;
         if (call.Response is { success: true } answer)
         {

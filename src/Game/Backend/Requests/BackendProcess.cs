@@ -23,7 +23,6 @@ namespace Fennow.Game.Backend.Requests;
 public abstract class BackendProcess<T>
     where T : class
 {
-    /// <summary>The tries of an operation that the services can take twice without harm.</summary>
     protected const int MaxRetryCount = 3;
 
     public FrameTask Coroutine
@@ -40,7 +39,7 @@ public abstract class BackendProcess<T>
     [MemberNotNullWhen(true, nameof(Data))]
     public bool Success => Data is not null;
 
-    /// <param name="needsInternet">Gives up before a try while the connection monitor sees no connection.</param>
+    /// <param name="needsInternet">Sends nothing while the connection monitor sees no connection.</param>
     protected void Start(WebCallInfo route, HTTPMethods method, object? body = null, int tries = 1, bool needsInternet = false) =>
         Coroutine = GameEngine.CoroutineRunner(Run(route, method, body, tries, needsInternet));
 
@@ -60,35 +59,26 @@ public abstract class BackendProcess<T>
 
     private IEnumerator Run(WebCallInfo route, HTTPMethods method, object? body, int tries, bool needsInternet)
     {
-        for (var retryCount = 1; retryCount <= tries; retryCount++)
+        if (needsInternet && !InternetConnection.HasInternetAccess())
         {
-            if (needsInternet && !InternetConnection.HasInternetAccess())
-            {
-                Error = new NoResponseException();
-                yield break;
-            }
+            Error = new NoResponseException();
+            yield break;
+        }
 
-            var call = GameEngine.Module<INetworkModule>().SendRequest<T>(route, method, body);
-            yield return call;
-            if (call.Success)
+        var call = new ChangeCall<T>(route, method, body, tries);
+        yield return call;
+        if (!call.Success)
+        {
+            GameEngine.Platform.Log.Error($"{GetType().Name} --> Error: {call.Error}");
+            Error = call.Error;
+        }
+        else if (call.Response is { } answer && IsComplete(answer))
+        {
+            Data = answer;
+            Apply(answer);
+            if (FollowUp() is { } rest)
             {
-                if (call.Response is { } answer && IsComplete(answer))
-                {
-                    Data = answer;
-                    Apply(answer);
-                    if (FollowUp() is { } rest)
-                    {
-                        yield return rest;
-                    }
-                }
-
-                yield break;
-            }
-
-            if (retryCount == tries)
-            {
-                GameEngine.Platform.Log.Error($"{GetType().Name} --> Error: {call.Error}");
-                Error = call.Error;
+                yield return rest;
             }
         }
     }

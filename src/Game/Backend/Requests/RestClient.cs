@@ -24,11 +24,12 @@ internal sealed class RestClient(Platform platform, NetworkComConfig config) : I
     {
         var body = postData is null ? [] : Encoding.ASCII.GetBytes(JSonConverter.ToJSon(postData));
         var address = (route.Service == ERestServiceType.notSupported ? EndPoints.baseUrl : EndPoints.Get(route.Service, EEndointType.Http)) ?? "";
+        var headers = HeadersFor(method, body, extraHeaders);
         Try((int)route.eImportance);
 
         void Try(int remaining)
         {
-            var request = new SentRequest(address, route, method, HeadersFor(body, extraHeaders));
+            var request = new SentRequest(address, route, method, headers);
             platform.Answers.Expect(() => TransferAsync(request, body), answer =>
             {
                 var response = Read<T>(request, answer.Status, answer.Body);
@@ -47,7 +48,7 @@ internal sealed class RestClient(Platform platform, NetworkComConfig config) : I
 
     public void Dispose() => http.Dispose();
 
-    private OrderedDictionary<string, string> HeadersFor(byte[] body, IReadOnlyDictionary<string, string>? extraHeaders)
+    private OrderedDictionary<string, string> HeadersFor(HTTPMethods method, byte[] body, IReadOnlyDictionary<string, string>? extraHeaders)
     {
         var headers = new OrderedDictionary<string, string>(StringComparer.OrdinalIgnoreCase)
         {
@@ -62,6 +63,11 @@ internal sealed class RestClient(Platform platform, NetworkComConfig config) : I
         if (Token.Length > 0)
         {
             headers[SentRequest.Authorization] = "Bearer " + Token;
+        }
+
+        if (method is not (HTTPMethods.Get or HTTPMethods.Head))
+        {
+            headers[RequestId.Header] = Guid.NewGuid().ToString();
         }
 
         foreach (var (name, value) in extraHeaders ?? Enumerable.Empty<KeyValuePair<string, string>>())

@@ -4,7 +4,7 @@ using Fennow.Protocol.Backend.Shop;
 
 namespace Fennow.Game.Meta.Shop;
 
-/// <summary>Buys a bundle for gold or shards. It asks only once, for a second try might pay twice; the caller applies the answer.</summary>
+/// <summary>Buys a bundle for gold or shards. The caller applies the answer.</summary>
 public sealed class PurchaseProcess : BackendProcess<ShopPurchaseDto>
 {
     public PurchaseProcess(string bundleId, int quantity) => Start(WebServiceURL.PurchaseFullFormat.Fill(bundleId, quantity), HTTPMethods.Post);

@@ -102,12 +102,12 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
 
     public FrameTask GetDailyDeals() => dailyDealRequest = StartCoroutine(LoadDailyDeals());
 
-    public FrameTask GetOffers() => StartCoroutine(LoadOffers(WebServiceURL.OffersFull, HTTPMethods.Get));
+    public FrameTask GetOffers() => StartCoroutine(LoadOffers(Network.SendRequest<GetOffersResponse>(WebServiceURL.OffersFull, HTTPMethods.Get)));
 
     public FrameTask GetWeekLongOffer() => StartCoroutine(LoadWeekLongOffer());
 
     public FrameTask ViewOffer(ShopOffer offer) =>
-        StartCoroutine(LoadOffers(WebServiceURL.ViewOffersFull.Fill(offer.Special?.id ?? 0), HTTPMethods.Post, failure: "View offer failed"));
+        StartCoroutine(LoadOffers(new ChangeCall<GetOffersResponse>(WebServiceURL.ViewOffersFull.Fill(offer.Special?.id ?? 0), HTTPMethods.Post), failure: "View offer failed"));
 
     public IEnumerator DisplayOffers(Func<bool> isWelcome) => popups.Display(isWelcome);
 
@@ -198,9 +198,8 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
         }
     }
 
-    private IEnumerator LoadOffers(WebCallInfo route, HTTPMethods method, string? failure = null)
+    private IEnumerator LoadOffers(IServerCall<GetOffersResponse> call, string? failure = null)
     {
-        var call = Network.SendRequest<GetOffersResponse>(route, method);
         yield return call;
         if (call.Response is { } answer)
         {

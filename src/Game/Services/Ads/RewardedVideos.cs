@@ -82,7 +82,7 @@ internal sealed class RewardedVideos
     {
         var clock = GameEngine.Platform.Clock;
         var due = clock.RealTime + MAX_TIME_WAIT_FOR_BACKEND;
-        var report = NetworkCom.SendRequest<object>(
+        var report = new ChangeCall<object>(
             new WebCallInfo(RootPath.AdsCompleted),
             HTTPMethods.Post,
             new CompletedVideo { placement = InfoOf(shown)?.PlacementName ?? "" });

@@ -45,19 +45,19 @@ public sealed class PromoCodeTests : IDisposable
     [Theory]
     [InlineData(false, "Invalid code")]
     [InlineData(true, "No answer")]
-    public void A_failure_leaves_the_prompt_open_with_its_text(bool isLineCut, string told)
+    public void A_failure_leaves_the_prompt_open_with_its_text(bool haveServicesFailed, string told)
     {
         game.ExpectsErrors = true;
-        if (isLineCut)
+        if (haveServicesFailed)
         {
-            game.Proxy.Drop("/coderedemption");
+            game.Proxy.Answer("/coderedemption", 500);
         }
 
         Enter("NO SUCH");
         game.RunUntil(() => game.Shows(told));
         game.Click("Screens/PopupPrompt/btnOKPromoCode");
 
-        Assert.Equal(("NO SUCH", !isLineCut, false), (Prompt!.PromoCode, Prompt.InputField.HasError, InfoPopup.PopupDisplayed));
+        Assert.Equal(("NO SUCH", !haveServicesFailed, false), (Prompt!.PromoCode, Prompt.InputField.HasError, InfoPopup.PopupDisplayed));
     }
 
     private void Enter(string code)

@@ -5,6 +5,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Shop.Shelves;
 using Fennow.Game.Tests.Meta.Progression;
 using Fennow.Game.Tests.UI.Hub;
+using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.Tests.Meta.Shopping.ShopDriver;
@@ -29,7 +30,7 @@ public sealed class PurchaseTests
 
     [ParallelTheory]
     [MemberData(nameof(Kinds))]
-    public void A_purchase_fails_on_a_cut_line_and_then_is_charged_once_for_a_double_click(string kind, int gold, int shards, bool hasLoot)
+    public void A_purchase_waits_for_its_answer_and_is_charged_once_for_a_double_click(string kind, int gold, int shards, bool hasLoot)
     {
         using var services = WithOffers(settings: Rich);
         var game = services.AddPlayerInMenu();
@@ -38,25 +39,20 @@ public sealed class PurchaseTests
         var button = OpenPrompt(game, kind);
 
         game.Proxy.Drop("/shop/purchase");
-        game.Click(button);
-        game.Click(Confirm);
-        game.RunUntil(() => game.Shows("Purchase failed"));
-        game.Click("Screens/PopupPrompt/ButtonInGamePurchaseError");
-        game.Settle();
-        Assert.Equal((1000, 1000, 1, true), (game.Stored.Gold, game.Stored.Shards, game.Purchases(), HasPrompt));
-        game.AssertInStep();
-
-        game.Proxy.Mend();
         DoubleClick(game, button);
         game.Settle();
         Assert.True(game.Shows($"Buy for {gold + shards} "));
         DoubleClick(game, Confirm);
         Assert.Equal(1, GameEngine.Module<IProcessingModule>().GetLocksCount());
         game.Type(Key.Escape);
+        game.RunUntil(() => game.Shows("Screens/PopupPrompt/TitleReconnection"));
+        game.Proxy.Mend();
+        game.Proxy.LoseAnswers("/shop/purchase");
+        game.RunUntil(() => !InfoPopup.PopupDisplayed);
         var found = hasLoot ? Loot(game) : new();
         game.Settle();
 
-        Assert.Equal((1000 - gold + found.CoinsCount, 1000 - shards + found.ShardsCount, 2), (game.Stored.Gold, game.Stored.Shards, game.Purchases()));
+        Assert.Equal((1000 - gold + found.CoinsCount, 1000 - shards + found.ShardsCount), (game.Stored.Gold, game.Stored.Shards));
         Assert.Equal(kind.Contains("cop"), HasPrompt);
         Assert.True(Screens.IsViewRevealed(EScreen.ShopScreen) && Screens.IsViewRevealed(EScreen.NavigationAuxiliary));
         game.AssertInStep();

@@ -73,7 +73,8 @@ public sealed class FriendTests : IDisposable
         ann.RunUntil(() => Friends(ann).FriendList.Count == 1);
         ann.Click("acceptButton");
         ann.RunUntil(() => Friends(ann).FriendList.Count == 2);
-        ann.Proxy.Drop("/friends");
+        ann.ExpectsErrors = true;
+        ann.Proxy.Answer("/friends", 500);
         ann.Click("refuseButton");
         ann.Expect(GenericError);
         ann.Click("OK");
@@ -123,7 +124,8 @@ public sealed class FriendTests : IDisposable
             Close(ann, prompt);
         }
 
-        ann.Proxy.Drop("/guild/user");
+        ann.ExpectsErrors = true;
+        ann.Proxy.Answer("/guild/user", 500);
         ann.Click("promoteButton");
         ann.Expect(GenericError);
         ann.Click("OK");
@@ -138,7 +140,6 @@ public sealed class FriendTests : IDisposable
         ann.RunUntil(() => !ann.Shows("Screens/PlayerProfilePrompt/kick"));
         ann.Rest();
 
-        ann.ExpectsErrors = true;
         ann.Proxy.Drop("/stats");
         Assert.Equal("", Options(ann, 1002));
         Assert.True(ann.Shows(GenericError));

@@ -34,8 +34,6 @@ public sealed class UsernameTests : IDisposable
         game.ExpectsErrors = true;
         Refused("Player7", "Screens/UsernameSelection/txtErrorAlreadyTaken");
         Refused("    ", "Screens/UsernameSelection/txtErrorInappropriate");
-        game.Proxy.Drop(Route);
-        Refused("Mirabel", "Screens/UsernameSelection/txtErrorUnableToValidate");
         game.Proxy.Cut();
         game.WaitUntil(() => !GameEngine.Module<IChatModule>().IsConnected);
         Refused("Mirabel", "Screens/UsernameSelection/txtErrorUnableToValidate", afterSeconds: 10);

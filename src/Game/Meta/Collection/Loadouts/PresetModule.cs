@@ -216,7 +216,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     private IEnumerator SendSelection()
     {
         isSelectionUnsent = false;
-        var call = Network.SendRequest<ChangeSelectedPresetResponse>(WebServiceURL.SelectPreset.Fill(CurrentPreset + 1), HTTPMethods.Post);
+        var call = new ChangeCall<ChangeSelectedPresetResponse>(WebServiceURL.SelectPreset.Fill(CurrentPreset + 1), HTTPMethods.Post);
         yield return ReportFailure(
             call,
             "Screens/PopupPrompt/TitleSelectPresetError",
@@ -230,7 +230,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         var request = new SaveUserPresetsRequest { presets = Array.FindAll(presets, unsent.Contains) };
         unsent.Clear();
         return ReportFailure(
-            Network.SendRequest<SaveUserPresetsResponse>(WebServiceURL.PresetFull, HTTPMethods.Put, request),
+            new ChangeCall<SaveUserPresetsResponse>(WebServiceURL.PresetFull, HTTPMethods.Put, request),
             "Screens/PopupPrompt/TitleSavePresetError",
             "Screens/PopupPrompt/MessageSavePresetError",
             "Screens/PopupPrompt/ButtonSavePresetError");

@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression.Loot;
+using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Processing;
@@ -11,8 +12,8 @@ using Fennow.Protocol.Identifiers;
 namespace Fennow.Game.Meta.Shop.Paying;
 
 /// <summary>
-/// The one way to pay: asks the price or says what is missing, covers the screens, sends once, and hands on the answer
-/// or shows the failure. What is free is sent without a question.
+/// The one way to pay: asks the price or says what is missing, covers the screens, pays, and hands on the answer
+/// or shows the refusal. What is free is sent without a question.
 /// <code>
 /// new Payment&lt;LevelCardDto&gt;(Price.Gold(cost), cardId.Name, () => cards.UpgradeCard(cardId))
 /// {
@@ -89,13 +90,12 @@ public sealed class Payment<TAnswer>(Price price, string processingKey, Func<Bac
         }
         while (GameEngine.Module<IUIModule>().IsTransitioning(EScreen.PopupPrompt));
 
-        var fundsBefore = price.Funds;
         var process = send();
         yield return process.Coroutine;
         if (process.Data is not { } answer)
         {
             InfoPopup.ShowServerErrorHandlingMessage(
-                Failure.Title, Failure.Message, Failure.Button, () => GameEngine.CoroutineRunner(LostAnswer.Check(price.Currency, fundsBefore)));
+                Failure.Title, Failure.Message, Failure.Button, GameEngine.Module<ITutorialModule>().RepeatLesson);
             yield break;
         }
 

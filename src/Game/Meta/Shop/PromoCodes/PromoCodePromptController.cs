@@ -43,8 +43,7 @@ public sealed class PromoCodePromptController : ScreenController<PromoCodePrompt
     private IEnumerator Validate(string code)
     {
         var popup = InfoPopup.ShowPromoCodeValidationProcess();
-        var call = GameEngine.Module<INetworkModule>()
-            .SendRequest<RedeemCodeResponse>(WebServiceURL.PromoCodeValidation, HTTPMethods.Put, new RedeemCodeRequest { code = code });
+        var call = new ChangeCall<RedeemCodeResponse>(WebServiceURL.PromoCodeValidation, HTTPMethods.Put, new RedeemCodeRequest { code = code });
         yield return call;
         InfoPopup.HidePopup(popup);
         if (call.Response is { inventoryTransaction: { } reward } answer)

@@ -44,21 +44,21 @@ public sealed partial class GuildModule
     public event Action<EGuildError>? OnCommandFailed;
 
     public void SearchGuild(SearchGuildRequest request) =>
-        Send<SearchGuildResponse>("GetGuildSearch", WebServiceURL.GuildSearch, HTTPMethods.Post, request, (answer, _) => OnGuildSearched?.Invoke(answer?.searchResults));
+        Ask<SearchGuildResponse>("GetGuildSearch", WebServiceURL.GuildSearch, HTTPMethods.Post, request, answer => OnGuildSearched?.Invoke(answer?.searchResults));
 
-    public void GetMemberLeaderboard(long guildID, int page, int size) => Send<GetGuildMembersLeaderboardResponse>(
+    public void GetMemberLeaderboard(long guildID, int page, int size) => Ask<GetGuildMembersLeaderboardResponse>(
         "GetGuildMemberLeaderboard",
         WebServiceURL.GuildMemberLeaderboardFormat.Fill(guildID, page, size),
         HTTPMethods.Get,
         body: null,
-        (answer, _) =>
+        answer =>
         {
             answer?.data.ForEach(TakeStanding);
             OnGuildMemberLeaderboard?.Invoke(answer);
         });
 
-    public void GetGuildsLeaderboard(int page, int size) => Send<GetGuildsLeaderboardResponse>(
-        "GetGuildLeaderboard", WebServiceURL.GuildLeaderboardFormat.Fill(page, size), HTTPMethods.Get, body: null, (answer, _) => OnGuildsLeaderboard?.Invoke(answer));
+    public void GetGuildsLeaderboard(int page, int size) => Ask<GetGuildsLeaderboardResponse>(
+        "GetGuildLeaderboard", WebServiceURL.GuildLeaderboardFormat.Fill(page, size), HTTPMethods.Get, body: null, answer => OnGuildsLeaderboard?.Invoke(answer));
 
     /// <summary>One at a time, until the clan is there: who is a member already can only be refused.</summary>
     public void SendJoinRequest(GuildDto guild)
@@ -225,16 +225,17 @@ public sealed partial class GuildModule
 
     /// <param name="answered">Gets the answer, or the reason why there is none.</param>
     private FrameTask Send<T>(string operation, WebCallInfo route, HTTPMethods method, object? body, Action<T?, EGuildError> answered)
+        where T : class => StartCoroutine(Report(operation, new ChangeCall<T>(route, method, body), answered));
+
+    /// <summary>For what changes nothing.</summary>
+    private FrameTask Ask<T>(string operation, WebCallInfo route, HTTPMethods method, object? body, Action<T?> answered)
+        where T : class => StartCoroutine(Report<T>(operation, Network.SendRequest<T>(route, method, body), (answer, _) => answered(answer)));
+
+    private IEnumerator Report<T>(string operation, IServerCall<T> call, Action<T?, EGuildError> answered)
         where T : class
     {
-        return StartCoroutine(Run());
-
-        IEnumerator Run()
-        {
-            var call = Network.SendRequest<T>(route, method, body);
-            yield return call;
-            var isAnswered = !HasFailed(call, operation) && call.Response is not null;
-            answered(call.Response, isAnswered ? EGuildError.NO_ERROR : call.Error?.CodeOr(EGuildError.UNKNOWN) ?? EGuildError.UNKNOWN);
-        }
+        yield return call;
+        var isAnswered = !HasFailed(call, operation) && call.Response is not null;
+        answered(call.Response, isAnswered ? EGuildError.NO_ERROR : call.Error?.CodeOr(EGuildError.UNKNOWN) ?? EGuildError.UNKNOWN);
     }
 }

@@ -118,9 +118,8 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
         }
     }
 
-    private static IServerCall<UpdateFriendRelationResponse> PostRelation(long userId, FriendStatus status) =>
-        Network.SendRequest<UpdateFriendRelationResponse>(
-            WebServiceURL.UpdateFriend, HTTPMethods.Post, new UpdateFriendRelationRequest { targetUserId = userId, newStatus = status });
+    private static ChangeCall<UpdateFriendRelationResponse> PostRelation(long userId, FriendStatus status) =>
+        new(WebServiceURL.UpdateFriend, HTTPMethods.Post, new UpdateFriendRelationRequest { targetUserId = userId, newStatus = status });
 
     private bool IsRefused<T>(IServerCall<T> call, string operation, Action<EFriendError>? report)
         where T : class
@@ -161,7 +160,7 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
 
     private IEnumerator PostFriendRequest(AddFriendRequest wanted)
     {
-        var call = Network.SendRequest<FriendDto>(WebServiceURL.FriendsFull, HTTPMethods.Post, wanted);
+        var call = new ChangeCall<FriendDto>(WebServiceURL.FriendsFull, HTTPMethods.Post, wanted);
         yield return call;
         if (IsRefused(call, "PostFriendRequest", OnFriendRequestError))
         {

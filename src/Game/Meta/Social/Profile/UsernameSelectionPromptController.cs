@@ -62,8 +62,7 @@ public sealed class UsernameSelectionPromptController : SocialScreenController<U
 
     private IEnumerator Send(string name)
     {
-        var call = GameEngine.Module<INetworkModule>()
-            .SendRequest<GetAccountResponse>(WebServiceURL.SetUsername, HTTPMethods.Post, new UpdateUsernameRequest { username = name });
+        var call = new ChangeCall<GetAccountResponse>(WebServiceURL.SetUsername, HTTPMethods.Post, new UpdateUsernameRequest { username = name });
         yield return call;
         if (!call.Success)
         {

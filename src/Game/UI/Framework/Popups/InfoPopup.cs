@@ -109,11 +109,6 @@ public static class InfoPopup
         "Screens/PopupPrompt/ButtonOpenChestError",
         callback);
 
-    public static int ShowPaidAfterAll() => Show(
-        "Screens/PopupPrompt/titlePaidAfterAll",
-        "Screens/PopupPrompt/txtPaidAfterAll",
-        new("Screens/PopupPrompt/ButtonInGamePurchaseError"));
-
     public static int ShowCampaignError(Action onRetry, Action onLeave) => Show(
         "Screens/Campaign/errorTitle",
         "Screens/Campaign/errorMessage",

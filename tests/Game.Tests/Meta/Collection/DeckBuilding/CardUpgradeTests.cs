@@ -91,22 +91,13 @@ public sealed class CardUpgradeTests : IDisposable
         Assert.Equal((false, ECardUpgradeState.Maxed, 0), (SpellDetails.UpgradeButton.Object.IsActive, SpellDetails.ProgressBar.CurrentState, UpgradesSent));
     }
 
-    [ParallelTheory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_cut_line_or_an_empty_answer_is_a_failure_and_nothing_moves(bool isCut)
+    [Fact]
+    public void An_empty_answer_is_a_failure_and_nothing_moves()
     {
         OpenSunBolt(level: 1, copies: 4);
         var before = SpellDetails.Words();
         game.ExpectsErrors = true;
-        if (isCut)
-        {
-            game.Proxy.Drop("/level");
-        }
-        else
-        {
-            game.Proxy.Answer("/level", 204);
-        }
+        game.Proxy.Answer("/level", 204);
 
         player.Press("upgradeButton");
         player.Press("dualConfirmButton");
@@ -115,29 +106,6 @@ public sealed class CardUpgradeTests : IDisposable
         game.Click("OK");
         game.Run(2);
         Assert.Equal((before, Gold, true), (SpellDetails.Words(), Inventory.SoftCurrency, SpellDetails.UpgradeButton.Interactable));
-    }
-
-    [Fact]
-    public void An_upgrade_that_has_lost_only_its_answer_is_shown_after_all()
-    {
-        OpenSunBolt(level: 1, copies: 4);
-        game.ExpectsErrors = true;
-        game.Proxy.Drop("/level");
-        player.Press("upgradeButton");
-        player.Press("dualConfirmButton");
-
-        // The services get the request, and the game hears nothing of it.
-        game.Proxy.Mend();
-        game.Await(GameEngine.Module<INetworkModule>().SendRequest<LevelCardDto>(WebServiceURL.UpdateCardFormat.Fill(SunBolt.Number()), HTTPMethods.Post));
-        game.Click("OK");
-        game.RunUntil(() => game.Shows("It worked after all"));
-        game.Click("OK");
-        game.Run(2);
-
-        Assert.False(Screens.IsViewLoaded(EScreen.DeckBuildingSpellDetailsPrompt));
-        Assert.Equal(("Level 2|2|2/4", ""), (Spells.EquippedCards[0].Words(), Tabs.SpellNotification.Words()));
-        Assert.Equal($"{game.Stored.Gold:n0}", TopBar.GoldAnimator.CounterTxt.Value);
-        game.AssertInStep();
     }
 
     public void Dispose() => game.Dispose();

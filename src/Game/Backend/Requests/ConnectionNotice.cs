@@ -1,0 +1,28 @@
+using Fennow.Engine;
+using Fennow.Game.UI.Framework.Popups;
+
+namespace Fennow.Game.Backend.Requests;
+
+/// <summary>Tells the player, above all screens, that the game waits for its connection; as long as anybody holds it.</summary>
+internal sealed class ConnectionNotice : IDisposable
+{
+    private static readonly PerGame<List<ConnectionNotice>> held = new(() => []);
+    private static readonly PerGame<int> popup = new(() => 0);
+
+    public ConnectionNotice()
+    {
+        held.Value.Add(this);
+        if (held.Value.Count == 1)
+        {
+            popup.Value = InfoPopup.ShowReconnecting();
+        }
+    }
+
+    public void Dispose()
+    {
+        if (held.Value.Remove(this) && held.Value.Count == 0)
+        {
+            InfoPopup.HidePopup(popup.Value);
+        }
+    }
+}
