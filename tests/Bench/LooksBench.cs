@@ -19,7 +19,7 @@ using Rectangle = Microsoft.Xna.Framework.Rectangle;
 namespace Fennow.Bench;
 
 /// <summary>
-/// Plays every card, ability, attack, status and trap, tells the slowest, and draws each by day and by night.
+/// Plays every card, ability, attack, status and trap, nightfall and daybreak, tells the slowest, and draws each by day and by night.
 /// Words after the subject choose by name or kind: <c>./bench looks Fire Status</c>. With the word "film" before them,
 /// every second frame of each is drawn: <c>./bench looks film FireBall</c>.
 /// </summary>
@@ -27,6 +27,12 @@ internal sealed class LooksBench : IDisposable
 {
     private const double FrameTime = 1 / 60d;
     private const int Width = 540, Height = 960, CutWidth = 360, CutHeight = 270, ActsOnSheet = 6;
+
+    /// <summary>Seconds between the parts of one hit.</summary>
+    private const double MostApart = 0.04;
+
+    /// <summary>Seconds that a film goes on after its act.</summary>
+    private const double SecondsAfter = 0.5;
 
     /// <summary>Wind-up, impact and twice the aftermath, in seconds from the impact.</summary>
     private static readonly double[] Moments = [-0.13, 0.08, 0.28, 0.7];
@@ -37,12 +43,6 @@ internal sealed class LooksBench : IDisposable
     private readonly FrameRenderer renderer;
     private readonly Dictionary<Act, double> longestFrames = [];
     private readonly Dictionary<Act, double> hits = [];
-
-    /// <summary>Seconds between the parts of one hit.</summary>
-    private const double MostApart = 0.04;
-
-    /// <summary>Seconds that a film goes on after its act.</summary>
-    private const double SecondsAfter = 0.5;
 
     private LooksBench(GraphicsDevice device, string folder)
     {

@@ -1,5 +1,6 @@
 using System.Collections.Immutable;
 using System.Numerics;
+using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
@@ -25,6 +26,9 @@ public sealed class GridZoneHighlight : Component
 
     /// <summary>Whether its marks give way to those of every other zone, also of one that was shown before.</summary>
     public bool IsBackground { get; set; }
+
+    /// <summary>In which it shines by night, when it would sink into the dark ground; clear for one that stands out as it is.</summary>
+    public Color NightLight { get; set; }
 
     public void SetTilesToHighlight(IEnumerable<Point> tiles, IGridModule gridModule, float tileSize, bool flipped)
     {
@@ -61,8 +65,12 @@ public sealed class GridZoneHighlight : Component
         Subscribe<Action<IClockState>>(Shine, h => clock.ClockCycleUpdate += h, h => clock.ClockCycleUpdate -= h);
     }
 
-    /// <summary>By night, when jade would sink into the dark ground.</summary>
-    private void Shine(IClockState clock) => MeshFilter.Blend = TileMarks.Blend = clock.IsNight && !IsBackground ? Blend.Glow : Blend.Alpha;
+    private void Shine(IClockState clock)
+    {
+        var shines = clock.IsNight && NightLight.A > 0;
+        MeshFilter.Blend = TileMarks.Blend = shines ? Blend.Glow : Blend.Alpha;
+        MeshFilter.Color = TileMarks.Color = shines ? NightLight : Color.White;
+    }
 
     /// <param name="quarter">As the player sees it, which on a flipped board is against the grid's axes.</param>
     private Rect PieceOf(Point tile, Point quarter, bool flipped)
