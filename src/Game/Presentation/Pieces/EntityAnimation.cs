@@ -108,7 +108,9 @@ public sealed class EntityAnimation : Component
     private IEnumerator Wait(string eventName, EntityId entityId, bool ignoreDeath)
     {
         var deaths = GamePlayEngine.Module<IEntityModule>().EntitySystem<IsDeadEntitySystem>();
-        var hasCome = marks.Contains(eventName);
+
+        // A look that has just come in place of the one that acted stands idle: no mark will come from it.
+        var hasCome = marks.Contains(eventName) || Animator.State is { Loops: true };
         void Hear(string mark) => hasCome |= mark == eventName;
 
         OnLogicEvent += Hear;
