@@ -155,6 +155,13 @@ public sealed class RunningGame : PlayedGame, IDisposable
     /// <summary>Changes the player at the services, as if they had earned it, and has the game fetch its belongings anew.</summary>
     public void Give(Action<Player> change)
     {
+        ChangeUnnoticed(change);
+        Await(GameEngine.Module<IAccountModule>().ReinitAllAccountRelativeModules());
+    }
+
+    /// <summary>The same on another machine: the game goes on believing what it held.</summary>
+    public void ChangeUnnoticed(Action<Player> change)
+    {
         Platform.MakeCurrent();
         Task.Run(() => Services.Host.Database.ChangeAsync<Player>(transaction =>
         {
@@ -162,7 +169,6 @@ public sealed class RunningGame : PlayedGame, IDisposable
             change(player);
             return player;
         })).GetAwaiter().GetResult();
-        Await(GameEngine.Module<IAccountModule>().ReinitAllAccountRelativeModules());
     }
 
     /// <summary>The game receives this as if the services had pushed it.</summary>

@@ -29,7 +29,7 @@ internal sealed class VersusSamples : ISampleList
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, rewards: null), "waiting"),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won with { Chest = null, DisplayNoMoreChestSlots = true }), "slots-full"),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won with { GoldDelta = 172, DoubleCoinActive = true }), "double-gold"),
-        new ManagedSample(EScreen.ResultScreen, static () => InCampaign(Result(LocalMatch.First, Won)), "campaign"),
+        new ManagedSample(EScreen.ResultScreen, static () => InCampaign(Result(LocalMatch.First, Won with { GoldDelta = 5, Chest = null, VideoGold = 20 })), "campaign"),
     ];
 
     private static IUIModule UI => GameEngine.Module<IUIModule>();
@@ -37,6 +37,7 @@ internal sealed class VersusSamples : ISampleList
     private static ResultScreenRewardVisualData Won => new()
     {
         GoldDelta = 86,
+        VideoGold = 86,
         Tier = 278,
         TierDelta = 30,
         SunGems = 1,

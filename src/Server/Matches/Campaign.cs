@@ -15,7 +15,12 @@ public sealed class Campaign(GameRules rules, ServerClock clock, ChestContents c
 
     private readonly CatalogueStage[] stages = rules.Catalogue.Content.campaignStages;
 
-    public CampaignStageDto Current(Player player) => Describe(stages[IndexOf(player.Matches.CampaignStage)]);
+    public CampaignStageDto Current(Player player)
+    {
+        var stage = Describe(stages[IndexOf(player.Matches.CampaignStage)]);
+        stage.hasFinishedCampaign = player.Matches.HasFinishedCampaign;
+        return stage;
+    }
 
     public CampaignChapterStagesDto Chapter(long? number) => new()
     {

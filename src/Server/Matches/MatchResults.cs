@@ -82,12 +82,11 @@ internal sealed class MatchResults(
 
         result.doubleCoinsGained =
             doubleCoins.IsRunning && player.Onboarding.Step == NewPlayers.TutorialCompleted ? result.softCurrencyGained : 0;
-        result.softCurrencyIfWatchingAd = result.softCurrencyGained + result.doubleCoinsGained;
-        player.Add(CurrencyType.SOFT, result.softCurrencyIfWatchingAd);
-        if (result.winner && match.Plugin is PluginName.StandardMatch or PluginName.TrainingMatch)
-        {
-            player.Matches.GoldForVideo = result.softCurrencyIfWatchingAd;
-        }
+        var gold = result.softCurrencyGained + result.doubleCoinsGained;
+        player.Add(CurrencyType.SOFT, gold);
+        var isDoubledByVideo = result.winner && match.Plugin is PluginName.StandardMatch or PluginName.TrainingMatch;
+        player.Matches.GoldForVideo = isDoubledByVideo ? gold : 0;
+        result.softCurrencyIfWatchingAd = player.Matches.HasReplayVideo ? rules.Settings.ads.replayGold : player.Matches.GoldForVideo;
 
         result.newTrophies = player.Matches.Trophies;
         result.quests = [.. quests.Active(player)];
@@ -135,7 +134,7 @@ internal sealed class MatchResults(
     {
         var isNew = result.winner && campaign.IsNew(player, stage);
         result.softCurrencyGained = isNew ? settings.goldWin : settings.goldLoss;
-        player.Matches.HasReplayVideo = result.winner && !isNew;
+        player.Matches.HasReplayVideo = result.winner && stage < player.Matches.CampaignStage;
         result.chestGained = result.winner ? campaign.Win(player, stage) : null;
         return isNew ? campaign.HeroOf(stage) : null;
     }

@@ -56,6 +56,26 @@ public class MatchResultTests
     }
 
     [Fact]
+    public async Task A_result_tells_what_a_video_adds()
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+        const string Stage = $"{PluginName.CampaignMatch}_1001";
+        foreach (var (plugin, promised) in new[]
+            { (PluginName.FtueMatch, 0), (PluginName.TrainingMatch, 5), (PluginName.StandardMatch, 20), (Stage, 0), (Stage, 20) })
+        {
+            var result = (await LastAsync(client, await WinAsync(services, client, plugin)))!;
+            foreach (var placement in new[] { CompletedVideo.DoubleCoins, CompletedVideo.CampaignReward })
+            {
+                await client.RawAsync("POST", services.Root + RootPath.AdsCompleted, new CompletedVideo { placement = placement });
+            }
+
+            var added = (await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull)).softCurrency - result.inventory!.softCurrency;
+            Assert.Equal((plugin, promised, promised), (plugin, result.softCurrencyIfWatchingAd, added));
+        }
+    }
+
+    [Fact]
     public async Task A_hero_won_in_the_campaign_is_owned_from_the_answer_after_the_result()
     {
         await using var services = await TestServices.StartAsync();

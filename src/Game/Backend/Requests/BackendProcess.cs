@@ -57,6 +57,9 @@ public abstract class BackendProcess<T>
     /// <summary>What else the caller waits for after <see cref="Apply"/>.</summary>
     protected virtual IEnumerator? FollowUp() => null;
 
+    /// <summary>What the caller waits for after a failure, such as fetching anew what the game was wrong about.</summary>
+    protected virtual IEnumerator? FollowFailure() => null;
+
     private IEnumerator Run(WebCallInfo route, HTTPMethods method, object? body, int tries, bool needsInternet)
     {
         if (needsInternet && !InternetConnection.HasInternetAccess())
@@ -71,6 +74,10 @@ public abstract class BackendProcess<T>
         {
             GameEngine.Platform.Log.Error($"{GetType().Name} --> Error: {call.Error}");
             Error = call.Error;
+            if (FollowFailure() is { } rest)
+            {
+                yield return rest;
+            }
         }
         else if (call.Response is { } answer && IsComplete(answer))
         {

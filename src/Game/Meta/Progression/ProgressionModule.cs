@@ -5,6 +5,7 @@ using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions.Balancing;
+using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Inventory;
@@ -64,6 +65,13 @@ public sealed class ProgressionModule : BackendModule, IProgressionModule, IAcco
         (PreviousLevel, PreviousXp, PreviousXpBeforeLevel) = (CurrentLevel, CurrentXP, XPBeforeNextLevel);
         CurrentLevel += delta.levelDelta;
         CurrentXP += delta.xpDelta;
+
+        // Only the services know how far this has brought such a quest.
+        var quests = GameEngine.Module<IQuestModule>();
+        if (quests.ActiveQuests.Any(quest => quests.GetQuestInfo(quest.questId)?.Type == DailyQuestType.GAIN_XP))
+        {
+            quests.GetActiveQuest();
+        }
     }
 
     public void UpdateProgressionXp() => updateHandlers.Value?.Invoke();

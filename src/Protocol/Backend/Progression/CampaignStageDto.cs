@@ -11,6 +11,9 @@ public sealed class CampaignStageDto
     /// <summary>The hero that the stage unlocks, if any.</summary>
     public string? unlockHeroDefinition;
 
+    /// <summary>Told with the player's own stage: it is the last one, has been won, and stays the player's.</summary>
+    public bool hasFinishedCampaign;
+
     public ChestSubtype ChestSubType => MemberNamed.Of<ChestSubtype>(chestReward);
 
     public int StageNumber => stageId % 1000;

@@ -11,6 +11,8 @@ public sealed class EndOfGamePlayerUpdate
     /// <summary>The slot with the chest that was won, if any; index -1 for a chest of the campaign.</summary>
     public GameChestStatusDto? chestGained;
     public int softCurrencyGained;
+
+    /// <summary>The gold that a video would add now; 0 when none is due.</summary>
     public int softCurrencyIfWatchingAd;
     public int doubleCoinsGained;
     public int oldTrophies;

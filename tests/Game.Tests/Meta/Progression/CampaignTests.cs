@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.Templates;
+using Fennow.Game.Backend;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Meta.Collection.Heroes;
@@ -76,7 +77,7 @@ public sealed class CampaignTests
         game.ClickAt(new Vector2(20, 20));
         game.RunUntil(() => !Screens.IsViewLoaded(EScreen.CampaignStageInfoPrompt));
         Play(game, node: 3, wins: true);
-        Assert.True(Screens.GetView<ResultScreenView>(EScreen.ResultScreen)!.TapjoyButton.IsActiveSelf);
+        Assert.True(game.Shows("Gold +20"));
         Assert.Null(Campaign.PendingChestReward);
     }
 
@@ -106,6 +107,28 @@ public sealed class CampaignTests
         game.Restart();
         game.Click("campaignButton");
         UntilUncovered(game);
+    }
+
+    [Fact]
+    public void Who_leaves_before_the_result_has_come_gets_hero_chest_and_story_all_the_same()
+    {
+        using var game = At(1010);
+        var player = new MatchDriver(game);
+        OpenStage(game, node: 9);
+        game.Click("battleButton");
+        player.RunUntilMayAct();
+        GameEngine.Module<INetworkModule>().SocketEvents.ReplaceListener<EndOfGamePlayerUpdate>(static _ => { });
+        player.LeapOntoEnemyPortal();
+        game.RunUntil(() => player.ShowsResult && game.Stored.Matches.CampaignStage != 1010);
+        game.Settle();
+
+        game.Click("doneButton");
+        game.Click("Screens/Campaign/continue");
+        game.TakeLoot();
+        game.RunUntil(() => game.Shows("Story/two/line1"));
+        game.Click("skipButton");
+        UntilUncovered(game);
+        game.AssertInStep();
     }
 
     [ParallelTheory]

@@ -62,6 +62,20 @@ public sealed class GemChestTests : IDisposable
         game.AssertInStep();
     }
 
+    [Fact]
+    public void A_chest_that_was_opened_on_another_machine_is_refused_once_and_then_gone()
+    {
+        Open(sun: 5, moon: 0);
+        game.ExpectsErrors = true;
+        game.ChangeUnnoticed(static player => player.SunGems = 0);
+
+        game.Click("dayClaimButton");
+        game.Click("Screens/PopupPrompt/ButtonOpenChestError");
+        game.Settle();
+
+        game.AssertInStep();
+    }
+
     public void Dispose() => game.Dispose();
 
     private void Open(int sun, int moon)

@@ -25,13 +25,13 @@ public sealed class LootFlowTests : IDisposable
     private static IOpenLootFlowModule Loot => GameEngine.Module<IOpenLootFlowModule>();
 
     [Theory]
-    [InlineData(600, 100, "1: Shards|x50|100")]
+    [InlineData(600, 100, "2: Gold|x100|600", "1: Shards|x50|100")]
     [InlineData(600, 40, "1: Gold|x100|600")]
-    public void Bare_currency_comes_in_a_free_chest_and_shards_before_gold(int gold, int shards, string reward)
+    public void Bare_currency_comes_in_a_free_chest(int gold, int shards, params string[] rewards)
     {
         Loot.OpenLoot(new ShopPurchaseDto { inventoryDto = Owning(gold, shards) }, Hub, []).Execute(waitForScreenDestroy: false);
 
-        Assert.Equal([reward], game.GoThroughRewards());
+        Assert.Equal(rewards, game.GoThroughRewards());
         Assert.True(game.Shows("ChestNames/Free"));
     }
 

@@ -1,5 +1,6 @@
 using Fennow.Engine.Localisation;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.UI.Framework;
@@ -16,6 +17,7 @@ namespace Fennow.Game.Tests.Meta.Progression;
 public sealed class QuestTests : IDisposable
 {
     private const long WinWithRodezuzu = 1;
+    private const long LearnFromCards = 20;
     private const long WinByKnockout = 21;
     private const long WinByPortalRush = 22;
     private const long DefeatHirelings = 23;
@@ -98,6 +100,18 @@ public sealed class QuestTests : IDisposable
 
         Assert.Equal([EQuestState.NotCompleted, EQuestState.NotCompleted, EQuestState.WaitingForNextQuest], States);
         Assert.DoesNotContain(View.QuestSlots, slot => slot.Words().Contains("1 / 2"));
+    }
+
+    [Fact]
+    public void An_upgrade_that_finishes_a_quest_gives_the_tab_its_badge_at_once()
+    {
+        GiveQuests((LearnFromCards, 49));
+        game.Give(static player => player.AddCard(PlayerModules.SunBolt.Number(), 9));
+
+        Assert.True(game.Finish(PlayerModules.Cards.UpgradeCard(PlayerModules.SunBolt)).Success);
+        game.Settle();
+
+        Assert.Equal("1", Badge);
     }
 
     [Fact]

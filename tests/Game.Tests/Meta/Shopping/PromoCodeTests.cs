@@ -10,7 +10,14 @@ namespace Fennow.Game.Tests.Meta.Shopping;
 
 public sealed class PromoCodeTests : IDisposable
 {
-    private readonly RunningGame game = RunningGame.InMenu();
+    private readonly RunningGame game = RunningGame.InMenu("""
+        {"shop": {"codes": [
+            {"code": "WELCOME", "items": [{"type": "CHEST", "itemId": 1, "quantity": 1}]},
+            {"code": "VIPWEEK", "items": [{"type": "PASS", "quantity": 7}]},
+            {"code": "ALL", "items": [
+                {"type": "SOFT_CURRENCY", "quantity": 300}, {"type": "HARD_CURRENCY", "quantity": 7}, {"type": "CARD", "itemId": 5, "quantity": 2},
+                {"type": "HERO", "itemId": 2, "quantity": 1}, {"type": "SKIN", "itemId": 11, "quantity": 1}]}]}}
+        """);
 
     private static PromoCodePromptView? Prompt => Screens.GetView<PromoCodePromptView>(EScreen.PromoCodePrompt);
 
@@ -30,6 +37,25 @@ public sealed class PromoCodeTests : IDisposable
         Enter("WELCOME");
         game.RunUntil(() => game.Shows("Invalid code"));
         Assert.Equal(gold, game.Stored.Gold);
+    }
+
+    [Fact]
+    public void All_that_a_code_holds_is_shown_and_its_hero_can_be_played_at_once()
+    {
+        Enter("ALL");
+
+        Assert.Collection(
+            game.TakeLoot(),
+            static gold => Assert.Contains("x300", gold),
+            static shards => Assert.Contains("x7", shards),
+            static card => Assert.Contains("x 2", card));
+        game.RunUntil(() => game.Shows("Screens/Campaign/newHero") && game.Shows("Vorira"));
+        game.AssertInStep();
+        game.Click("Screens/Campaign/continue");
+        game.RunUntil(() => game.Shows("Screens/Campaign/newSkin") && game.Shows("Thimble Fairy"));
+        game.Click("Screens/Campaign/continue");
+        game.Settle();
+        Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen));
     }
 
     [Fact]

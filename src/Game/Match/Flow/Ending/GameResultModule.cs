@@ -8,6 +8,7 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
+using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Tutorial;
@@ -23,6 +24,7 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
 {
     private readonly IAbilityModule abilityModule = GameEngine.Module<IAbilityModule>();
     private readonly IAccountModule accountModule = GameEngine.Module<IAccountModule>();
+    private readonly ICampaignModule campaignModule = GameEngine.Module<ICampaignModule>();
     private readonly IChestModule chestModule = GameEngine.Module<IChestModule>();
     private readonly IInventoryModule inventoryModule = GameEngine.Module<IInventoryModule>();
     private readonly INetworkModule networkModule = GameEngine.Module<INetworkModule>();
@@ -70,9 +72,11 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
         yield break;
     }
 
-    /// <summary>In the tutorial and the training there is nothing to lose.</summary>
     private void OnMatchBegins()
     {
+        campaignModule.BeginBattle(photonProtocolModule.PhotonRoomId, battle.Type == EBattleType.Campaign ? campaignModule.CurrentCampaignStage : null);
+
+        // In the tutorial and the training there is nothing to lose.
         if (battle.Type is EBattleType.Default or EBattleType.Campaign)
         {
             UnfinishedMatch.Remember(photonProtocolModule.PhotonRoomId);
@@ -82,7 +86,11 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     private static void OnGameOver(PlayerId winner, EEndGameCondition condition) => UnfinishedMatch.Forget();
 
     /// <summary>A match that was left on a lost connection can end later, and the menus still have to show what it has brought.</summary>
-    private void ListenForLateResults() => networkModule.SocketEvents.ReplaceListener<EndOfGamePlayerUpdate>(_ => ForceUpdateEndGameResult());
+    private void ListenForLateResults() => networkModule.SocketEvents.ReplaceListener<EndOfGamePlayerUpdate>(result =>
+    {
+        campaignModule.ReceiveResult(result);
+        ForceUpdateEndGameResult();
+    });
 
     /// <summary>The result may have been pushed while the socket was down.</summary>
     private void OnSocketOpened()
@@ -109,6 +117,8 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
 
     private void Receive(EndOfGamePlayerUpdate result)
     {
+        campaignModule.ReceiveResult(result);
+
         // What comes during the search belongs to the match before, which was left without it.
         if (!EndGameResultReceived && GamePlayEngine.Module<IGameFlowModule>().PreGameFlowComplete)
         {

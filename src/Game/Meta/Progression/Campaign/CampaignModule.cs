@@ -17,6 +17,9 @@ public sealed class CampaignModule : BackendModule, ICampaignModule
     private IReadOnlyList<ChapterDefinition> chapters = [];
     private CampaignSaveData saveData = new();
 
+    /// <summary>The battle whose result has not come, and the hero that it can win.</summary>
+    private (string Room, HeroId Hero)? expected;
+
     public CampaignModule(AssetPath moduleConfigPath)
         : base(moduleConfigPath) => AddDepedency<ISaveModule>();
 
@@ -36,6 +39,12 @@ public sealed class CampaignModule : BackendModule, ICampaignModule
         set => Save(saveData with { hasSeenEnding = value });
     }
 
+    public int LastChapterTold
+    {
+        get => saveData.lastChapterTold;
+        set => Save(saveData with { lastChapterTold = value });
+    }
+
     public CampaignStageDto? CurrentCampaignStage { get; set; }
 
     public CampaignStageDto? PlayerCampaignStage { get; private set; }
@@ -44,10 +53,7 @@ public sealed class CampaignModule : BackendModule, ICampaignModule
 
     public int MaxNumberOfChapters => chapters.Count - 1;
 
-    // The services do not say so, but the last stage's hero does.
-    public bool IsFinished => PlayerCampaignStage is { } stage
-        && stage.StageNumber == chapters.SkipLast(1).Sum(static chapter => chapter.NumberOfStages)
-        && !stage.HeroToWin().IsValid;
+    public bool IsFinished => PlayerCampaignStage is { hasFinishedCampaign: true };
 
     public HeroId PendingHeroUnlock
     {
@@ -60,6 +66,36 @@ public sealed class CampaignModule : BackendModule, ICampaignModule
     private static ISaveHandle Files => GameEngine.Module<ISaveModule>().GetGlobalSaveHandle();
 
     public ChapterDefinition GetChapterDefinition(int chapterNumber) => chapters[Math.Clamp(chapterNumber, 1, chapters.Count) - 1];
+
+    // The hero now, because a late result may come after the inventory that holds it.
+    public void BeginBattle(string room, CampaignStageDto? stage) => expected = stage is null ? null : (room, stage.HeroToWin());
+
+    public void ReceiveResult(EndOfGamePlayerUpdate result)
+    {
+        if (expected is { } battle)
+        {
+            expected = null;
+            PendingChestReward = result.chestGained ?? PendingChestReward;
+            if (result.winner && battle.Hero.IsValid)
+            {
+                PendingHeroUnlock = battle.Hero;
+            }
+        }
+    }
+
+    public IEnumerator GetMissedResultRoutine()
+    {
+        if (expected is { } battle)
+        {
+            yield return Load<GetLastEndOfGamePlayerUpdateResponse>(WebServiceURL.GetLastEndOfGame.Fill(battle.Room), answer =>
+            {
+                if (answer.endOfGamePlayerUpdate is { } result)
+                {
+                    ReceiveResult(result);
+                }
+            });
+        }
+    }
 
     public IEnumerator GetCurrentCampaignStageRoutine() =>
         Load<CampaignStageDto>(WebServiceURL.GetCurrentCampaignStage, stage => CurrentCampaignStage = PlayerCampaignStage = stage);
@@ -79,6 +115,7 @@ public sealed class CampaignModule : BackendModule, ICampaignModule
     {
         public bool hasSeenIntro;
         public bool hasSeenEnding;
+        public int lastChapterTold;
         public string? pendingHeroUnlock = "";
     }
 }

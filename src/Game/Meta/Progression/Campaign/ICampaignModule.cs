@@ -17,6 +17,9 @@ public interface ICampaignModule : IBaseModule
     /// <summary>Kept over a restart.</summary>
     bool HasSeenEnding { get; set; }
 
+    /// <summary>The last chapter whose story was told on arriving there. Kept over a restart.</summary>
+    int LastChapterTold { get; set; }
+
     /// <summary>The stage that is being looked at or played; null before the first fetch.</summary>
     CampaignStageDto? CurrentCampaignStage { get; set; }
 
@@ -40,6 +43,16 @@ public interface ICampaignModule : IBaseModule
 
     /// <param name="chapterNumber">From 1; a number beyond either end gives the definition at that end.</param>
     ChapterDefinition GetChapterDefinition(int chapterNumber);
+
+    /// <summary>From now on the result of this battle is expected, and no longer that of the one before.</summary>
+    /// <param name="stage">Null for a battle outside the campaign.</param>
+    void BeginBattle(string room, CampaignStageDto? stage);
+
+    /// <summary>Keeps the hero and the chest of the expected result for the map. It may come late or twice.</summary>
+    void ReceiveResult(EndOfGamePlayerUpdate result);
+
+    /// <summary>Asks for the result that is still expected, because the player has left the battle without it.</summary>
+    IEnumerator GetMissedResultRoutine();
 
     /// <summary>Fetches the player's stage, and makes it the current one.</summary>
     IEnumerator GetCurrentCampaignStageRoutine();

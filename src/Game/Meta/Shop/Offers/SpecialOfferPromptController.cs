@@ -7,7 +7,6 @@ using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.TopBarLocks;
 using Fennow.Game.UI.Framework.Views;
-using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Shop;
 
 namespace Fennow.Game.Meta.Shop.Offers;
@@ -50,9 +49,6 @@ public sealed class SpecialOfferPromptController : ScreenController<SpecialOffer
 
     private IOpenLootFlow OpenLoot(ShopPurchaseDto answer)
     {
-        // Beside chests nothing else is shown, so the bundle's gold comes out of the first.
-        answer.chests.FirstOrDefault()?.softCurrency +=
-            answer.currencyDelta.Where(static delta => delta.currencyType == nameof(CurrencyType.SOFT)).Sum(static delta => delta.currencyDelta);
         var behind = UIModule.MainView ?? EScreen.MainHubScreen;
         return GameEngine.Module<IOpenLootFlowModule>().OpenLoot(answer, behind, [behind, EScreen.NavigationAuxiliary]);
     }

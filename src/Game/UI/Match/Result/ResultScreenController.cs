@@ -9,7 +9,6 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Meta.Collection;
-using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Events;
 using Fennow.Game.Presentation.Music;
@@ -32,7 +31,6 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
 
     private readonly IAccountModule accountModule = GameEngine.Module<IAccountModule>();
     private readonly IAnalyticsModule analyticsModule = GameEngine.Module<IAnalyticsModule>();
-    private readonly ICampaignModule campaignModule = GameEngine.Module<ICampaignModule>();
     private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
 
     // A match without the services has none, and its result never comes.
@@ -41,8 +39,6 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
     private IDisposable? waitForVideo;
 
     private bool IsCampaign => tutorialModule.StageMode == EBattleType.Campaign;
-
-    private bool IsReplay => campaignModule.CurrentCampaignStage?.stageId < campaignModule.PlayerCampaignStage?.stageId;
 
     private EPlacement Placement => IsCampaign ? EPlacement.CAMPAIGN_REWARD : EPlacement.DOUBLE_COINS;
 
@@ -85,7 +81,6 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
 
     private void ShowOutcome(bool isVictory)
     {
-        Screen.TapjoyButton.SetActive(isVictory && (!IsCampaign || IsReplay) && analyticsModule.IsRewardedVideoAvailable(Placement));
         MainHubBattleSection.IsNewlyActivate |= isVictory;
         ETutorialStepAnalytic? training = tutorialModule.CurrentMainStep switch
         {
@@ -105,11 +100,6 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
     private void ShowResult(EndOfGamePlayerUpdate result)
     {
         resultsWereReceived = true;
-        if (IsCampaign)
-        {
-            HandToCampaign(result);
-        }
-
         var chests = GameEngine.Module<IChestModule>();
         var trophies = ResultScreenRewardVisualData.ClampTrophies(result, GameEngine.Module<IGameBalancingModule>().AllTiers(), accountModule.CurrentTier);
         var couldFillSlot = result.winner && tutorialModule.GetBattleType() is not (EBattleType.Tutorial or EBattleType.Campaign);
@@ -124,22 +114,13 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
             DisplayNoMoreChestSlots = couldFillSlot && result.chestGained is null && !chests.HasFreeChestSlot(),
             DoubleCoinActive = GameEngine.Module<IEventModule>().IsInMainEvent(EventModule.DoubleCoinKey)
                 && tutorialModule.CurrentMainStep >= ETutorialMainStep.TutorialCompleted,
+            VideoGold = analyticsModule.IsRewardedVideoAvailable(Placement) ? result.softCurrencyIfWatchingAd : 0,
         });
-    }
-
-    /// <summary>At once and not on leaving, so that the hero is also presented to a player who ends the program here.</summary>
-    private void HandToCampaign(EndOfGamePlayerUpdate result)
-    {
-        campaignModule.PendingChestReward = result.chestGained ?? campaignModule.PendingChestReward;
-        if (result.winner && campaignModule.CurrentCampaignStage?.HeroToWin() is { IsValid: true } hero)
-        {
-            campaignModule.PendingHeroUnlock = hero;
-        }
     }
 
     private void OnUnlockWithVideo()
     {
-        Screen.TapjoyButton.SetActive(false);
+        Screen.TapjoyButton.Object.SetActive(false);
         if (analyticsModule.IsRewardedVideoAvailable(Placement))
         {
             waitForVideo = GameEngine.Module<IProcessingModule>().Hold(ProcessingKey);

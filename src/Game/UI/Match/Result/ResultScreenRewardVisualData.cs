@@ -25,6 +25,9 @@ public sealed record ResultScreenRewardVisualData
 
     public bool DoubleCoinActive { get; init; }
 
+    /// <summary>What a video would add; without any, none is offered.</summary>
+    public int VideoGold { get; init; }
+
     /// <summary>A gain that leads beyond every tier ends at the top of the player's own.</summary>
     public static int ClampTrophies(EndOfGamePlayerUpdate result, IReadOnlyList<MatchTierDto> tiers, int currentTier)
     {

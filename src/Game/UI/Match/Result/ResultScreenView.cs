@@ -40,7 +40,7 @@ public sealed class ResultScreenView : VersusScreenView
     public required SceneObject NoMoreChestSlotsObj { get; set; }
 
     /// <summary>Offers a video for more gold.</summary>
-    public required SceneObject TapjoyButton { get; set; }
+    public required Button TapjoyButton { get; set; }
 
     public required Text ChestRewardTxt { get; set; }
 
@@ -106,6 +106,11 @@ public sealed class ResultScreenView : VersusScreenView
         TierNegativeAnimation.Object.SetActive(data.TierDelta < 0);
         (data.TierDelta < 0 ? TierNegativeAnimation : TierPositiveAnimation).Init(data.Tier - data.TierDelta, data.TierDelta);
         TierGainTxt.Value = TierLossTxt.Value = $"{data.TierDelta:+0;-0}";
+
+        // A replayed stage brings a sum of its own, and not twice the gold won.
+        var isReplay = tutorial.StageMode == EBattleType.Campaign;
+        TapjoyButton.Label?.Compose(texts => texts.Get(isReplay ? "Screens/Result/btnVideoReplay" : "Screens/Result/btnVideo", ("gold", data.VideoGold)));
+        TapjoyButton.Object.SetActive(data.VideoGold > 0);
 
         NoMoreChestSlotsObj.SetActive(data.DisplayNoMoreChestSlots);
         ChestReward.SetActive(data.Chest is not null);

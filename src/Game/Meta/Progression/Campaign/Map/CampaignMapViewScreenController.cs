@@ -1,6 +1,7 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.Templates;
+using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
@@ -74,9 +75,9 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
 
     private IEnumerator FirstLoad()
     {
-        var hasWonHero = campaignModule.PendingHeroUnlock.IsValid;
         yield return UIModule.UntilAtRest();
-        if (hasWonHero)
+        yield return Fetch(campaignModule, campaignModule.GetMissedResultRoutine);
+        if (campaignModule.PendingHeroUnlock.IsValid)
         {
             yield return PresentHero();
         }
@@ -89,13 +90,14 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         yield return Fetch(campaignModule, GetPlayerChapter);
         yield return LoadMap();
         analyticsModule.TrackEvent(new AnalyticPageViewEvent("PV_Campaign_Map", new Dictionary<string, string> { ["Stage"] = $"{PlayerStage.stageId}" }));
-        TellStoryThatIsDue(hasWonHero);
+        TellStoryThatIsDue();
     }
 
     private IEnumerator PresentHero()
     {
         var isClosed = false;
-        yield return UIModule.Ask(EScreen.CampaignUnlockHeroScreen, new CampaignUnlockHeroScreenControllerInfo(() => isClosed = true), () => isClosed);
+        var news = new CampaignUnlockHeroScreenControllerInfo(campaignModule.PendingHeroUnlock, () => isClosed = true);
+        yield return UIModule.Ask(EScreen.CampaignUnlockHeroScreen, news, () => isClosed);
         campaignModule.PendingHeroUnlock = HeroId.Invalid;
 
         // The inventory that came with the match's result leaves the new hero out.
@@ -103,7 +105,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         yield return UIModule.UntilAtRest();
     }
 
-    /// <summary>One that fails stays pending, for the next time that the map opens.</summary>
+    /// <summary>One that fails stays pending, for the next time that the map opens, unless the services say that there is none.</summary>
     private IEnumerator OpenChest(ChestSubtype subtype)
     {
         using var waiting = processingModule.Hold($"{subtype}:{ChestModule.NoSlot}");
@@ -112,6 +114,11 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         if (open.Data?.items is not { } items)
         {
             waiting.Dispose();
+            if (open.Error is ServerExceptionResponse)
+            {
+                campaignModule.PendingChestReward = null;
+            }
+
             yield return InfoPopup.UntilConfirmed(InfoPopup.ShowOpenChestError);
             yield break;
         }
@@ -177,17 +184,17 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
     }
 
     /// <summary>The first chapter's at the first visit, a later one's on arriving there, and the ending when the last stage is won.</summary>
-    private void TellStoryThatIsDue(bool hasWonHero)
+    private void TellStoryThatIsDue()
     {
         var chapter = Chapter.chapterNumber;
         var isAtStart = PlayerStage.stageId == Chapter.stages[0].stageId;
         var wantsIntro = tutorialModule.CurrentMainStep == ETutorialMainStep.StartCampaign
             || (!campaignModule.HasSeenIntro && !tutorialModule.IsTutorialInProgress());
-        if (isAtStart && (chapter == 1 ? wantsIntro : hasWonHero))
+        if (isAtStart && (chapter == 1 ? wantsIntro : chapter > campaignModule.LastChapterTold))
         {
-            Tell(chapter, () => campaignModule.HasSeenIntro = true);
+            Tell(chapter, () => (campaignModule.HasSeenIntro, campaignModule.LastChapterTold) = (true, chapter));
         }
-        else if (hasWonHero && campaignModule.IsFinished && !campaignModule.HasSeenEnding)
+        else if (campaignModule.IsFinished && !campaignModule.HasSeenEnding)
         {
             Tell(chapter + 1, () => campaignModule.HasSeenEnding = true);
         }
