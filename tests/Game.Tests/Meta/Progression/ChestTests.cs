@@ -102,6 +102,17 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void A_slot_that_was_emptied_on_another_machine_is_refused_once_and_then_shown_empty()
+    {
+        game.ExpectsErrors = true;
+        game.ChangeUnnoticed(static player => player.Chests.Slots[0].tier = GameChestStatusDto.EmptySlot);
+
+        Assert.False(game.Finish(Chests.StartChest(0)).Success);
+
+        Assert.Equal(EChestState.Empty, Chests.GetChestState(0));
+    }
+
+    [Fact]
     public void After_an_opening_the_player_retries_until_the_chests_are_fetched_and_is_credited_once()
     {
         game.ExpectsErrors = true;

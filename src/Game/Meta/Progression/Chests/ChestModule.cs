@@ -109,6 +109,15 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
 
     public FrameTask GetChest() => StartCoroutine(LoadStatus());
 
+    public IEnumerator FetchAfterFailure()
+    {
+        yield return GetChest();
+        UpdateChest(null);
+        var inventory = GameEngine.Module<IInventoryModule>();
+        yield return inventory.GetInventory();
+        inventory.ForceUpdate();
+    }
+
     public FrameTask ReloadAccountData() => GetChest();
 
     public override void Dispose()

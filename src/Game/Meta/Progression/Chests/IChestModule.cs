@@ -1,3 +1,4 @@
+using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Backend.Progression;
@@ -54,4 +55,7 @@ public interface IChestModule : IBaseModule
 
     /// <summary>Fetches all anew and tells nobody. A failure is recorded in <see cref="IBaseModule.InitilizationError"/>.</summary>
     FrameTask GetChest();
+
+    /// <summary>Fetches and announces chests and inventory: what was refused may have been done on another machine.</summary>
+    IEnumerator FetchAfterFailure();
 }

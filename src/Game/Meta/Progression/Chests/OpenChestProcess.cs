@@ -61,15 +61,7 @@ public sealed class OpenChestProcess : BackendProcess<OpenChestResponse>
         Inventory.ForceUpdate();
     }
 
-    /// <summary>Its time is not over, or it was opened on another machine: the next press must not meet the same refusal.</summary>
-    protected override IEnumerator FollowFailure()
-    {
-        var chests = GameEngine.Module<IChestModule>();
-        yield return chests.GetChest();
-        chests.UpdateChest(null);
-        yield return Inventory.GetInventory();
-        Inventory.ForceUpdate();
-    }
+    protected override IEnumerator FollowFailure() => GameEngine.Module<IChestModule>().FetchAfterFailure();
 
     private static EChestType KindOf(ChestSubtype subtype, bool isInSlot) => subtype switch
     {

@@ -1,3 +1,4 @@
+using System.Collections;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Backend;
@@ -21,4 +22,6 @@ public sealed class StartChestProcess : BackendProcess<StartChestTimerResponse>
 
     protected override void Apply(StartChestTimerResponse answer) =>
         GameEngine.Module<IChestModule>().UpdateChest(chestToStart, answer.chestStatusDto!);
+
+    protected override IEnumerator FollowFailure() => GameEngine.Module<IChestModule>().FetchAfterFailure();
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
@@ -21,4 +22,6 @@ public sealed class UnlockChestProcess : BackendProcess<InventoryTransactionDto>
         GameEngine.Module<IInventoryModule>().UpdateInventory(answer.inventoryDto);
         GameEngine.Module<INotificationModule>().UnScheduleNotification(Notification.Type.Chest);
     }
+
+    protected override IEnumerator FollowFailure() => GameEngine.Module<IChestModule>().FetchAfterFailure();
 }
