@@ -98,6 +98,9 @@ public sealed class RunningGame : PlayedGame, IDisposable
     /// <summary>For tests of failures: errors in the game's log no longer fail the test.</summary>
     public bool ExpectsErrors { get; set; }
 
+    /// <summary>That of the player's desktop, from the next start on.</summary>
+    public string SystemLanguage { get; set; } = Installation.Device.SystemLanguage;
+
     /// <summary>For a slow machine: the game runs only one of so many frames.</summary>
     public int FrameStride { get; set; } = 1;
 
@@ -270,6 +273,7 @@ public sealed class RunningGame : PlayedGame, IDisposable
         var device = Installation.Device with
         {
             PersistentFolder = SaveFolder,
+            SystemLanguage = SystemLanguage,
             ShowAddress = OpenedAddresses.Add,
             Reminders = reminders,
         };

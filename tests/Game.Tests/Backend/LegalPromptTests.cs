@@ -16,7 +16,8 @@ public sealed class LegalPromptTests
         using var game = new RunningGame();
         game.Platform.Preferences.Clear();
         game.Platform.Preferences.Save();
-        game.Platform.Texts.Language = "fr";
+        game.SystemLanguage = "fr";
+        game.Restart(toMenu: false);
 
         foreach (var (link, words) in new[] { ("terms", "Le jeu est gratuit"), ("privacy", "Nulle part ailleurs") })
         {
@@ -55,7 +56,9 @@ public sealed class LegalPromptTests
     {
         using var game = new RunningGame();
         game.Platform.Preferences.Clear();
-        game.Platform.Texts.Language = "fr";
+        game.Platform.Preferences.Save();
+        game.SystemLanguage = "fr";
+        game.Restart(toMenu: false);
         WebAddresses.Current.Site = "https://site.test/";
 
         game.Click(Terms + "terms");

@@ -37,6 +37,7 @@ public sealed class MatchSoundTests
         second.LeapOntoEnemyPortal();
         second.EndTurn();
         first.RunUntilMayAct();
+        first.Game.Run(seconds: 0.5);
         Assert.Equal((true, false), (Heard(first, "portal_Held"), Heard(second, "portal_Held")));
     }
 }

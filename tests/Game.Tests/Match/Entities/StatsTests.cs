@@ -85,10 +85,17 @@ public sealed class StatsTests : IDisposable
         Stats.AddModifier(match.Entity("ours").StatsPackId, EStat.AttackDamage, Read("+5"));
 
         Assert.Equal((45, 100, 29, "BasicFireBolt", "rodezuzuday"), State());
-        match.NextTurnAt(dayStep: 8);
+        TurnTo(dayStep: 8);
         Assert.Equal((61, 100, 37, "BasicMelee", "rodezuzunight"), State());
-        match.NextTurnAt(dayStep: 0);
+        TurnTo(dayStep: 0);
         Assert.Equal((45, 100, 29, "BasicFireBolt", "rodezuzuday"), State());
+
+        // The looks change when the new light has reached the hero.
+        void TurnTo(int dayStep)
+        {
+            match.NextTurnAt(dayStep);
+            match.Game.Run(frames: 120);
+        }
 
         (int, int, int, string, string) State()
         {

@@ -209,7 +209,7 @@ public sealed class HudInputTests
     {
         using var hud = new HudFixture(static setup => setup with { Theirs = setup.Theirs with { HirelingStart = new Point(2, 3), Start = new Point(5, 2) } });
         var place = new Point(column, row);
-        var bar = Assert.Single(hud.Game.Platform.Scenes.FindAll<LifeBar>(), bar => bar.Exists && bar.IsSeenAt(hud.PlaceOf(place)));
+        var bar = hud.BarOver(place);
         var before = int.Parse(bar.HealthTxt.Value, CultureInfo.InvariantCulture);
         if (card.Length > 0)
         {
