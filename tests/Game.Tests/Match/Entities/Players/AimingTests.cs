@@ -77,6 +77,20 @@ public sealed class AimingTests
     }
 
     [Theory]
+    [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
+    public void A_push_shows_where_the_pushers_trap_will_hold_the_unit(bool isRight)
+    {
+        using var seat = new Seat(isRight).Hero("b4", cards: ["DuzevaShove"]).Unit("foe", "d4", "RukGolem").Unit("trap", "e4", "FireTrap").Begin();
+        seat.Hud.SelectCard(seat.Match.Spell("DuzevaShove"));
+
+        seat.Tap("d4 f4");
+        Assert.Equal("e4", seat.ArrowHead);
+
+        seat.Tap("f4").Wait();
+        Assert.Equal("e4", seat.Match.TileOf(seat["foe"]));
+    }
+
+    [Theory]
     [InlineData("SunBolt", "d4")]
     [InlineData("FireBall", "d4")]
     [InlineData("DuzevaShove", "d4")]
