@@ -34,7 +34,7 @@ public sealed class MatchSoundTests
         Assert.All(expected, sound => Assert.True(Heard(first, sound), sound));
         Assert.False(Heard(first, "portal_Held"));
 
-        second.LeapOntoEnemyPortal();
+        second.GoToEnemyPortal();
         second.EndTurn();
         first.RunUntilMayAct();
         first.Game.Run(seconds: 0.5);

@@ -68,7 +68,7 @@ public sealed class TrainingHelpTests
 
         game.Run(seconds: 6);
         var grid = match.Module<IGridModule>();
-        match.Leap(match.Module<IGuardZoneModule>().GetDisplayedGuardZone(match.EnemyHero.OwnerId).First(tile => grid.GetEntitiesOnTile(tile).Count == 0));
+        match.Go(match.Module<IGuardZoneModule>().GetDisplayedGuardZone(match.EnemyHero.OwnerId).First(tile => grid.GetEntitiesOnTile(tile).Count == 0));
         game.RunUntil(() => Hint(game) is not null);
         Assert.Equal("GuardZone", Hint(game));
 

@@ -107,7 +107,7 @@ public sealed class LostConnectionTests
 
         second.Game.RoomLink.Cut();
         first.Strike();
-        first.LeapOntoEnemyPortal();
+        first.GoToEnemyPortal();
         first.RunUntilAtRest();
         if (turnsEnded > 0)
         {
@@ -374,7 +374,7 @@ public sealed class LostConnectionTests
         for (var round = 0; round < 3 && IsOn(first); round++)
         {
             first.Strike();
-            first.Leap(random.Next(63));
+            first.Go(random.Next(63));
             first.EndTurn();
             first.Game.RunUntil(() => second.MayAct || first.MayAct || !IsOn(first));
             if (second.MayAct)

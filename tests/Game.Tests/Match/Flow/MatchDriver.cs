@@ -122,10 +122,22 @@ internal sealed class MatchDriver(PlayedGame game)
         }
     }
 
-    /// <summary>Sends the hero there in one step.</summary>
-    public void Leap(int tile) => Module<ICommandModule>().GetCommand<MoveEvent>().SendEvent(Id, Hero.Id, new TilePath([TileOf(Hero), tile]));
+    /// <summary>Sends the hero there straight over the board, however far it is and whoever stands in the way.</summary>
+    public void Go(int tile)
+    {
+        var grid = Module<IGridModule>();
+        var (place, end) = (grid.IndexToGrid(TileOf(Hero)), grid.IndexToGrid(tile));
+        List<int> way = [TileOf(Hero)];
+        while (place != end)
+        {
+            place = new Point(place.x + Math.Sign(end.x - place.x), place.y + Math.Sign(end.y - place.y));
+            way.Add(grid.GridToIndex(place));
+        }
 
-    public void LeapOntoEnemyPortal() => Leap(Module<IMapModule>().GetPortalTileOf(Module<IPlayerModule>().GetRemotePlayerInfo()));
+        Module<ICommandModule>().GetCommand<MoveEvent>().SendEvent(Id, Hero.Id, new TilePath([.. way]));
+    }
+
+    public void GoToEnemyPortal() => Go(Module<IMapModule>().GetPortalTileOf(Module<IPlayerModule>().GetRemotePlayerInfo()));
 
     public void RunUntilAtRest()
     {

@@ -92,7 +92,7 @@ public sealed class WholeMatchTests
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
 
-        first.LeapOntoEnemyPortal();
+        first.GoToEnemyPortal();
         first.EndTurn();
         second.RunUntilMayAct();
         Assert.Equal((true, false), (second.Game.Shows("Screens/HudScreen/txtPortalHeld"), first.Game.Shows("Screens/HudScreen/txtPortalHeld")));
@@ -206,7 +206,7 @@ public sealed class WholeMatchTests
                 player.KillEnemyHero();
                 break;
             case EEndGameCondition.PortalRush:
-                player.LeapOntoEnemyPortal();
+                player.GoToEnemyPortal();
                 player.EndTurn();
                 opponent?.EndTurn();
                 player.EndTurn();

@@ -118,7 +118,7 @@ public sealed class CampaignTests
         game.Click("battleButton");
         player.RunUntilMayAct();
         GameEngine.Module<INetworkModule>().SocketEvents.ReplaceListener<EndOfGamePlayerUpdate>(static _ => { });
-        player.LeapOntoEnemyPortal();
+        player.GoToEnemyPortal();
         game.RunUntil(() => player.ShowsResult && game.Stored.Matches.CampaignStage != 1010);
         game.Settle();
 
@@ -328,7 +328,7 @@ public sealed class CampaignTests
         player.RunUntilMayAct();
         if (wins)
         {
-            player.LeapOntoEnemyPortal();
+            player.GoToEnemyPortal();
         }
         else
         {

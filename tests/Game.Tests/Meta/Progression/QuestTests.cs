@@ -140,7 +140,7 @@ public sealed class QuestTests : IDisposable
         var player = new MatchDriver(game);
         player.ClickBattle();
         player.RunUntilMayAct();
-        player.LeapOntoEnemyPortal();
+        player.GoToEnemyPortal();
         player.RunToHub();
         Assert.Equal("1", Badge);
 

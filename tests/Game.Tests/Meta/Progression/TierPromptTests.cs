@@ -27,7 +27,7 @@ public sealed class TierPromptTests : IDisposable
     [Fact]
     public void A_win_that_promotes_is_announced_once_and_leads_to_the_ladder_where_the_new_tier_is_marked_once()
     {
-        PlayWith(tier: 1, trophies: 295, static player => player.LeapOntoEnemyPortal());
+        PlayWith(tier: 1, trophies: 295, static player => player.GoToEnemyPortal());
         Assert.StartsWith($"Promoted!|Windmill Hill|{game.Stored.Matches.Trophies}|", WordsOf(EScreen.TierUnlockedPrompt));
 
         game.Click("continueButton");

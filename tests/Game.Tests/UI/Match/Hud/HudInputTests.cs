@@ -203,11 +203,11 @@ public sealed class HudInputTests
     }
 
     [ParallelTheory]
-    [InlineData("", 2, 3)]
-    [InlineData("spellCards1", 5, 2)]
+    [InlineData("", 3, 3)]
+    [InlineData("spellCards1", 5, 3)]
     public void The_life_bar_tells_beforehand_what_a_blow_or_a_card_takes(string card, int column, int row)
     {
-        using var hud = new HudFixture(static setup => setup with { Theirs = setup.Theirs with { HirelingStart = new Point(2, 3), Start = new Point(5, 2) } });
+        using var hud = new HudFixture(static setup => setup with { Theirs = setup.Theirs with { HirelingStart = new Point(3, 3), Start = new Point(5, 3) } });
         var place = new Point(column, row);
         var bar = hud.BarOver(place);
         var before = int.Parse(bar.HealthTxt.Value, CultureInfo.InvariantCulture);
