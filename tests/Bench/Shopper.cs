@@ -69,6 +69,11 @@ internal sealed class Shopper(string root) : IDisposable
     public async Task<string> FetchAsync(HttpMethod method, WebCallInfo route, object? body, params object[] parameters)
     {
         using var request = Login.Write(root, method, route, body, parameters);
+        if (method != HttpMethod.Get)
+        {
+            request.Headers.Add(RequestId.Header, Guid.NewGuid().ToString());
+        }
+
         using var answer = await http.SendAsync(request);
         return await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
     }

@@ -70,12 +70,13 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         var header = context.Request.Headers[RequestId.Header].ToString();
         if (header.Length == 0)
         {
-            return database.ChangeAsync(state => Written(change(state)));
+            return Unkept();
         }
 
         return !Guid.TryParse(header, out var request) ? Task.FromResult<Answer<byte[]>>(Refusal.InvalidValue) : database.ChangeAsync(state =>
         {
-            if (KeptAnswers.Find(state, session.Player, request) is { } given)
+            var (given, last) = KeptAnswers.Find(state, session.Player, request);
+            if (given is not null)
             {
                 return given;
             }
@@ -83,11 +84,14 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
             var answer = Written(change(state));
             if (answer.Record is { } written)
             {
-                KeptAnswers.Keep(state, session.Player, request, written);
+                KeptAnswers.Keep(state, session.Player, last + 1, request, written);
             }
 
             return answer;
         });
+
+        // Written when the next change may begin.
+        async Task<Answer<byte[]>> Unkept() => Written(await database.ChangeAsync(change));
     }
 
     private static async Task<T?> BodyAsync<T>(HttpContext context)

@@ -9,17 +9,23 @@ internal static class KeptAnswers
     /// <summary>A game has a few requests under way at once; only these are ever sent again.</summary>
     private const int KeptOfPlayer = 32;
 
-    /// <returns>Empty for an answer without content.</returns>
-    public static byte[]? Find(Transaction state, int player, Guid request) => state
-        .Rows(static row => row.GetFieldValue<byte[]>(0), "SELECT answer FROM answers WHERE player = $0 AND request = $1", player, request.ToByteArray())
-        .FirstOrDefault();
-
-    public static void Keep(Transaction state, int player, Guid request, byte[] answer)
+    /// <returns>
+    /// The answer that the request has had, empty for one without content, or nothing; and the number of the player's last one.
+    /// </returns>
+    public static (byte[]? Answer, long Last) Find(Transaction state, int player, Guid request)
     {
-        state.Execute("INSERT INTO answers (player, request, answer) VALUES ($0, $1, $2)", player, request.ToByteArray(), answer);
-        state.Execute(
-            "DELETE FROM answers WHERE player = $0 AND number <= (SELECT number FROM answers WHERE player = $0 ORDER BY number DESC LIMIT 1 OFFSET $1)",
+        var (last, found) = state.Rows(
+            static row => (row.GetInt64(0), row.GetInt64(1)),
+            "SELECT ifnull(max(number), 0), ifnull(max(CASE WHEN request = $1 THEN number END), 0) FROM answers WHERE player = $0",
             player,
-            KeptOfPlayer);
+            request.ToByteArray())[0];
+        return found == 0 ? (null, last) : (state.Rows(
+            static row => row.GetFieldValue<byte[]>(0), "SELECT answer FROM answers WHERE player = $0 AND number = $1", player, found)[0], last);
+    }
+
+    public static void Keep(Transaction state, int player, long number, Guid request, byte[] answer)
+    {
+        state.Execute("INSERT INTO answers VALUES ($0, $1, $2, $3)", player, number, request.ToByteArray(), answer);
+        state.Execute("DELETE FROM answers WHERE player = $0 AND number = $1", player, number - KeptOfPlayer);
     }
 }

@@ -61,8 +61,7 @@ internal static class Schema
 
         """
         UPDATE players SET document = json_remove(document, '$.Chests.LastOpening') WHERE json_valid(document);
-        CREATE TABLE answers (number INTEGER PRIMARY KEY, player INTEGER NOT NULL, request BLOB NOT NULL, answer BLOB NOT NULL);
-        CREATE UNIQUE INDEX answers_of_player ON answers (player, request);
+        CREATE TABLE answers (player INTEGER, number INTEGER, request BLOB NOT NULL, answer BLOB NOT NULL, PRIMARY KEY (player, number)) WITHOUT ROWID;
         """,
     ];
 
