@@ -82,16 +82,14 @@ public sealed class BotMatchTests
     [InlineData(ETutorialMainStep.Training_Battle_1)]
     [InlineData(ETutorialMainStep.Training_Battle_2)]
     [InlineData(ETutorialMainStep.Training_Battle_3)]
-    public void The_easy_bot_wins_most_training_battles_with_a_new_players_deck(ETutorialMainStep battle)
+    public void The_easy_bot_wins_eight_of_ten_training_battles_with_a_new_players_deck(ETutorialMainStep battle)
     {
         using var league = new BotLeague();
 
-        BotMatch[] matches = [.. Enumerable.Range(0, 20).Select(seed => league.PlayTraining(battle, seed))];
+        BotMatch[] matches = [.. Enumerable.Range(0, 60).Select(seed => league.PlayTraining(battle, seed))];
 
         Assert.All(matches, static match => Assert.Null(match.Failure));
-
-        // Over many matches it is eight of ten: `./bench training 60`.
-        Assert.InRange(matches.Count(static match => match.LeftWins), 14, 20);
+        Assert.InRange(matches.Count(static match => match.LeftWins), 48, 60);
     }
 
     private static bool IsOpenToAPerson(AiBehaviorInfo action)

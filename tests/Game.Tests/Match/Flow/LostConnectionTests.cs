@@ -135,11 +135,8 @@ public sealed class LostConnectionTests
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
         var burning = first.Hero.Id;
-        foreach (var player in new[] { first, second })
-        {
-            player.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(burning, burning, new StatusDataId("BurnStatus")));
-        }
-
+        first.Burn(burning);
+        second.Burn(burning);
         first.EndTurn();
         second.RunUntilMayAct();
         var before = first.Units;

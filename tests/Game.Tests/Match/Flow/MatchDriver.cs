@@ -13,6 +13,7 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Match.Protocol;
+using Fennow.Game.Match.Status;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.StartUp;
@@ -138,6 +139,9 @@ internal sealed class MatchDriver(PlayedGame game)
     }
 
     public void GoToEnemyPortal() => Go(Module<IMapModule>().GetPortalTileOf(Module<IPlayerModule>().GetRemotePlayerInfo()));
+
+    /// <summary>Sets a unit on fire in this game alone.</summary>
+    public void Burn(EntityId unit) => Module<IStatusModule>().AddStatus(new StatusInfoToAdd(unit, unit, new StatusDataId("BurnStatus")));
 
     public void RunUntilAtRest()
     {

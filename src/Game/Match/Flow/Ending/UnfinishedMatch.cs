@@ -23,7 +23,7 @@ internal static class UnfinishedMatch
     private const string FileName = "UnfinishedMatch.data";
     private const int MostQuestions = 10;
 
-    private static readonly WaitForSeconds BetweenQuestions = new(1);
+    private static readonly WaitForSeconds betweenQuestions = new(1);
 
     private static ISaveHandle Saves => GameEngine.Module<ISaveModule>().GetGlobalSaveHandle();
 
@@ -47,7 +47,7 @@ internal static class UnfinishedMatch
         EndOfGamePlayerUpdate? result = null;
         for (var question = 0; result is null && question < MostQuestions; question++)
         {
-            yield return BetweenQuestions;
+            yield return betweenQuestions;
             var call = GameEngine.Module<INetworkModule>()
                 .SendRequest<GetLastEndOfGamePlayerUpdateResponse>(WebServiceURL.GetLastEndOfGame.Fill(room), HTTPMethods.Get);
             yield return call;
