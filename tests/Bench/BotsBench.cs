@@ -12,9 +12,15 @@ internal static class BotsBench
     /// <summary>So many matches take each pair of heroes round all maps, with either beginning.</summary>
     private const int WholeRound = 1800;
 
-    /// <param name="arguments">The number of matches, and the first seed.</param>
+    /// <param name="arguments">The number of matches, and the first seed; or what <see cref="DuelsBench"/> takes.</param>
     public static void Run(string[] arguments)
     {
+        if (arguments is ["cards" or "hirelings", ..])
+        {
+            DuelsBench.Run(arguments[0], arguments[1..]);
+            return;
+        }
+
         if (!TryRead(arguments, 0, WholeRound, out var count) || !TryRead(arguments, 1, 0, out var firstSeed) || count == 0)
         {
             Console.Error.WriteLine("Write ./bench bots COUNT FIRST-SEED, both whole numbers.");

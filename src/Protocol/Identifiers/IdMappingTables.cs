@@ -10,7 +10,8 @@ namespace Fennow.Protocol.Identifiers;
 public static class IdMappingTables
 {
     private const int AbilitySlots = 12;
-    private const int FirstHireling = 500;
+    /// <summary>The backend numbers of the spell cards are below this one.</summary>
+    public const int FirstHireling = 500;
     private const int GuildBannerCount = 32;
 
     public static IReadOnlyList<CollectibleDefinition> Collectibles { get; } =

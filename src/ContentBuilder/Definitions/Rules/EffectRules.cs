@@ -78,7 +78,7 @@ internal static class EffectRules
             "This effect does nothing.",
             "Remove it."),
         StatModifier { IsRegen: true } => part.Fault("isRegen", "Nothing applies regeneration.", "Heal with an EventStatusEffectData."),
-        EStatusRestriction.NoTrapSpell or EStatusRestriction.NoPickUpCollectable or EStatusRestriction.NoGuardZone
+        EStatusRestriction.NoTrapSpell or EStatusRestriction.NoPickUpCollectable
             or EStatusRestriction.PassThroughtUnit => part.Fault($"Nothing in a match asks for {part.Value}.", "Remove it."),
         _ => null,
     };

@@ -16,6 +16,7 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
         info.trophy = player.Matches.Trophies;
         info.tier = (sbyte)player.Matches.Tier;
         info.victoryScore = player.Matches.WinStreak * rules.Settings.match.streakScore;
+        plan.HumanLoadout?.Invoke(info);
         return info;
     }
 
@@ -26,6 +27,7 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
         var info = HeroDefaults(plan.BotHero ?? content.heroes[random.Next(content.heroes.Length)].id, plan.BotLevel, plan.BotCardLevel);
         info.name = content.aiNames[random.Next(content.aiNames.Length)];
         (info.trophy, info.tier) = (opponent.trophy, opponent.tier);
+        plan.BotLoadout?.Invoke(info);
         return info;
     }
 

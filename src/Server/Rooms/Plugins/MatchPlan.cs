@@ -1,5 +1,6 @@
 using System.Globalization;
 using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.State;
 using Fennow.Server.Players;
 using Fennow.Server.Settings;
 
@@ -18,6 +19,11 @@ internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int Bo
 
     /// <summary>With its own loadout at level 1, in the place of what the player has chosen.</summary>
     public int? HumanHero { get; init; }
+
+    /// <summary>Change what a side takes along, for measuring.</summary>
+    public Action<PlayerStaticInfo>? HumanLoadout { get; init; }
+
+    public Action<PlayerStaticInfo>? BotLoadout { get; init; }
 
     /// <summary>Whether the player who opens the room begins; nothing leaves it to chance.</summary>
     public bool? HumanBegins { get; init; } = true;

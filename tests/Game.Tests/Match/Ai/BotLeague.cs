@@ -85,19 +85,13 @@ public sealed class BotLeague : IDisposable
     private BotMatch Match => match ?? throw new InvalidOperationException("No match has begun.");
 
     /// <summary>From the hub to the hub.</summary>
-    public BotMatch Play(int seed)
+    public BotMatch Play(int seed) => Play(Pairing.Of(seed, Heroes, Maps), left: null, right: null);
+
+    /// <summary>Two normal bots with the same hero, of whom each changes what it takes along.</summary>
+    public BotMatch PlayDuel(int seed, bool leftBegins, Action<PlayerStaticInfo> left, Action<PlayerStaticInfo> right)
     {
-        var pairing = Pairing.Of(seed, Heroes, Maps);
-        return Play(pairing, ETutorialMainStep.TutorialCompleted, plan => plan with
-        {
-            Map = pairing.Map,
-            HumanHero = pairing.Left.Hero,
-            BotHero = pairing.Right.Hero,
-            BotLevel = 1,
-            BotCardLevel = 1,
-            HumanBegins = pairing.LeftBegins,
-            Seed = seed,
-        });
+        var contender = new Contender(Heroes[seed % Heroes.Count], Difficulty.NORMAL);
+        return Play(new Pairing(seed, contender, contender, Maps[seed / Heroes.Count % Maps.Count], leftBegins), left, right);
     }
 
     /// <summary>A training battle as a new player meets it, with the easy bot in their place.</summary>
@@ -108,6 +102,20 @@ public sealed class BotLeague : IDisposable
     }
 
     public void Dispose() => services.Dispose();
+
+    private BotMatch Play(Pairing pairing, Action<PlayerStaticInfo>? left, Action<PlayerStaticInfo>? right) =>
+        Play(pairing, ETutorialMainStep.TutorialCompleted, plan => plan with
+        {
+            Map = pairing.Map,
+            HumanHero = pairing.Left.Hero,
+            BotHero = pairing.Right.Hero,
+            BotLevel = 1,
+            BotCardLevel = 1,
+            HumanBegins = pairing.LeftBegins,
+            HumanLoadout = left,
+            BotLoadout = right,
+            Seed = pairing.Seed,
+        });
 
     private BotMatch Play(Pairing pairing, ETutorialMainStep step, Func<MatchPlan, MatchPlan> arrange)
     {

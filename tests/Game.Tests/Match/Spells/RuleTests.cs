@@ -37,6 +37,9 @@ public sealed class RuleTests
             Refusals(Duel().Hireling("friend", at: "b2").Give("friend", "FreezeStatus"), "TroopSwap"),
             Refusals(Duel().Hireling("friend", at: "b2").Hireling("scout", at: "b3"), "TroopSwap"))),
         ["Only its own side sees how far a secret guard reaches, and it stops the enemy all the same"] = ("24 tiles; 8 tiles; may go to d3; -38 on e3", SecretGuard),
+        ["A stunned guard rests"] = ("5 tiles, then 0", () =>
+            $"{GuardedTiles(Duel("Vorira"))} tiles, then {GuardedTiles(Duel("Vorira").Give("ours", "StunStatus"))}"),
+        ["Both secret guards have room on one unit"] = ("DeadlyGuardStatus01 x3, StunningGuardStatus01", BothGuards),
         ["A secret guard adds a tile to whatever guards further already"] = ("3 3", () => GuardRange("DeadlyGuardStatus01") + " " + GuardRange("StunningGuardStatus01")),
         ["Stronger cards are stronger too when a hireling strikes for them"] = (
             "friend gone; theirs -136 | ours +26; theirs -51 +FreezeStatus | friend +DeadlyGuardStatus01; their bear -47 to e3", () => string.Join(" | ",
@@ -89,6 +92,20 @@ public sealed class RuleTests
     {
         using var match = Duel().Give("ours", "BackdraftStatus").Cast(spell, on: "b1", by: "theirs");
         return -match.DamageOf("theirs");
+    }
+
+    private static int GuardedTiles(DrawnMatch match)
+    {
+        using (match)
+        {
+            return match.Module<IGuardZoneModule>().GetDisplayedGuardZone(LocalMatch.First).Length;
+        }
+    }
+
+    private static string BothGuards()
+    {
+        using var match = Duel().Cast("DeadlyGuard", on: "b1").Cast("StunningGuard", on: "b1");
+        return match.StatusesOf("ours");
     }
 
     private static string CleanSlate()

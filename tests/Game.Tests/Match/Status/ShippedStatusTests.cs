@@ -14,7 +14,7 @@ public sealed class ShippedStatusTests
     [Theory]
     [InlineData("HirelingSleepStatus", 1, "NoMove NoAttack")]
     [InlineData("FreezeStatus", 3, "NoMove")]
-    [InlineData("StunStatus", 3, "NoAbilities NoSummonHireling NoMove NoAttack")]
+    [InlineData("StunStatus", 3, "NoAbilities NoSummonHireling NoMove NoAttack NoGuardZone")]
     [InlineData("DizzyStatus", 3, "NoAbilities NoAttack")]
     [InlineData("SilenceStatus", 3, "NoElementalSpell")]
     [InlineData("SlowStatus", 3, "MoveRange 1")]

@@ -41,6 +41,8 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
 
     private IStatsModule StatsModule => field ??= GamePlayEngine.Module<IStatsModule>();
 
+    private IStatusModule StatusModule => field ??= GamePlayEngine.Module<IStatusModule>();
+
     public int[] GetDisplayedGuardZone(PlayerId owner) => GridModule.GetAllTileWithFlag(
         owner == PlayerModule.LocalPlayerId ? GuardFlag(EEntitySide.Ally, owner) | SecretFlag(EEntitySide.Ally, owner) : GuardFlag(EEntitySide.Ally, owner));
 
@@ -91,11 +93,13 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
     private EGridFlag SecretFlag(EEntitySide side, PlayerId player) => GridModule.GetTeamFlag(EGridFlag.SecretGuard_Team0, side, player);
 
     private List<Entity> GuardsOf(PlayerId owner) =>
-        EntityModule.GetEntities(entity => entity.OwnerId == owner && Config.AllEntitiesValidation.IsValid(EEntitySide.Ally, entity));
+        EntityModule.GetEntities(entity => entity.OwnerId == owner
+            && Config.AllEntitiesValidation.IsValid(EEntitySide.Ally, entity)
+            && !StatusModule.HasRestriction(entity.Id, EStatusRestriction.NoGuardZone));
 
     /// <summary>How much further it guards by what only its own side sees on it.</summary>
-    private static int SecretRangeOf(Entity guard) =>
-        GamePlayEngine.Module<IStatusModule>().GetStatuses(guard.Id)
+    private int SecretRangeOf(Entity guard) =>
+        StatusModule.GetStatuses(guard.Id)
             .Where(static status => status.Data.ShowForLocalPlayerOnly)
             .SelectMany(static status => status.Definition.StatusEffectsData.OfType<StatsModifierStatusEffectData>())
             .Where(static effect => effect.Stat == EStat.GuardRange)
@@ -140,7 +144,7 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
             Flash(Config.OnGuardOpponentVfx, GridModule.GetEntityTile(guard.Id));
             Face(unit.Id, guard.Id);
             Face(guard.Id, unit.Id);
-            yield return GamePlayEngine.Module<IStatusModule>().OnGuardZoneEntered(guard.Id, unit.Id);
+            yield return StatusModule.OnGuardZoneEntered(guard.Id, unit.Id);
             if (GamePlayEngine.Module<ITrapModule>().OnGuardZoneEntered(guard.Id) is { } trap)
             {
                 yield return trap;
