@@ -30,10 +30,10 @@ internal static class DuelsBench
         }
 
         var tried = IdMappingTables.Spells.Where(card => IsHireling(card) == (kind == "hirelings") && (names.Length == 0 || names.Contains(card.Id)));
-        using var league = new BotLeague();
+        using var leagues = new BotLeagues();
         foreach (var card in tried)
         {
-            Console.WriteLine($"{card.Id,-40} {100.0 * Enumerable.Range(0, count).Count(match => Wins(league, card, match)) / count:0} in 100");
+            Console.WriteLine($"{card.Id,-40} {100.0 * leagues.Play(count, (league, match) => Wins(league, card, match)).Count(static wins => wins) / count:0} in 100");
         }
     }
 

@@ -9,9 +9,10 @@ namespace Fennow.Protocol.Identifiers;
 /// </summary>
 public static class IdMappingTables
 {
-    private const int AbilitySlots = 12;
     /// <summary>The backend numbers of the spell cards are below this one.</summary>
     public const int FirstHireling = 500;
+
+    private const int AbilitySlots = 12;
     private const int GuildBannerCount = 32;
 
     public static IReadOnlyList<CollectibleDefinition> Collectibles { get; } =
