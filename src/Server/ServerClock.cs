@@ -9,8 +9,11 @@ public sealed class ServerClock(TimeProvider time)
 
     public long Milliseconds => Now.ToUnixTimeMilliseconds();
 
-    /// <summary>Milliseconds as a match tells them: cut to 32 bits, so they wrap around.</summary>
-    public int Timestamp => unchecked((int)Milliseconds);
+    /// <summary>Milliseconds that only go forward, for durations. The date may be set back at any time.</summary>
+    public long Elapsed => (long)time.GetElapsedTime(0).TotalMilliseconds;
+
+    /// <summary><see cref="Elapsed"/> as a match tells it: cut to 32 bits, so it wraps around.</summary>
+    public int Timestamp => unchecked((int)Elapsed);
 
     public long Seconds => Now.ToUnixTimeSeconds();
 

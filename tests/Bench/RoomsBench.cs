@@ -108,7 +108,7 @@ internal static class RoomsBench
         }
     }
 
-    /// <summary>Moves and reports in its own turns, and sends emotes in the others.</summary>
+    /// <summary>Moves and reports in its own turns, and pings in the others.</summary>
     private sealed class Player : ScriptedClient
     {
         /// <summary>When the events were sent that the opponent has not had yet.</summary>
@@ -166,7 +166,7 @@ internal static class RoomsBench
             }
         }
 
-        private BaseCommandDto NextEvent() => eventsLeftInTurn == 0 ? new EmoteDto() : --eventsLeftInTurn switch
+        private BaseCommandDto NextEvent() => eventsLeftInTurn == 0 ? new PingCommandDto() : --eventsLeftInTurn switch
         {
             0 => new EndTurnCommandDto { turnNumber = Turn },
             var left when left % 2 == 0 => new MoveCommandDto { entityId = HeroOf(Id), path = new TilePath([10, 11, 12]) },

@@ -21,6 +21,7 @@ public sealed class RunningServices : IDisposable
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private readonly List<RunningGame> players = [];
+    private readonly ServicesTime time;
     private string? failure;
 
     /// <param name="settings">What differs from the shipped settings: <c>{"newUser": {"gold": 9000}}</c>.</param>
@@ -35,7 +36,7 @@ public sealed class RunningServices : IDisposable
         {
             Port = 0,
             SkipsTutorial = true,
-            Time = new ServicesTime(Clock),
+            Time = time = new ServicesTime(Clock),
             HasRoomTimer = false,
             HasOffers = hasOffers,
             Random = new Random(seed),
@@ -56,6 +57,9 @@ public sealed class RunningServices : IDisposable
     public RoomNetwork Rooms { get; }
 
     internal ManualClock Clock { get; } = new();
+
+    /// <summary>Sets the date of the services' machine, on which no time passes by it.</summary>
+    internal void SetDate(TimeSpan change) => time.DateChange += change;
 
     /// <summary>A new player at the title screen. The game ends with the services, or earlier when it is disposed.</summary>
     /// <param name="seed">Of the game's <see cref="Platform.Random"/>.</param>
@@ -106,6 +110,12 @@ public sealed class RunningServices : IDisposable
 
     private sealed class ServicesTime(IClock clock) : TimeProvider
     {
-        public override DateTimeOffset GetUtcNow() => DateTimeOffset.FromUnixTimeMilliseconds(clock.Epoch);
+        public TimeSpan DateChange { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => DateTimeOffset.FromUnixTimeMilliseconds(clock.Epoch) + DateChange;
+
+        public override long GetTimestamp() => clock.Epoch;
+
+        public override long TimestampFrequency => 1000;
     }
 }

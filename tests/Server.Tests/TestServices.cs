@@ -36,6 +36,10 @@ public sealed class TestServices : TimeProvider, IAsyncDisposable
 
     public override DateTimeOffset GetUtcNow() => now;
 
+    public override long GetTimestamp() => now.UtcTicks;
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
     public void Pass(TimeSpan time) => now += time;
 
     /// <summary>What was logged since the last call. A line that no test takes fails it.</summary>

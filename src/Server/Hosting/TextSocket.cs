@@ -11,12 +11,15 @@ namespace Fennow.Server.Hosting;
 internal sealed class TextSocket : IAsyncDisposable
 {
     private const int LongestMessage = 256 * 1024;
-    private const int LongestQueue = 4096;
+
+    /// <summary>In characters. A client for which more is waiting does not read what it is sent.</summary>
+    private const int MostWaiting = 512 * 1024;
 
     private readonly WebSocket socket;
     private readonly CancellationTokenSource end;
-    private readonly Channel<string> outgoing = Channel.CreateBounded<string>(LongestQueue);
+    private readonly Channel<string> outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     private readonly byte[] buffer = new byte[4096];
+    private int waiting;
 
     /// <param name="context">Of the request that the socket has grown from.</param>
     public TextSocket(WebSocket socket, HttpContext context)
@@ -29,7 +32,8 @@ internal sealed class TextSocket : IAsyncDisposable
     /// <summary>A client that does not keep up loses its socket, and loads what it missed when it opens the next.</summary>
     public void Send(string text)
     {
-        if (!outgoing.Writer.TryWrite(text))
+        // A single text may be longer.
+        if (Interlocked.Add(ref waiting, text.Length) - text.Length > MostWaiting || !outgoing.Writer.TryWrite(text))
         {
             Stop();
         }
@@ -107,6 +111,7 @@ internal sealed class TextSocket : IAsyncDisposable
             await foreach (var text in outgoing.Reader.ReadAllAsync(end.Token))
             {
                 await socket.SendAsync(Encoding.ASCII.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true, end.Token);
+                Interlocked.Add(ref waiting, -text.Length);
             }
         }
         catch (Exception gone) when (gone is WebSocketException or OperationCanceledException)

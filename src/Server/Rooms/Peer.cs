@@ -4,13 +4,14 @@ using Fennow.Server.Rooms.Lobby;
 
 namespace Fennow.Server.Rooms;
 
-/// <summary>A client of the real-time service, for as long as its connection lasts. Times are those of the <see cref="ServerClock"/>.</summary>
-internal sealed class Peer(IPeerConnection connection, long now)
+/// <summary>A client of the real-time service, for as long as its connection lasts. Times are those of <see cref="ServerClock.Elapsed"/>.</summary>
+internal sealed class Peer(IPeerConnection connection, RoomSettings settings, long now)
 {
-    private const int MostMessagesPerSecond = 1000;
+    /// <summary>A slow machine or line sends late, and then what it has to say of many seconds at once.</summary>
+    private const int SecondsAtOnce = 10;
 
-    private long secondBeganAt = now;
-    private long messagesBeforeSecond;
+    private readonly Allowance messages = new(settings.messagesPerSecond, SecondsAtOnce * settings.messagesPerSecond);
+    private readonly Allowance bytes = new(settings.bytesPerSecond, SecondsAtOnce * settings.bytesPerSecond);
 
     public long OpenedAt { get; } = now;
 
@@ -32,16 +33,12 @@ internal sealed class Peer(IPeerConnection connection, long now)
     public Seat? Seat { get; set; }
 
     /// <summary>Takes note of a message from the client.</summary>
-    /// <returns>False when the client sends too many.</returns>
-    public bool Hear(long now)
+    /// <returns>False when the client sends too much.</returns>
+    public bool Hear(int length, long now)
     {
-        if (now - secondBeganAt >= 1000)
-        {
-            (secondBeganAt, messagesBeforeSecond) = (now, MessagesReceived);
-        }
-
         HeardAt = now;
-        return ++MessagesReceived - messagesBeforeSecond <= MostMessagesPerSecond;
+        MessagesReceived++;
+        return messages.TryTake(1, now) && bytes.TryTake(length, now);
     }
 
     public void Send(ServiceMessage message)

@@ -37,7 +37,7 @@ internal sealed class RealtimeService
 
     public int RoomCount => lobby.RoomCount;
 
-    private long Now => Context.Clock.Milliseconds;
+    private long Now => Context.Clock.Elapsed;
 
     private Settlements Settlements => Context.Settlements;
 
@@ -45,7 +45,7 @@ internal sealed class RealtimeService
     {
         lock (entering)
         {
-            var peer = new Peer(connection, Now);
+            var peer = new Peer(connection, Context.Rules.Settings.room, Now);
             peers.Add(peer);
             Accepted?.Invoke(peer);
             if (hasStopped)
@@ -67,9 +67,9 @@ internal sealed class RealtimeService
                 return;
             }
 
-            if (!peer.Hear(Now))
+            if (!peer.Hear(bytes.Length, Now))
             {
-                Dismiss(peer, "Too many messages.");
+                Dismiss(peer, "The client sends too much.");
             }
             else if (message is null)
             {

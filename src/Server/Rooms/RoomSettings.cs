@@ -4,4 +4,8 @@ public sealed class RoomSettings
 {
     /// <summary>For so long a room keeps the place of a player whose connection is lost.</summary>
     public int rejoinSec;
+
+    /// <summary>A connection that sends more is closed. What it has not sent in the last ten seconds it may send at once.</summary>
+    public int messagesPerSecond;
+    public int bytesPerSecond;
 }

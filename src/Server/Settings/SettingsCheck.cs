@@ -134,6 +134,8 @@ internal static class SettingsCheck
     {
         var match = settings.match;
         InRange("room.rejoinSec", settings.room.rejoinSec, 0);
+        InRange("room.messagesPerSecond", settings.room.messagesPerSecond, 1);
+        InRange("room.bytesPerSecond", settings.room.bytesPerSecond, 1024);
 
         // A game locks the last four seconds of a turn.
         InRange("match.turnTime", match.turnTime, 5000);

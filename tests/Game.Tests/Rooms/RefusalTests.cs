@@ -18,6 +18,8 @@ public class RefusalTests
         var nobody = new EntityId(99);
         var inPile = ann.Own.cards!.Except(ann.Hand).First();
         var crowd = Enumerable.Range(10, 498).SelectMany(id => ann.Summon(id).entities!);
+        var giant = ann.Summon(4);
+        giant.entities![0].tiles = new ushort[64];
         (string What, Guest Sender, BaseCommandDto Command, PlayerId? Owner)[] refused =
         [
             ("in another's name", bob, Move(ann.Hero, 1, 2), ann.Id),
@@ -43,10 +45,14 @@ public class RefusalTests
             ("a third hero", ann, ann.Summon(4, EEntityType.Hero), null),
             ("a summon off the board", ann, ann.Summon(4, tile: 63), null),
             ("the 501st entity", ann, new CreateEntityCommandDto { entities = [.. crowd] }, null),
+            ("an entity on more tiles than there are", ann, giant, null),
             ("a living hero destroyed", ann, new DestroyEntityCommandDto { ids = [new EntityId(3), bob.Hero] }, null),
             ("a position off the board", ann, new UpdateEntityPositionDto { id = ann.Hero, tile = 63 }, null),
             ("the statuses of nobody", ann, new UpdateEntityStatusesDto { id = nobody, statuses = [] }, null),
             ("the actions of nobody", ann, new UpdateEntityActionsDtos { entries = [new() { id = ann.Hero }, new() { id = nobody }] }, null),
+            ("the actions of one unit twice", ann, new UpdateEntityActionsDtos { entries = [new() { id = ann.Hero }, new() { id = ann.Hero }] }, null),
+            ("more statuses than anybody bears", ann, new UpdateEntityStatusesDto { id = ann.Hero, statuses = [.. Enumerable.Repeat(new StatusInfo(), 51)] }, null),
+            ("more targets than tiles", ann, new MoveAndCastCommandDto { caster = ann.Hero, path = new TilePath([1]), targets = new int[64] }, null),
             ("the mana of nobody", ann, new UpdateManaDto { playerId = PlayerId.Gaia, delta = 1 }, null),
             ("a second board", ann, ann.BuildBoard(), null),
             ("a token", ann, new SendUserInfoDto { token = ann.Login.Token }, null),
@@ -78,9 +84,43 @@ public class RefusalTests
     }
 
     [Fact]
-    public void Cut_events_change_nothing_and_mutated_ones_never_fail_the_room()
+    public void The_opponent_gets_a_few_emotes_a_second_and_only_what_belongs_to_them()
     {
         using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.BeginMatch();
+        var emote = Serializer.SerializeCommand(new EmoteDto { args = new MessageArgs { owner = ann.Id } });
+        List<int> lengths = [];
+        bob.Library.EventReceived += (_, content, _) => lengths.Add(content.Length);
+
+        for (var i = 0; i < 20; i++)
+        {
+            ann.Library.RaiseEvent(GameEventCode.emote, [.. emote, .. new byte[1000]]);
+        }
+
+        rooms.Run(5);
+        ann.Send(new EmoteDto());
+        rooms.Run();
+
+        Assert.Equal(Enumerable.Repeat(emote.Length, 6), lengths);
+    }
+
+    [Fact]
+    public void Nobody_is_hurt_before_the_first_turn()
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.Meet(holdAt: EMatchmakingStep.GameReady);
+
+        rooms.Kill(ann, bob.Id);
+        bob.PassGate();
+        rooms.RunUntil(() => bob.Turn == 1);
+
+        Assert.Null(bob.Outcome);
+    }
+
+    [Fact]
+    public void Cut_events_change_nothing_and_mutated_ones_never_fail_the_room()
+    {
+        using var rooms = new RoomFixture("""{"room": {"messagesPerSecond": 1000, "bytesPerSecond": 100000}}""");
         var (ann, bob) = rooms.BeginMatch();
         BaseCommandDto[] commands =
         [

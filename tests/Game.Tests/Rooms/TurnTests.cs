@@ -56,6 +56,22 @@ public class TurnTests
         Assert.Equal(endsAfter, rooms.Services.Clock.RealTime - began, 0.7);
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void Turns_and_connections_last_as_long_when_the_date_is_changed(int days)
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.BeginMatch();
+
+        rooms.Run(10);
+        rooms.Services.SetDate(TimeSpan.FromDays(days));
+        Assert.Equal(35, rooms.RunUntil(() => bob.Turn == 1), 0.21);
+
+        bob.Link.Cut();
+        Assert.Equal(40, rooms.RunUntil(() => ann.Outcome is not null), 0.21);
+    }
+
     [Fact]
     public void A_clock_that_leaps_ends_one_turn()
     {

@@ -8,7 +8,7 @@ namespace Fennow.Server.Rooms.Lobby;
 
 /// <summary>
 /// The players of one match, the properties that they share and the way to them. Writes are gathered and go out as one
-/// update, at the latest before the next event.
+/// update, at the latest before the next event; only then is a value turned into bytes, however often it was written.
 /// </summary>
 internal sealed class Room(string? gameVersion, Standing standing)
 {
@@ -16,7 +16,7 @@ internal sealed class Room(string? gameVersion, Standing standing)
 
     private readonly List<Seat> seats = [];
     private readonly OrderedDictionary<string, object?> properties = [];
-    private readonly OrderedDictionary<string, object?> unsent = [];
+    private readonly OrderedDictionary<string, Func<object?>> unsent = [];
     private int lastActorNumber;
 
     /// <summary>Never repeats, also not after a restart: results are stored under it.</summary>
@@ -72,21 +72,32 @@ internal sealed class Room(string? gameVersion, Standing standing)
     public void Write<T>(EntityId entity, Property<T> property, T value) =>
         Write(RoomProperties.GetEntityPropertyKey(entity, property), property, value);
 
-    public void Delete(EntityId entity, IProperty property)
-    {
-        var key = RoomProperties.GetEntityPropertyKey(entity, property);
-        properties.Remove(key);
-        unsent[key] = null;
-    }
+    public void Delete(EntityId entity, IProperty property) =>
+        unsent[RoomProperties.GetEntityPropertyKey(entity, property)] = static () => null;
 
     /// <summary>Sends what has been written since the last time.</summary>
     public void Publish()
     {
-        if (unsent.Count > 0)
+        if (unsent.Count == 0)
         {
-            SendToAll(new ServiceMessage.PropertiesChanged([.. unsent]));
-            unsent.Clear();
+            return;
         }
+
+        KeyValuePair<string, object?>[] changes = [.. unsent.Select(static write => KeyValuePair.Create(write.Key, write.Value()))];
+        unsent.Clear();
+        foreach (var (key, value) in changes)
+        {
+            if (value is null)
+            {
+                properties.Remove(key);
+            }
+            else
+            {
+                properties[key] = value;
+            }
+        }
+
+        SendToAll(new ServiceMessage.PropertiesChanged(changes));
     }
 
     /// <summary>Sends an event of the room's own to everybody.</summary>
@@ -95,18 +106,21 @@ internal sealed class Room(string? gameVersion, Standing standing)
     {
         Publish();
         command.args = new MessageArgs { id = ++EventNumber, owner = owner ?? PlayerId.Gaia };
-        SendToAll(new ServiceMessage.GameEvent(GameEventCode.Get(command.GetType()), Serializer.SerializeCommand(command), OwnSender));
+        SendToAll(GameEvent(command, OwnSender));
     }
 
-    /// <summary>Passes a player's event on to the other player.</summary>
-    public void Relay(Seat sender, byte code, byte[] content)
+    /// <summary>Passes a player's event on to the other player, as the room has read it: what else the sender has put into it stays behind.</summary>
+    public void Relay(Seat sender, BaseCommandDto command)
     {
         Publish();
-        SendToAll(new ServiceMessage.GameEvent(code, content, sender.Player.ActorNumber), except: sender);
+        SendToAll(GameEvent(command, sender.Player.ActorNumber), except: sender);
     }
 
+    private static ServiceMessage.GameEvent GameEvent(BaseCommandDto command, int sender) =>
+        new(GameEventCode.Get(command.GetType()), Serializer.SerializeCommand(command), sender);
+
     private void Write<T>(string key, Property<T> property, T value) =>
-        unsent[key] = properties[key] = property.IsSerialized ? Serializer.Serialize(value) : value;
+        unsent[key] = () => property.IsSerialized ? Serializer.Serialize(value) : value;
 
     private void SendToAll(ServiceMessage message, Seat? except = null)
     {

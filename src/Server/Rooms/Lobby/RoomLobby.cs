@@ -82,14 +82,14 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
         searches.RemoveAll(search => search.Peer == peer);
         if (peer.Seat is { } seat)
         {
-            seat.Detach(keptUntil: context.Clock.Milliseconds + (context.Rules.Settings.room.rejoinSec * 1000L));
+            seat.Detach(keptUntil: context.Clock.Elapsed + (context.Rules.Settings.room.rejoinSec * 1000L));
             Run(seat.Room, static plugin => plugin.ConnectionInterrupted());
         }
     }
 
     public void Advance()
     {
-        var now = context.Clock.Milliseconds;
+        var now = context.Clock.Elapsed;
 
         // Backwards, because a room may close.
         for (var i = rooms.Count - 1; i >= 0; i--)

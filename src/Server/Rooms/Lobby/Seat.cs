@@ -14,10 +14,13 @@ internal sealed class Seat(Room room, int actorNumber, int account)
 
     public int Account => Player.UserId;
 
+    /// <summary>Nobody has more to say, and each goes to the other player.</summary>
+    public Allowance Emotes { get; } = new(perSecond: 2, most: 5);
+
     /// <summary>Nothing while the connection is lost.</summary>
     public Peer? Peer { get; private set; }
 
-    /// <summary>Until when the place waits for its player, by the <see cref="ServerClock"/>.</summary>
+    /// <summary>Until when the place waits for its player, by <see cref="ServerClock.Elapsed"/>.</summary>
     public long KeptUntil { get; private set; }
 
     public void Attach(Peer peer)

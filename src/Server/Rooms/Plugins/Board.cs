@@ -1,5 +1,6 @@
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.State;
 using Fennow.Server.Rooms.Lobby;
 
@@ -8,7 +9,10 @@ namespace Fennow.Server.Rooms.Plugins;
 /// <summary>The entities of a match as the clients have reported them. Every change is written to the room.</summary>
 internal sealed class Board(Room room, int width, int height, int longestWay)
 {
+    /// <summary>What covers several tiles counts for as many.</summary>
     private const int MostEntities = 500;
+    private const int MostEntitiesOfMatch = 20 * MostEntities;
+    private const int MostStatuses = 50;
 
     private readonly OrderedDictionary<EntityId, EntityInfo> entities = [];
 
@@ -26,7 +30,7 @@ internal sealed class Board(Room room, int width, int height, int longestWay)
 
     public bool Has(int tile) => tile >= 0 && tile < TileCount;
 
-    public bool Has(int[]? tiles) => tiles is not null && Array.TrueForAll(tiles, Has);
+    public bool Has(int[]? tiles) => tiles is not null && tiles.Length <= TileCount && Array.TrueForAll(tiles, Has);
 
     /// <summary>Whether it leads over the board tile by tile, and no further than a unit ever goes. How far this one may go only the games know.</summary>
     public bool Has(TilePath? path) =>
@@ -34,10 +38,17 @@ internal sealed class Board(Room room, int width, int height, int longestWay)
 
     /// <summary>Whether all are whole, lie on the board and have ids that are new.</summary>
     public bool HasRoomFor(EntityInfo?[] added) =>
-        entities.Count + added.Length <= MostEntities
-        && Array.TrueForAll(added, entity => entity is { id.Id: > 0 and < int.MaxValue } && !usedIds.Contains(entity.id)
-            && Has(entity.tile) && Array.TrueForAll(entity.tiles ?? [], tile => Has(tile)))
-        && added.DistinctBy(entity => entity?.id).Count() == added.Length;
+        Array.TrueForAll(added, entity => entity is { id.Id: > 0 and < int.MaxValue } && !usedIds.Contains(entity.id)
+            && Has(entity.tile) && (entity.tiles is null || (entity.tiles.Length <= TileCount && Array.TrueForAll(entity.tiles, tile => Has(tile)))))
+        && added.DistinctBy(entity => entity!.id).Count() == added.Length
+        && entities.Values.Concat(added).Sum(entity => Math.Max(1, entity!.tiles?.Length ?? 0)) <= MostEntities
+        && usedIds.Count + added.Length <= MostEntitiesOfMatch;
+
+    /// <summary>Whether each names another entity, and one that is there.</summary>
+    public bool Has(EntityActionsDto?[] entries) =>
+        Array.TrueForAll(entries, entry => entry is not null && entities.ContainsKey(entry.id)) && entries.DistinctBy(entry => entry!.id).Count() == entries.Length;
+
+    public bool CanBear(StatusInfo?[] statuses) => statuses.Length <= MostStatuses && Array.TrueForAll(statuses, status => status is not null);
 
     public void Add(EntityInfo[] added)
     {

@@ -40,7 +40,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
 
     public bool WaitsForOpponent => phase == Phase.WaitingForOpponent;
 
-    /// <summary>When <see cref="PassDeadline"/> is due, by the <see cref="ServerClock"/>.</summary>
+    /// <summary>When <see cref="PassDeadline"/> is due, by <see cref="ServerClock.Elapsed"/>.</summary>
     public long Deadline => phase == Phase.Playing ? Current.Turns.EndsAt : phaseEndsAt;
 
     private bool IsSettingUp => phase < Phase.WaitingForReady;
@@ -86,7 +86,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
 
         if (verdict == Verdict.Relayed)
         {
-            room.Relay(sender, code, content);
+            room.Relay(sender, command);
         }
 
         GoOnAfter(command);
@@ -158,7 +158,8 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         var decidesForOwner = owner == sender.Id || (owner == PlayerId.Ai && players.Contains(owner));
         return (command, phase) switch
         {
-            (PingCommandDto or EmoteDto, _) => decidesForOwner ? Verdict.Relayed : Verdict.Dropped,
+            (PingCommandDto, _) => decidesForOwner ? Verdict.Relayed : Verdict.Dropped,
+            (EmoteDto, _) => decidesForOwner && sender.Emotes.TryTake(1, context.Clock.Elapsed) ? Verdict.Relayed : Verdict.Dropped,
             (_, Phase.Over) => Verdict.Dropped,
             (ForfeitGameDto, _) when owner == sender.Id => Verdict.Taken,
             (SendUserInfoDto info, Phase.WaitingForUserInfo) when context.Accounts.Behind(info.token) == sender.Account => Pass(sender),
@@ -269,7 +270,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     private void Enter(Phase next, long? limitMs = null)
     {
         phase = next;
-        phaseEndsAt = context.Clock.Milliseconds + limitMs ?? long.MaxValue;
+        phaseEndsAt = context.Clock.Elapsed + limitMs ?? long.MaxValue;
         passed.Clear();
     }
 

@@ -10,6 +10,9 @@ internal sealed class Reports(MatchState match, Turns turns)
 {
     private Board Board => match.Board;
 
+    /// <summary>Nobody is hurt before the first turn.</summary>
+    private bool HasBegun => turns.Number >= 0;
+
     public Verdict Take(BaseCommandDto command)
     {
         switch (command)
@@ -22,15 +25,13 @@ internal sealed class Reports(MatchState match, Turns turns)
             case UpdateEntityPositionDto moved when Board.Find(moved.id) is { } entity && Board.Has(moved.tile):
                 Board.Move(entity, moved.tile);
                 return Verdict.Taken;
-            case UpdateEntityHealthDto changed when Board.Find(changed.id) is { } entity:
+            case UpdateEntityHealthDto changed when HasBegun && Board.Find(changed.id) is { } entity:
                 Board.SetHealth(entity, changed.health);
                 return Verdict.Taken;
-            case UpdateEntityStatusesDto { statuses: { } statuses } changed
-                when Board.Find(changed.id) is { } entity && Array.TrueForAll(statuses, status => status is not null):
+            case UpdateEntityStatusesDto { statuses: { } statuses } changed when Board.Find(changed.id) is { } entity && Board.CanBear(statuses):
                 Board.SetStatuses(entity, statuses);
                 return Verdict.Taken;
-            case UpdateEntityActionsDtos { entries: { } entries }
-                when Array.TrueForAll(entries, entry => entry is not null && Board.Find(entry.id) is not null):
+            case UpdateEntityActionsDtos { entries: { } entries } when Board.Has(entries):
                 Array.ForEach(entries, entry => Board.SetActions(Board.Find(entry.id)!, entry.availableActions));
                 return Verdict.Relayed;
             case ChangeTimeDto changed:

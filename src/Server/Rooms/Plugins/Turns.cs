@@ -20,13 +20,13 @@ internal sealed class Turns(Room room, MatchState match, MatchPlan plan, MatchSe
     /// <summary>Nobody before the first turn.</summary>
     public Side? Active => Number < 0 ? null : PlayerOf(Number);
 
-    /// <summary>When the turn's time is up, by the <see cref="ServerClock"/>.</summary>
+    /// <summary>When the turn's time is up, by <see cref="ServerClock.Elapsed"/>.</summary>
     public long EndsAt { get; private set; } = long.MaxValue;
 
     /// <summary>Both clients work out the fight, but only one of them at a time tells the room.</summary>
     public bool TakesReportsFrom(PlayerId sender) =>
         sender == SpeakerOf(Number).Id
-        || (Number >= 0 && sender == SpeakerOf(Number - 1).Id && clock.Milliseconds - beganAt < settings.reportGraceMs);
+        || (Number >= 0 && sender == SpeakerOf(Number - 1).Id && clock.Elapsed - beganAt < settings.reportGraceMs);
 
     /// <summary>Before the first turn the number is -1: with any other, a client that resynchronises would begin a turn.</summary>
     public void WriteTimer() => room.Write(RoomProperties.TimerState, new TimerState
@@ -43,7 +43,7 @@ internal sealed class Turns(Room room, MatchState match, MatchPlan plan, MatchSe
         var isFirstOfSide = Number < match.Sides.Count;
 
         // From now, not from when the last one was due: a clock that leaps ends one turn, not several.
-        beganAt = clock.Milliseconds;
+        beganAt = clock.Elapsed;
         EndsAt = !plan.IsTutorial ? beganAt + settings.turnTime
             : side.IsBot && !isFirstOfSide ? beganAt + settings.scriptedBotTurnMs
             : long.MaxValue;
@@ -77,7 +77,7 @@ internal sealed class Turns(Room room, MatchState match, MatchPlan plan, MatchSe
     {
         if (sender == Active?.Id && !match.HasBot)
         {
-            EndsAt = Math.Max(EndsAt, Math.Min(clock.Milliseconds + LongestPauseMs, beganAt + settings.turnTime + settings.reportGraceMs));
+            EndsAt = Math.Max(EndsAt, Math.Min(clock.Elapsed + LongestPauseMs, beganAt + settings.turnTime + settings.reportGraceMs));
         }
     }
 

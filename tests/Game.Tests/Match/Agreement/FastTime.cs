@@ -12,6 +12,10 @@ internal sealed class FastTime(long start) : TimeProvider
     public override DateTimeOffset GetUtcNow() =>
         DateTimeOffset.FromUnixTimeMilliseconds(start + (Speed * (DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() - start)));
 
+    public override long GetTimestamp() => GetUtcNow().UtcTicks;
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
     /// <summary>The clock of a game that lives in this time.</summary>
     internal sealed class Clock(FastTime time) : FrameClock
     {

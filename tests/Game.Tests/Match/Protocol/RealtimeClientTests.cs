@@ -232,7 +232,7 @@ public class RealtimeClientTests
     public async Task A_client_that_does_not_read_what_it_is_sent_loses_its_connection()
     {
         using var rooms = new RoomFixture(isInMemory: false);
-        var (ann, bob) = rooms.BeginMatch();
+        var (_, bob) = rooms.BeginMatch();
         using var deaf = new ClientWebSocket();
         var accepted = new TaskCompletionSource<Peer>(TaskCreationOptions.RunContinuationsAsynchronously);
         rooms.Services.Host.Services.Realtime.Accepted += accepted.SetResult;
@@ -243,11 +243,9 @@ public class RealtimeClientTests
         Assert.True(SpinWait.SpinUntil(() => peer.Account != 0, RunningServices.Patience));
 
         // The clock stands still, so silence cannot be the reason.
-        var emote = Serializer.SerializeCommand(new EmoteDto { args = new MessageArgs { owner = ann.Id } });
         for (var i = 0; i < 900; i++)
         {
-            ann.Library.RaiseEvent(GameEventCode.emote, [.. emote, .. new byte[40_000]]);
-            rooms.Services.Rooms.Exchange();
+            peer.Send(new ServiceMessage.GameEvent(GameEventCode.emote, new byte[40_000], Sender: 0));
         }
 
         Assert.True(SpinWait.SpinUntil(() => !peer.IsOpen, RunningServices.Patience));
