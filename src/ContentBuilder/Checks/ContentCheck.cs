@@ -26,6 +26,7 @@ public static class ContentCheck
             .. WorldCheck.Run(platform),
             .. ScreenCheck.Run(platform),
             .. platform.Assets.Sources.SelectMany(TextCheck.Run),
+            .. SoundCheck.Run(platform),
             .. TermCheck.Run(platform, [.. Files(content, "config", "*.json"), .. Files(content, "../src/Game", "*.cs")]),
             .. new AssetRules(platform).Check(definitions),
             .. AiCheck.Run(folder, definitions),

@@ -2,7 +2,7 @@ using Fennow.Game.Content;
 
 namespace Fennow.Game.Presentation.Sound;
 
-/// <summary>One take of a sound. Only its clip is played; the rest is kept with it.</summary>
+/// <summary>One take of a sound. Only its clip is played; the rest is kept with it, and the content check refuses it.</summary>
 public sealed class SoundSubItem
 {
     public required AssetPath ClipPath { get; set; }
