@@ -10,6 +10,9 @@ namespace Fennow.ContentBuilder.Sounds;
 /// <summary>Makes one take of one effect.</summary>
 internal sealed class EffectRenderer(MusicRenderer music, EffectBank file)
 {
+    /// <summary>Seconds. What is longer, such as the air of a place, would take a tenth of all sounds' memory as it stands.</summary>
+    private const double LongestUnpacked = 12;
+
     private readonly Variation vary = file.Vary ?? new Variation();
 
     public Clip Make(string id, int take, Effect effect, StepOutput output)
@@ -34,8 +37,17 @@ internal sealed class EffectRenderer(MusicRenderer music, EffectBank file)
         }
 
         var loudness = Levels.Set(sound, file.Loudness + effect.Level, Levels.Loudest);
-        var name = $"sounds/{id}_{take}.wav";
-        WaveFile.Save(sound, output.File(name), effect.Stereo ?? file.Stereo);
+        var isLong = sound.Seconds > LongestUnpacked;
+        var name = $"sounds/{id}_{take}.{(isLong ? "ogg" : "wav")}";
+        if (isLong)
+        {
+            VorbisFile.Save(sound, output.File(name));
+        }
+        else
+        {
+            WaveFile.Save(sound, output.File(name), effect.Stereo ?? file.Stereo);
+        }
+
         return new Clip(id, file.Bank, [new(name, (float)sound.Seconds)], effect.Loop > 0, effect.MaxInstances, loudness, sound.Peak, effect.Feel);
     }
 

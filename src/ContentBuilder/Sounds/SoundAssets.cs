@@ -7,7 +7,7 @@ namespace Fennow.ContentBuilder.Sounds;
 /// <summary>Writes what the game's sound module reads: the database, its banks, an item for each sound and a clip for each take.</summary>
 internal static class SoundAssets
 {
-    private const string MusicBank = "Music";
+    private const string MusicBank = "Music", AmbianceBank = "Ambiance";
 
     public static void Write(IReadOnlyList<Clip> sounds, StepOutput output)
     {
@@ -23,12 +23,19 @@ internal static class SoundAssets
         {
             internalName = sound.Id,
 
-            // Who turns the music off still wants to hear how a match has ended.
-            soundType = $"{(sound is { Bank: MusicBank, Loop: true } ? ESoundType.Music : ESoundType.Sfx)}",
+            soundType = $"{TypeOf(sound)}",
             loopMode = $"{(sound.Loop ? AudioLoopMode.LoopSubItem : AudioLoopMode.DoNotLoop)}",
             maxInstanceCount = sound.MaxInstances,
             subItems = sound.Takes.Select(take => new { clipPath = Save($"sounds/clips/{Path.GetFileNameWithoutExtension(take.File)}", take) }),
         });
+
+        // Who turns the music off still wants to hear how a match has ended.
+        static ESoundType TypeOf(Clip sound) => sound switch
+        {
+            { Bank: MusicBank, Loop: true } => ESoundType.Music,
+            { Bank: AmbianceBank } => ESoundType.Ambiance,
+            _ => ESoundType.Sfx,
+        };
 
         string Save(string path, object asset)
         {

@@ -19,6 +19,19 @@ public sealed class MatchSoundTests
     }
 
     [Fact]
+    public void A_walk_is_heard_and_whoever_falls_cries_out_once_before_the_victor_speaks()
+    {
+        using var match = DrawnMatch.OnBoard("flat 5x1").Hero("ours", at: "a1").Hireling("theirs", at: "c1").Begin();
+        var heard = match.Game.Platform.RecordSounds();
+
+        match.Move("ours", "a1 b1").SetHealth("theirs", 1).Attack("ours", "theirs");
+        match.Game.Run(seconds: 1);
+
+        string[] events = ["step_", "body_", "_hurt", "_death", "_killingblow"];
+        Assert.Equal(["step_", "body_", "_death", "_killingblow"], heard.SelectMany(file => events.Where(file.Contains)).Distinct());
+    }
+
+    [Fact]
     public void The_start_and_the_turns_are_heard_and_a_held_portal_warns_its_owner_alone()
     {
         using var services = new RunningServices();
@@ -30,7 +43,7 @@ public sealed class MatchSoundTests
         first.EndTurn();
         second.RunUntilMayAct();
         first.Game.Run(seconds: 0.5);
-        string[] expected = ["Music_Search", "SFX_Stinger_OpponentFound", "hud_Matchup_Versus", "hud_Coin_Flip", "hud_players_turn", "hud_opponents_turn"];
+        string[] expected = ["Music_Search", "SFX_Stinger_OpponentFound", "hud_Matchup_Versus", "hud_Coin_Flip", "hud_players_turn", "hud_opponents_turn", "Ambiance_"];
         Assert.All(expected, sound => Assert.True(Heard(first, sound), sound));
         Assert.False(Heard(first, "portal_Held"));
 

@@ -95,6 +95,46 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Equal_sounds_of_one_moment_follow_each_other_lower_and_softer_and_no_take_comes_twice_in_a_row()
+    {
+        List<(double At, SoundSource Source)> heard = [];
+        for (var i = 0; i < 4; i++)
+        {
+            sounds.PlaySound("SFX_Chest_Open");
+            sounds.PlaySound("spell_melee_hit");
+        }
+
+        for (var frame = 0; frame < 20; frame++)
+        {
+            game.Run(frames: 1);
+            heard.AddRange(game.Platform.Sounds.Sources.Where(source => source.Clip!.File.Contains("melee") && heard.All(one => one.Source != source))
+                .Select(source => (game.Platform.Clock.RealTime - source.Time, source)));
+        }
+
+        Assert.Equal(4, heard.Count);
+        Assert.All(heard.Zip(heard.Skip(1)), static pair =>
+        {
+            var (first, next) = pair;
+            Assert.InRange(next.At - first.At, 0.03, 0.08);
+            Assert.True(next.Source.Pitch < first.Source.Pitch && next.Source.Volume < first.Source.Volume);
+            Assert.NotEqual(first.Source.Clip, next.Source.Clip);
+        });
+    }
+
+    [Fact]
+    public void The_music_steps_back_and_returns_to_what_it_has_been_faded_to_meanwhile()
+    {
+        music.PlayMusic(Meadow, targetIndex: 0, resetVolume: true);
+        music.StepBack(seconds: 1);
+        game.Run(frames: 30);
+        Assert.Equal([0.3f, 0], Volumes);
+
+        music.FadeVolume(0.5f, 0);
+        game.Run(frames: 150);
+        Assert.Equal([0.5f, 0], Volumes);
+    }
+
+    [Fact]
     public void The_ambiance_has_the_volume_of_the_effects()
     {
         sounds.InitializeFromSaveGame(musicVolume: 30, sfxVolume: 70);

@@ -18,7 +18,7 @@ internal static class MapSheet
             var diagram = new TileDiagram(row["picture"] ?? Node.Of(row.Origin, Array.Empty<string>()), set.Folder);
             var marks = diagram.Marks;
             set.Folder.Findings.AddRange(marks.MapFaults(pieces.Keys).Select(diagram.Locate));
-            set.Maps.Add(name, row.Without("picture", "music", "crossFadeDuration").With(new
+            set.Maps.Add(name, row.Without("picture", "music", "ambiance", "crossFadeDuration").With(new
             {
                 marks.Width,
                 marks.Height,
@@ -27,7 +27,8 @@ internal static class MapSheet
                 SpawnPoints = Sides(marks, MarkGrid.Starts),
                 Tiles = marks.Tiles.Where(tile => pieces.ContainsKey(tile.Mark))
                     .Select(tile => new { TileIndex = IndexOf(tile, marks), Content = new[] { new { Id = pieces[tile.Mark] } } }),
-                Music = row.Only("crossFadeDuration").With(new { MusicTracks = new[] { Track(row, EMusicType.Day), Track(row, EMusicType.Night) } }),
+                Music = DayAndNight(row, "music"),
+                Ambiance = DayAndNight(row, "ambiance"),
             }));
         }
 
@@ -46,6 +47,9 @@ internal static class MapSheet
 
     private static int IndexOf(MarkGrid.Tile tile, MarkGrid marks) => (tile.Y * marks.Width) + tile.X;
 
-    private static Node Track(Node row, EMusicType type) =>
-        Node.Of(row.At("music"), new { MusicSoundId = $"{row["music"]?.Content}_{type}", MusicType = type });
+    private static Node DayAndNight(Node row, string field) => row.Only("crossFadeDuration").With(new
+    {
+        MusicTracks = ((EMusicType[])[EMusicType.Day, EMusicType.Night])
+            .Select(type => Node.Of(row.At(field), new { MusicSoundId = $"{row[field]?.Content}_{type}", MusicType = type })),
+    });
 }

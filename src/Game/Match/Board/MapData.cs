@@ -26,4 +26,10 @@ public sealed class MapData
     public IReadOnlyList<TileContent> Tiles { get; init; } = [];
 
     public MusicData Music { get; init; } = new();
+
+    /// <summary>The birds, wind and water of the place, by day and by night.</summary>
+    public MusicData Ambiance { get; init; } = new();
+
+    /// <summary>What the ground adds to each step.</summary>
+    public SoundId GroundSound { get; init; } = SoundId.Invalid;
 }

@@ -26,6 +26,12 @@ public sealed class CharacterDefinition : EntityDefinition
     /// <summary>As long as the list for the day.</summary>
     public IReadOnlyList<StatsPackId> StatsPackNightIds { get; init; } = [];
 
+    /// <summary>What its weight sounds like on each tile of a walk; the ground adds to it.</summary>
+    public SoundId StepSound { get; init; } = SoundId.Invalid;
+
+    /// <summary>What it is made of, heard when something hits it.</summary>
+    public SoundId BodySound { get; init; } = SoundId.Invalid;
+
     public IReadOnlyList<ECharacterInfoType> MainStat { get; init; } = [];
 
     /// <summary>By ascending level.</summary>

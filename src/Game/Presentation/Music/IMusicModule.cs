@@ -22,4 +22,7 @@ public interface IMusicModule : IBaseModule
 
     /// <param name="fadeDuration">In seconds; at once when not above 0.</param>
     void CrossFade(int targetIndex, float fadeDuration);
+
+    /// <summary>Makes room for what must be heard: the music is quiet for so many seconds and comes back by itself, whatever fades meanwhile.</summary>
+    void StepBack(float seconds);
 }

@@ -11,11 +11,17 @@ namespace Fennow.Game.Presentation.Music;
 /// <summary>Plays a set's tracks as looping sounds and gives each its fraction of the volume, so that a change of track loads nothing.</summary>
 public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), IMusicModule
 {
+    private const float SteppedBack = 0.3f, SecondsBack = 0.15f, SecondsForth = 1.5f;
+
     private readonly Queue<IEnumerator> fadeCoroutinesQueue = [];
-    private (SoundId Id, SoundObject? Sound)[] currentMusic = [];
+    private (SoundId Id, SoundObject? Sound, float Factor)[] currentMusic = [];
     private int currentMusicIndex;
     private float currentMusicVolume = 1;
     private FrameTask? currentFadeCoroutine;
+    private FrameTask? stepBack;
+
+    /// <summary>Below 1 while the music has stepped back.</summary>
+    private float presence = 1;
 
     public override string Id => nameof(IMusicModule);
 
@@ -41,7 +47,7 @@ public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), 
 
         StopMusic();
         currentMusicVolume = resetVolume ? 1 : currentMusicVolume;
-        currentMusic = [.. parallelTracks.Select(static id => (id, SoundModule.PlaySound(id)))];
+        currentMusic = [.. parallelTracks.Select(static id => (id, SoundModule.PlaySound(id), 0f))];
         currentMusicIndex = IsTrack(targetIndex) ? targetIndex : 0;
         for (var i = 0; i < currentMusic.Length; i++)
         {
@@ -94,6 +100,16 @@ public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), 
         }
     }
 
+    public void StepBack(float seconds)
+    {
+        if (stepBack is not null)
+        {
+            StopCoroutine(stepBack);
+        }
+
+        stepBack = StartCoroutine(StepBack_Internal(seconds));
+    }
+
     protected override IEnumerator Initialize_Internal() => LoadConfig<MusicModuleConfig>(config => Config = config);
 
     private void Enqueue(IEnumerator fade)
@@ -129,6 +145,23 @@ public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), 
         }
     }
 
+    private IEnumerator StepBack_Internal(float seconds)
+    {
+        var initial = presence;
+        yield return Progress.Over(SecondsBack, fraction => SetPresence(float.Lerp(initial, SteppedBack, fraction)));
+        yield return new WaitForSeconds(seconds);
+        yield return Progress.Over(SecondsForth, fraction => SetPresence(float.Lerp(SteppedBack, 1, fraction)));
+    }
+
+    private void SetPresence(float value)
+    {
+        presence = value;
+        for (var i = 0; i < currentMusic.Length; i++)
+        {
+            SetFactor(i, currentMusic[i].Factor);
+        }
+    }
+
     private void SetVolume(float volume)
     {
         currentMusicVolume = volume;
@@ -144,9 +177,15 @@ public sealed class MusicModule(AssetPath configPath) : BaseModule(configPath), 
 
     private void SetFactor(int index, float factor)
     {
-        if (IsTrack(index) && currentMusic[index].Sound is { } sound)
+        if (!IsTrack(index))
         {
-            sound.ExternalFadeVolumeModifier = factor;
+            return;
+        }
+
+        currentMusic[index].Factor = factor;
+        if (currentMusic[index].Sound is { } sound)
+        {
+            sound.ExternalFadeVolumeModifier = factor * presence;
             sound.UpdateSoundVolume();
         }
     }

@@ -6,6 +6,7 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Sequences;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Pieces;
@@ -37,6 +38,11 @@ public sealed class AnimationModule : BaseGameplayModule, IAnimationModule
         var hold = isHeavy ? HeavyHoldSeconds : HoldSeconds;
         GetEntityAnimation(source)?.Animator.Hold(hold);
         GetEntityAnimation(target)?.Get<HitReaction>()?.Begin(WayBetween(source, target) * KnockBack, hold);
+        if (entities.GetEntity(target).Definition is CharacterDefinition { BodySound: { IsValid: true } body })
+        {
+            GameEngine.Module<ISoundModule>().PlaySound(body);
+        }
+
         if (isHeavy)
         {
             GamePlayEngine.Module<IScriptedSequenceModule>().Execute<ShakeCameraSequence>(HeavyHitShake);

@@ -10,6 +10,7 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Presentation.Camera.Contexts;
 using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Presentation.Music;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Match;
@@ -20,6 +21,9 @@ namespace Fennow.Game.Presentation.Sequences;
 /// <summary>A hero's death, which ends the match: close, in slow motion, before a backdrop in the winner's colour.</summary>
 public sealed class KillHeroSequence : BaseKillSequence
 {
+    /// <summary>The length of the blow, the fall and the winner's word.</summary>
+    private const float QuietSeconds = 2.5f;
+
     private static readonly WaitForSeconds Afterwards = new(2);
     private static readonly PerGame<Action?> begin = new(() => null), end = new(() => null);
 
@@ -52,6 +56,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         ClearTheView();
         background.PlayIn(GetMessage(isWinner), isWinner);
         var closeUp = CloseUp<FocusOnHeroKill>(EntityId);
+        GameEngine.Module<IMusicModule>().StepBack(QuietSeconds);
         GameEngine.Module<ISoundModule>().PlaySound(background.Object, new("hud_Sequence_KillCam"));
         var (winner, place) = StepAside();
         yield return Fall();

@@ -21,6 +21,7 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
     private SceneId currentLoadedScene = SceneId.Invalid;
     private MapData? mapLayout;
     private bool isMusicPlaying;
+    private SoundObject? ambiance;
 
     public override string Id => nameof(IMapModule);
 
@@ -42,6 +43,7 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
     {
         base.OnDisable();
         ClockModule.DayNightChange -= OnDayNightChange;
+        ambiance?.Dispose();
     }
 
     protected override IEnumerator Initialize_Internal()
@@ -86,7 +88,9 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
     private void OnDayNightChange(IClockState clock)
     {
         var (player, music) = (GameEngine.Module<IMusicModule>(), MapLayout.Music);
-        var track = music.GetSoundIndex(clock.IsDay ? EMusicType.Day : EMusicType.Night);
+        var time = clock.IsDay ? EMusicType.Day : EMusicType.Night;
+        var track = music.GetSoundIndex(time);
+        PlayAmbiance(time);
         if (!isMusicPlaying)
         {
             isMusicPlaying = true;
@@ -96,5 +100,16 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
 
         GameEngine.Module<ISoundModule>().PlaySound(clock.IsDay ? dayAnnouncement : nightAnnouncement);
         player.CrossFade(track, music.CrossFadeDuration);
+    }
+
+    private void PlayAmbiance(EMusicType time)
+    {
+        ambiance?.Dispose();
+        var beds = MapLayout.Ambiance;
+        var seconds = beds.CrossFadeDuration;
+        ambiance = beds.GetSoundIndex(time) is >= 0 and var index
+            ? GameEngine.Module<ISoundModule>().PlaySound(
+                beds.MusicTracks[index].MusicSoundId, new SoundArguments { FadeDuration = seconds, FadeOutDuration = seconds })
+            : null;
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Camera.Contexts;
@@ -15,7 +16,9 @@ namespace Fennow.Game.Match.Board.Systems;
 public sealed class MoveEntityBoardSystem : EntityBoardSystem
 {
     private readonly ICameraModule cameraModule = GamePlayEngine.Module<ICameraModule>();
+    private readonly IMapModule mapModule = GamePlayEngine.Module<IMapModule>();
     private readonly ISfxModule sfxModule = GameEngine.Module<ISfxModule>();
+    private readonly ISoundModule soundModule = GameEngine.Module<ISoundModule>();
 
     /// <summary>From the first tile to the last in one step, which nothing interrupts.</summary>
     public static TilePath GetFlyingPath(TilePath path) => new([path.Tiles[0], path.Tiles[^1]]);
@@ -73,6 +76,18 @@ public sealed class MoveEntityBoardSystem : EntityBoardSystem
         return flies && end > 0 ? GetFlyingPath(route) : route;
     }
 
+    private void SoundStep(Entity walker)
+    {
+        if (walker.Definition is CharacterDefinition { StepSound: { IsValid: true } step })
+        {
+            soundModule.PlaySound(step);
+            if (mapModule.MapLayout.GroundSound is { IsValid: true } ground)
+            {
+                soundModule.PlaySound(ground);
+            }
+        }
+    }
+
     private IEnumerator Follow(EntityId id, EntityVisual visual, TilePath route, EMovementType movementType)
     {
         int reported = route.End;
@@ -80,6 +95,11 @@ public sealed class MoveEntityBoardSystem : EntityBoardSystem
         for (var i = 1; i < route.Length; i++)
         {
             var isLastMove = i == route.Length - 1;
+            if (movementType != EMovementType.FLY)
+            {
+                SoundStep(EntityModule.GetEntity(id));
+            }
+
             yield return visual.Move(route[i - 1], route[i]);
             GridModule.MoveEntity(route[i], id, EBoardOrientation.UP);
             if (EnterTile(id, route[i], isLastMove, movementType) is { } effects)

@@ -1,3 +1,5 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Status;
@@ -12,6 +14,9 @@ namespace Fennow.Game.Match.Entities.Systems;
 /// <summary>Lands every hit, whatever caused it. A death that follows is the <see cref="EntityDestroyedEntitySystem"/>'s business.</summary>
 public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
 {
+    /// <summary>Who has struck the last blow speaks when the fall has been heard.</summary>
+    private static readonly WaitForSeconds afterTheFall = new(0.7f);
+
     private readonly ITutorialModule? tutorialModule = GameEngine.FindModule<ITutorialModule>();
 
     /// <returns>The damage after the statuses have had their say, also where the unit had fewer hit points left.</returns>
@@ -28,10 +33,15 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
             var left = HitPointsOf(target) - damage;
             Report(target.Id, left);
             GamePlayEngine.Module<IAnimationModule>().PlayHit(hit.Source, target.Id, damage);
-            Speak(VoEventId.hurt, target);
-            if (left < 1)
+
+            // Who dies has a call of its own for that.
+            if (left >= 1)
             {
-                Speak(VoEventId.killingBlow, EntityModule.GetEntity(hit.Source));
+                Speak(VoEventId.hurt, target);
+            }
+            else
+            {
+                GamePlayEngine.CoroutineRunner(Gloat(EntityModule.GetEntity(hit.Source)));
             }
 
             StatsModule.AddToStatValue(target.StatsPackId, EStat.HitPoints, -damage);
@@ -46,6 +56,12 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
     {
         hit.IsForecast = true;
         return EntityModule.GetEntity(hit.Target) is { IsUnit: true } target ? DamageTo(target, hit) : 0;
+    }
+
+    private static IEnumerator Gloat(Entity killer)
+    {
+        yield return afterTheFall;
+        Speak(VoEventId.killingBlow, killer);
     }
 
     private static void Speak(VoEventId line, Entity speaker)
