@@ -74,6 +74,23 @@ public class FigureTests
     }
 
     [Fact]
+    public void What_a_figure_wears_at_times_follows_its_limb_and_is_only_seen_while_its_animator_says_so()
+    {
+        stage.Files["figures/Ringed.json"] = """
+            {"id": "Ringed", "from": "Pawn", "bones": {"ring": {"parent": "armL", "at": [0.5, 1, 1], "wornWhile": "Married"}}, "points": {"gem": {"bone": "ring", "at": [0.5, 1.2, 1]}}}
+            """;
+        var figure = stage.Build<Figure>("""<Figure model="Ringed" position="10 0 0"/>""");
+        AssertNear(new Vector3(9.5f, 1, 1), figure.Point("gem"));
+
+        figure.Animator.SetBool("Married", true);
+        AssertNear(new Vector3(9.5f, 1.2f, 1), figure.Point("gem"));
+
+        figure.Play("strike");
+        stage.Run(0.5);
+        AssertNear(new Vector3(8.5f, 1.2f, 0), figure.Point("gem"));
+    }
+
+    [Fact]
     public void One_clip_goes_over_into_the_next()
     {
         var figure = stage.Build<Figure>("""<Figure model="Pawn"/>""");

@@ -140,6 +140,7 @@ public sealed class Figure : Renderer
             now[model.Eyes] = new BonePose(default, default, new Vector3(0, -Blink(Platform.Clock.GameTime + (BlinkPeriod * Noise.Hash(Object.InstanceId, 1))), 0));
         }
 
+        model.HideUnworn(now, Animator);
         var placement = Placement;
         if (Stance == Stance.Unit)
         {

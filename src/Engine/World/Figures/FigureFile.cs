@@ -81,7 +81,8 @@ internal sealed record FigureFile
 }
 
 /// <summary>A bone, and the point that it turns about.</summary>
-internal sealed record BoneEntry(Vector3 At = default, string Parent = FigureFile.RootBone);
+/// <param name="WornWhile">The animator's parameter without which nothing is seen of what hangs on it.</param>
+internal sealed record BoneEntry(Vector3 At = default, string Parent = FigureFile.RootBone, string? WornWhile = null);
 
 /// <summary>A place to attach effects and bars to.</summary>
 internal sealed record PointEntry(Vector3 At = default, string Bone = FigureFile.RootBone);

@@ -9,6 +9,9 @@ namespace Fennow.Engine.World;
 /// </summary>
 public sealed class FigureModel
 {
+    /// <summary>A trace is left, so that its surface keeps a direction to be lit from.</summary>
+    private static readonly Vector3 hidden = new(-0.999f);
+
     private readonly FigureFile file;
     private readonly Vector3 toWorld;
     private readonly Dictionary<MeshDetail, ColoredMesh> meshes = [];
@@ -20,6 +23,7 @@ public sealed class FigureModel
         toWorld = new Vector3(-scale, scale, scale);
         Skeleton = new Skeleton(file, toWorld);
         Eyes = Skeleton.NumberOf("eyes");
+        Worn = [.. file.Bones.Where(static bone => bone.Value.WornWhile is not null).Select(bone => (Skeleton.NumberOf(bone.Key), bone.Value.WornWhile!))];
         Shadow = file.Shadow * scale;
         Clips = rig.Keys.Union(file.Clips.Keys).ToDictionary(
             static name => name, name => new FigureClip(rig[file.Clips.GetValueOrDefault(name, name)], Skeleton), StringComparer.OrdinalIgnoreCase);
@@ -60,6 +64,9 @@ public sealed class FigureModel
     /// <summary>The bone that is squeezed to blink; -1 when it has none.</summary>
     internal int Eyes { get; }
 
+    /// <summary>The bones of what it does not always wear, and the animator's parameters that put that on.</summary>
+    internal (int Bone, string Parameter)[] Worn { get; }
+
     /// <summary>The room that it takes in a scene, before its own scale.</summary>
     internal float Footprint => file.Shadow;
 
@@ -68,8 +75,21 @@ public sealed class FigureModel
     {
         var (poses, bones) = (new BonePose[Skeleton.Names.Count], new Matrix4x4[Skeleton.Names.Count]);
         Clips.GetValueOrDefault(clip)?.Sample(time, poses);
+        HideUnworn(poses, wearer: null);
         Skeleton.Place(poses, placement, bones);
         return bones;
+    }
+
+    /// <param name="wearer">Null for a figure as it comes.</param>
+    internal void HideUnworn(Span<BonePose> poses, Animator? wearer)
+    {
+        foreach (var (bone, parameter) in Worn)
+        {
+            if (wearer?.GetBool(parameter) != true)
+            {
+                poses[bone] = new BonePose(default, default, hidden);
+            }
+        }
     }
 
     public ColoredMesh MeshAt(MeshDetail detail) =>

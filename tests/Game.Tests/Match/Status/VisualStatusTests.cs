@@ -1,3 +1,4 @@
+using Fennow.Engine.World;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Status.Effects.Visual;
 using Fennow.Game.Presentation.Effects;
@@ -30,14 +31,20 @@ public sealed class VisualStatusTests
     }
 
     [Fact]
-    public void Flight_goggles_show_wings_while_they_last()
+    public void Flight_goggles_are_put_on_and_come_with_wings_while_they_last()
     {
         using var match = DrawnMatch.OnBoard("flat 3x3").Hero("ours", at: "a1", "Vorira").Hero("theirs", at: "c3").Begin();
-        static bool HasWings(DrawnMatch now) => now.Module<IEntityModule>().GetEntityInstance(now.Id("ours"))!.Visual.Object.Find("Wings") is { IsActiveSelf: true };
 
         Assert.Equal(
-            [false, true, false],
-            [HasWings(match), HasWings(match.Give("ours", "FlightGogglesStatus")), HasWings(match.Take("ours", "FlightGogglesStatus"))]);
+            [(false, false), (true, true), (false, true)],
+            [Worn(match), Worn(match.Give("ours", "FlightGogglesStatus")), Worn(match.Take("ours", "FlightGogglesStatus"))]);
+
+        static (bool Wings, bool Goggles) Worn(DrawnMatch now)
+        {
+            var visual = now.Module<IEntityModule>().GetEntityInstance(now.Id("ours"))!.Visual.Object;
+            var figure = visual.GetInChildren<Figure>()!;
+            return (visual.Find("Wings") is { IsActiveSelf: true }, figure.Pose()[figure.Shown!.Skeleton.NumberOf("goggles")].GetDeterminant() > 0.5f);
+        }
     }
 
     private static int Shown(DrawnMatch match) =>
