@@ -44,26 +44,20 @@ internal sealed class HitWatch(Platform platform)
         arc ??= platform.Scenes.FindAll<Animator>().Any(static animator => animator.State is { Name: "Cut", Calls: [var arrival, ..] } && animator.Layers[0].Time >= arrival.At) ? now : null;
     }
 
-    /// <summary>Seconds until its loudest moment.</summary>
+    /// <summary>Seconds until it is at its height: a burst of noise has several moments that are almost as loud as its loudest.</summary>
     private double PeakOf(string file)
     {
         if (!peaks.TryGetValue(file, out var peak))
         {
             using var reader = SampleReader.Open(file, platform.Assets.Read(file) ?? []);
             var piece = new short[reader.Rate * reader.Channels / 100];
-            var loudest = 0d;
-            for (var start = 0d; reader.Read(piece) == piece.Length; start += 0.01)
+            List<double> powers = [];
+            while (reader.Read(piece) == piece.Length)
             {
-                var power = 0d;
-                foreach (var sample in piece)
-                {
-                    power += (double)sample * sample;
-                }
-
-                (loudest, peak) = power > loudest ? (power, start + 0.005) : (loudest, peak);
+                powers.Add(piece.Sum(static sample => (double)sample * sample));
             }
 
-            peaks[file] = peak;
+            peaks[file] = peak = (powers.FindIndex(power => power >= powers.Max() / 2) * 0.01) + 0.005;
         }
 
         return peak;
