@@ -5,16 +5,32 @@ namespace Fennow.Game.Match.Entities.Players;
 
 /// <summary>
 /// Taps on the board that come while the player's own action plays out. The last press of all is kept, wherever it was, and
-/// means afterwards what it says: strike there, go there, take that unit.
+/// means afterwards what it says: strike there, go there, take that unit. So does an order that a resynchronisation interrupts.
 /// </summary>
 /// <param name="selectUnit">Takes a tap on a unit when none is in hand.</param>
 internal sealed class EarlyTaps(HudEventListener hud, MovementControllerComponent movementController, Action<EntityId> selectUnit)
 {
     private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
+    private (int[] Tiles, EntityId Target) interruptedOrder = ([], EntityId.Invalid);
 
     public void Keep(EntityId unit) => Keep(() => CarryOut(unit));
 
     public void Keep(int tile) => Keep(() => CarryOut(tile));
+
+    /// <summary>Before the board is corrected: the order was worked out on the old one.</summary>
+    public void KeepOrder() => interruptedOrder = movementController.TappedOrder;
+
+    /// <summary>Once, and only what is still possible; the board says why something is not.</summary>
+    public void RepeatOrder()
+    {
+        var (tiles, target) = interruptedOrder;
+        interruptedOrder = ([], EntityId.Invalid);
+        Array.ForEach(tiles, GoTo);
+        if (target.IsValid)
+        {
+            CarryOut(target);
+        }
+    }
 
     private void Keep(Action tap)
     {
@@ -44,7 +60,15 @@ internal sealed class EarlyTaps(HudEventListener hud, MovementControllerComponen
         {
             CarryOut(unit.Id);
         }
-        else if (movementController.AcceptsTile(tile))
+        else
+        {
+            GoTo(tile);
+        }
+    }
+
+    private void GoTo(int tile)
+    {
+        if (movementController.AcceptsTile(tile))
         {
             movementController.OnTileClicked(tile);
         }

@@ -39,9 +39,6 @@ public class HumanController : BasePlayerController
     /// <summary>A turn opens with the hero selected, but not before its start has played out: that may change what the hero can do.</summary>
     private bool opensWithHero;
 
-    /// <summary>Whether what is being aimed takes the place of the hero's attack.</summary>
-    private bool isAimingCombatAction;
-
     public HumanController(PlayerId playerId)
         : base(playerId)
     {
@@ -50,6 +47,7 @@ public class HumanController : BasePlayerController
         selection = new UnitSelection(Hud);
         spellController = new UseSpellControllerComponent(playerId);
         spellController.Complete += OnSpellCastComplete;
+        spellController.SpellChanged += () => AimChanged?.Invoke();
 
         movementController = new MovementControllerComponent(playerId);
         movementController.UnitSelected += (unit, state) => UnitSelected?.Invoke(unit, state);
@@ -97,18 +95,7 @@ public class HumanController : BasePlayerController
     public EntityId SelectedEntity => movementController.SelectedEntity;
 
     /// <summary>The card, summons or ability that is being aimed; invalid for none.</summary>
-    public SpellId AimedSpell
-    {
-        get;
-        private set
-        {
-            if (field != value)
-            {
-                field = value;
-                AimChanged?.Invoke();
-            }
-        }
-    } = SpellId.Invalid;
+    public SpellId AimedSpell => spellController.Spell;
 
     private Entity Hero => EntityModule.GetPlayerHero(PlayerId);
 
@@ -147,9 +134,10 @@ public class HumanController : BasePlayerController
         }
     }
 
-    /// <summary>The same for a resynchronisation, after which the selected unit takes orders again.</summary>
+    /// <summary>The same for a resynchronisation, after which the selected unit takes orders again and gets the one that it had.</summary>
     public void InterruptChoice()
     {
+        earlyTaps.KeepOrder();
         selection.Interrupt();
         CancelChoice();
     }
@@ -253,6 +241,7 @@ public class HumanController : BasePlayerController
         if (IsWaitingForAction)
         {
             GoOnWithInterruptedUnit();
+            earlyTaps.RepeatOrder();
         }
     }
 
@@ -269,18 +258,7 @@ public class HumanController : BasePlayerController
     private void StopChoosing()
     {
         movementController.Deactivate();
-        StopAiming();
-    }
-
-    private void StopAiming()
-    {
         spellController.Deactivate();
-        AimedSpell = SpellId.Invalid;
-        if (isAimingCombatAction)
-        {
-            isAimingCombatAction = false;
-            MovementControllerComponent.RaiseSelectUnit(isActivate: false, Hero.Id, EPlayerActionType.Combat);
-        }
     }
 
     /// <summary>The unit that was selected before the aiming still wears its marker, so it takes orders again.</summary>
@@ -344,7 +322,7 @@ public class HumanController : BasePlayerController
     private void OnSpellCardClicked(SpellId spellId)
     {
         // Also a refused card takes the place of the one that was being aimed.
-        StopAiming();
+        spellController.Deactivate();
         var cost = new SpellCostInfo(Hero.Id, GameEngine.Module<IDatabasesModule>().Spells[spellId]);
         if (GamePlayEngine.Module<IInGameDeckModule>().CanUseCard(spellId) == EUserActionError.None && spellModule.CanCastSpell(cost) == EUserActionError.None)
         {
@@ -397,19 +375,10 @@ public class HumanController : BasePlayerController
     private void Aim(SpellId spellId)
     {
         StopChoosing();
-        if (!Hero.Exists)
+        if (Hero.Exists)
         {
-            return;
+            spellController.Activate(spellId);
         }
-
-        if (spellModule.GetSpellActionCost(spellId) == EPlayerActionType.Combat)
-        {
-            isAimingCombatAction = true;
-            MovementControllerComponent.RaiseSelectUnit(isActivate: true, Hero.Id, EPlayerActionType.Combat);
-        }
-
-        AimedSpell = spellId;
-        spellController.Activate(spellId);
     }
 
     private void OnSpellCastComplete(CastSpellResult cast)

@@ -63,6 +63,10 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
     /// <summary>An order that has been tapped and is about to confirm itself.</summary>
     public bool HasOrderUnderWay => confirmationTimer is not null;
 
+    /// <summary>The tiles that were tapped for the prepared order, and the unit that it attacks, if any.</summary>
+    public (int[] Tiles, EntityId Target) TappedOrder =>
+        ([.. pathNodes], prepared?.AttackedTiles is [var tile] ? inputModule.UnitOn(tile)?.Id ?? EntityId.Invalid : EntityId.Invalid);
+
     /// <summary>Does nothing while it is active.</summary>
     /// <param name="speaks">Whether the unit answers, as it does when it is called.</param>
     public void Activate(EntityId unit, bool speaks)

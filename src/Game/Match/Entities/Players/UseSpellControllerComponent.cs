@@ -2,23 +2,46 @@ using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Targeting.Modes;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Entities.Players;
 
 /// <summary>
 /// Lets the player aim what the hero casts: a card, a summons or the ability. It hands the board's taps to the spell's way
-/// of aiming and reports the outcome; it goes on until its owner deactivates it.
+/// of aiming and reports the outcome; it goes on until its owner deactivates it. Meanwhile the HUD shows the hero's attack
+/// as chosen if that is what the spell takes.
 /// </summary>
 public sealed class UseSpellControllerComponent(PlayerId playerId) : IDisposable
 {
     private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
     private BaseTargetingMode? targeting;
 
+    /// <summary>Whose attack the spell takes; invalid where it takes none.</summary>
+    private EntityId attacker = EntityId.Invalid;
+
     public event Action<CastSpellResult>? Complete;
 
+    /// <summary><see cref="Spell"/> is another one.</summary>
+    public event Action? SpellChanged;
+
     public bool IsActive => targeting is not null;
+
+    /// <summary>What is being aimed; invalid for nothing.</summary>
+    public SpellId Spell
+    {
+        get;
+        private set
+        {
+            if (field != value)
+            {
+                field = value;
+                SpellChanged?.Invoke();
+            }
+        }
+    } = SpellId.Invalid;
 
     /// <summary>Does nothing while it is active. A spell that aims itself may be reported before this returns.</summary>
     public void Activate(SpellId spellId)
@@ -29,6 +52,13 @@ public sealed class UseSpellControllerComponent(PlayerId playerId) : IDisposable
         }
 
         var caster = GamePlayEngine.Module<IEntityModule>().GetPlayerHero(playerId).Id;
+        if (GamePlayEngine.Module<ISpellModule>().GetSpellActionCost(spellId) == EPlayerActionType.Combat)
+        {
+            attacker = caster;
+            MovementControllerComponent.RaiseSelectUnit(isActivate: true, attacker, EPlayerActionType.Combat);
+        }
+
+        Spell = spellId;
         var spell = GameEngine.Module<IDatabasesModule>().Spells[spellId];
         targeting = BaseTargetingMode.For(new Aim(
             spellId,
@@ -60,6 +90,12 @@ public sealed class UseSpellControllerComponent(PlayerId playerId) : IDisposable
         inputModule.TilePointerClick -= OnTileClicked;
         inputModule.TileCursorMoved -= OnTilePointed;
         inputModule.Choice = null;
+        Spell = SpellId.Invalid;
+        if (attacker.IsValid)
+        {
+            MovementControllerComponent.RaiseSelectUnit(isActivate: false, attacker, EPlayerActionType.Combat);
+            attacker = EntityId.Invalid;
+        }
     }
 
     public void Dispose() => Deactivate();

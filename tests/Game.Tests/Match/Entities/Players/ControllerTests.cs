@@ -92,18 +92,35 @@ public sealed class ControllerTests
     }
 
     [Theory]
-    [InlineData("hero", "move b4 c4")]
-    [InlineData("gnome", "move b1 c1")]
-    [InlineData("", "")]
-    public void A_resynchronisation_drops_the_order_that_was_being_given_but_not_the_selection(string selected, string sent)
+    [InlineData("d4", "move b4 c4 d4!")]
+    [InlineData("c3 d4", "move b4 c3 d4!")]
+    [InlineData("e5", "move b4 c4 d4! and BasicMelee e5")]
+    [InlineData("b1 d1", "move b1 c1 d1")]
+    [InlineData("i7", "")]
+    public void An_order_that_a_resynchronisation_interrupts_is_carried_out_after_it(string taps, string sent)
     {
-        using var seat = new Seat(isRight: false).Hero("b4").Unit("gnome", "b1", "MadGnome").Begin();
-        seat.Tap(selected switch { "hero" => "d4", "gnome" => "b1 d1", _ => "i7" });
+        foreach (var isOneTap in new[] { true, false })
+        {
+            using var seat = new Seat(isRight: false).Hero("b4").Unit("gnome", "b1", "MadGnome").Unit("foe", "e5", "RukGolem").Begin(isOneTap).Tap(taps);
+            var marks = seat.Marks;
 
+            seat.Match.Run(seat.Match.Local.Resync());
+            seat.Match.Game.Run();
+
+            Assert.Equal((marks, ""), (seat.Marks, seat.Actions));
+            Assert.Equal(sent, (isOneTap ? seat : seat.Tap(taps.Split(' ')[^1])).Wait().Actions);
+        }
+    }
+
+    [Fact]
+    public void An_interrupted_order_is_dropped_if_the_corrected_board_forbids_it()
+    {
+        using var seat = new Seat(isRight: false).Hero("b4").Begin(isOneTap: true).Tap("d4");
+
+        seat.Match.Local.Place(new("RukGolemDefinition"), LocalMatch.Second, seat.Match["d4"]);
         seat.Match.Run(seat.Match.Local.Resync());
 
-        Assert.Equal(("", selected.Length == 0), (seat.Marks, seat.IsBoardClear));
-        Assert.Equal(sent, seat.Tap(selected == "gnome" ? "c1 c1" : "c4 c4").Wait().Actions);
+        Assert.Equal(("", "move b4 c3!"), (seat.Wait().Actions, seat.Tap("c3").Wait().Actions));
     }
 
     [Fact]
