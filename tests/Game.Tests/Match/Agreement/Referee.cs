@@ -52,19 +52,31 @@ internal abstract class Referee(ScriptedMatch match)
     /// <param name="trace">Is told every command and correction, to find the cause of a failure.</param>
     public static Verdict Judge(string way, int seed, Action<string>? trace = null)
     {
-        using var match = new ScriptedMatch(seed);
-        var referee = Ways[way](match);
-        referee.trace = trace;
+        ScriptedMatch match;
         try
         {
-            referee.Play();
+            match = new ScriptedMatch(seed);
         }
         catch (Exception error)
         {
-            referee.Fail(error.ToString());
+            return new Verdict(0, 0, 0, 0, new HashSet<string>(), $"not begun: {error}");
         }
 
-        return new Verdict(referee.turn + 1, referee.actions, referee.corrections, referee.rests, referee.used, referee.failure);
+        using (match)
+        {
+            var referee = Ways[way](match);
+            referee.trace = trace;
+            try
+            {
+                referee.Play();
+            }
+            catch (Exception error)
+            {
+                referee.Fail(error.ToString());
+            }
+
+            return new Verdict(referee.turn + 1, referee.actions, referee.corrections, referee.rests, referee.used, referee.failure);
+        }
     }
 
     /// <summary>All that there are, by the names of <see cref="Verdict.Used"/>.</summary>
