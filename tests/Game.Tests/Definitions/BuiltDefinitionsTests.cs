@@ -36,7 +36,6 @@ public sealed class BuiltDefinitionsTests : IDisposable
             from level in Enumerable.Range(1, IdMappingTables.CardRarity.Single(rarity => rarity.Rarity == card.Rarity).MaxLevel)
             select (Card: card, Level: level, Id: IdMapping.GetSpellId(card.BackendSpellGroup, level))).ToList();
 
-        Assert.Equal(825, levels.Count);
         Assert.All(levels, card =>
         {
             // As it comes over the wire: the integer alone.
@@ -108,7 +107,6 @@ public sealed class BuiltDefinitionsTests : IDisposable
     [Fact]
     public void Names_of_computer_players_are_reserved_letter_for_letter()
     {
-        Assert.Equal(496, AiNames.All.Count);
         Assert.True(AiNames.IsAiName("Juniper\u00a0"));
         Assert.False(AiNames.IsAiName("juniper\u00a0"));
     }

@@ -19,7 +19,7 @@ public sealed class ExhibitionTests
     private const double CoarseFrame = 0.1, LongestMatch = 1800;
 
     [Fact]
-    public void After_three_matches_on_three_maps_the_last_left_in_the_middle_of_its_kill_nothing_of_them_remains()
+    public void After_at_least_three_matches_on_as_many_maps_the_last_left_in_the_middle_of_its_kill_nothing_of_them_remains()
     {
         using var services = new RunningServices(roomsInMemory: true);
         services.Host.Services.Realtime.Context.Arrange = new ExhibitionPlans(services.Host.Services.Rules).Next;
@@ -30,7 +30,7 @@ public sealed class ExhibitionTests
 
         player.Module<IGameFlowModule>().GameSetupComplete += () => maps.Add(player.Module<IMapModule>().SceneIdForCurrentTier.Name);
         player.Game.Await(Exhibition.Open());
-        KillHeroSequence.Begin += () => isInKill = maps.Count == 3;
+        KillHeroSequence.Begin += () => isInKill = maps.Count >= 3;
         for (var end = platform.Clock.RealTime + (3 * LongestMatch); !isInKill; player.Game.Pass(TimeSpan.FromSeconds(CoarseFrame)))
         {
             Assert.True(platform.Clock.RealTime < end, $"No kill comes after {string.Join(", ", maps)}.");

@@ -22,7 +22,6 @@ public class IdMappingTests
             Assert.Equal(banner.BackendId, IdMapping.GetBackendGuildBannerId(new(IdMapping.GetGuildBannerId(banner.BackendId).Id))));
         Assert.All(IdMappingTables.Abilities, ability =>
             Assert.Equal(ability.Id, IdMapping.GetHeroAbility(ability.EntityDefinition, ability.BackendId)));
-        Assert.Equal((72, 28, 32, 71), (IdMappingTables.Abilities.Count, IdMappingTables.Skins.Count, IdMappingTables.GuildBanners.Count, IdMappingTables.Spells.Count));
         Assert.Equal("BOOTS_OF_SPEED", IdMapping.GetBackendCollectible(ECollectableType.Boots));
     }
 

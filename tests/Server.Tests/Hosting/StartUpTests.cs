@@ -41,17 +41,19 @@ public class StartUpTests
     {
         await using var services = await TestServices.StartAsync();
         var client = await services.JoinAsync();
+        var rules = services.Services.Realtime.Context.Rules;
+        var (settings, catalogue) = (rules.Settings, rules.Catalogue.Content);
 
         var inventory = await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull);
-        Assert.Equal((500, 50, 16), (inventory.softCurrency, inventory.hardCurrency, inventory.cards.Length));
+        Assert.Equal((settings.newUser.gold, settings.newUser.shards, catalogue.startingCollection.Length), (inventory.softCurrency, inventory.hardCurrency, inventory.cards.Length));
         Assert.Equal([1, 2], inventory.skinOwned);
         Assert.Equal([1], inventory.heroOwned);
 
         var cards = (await client.GetAsync<GetCardResponse>(WebServiceURL.CardFull)).cards;
-        Assert.Equal(71, cards.Length);
+        Assert.Equal(catalogue.cards.Length, cards.Length);
         Assert.All(cards, card => Assert.InRange(card.tier, 1, 10));
-        Assert.Equal(28, (await client.GetAsync<GetSkinResponse>(WebServiceURL.SkinsFull)).skins.Length);
-        Assert.Equal(6, (await client.GetAsync<GetHeroesResponse>(WebServiceURL.HeroesFull)).heroes.Length);
+        Assert.Equal(catalogue.skins.Length, (await client.GetAsync<GetSkinResponse>(WebServiceURL.SkinsFull)).skins.Length);
+        Assert.Equal(catalogue.heroes.Length, (await client.GetAsync<GetHeroesResponse>(WebServiceURL.HeroesFull)).heroes.Length);
         var abilities = await client.GetAsync<GetAllHeroResponse>(WebServiceURL.HeroesAbilitiesFull);
         Assert.Equal([7, 2], Assert.Single(abilities.heroes).learnedSkills);
 
@@ -64,7 +66,7 @@ public class StartUpTests
 
         var chests = await client.GetAsync<ChestStatusResponse>(WebServiceURL.GetChest);
         Assert.Equal([1, -1, -1, -1], chests.game.Select(slot => slot.tier));
-        Assert.Equal((nameof(ChestSubtype.COMMON), 3600), (chests.game[0].subtype, chests.game[0].openingTimeInSec));
+        Assert.Equal((nameof(ChestSubtype.COMMON), settings.chest.openingSeconds["COMMON"]), (chests.game[0].subtype, chests.game[0].openingTimeInSec));
         Assert.Null(chests.gem);
 
         var quests = (await client.GetAsync<GetQuestResponse>(WebServiceURL.GetAllQuest)).quests;

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Spells;
@@ -59,6 +60,10 @@ internal static class Arena
             from piece in entities.GetEntities(entity => !known.Contains(entity.Id))
             select $"{piece.DefinitionId.Name.Replace("Definition", "")} on {match.NameOf(match.Grid.GetEntityTile(piece.Id))}"));
     }
+
+    /// <summary>As <see cref="Tell"/>, for what may be tuned: "theirs hurt +BurnStatus; friend healed".</summary>
+    public static string Outline(this DrawnMatch match, Action step) =>
+        Regex.Replace(match.Tell(step), @"[+-]\d+", static amount => amount.Value[0] == '-' ? "hurt" : "healed");
 
     /// <summary>Gives the match a spell of the test's own, named "Test", that is aimed at any unit.</summary>
     public static DrawnMatch WithSpell(this DrawnMatch match, params BaseSpellEffectData[] effects) =>

@@ -48,27 +48,32 @@ public sealed class CastTests
     }
 
     [Theory]
-    [InlineData("SunBolt", "d4", 52, "", true)]
-    [InlineData("SunBolt", "d4", 53, "", false)]
-    [InlineData("SunBolt", "d4", 27, "ShieldStatus01", true)]
-    [InlineData("SunBolt", "d4", 28, "ShieldStatus01", false)]
-    [InlineData("BasicMelee", "d4", 38, "", true)]
-    [InlineData("BasicMelee", "d4", 36, "ArgonautHideStatus", false)]
-    [InlineData("BasicMelee", "d4", 30, "ArgonautHideStatus", true)]
-    [InlineData("BasicMelee", "d4", 30, "ShadowStatus", false)]
-    [InlineData("BasicMelee", "d4", 38, "BacklashStatus01", false)]
-    [InlineData("FireBall", "d4", 66, "", true)]
-    [InlineData("FireBall", "e4", 36, "", false)]
-    public void A_kill_is_foreseen_with_attack_area_and_statuses_and_asking_uses_nothing_up(string spell, string on, int health, string status, bool kills)
+    [InlineData("SunBolt", "d4", "")]
+    [InlineData("SunBolt", "d4", "ShieldStatus01")]
+    [InlineData("BasicMelee", "d4", "")]
+    [InlineData("BasicMelee", "d4", "ArgonautHideStatus")]
+    [InlineData("BasicMelee", "d4", "ShadowStatus")]
+    [InlineData("BasicMelee", "d4", "BacklashStatus01")]
+    [InlineData("FireBall", "d4", "")]
+    [InlineData("FireBall", "e4", "")]
+    public void A_kill_is_foreseen_with_attack_area_and_statuses_and_asking_uses_nothing_up(string spell, string on, string status)
     {
-        using var match = Arena.Begin().SetHealth("theirs", health);
-        _ = status.Length > 0 ? match.Give("theirs", status) : match;
+        using var measured = Begin();
+        var unharmed = measured.HealthOf("theirs");
+        var damage = unharmed - measured.Cast(spell, on).HealthOf("theirs");
+        Assert.InRange(damage, 1, unharmed - 1);
 
-        var before = match.Board;
+        foreach (var kills in new[] { true, false })
+        {
+            using var match = Begin().SetHealth("theirs", kills ? damage : damage + 1);
+            var before = match.Board;
 
-        Assert.Equal(kills, match.Module<ISpellModule>().WillKillUnit(match.Spell(spell), match[on], match.Id("ours"), match.Id("theirs")));
-        Assert.Equal(before, match.Board);
-        Assert.Equal(kills, match.Cast(spell, on).HealthOf("theirs") == 0);
+            Assert.Equal(kills, match.Module<ISpellModule>().WillKillUnit(match.Spell(spell), match[on], match.Id("ours"), match.Id("theirs")));
+            Assert.Equal(before, match.Board);
+            Assert.Equal(kills, match.Cast(spell, on).HealthOf("theirs") == 0);
+        }
+
+        DrawnMatch Begin() => status.Length > 0 ? Arena.Begin().Give("theirs", status) : Arena.Begin();
     }
 
     [Fact]
@@ -136,14 +141,14 @@ public sealed class CastTests
     [Fact]
     public void Two_chains_at_once_each_hit_everybody()
     {
-        using var match = Arena.Begin();
+        using var match = WithJumps(EAdditionalTargets.Chain);
         var changes = match.Tell(() =>
         {
-            match.Module<ISpellModule>().Cast(match.Spell("ChainLightning"), [match["h3"]], match.Id("friend"));
-            match.Cast("ChainLightning", on: "d4");
+            match.Module<ISpellModule>().Cast(new SpellId("Test"), [match["h3"]], match.Id("friend"));
+            match.Cast("Test", on: "d4");
         });
 
-        Assert.Equal("theirs -82; their golem -82; their bear -82; their gnome -82", changes);
+        Assert.Equal("theirs -20; their golem -20; their bear -20; their gnome -20", changes);
     }
 
     [Theory]
@@ -153,15 +158,7 @@ public sealed class CastTests
     [InlineData(EAdditionalTargets.Ricochet_1, "h3 d4", false, "theirs -10; their gnome -10")]
     public void A_chain_jumps_as_far_as_it_sees_and_a_ricochet_until_two_are_hit(EAdditionalTargets kind, string on, bool hasRock, string expected)
     {
-        using var match = Arena.Begin();
-        match.WithSpell(new SpellDefinition
-        {
-            TargetComputation = ESpellTargetComputation.ValidTargets,
-            Validation = match.Definitions.Spells[match.Spell("SunBolt")].Validation,
-            AdditionalTargets = kind,
-            AoePattern = new("Range2"),
-            SpellEffects = [Hit],
-        });
+        using var match = WithJumps(kind);
         _ = hasRock ? match.Piece("rock", at: "g3", "Rock") : match;
 
         Assert.Equal(expected, match.Tell(() => match.Cast("Test", on)));
@@ -175,5 +172,19 @@ public sealed class CastTests
         stats.RegisterStatModifiedEvent(match.Entity("their gnome").StatsPackId, EStat.HitPoints, (_, _, _) => match.Module<IEntityModule>().RemoveEntity(match.Id("their gnome")));
 
         Assert.Equal("their gnome gone", match.Tell(() => match.Cast("ChainLightning", on: "h3")));
+    }
+
+    /// <summary>The spell "Test" goes on from its target to others.</summary>
+    private static DrawnMatch WithJumps(EAdditionalTargets kind)
+    {
+        var match = Arena.Begin();
+        return match.WithSpell(new SpellDefinition
+        {
+            TargetComputation = ESpellTargetComputation.ValidTargets,
+            Validation = match.Definitions.Spells[match.Spell("SunBolt")].Validation,
+            AdditionalTargets = kind,
+            AoePattern = new("Range2"),
+            SpellEffects = [Hit],
+        });
     }
 }

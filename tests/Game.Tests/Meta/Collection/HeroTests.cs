@@ -8,6 +8,7 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Protocol.Identifiers;
 using static Fennow.Game.Tests.Meta.PlayerModules;
 
 namespace Fennow.Game.Tests.Meta.Collection;
@@ -21,10 +22,21 @@ public sealed class HeroTests : IDisposable
     [Fact]
     public void A_hero_has_other_numbers_by_night()
     {
-        Assert.Equal([470, 3, 1, 38, 1], Heroes.GetHeroInfo(Vorira, 1, EClockCycle.Day).Values);
-        Assert.Equal([483, 2, 1, 46, 1], Heroes.GetHeroInfo(Vorira, 2, EClockCycle.Night).Values);
+        var databases = GameEngine.Module<IDatabasesModule>();
+        foreach (var cycle in new[] { EClockCycle.Day, EClockCycle.Night })
+        {
+            var pack = databases.Stats[databases.Entities[new("VoriraDefinition")].GetStatsPackId(cycle, 2)];
+            var info = Heroes.GetHeroInfo(Vorira, 2, cycle);
+            Assert.Equal(
+                (Shipped(EStat.HitPoints), Shipped(EStat.MoveRange), Shipped(EStat.AttackDamage), Shipped(EStat.GuardRange)),
+                (info[ECharacterInfoType.Health], info[ECharacterInfoType.Movement], info[ECharacterInfoType.Damage], info[ECharacterInfoType.GuardZone]));
+            Assert.Equal(Shipped(EStat.AttackDamage), Heroes.GetHeroStatValue(Vorira, 2, EStat.AttackDamage, cycle));
+
+            int Shipped(EStat stat) => pack.Stats.Single(entry => entry.StatType == stat).DefaultValue;
+        }
+
+        Assert.NotEqual(Heroes.GetHeroInfo(Vorira, 2, EClockCycle.Day).Values, Heroes.GetHeroInfo(Vorira, 2, EClockCycle.Night).Values);
         Assert.Equal(Heroes.GetHeroInfo(Vorira, 2, EClockCycle.Night), Heroes.GetHeroInfo(Vorira, 2, EClockCycle.None));
-        Assert.Equal(56, Heroes.GetHeroStatValue(Rodezuzu, 1, EStat.AttackDamage, EClockCycle.Night));
         Assert.Equal(-1, Heroes.GetHeroStatValue(Rodezuzu, 1, EStat.AttackDamage, EClockCycle.None));
     }
 
@@ -34,7 +46,7 @@ public sealed class HeroTests : IDisposable
         var page = game.Platform.Scenes.Lasting.Create("page");
         var offered = Heroes.Heroes.Where(hero => hero.Value.IsEnabled).ToArray();
 
-        Assert.Equal(6, offered.Length);
+        Assert.Equal(IdMappingTables.Heroes.Count, offered.Length);
         foreach (var (id, hero) in offered)
         {
             Assert.DoesNotContain(

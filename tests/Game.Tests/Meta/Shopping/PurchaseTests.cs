@@ -17,26 +17,26 @@ public sealed class PurchaseTests
 {
     private const string Rich = """{"newUser": {"gold": 1000, "shards": 1000}}""";
 
-    /// <summary>Each kind, its price in gold and in shards, and whether it comes out of a chest.</summary>
-    public static TheoryData<string, int, int, bool> Kinds => new()
+    /// <summary>Each kind, and whether it comes out of a chest.</summary>
+    public static TheoryData<string, bool> Kinds => new()
     {
-        { "one copy", 40, 0, false },
-        { "all copies", 160, 0, false },
-        { "chest", 0, 50, true },
-        { "gold", 0, 10, true },
-        { "skin", 0, 60, false },
-        { "offer", 0, 105, true },
+        { "one copy", false },
+        { "all copies", false },
+        { "chest", true },
+        { "gold", true },
+        { "skin", false },
+        { "offer", true },
     };
 
     [ParallelTheory]
     [MemberData(nameof(Kinds))]
-    public void A_purchase_waits_for_its_answer_and_is_charged_once_for_a_double_click(string kind, int gold, int shards, bool hasLoot)
+    public void A_purchase_waits_for_its_answer_and_is_charged_once_for_a_double_click(string kind, bool hasLoot)
     {
         using var services = WithOffers(settings: Rich);
         var game = services.AddPlayerInMenu();
         game.ExpectsErrors = true;
         game.EnterShop();
-        var button = OpenPrompt(game, kind);
+        var (button, (gold, shards)) = (OpenPrompt(game, kind), PriceOf(kind, services));
 
         game.Proxy.Drop("/shop/purchase");
         DoubleClick(game, button);
@@ -60,11 +60,12 @@ public sealed class PurchaseTests
 
     [ParallelTheory]
     [MemberData(nameof(Kinds))]
-    public void With_too_little_the_player_is_told_what_is_missing_and_nothing_is_sent(string kind, int gold, int shards, bool _)
+    public void With_too_little_the_player_is_told_what_is_missing_and_nothing_is_sent(string kind, bool _)
     {
         using var services = WithOffers(settings: """{"newUser": {"gold": 3, "shards": 3}}""");
         var game = services.AddPlayerInMenu();
         game.EnterShop();
+        var (gold, shards) = PriceOf(kind, services);
 
         game.Click(OpenPrompt(game, kind));
         game.Settle();
@@ -143,6 +144,21 @@ public sealed class PurchaseTests
         };
         game.Open(shelf, index);
         return kind switch { "one copy" => "buttonUnit", "all copies" => "buttonBundle", "offer" => "purchaseButton", _ => "Buy" };
+    }
+
+    /// <summary>As the services have it in their settings.</summary>
+    private static (int Gold, int Shards) PriceOf(string kind, RunningServices services)
+    {
+        var shop = services.Host.Services.Realtime.Context.Rules.Settings.shop;
+        return kind switch
+        {
+            "one copy" => (shop.deals[2].price, 0),
+            "all copies" => (shop.deals[2].price * shop.deals[2].copies, 0),
+            "chest" => (0, shop.chests["RARE"]),
+            "gold" => (0, shop.goldPacks[0].shards),
+            "skin" => (0, shop.skinPrice),
+            _ => (0, shop.bundles.Single(static bundle => bundle.code == "DUSK_TREASURE").hardCurrencyCost),
+        };
     }
 
     private static void DoubleClick(RunningGame game, string control)

@@ -7,7 +7,7 @@ namespace Fennow.Game.Tests.Meta.Shopping;
 
 public sealed class ShopModuleTests : IDisposable
 {
-    private readonly RunningGame game = RunningGame.InMenu("""{"newUser": {"shards": 100}}""");
+    private readonly RunningGame game = RunningGame.InMenu();
 
     public void Dispose() => game.Dispose();
 
@@ -23,19 +23,22 @@ public sealed class ShopModuleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(ShopBundleType.CHEST, 1, "Shop_Rare_Chest_Bought", 50)]
-    [InlineData(ShopBundleType.SKIN, 0, "Shop_Skin_Bought", 40)]
-    [InlineData(ShopBundleType.SOFT_CURRENCY, 0, "Shop_Converted_100", 90)]
-    [InlineData(ShopBundleType.CHEST, 2, "Shop_Duzeva_Chest_Bought", null)]
-    public void A_purchase_is_tracked_and_sent_once_whether_the_shards_suffice_or_not(ShopBundleType type, int place, string tracked, int? shardsLeft)
+    [InlineData(ShopBundleType.CHEST, 1, "Shop_Rare_Chest_Bought", true)]
+    [InlineData(ShopBundleType.SKIN, 0, "Shop_Skin_Bought", true)]
+    [InlineData(ShopBundleType.SOFT_CURRENCY, 0, "Shop_Converted_100", true)]
+    [InlineData(ShopBundleType.CHEST, 2, "Shop_Duzeva_Chest_Bought", false)]
+    public void A_purchase_is_tracked_and_sent_once_whether_the_shards_suffice_or_not(ShopBundleType type, int place, string tracked, bool suffices)
     {
-        game.ExpectsErrors = shardsLeft is null;
+        var bundle = Shop.GetBundleByType(type)![place];
+        var tooFew = bundle.hardCurrencyCost - 1;
+        game.Give(player => player.Shards = suffices ? bundle.hardCurrencyCost : tooFew);
+        game.ExpectsErrors = !suffices;
 
-        var purchase = game.Finish(Shop.Purchase(type, $"{Shop.GetBundleByType(type)![place].id}", 1));
+        var purchase = game.Finish(Shop.Purchase(type, $"{bundle.id}", 1));
 
-        var found = purchase.Data?.chests.Sum(chest => chest.hardCurrency) ?? 0;
-        Assert.Equal(shardsLeft + found, purchase.Data?.inventoryDto?.hardCurrency);
-        Assert.Equal(shardsLeft + found ?? 100, game.Stored.Shards);
+        Assert.Equal(suffices, purchase.Data is not null);
+        Assert.Equal(purchase.Data?.chests.Sum(static chest => chest.hardCurrency) ?? tooFew, game.Stored.Shards);
+        Assert.Equal(suffices ? game.Stored.Shards : null, purchase.Data?.inventoryDto?.hardCurrency);
         Assert.Single(game.Proxy.Requests, request => request.Contains("/shop/purchase/"));
         Assert.Equal($"{tracked} Tier=1 User_Level=1", game.Tracked[^1]);
     }

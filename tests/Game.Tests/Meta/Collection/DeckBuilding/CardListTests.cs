@@ -19,7 +19,8 @@ public sealed class CardListTests : IDisposable
     public void A_card_that_is_not_found_only_tells_of_itself_and_moves_up_once_it_is()
     {
         player.OpenTab("Spells");
-        Assert.Equal("12 of 59 found", Spells.CollectionCountTxt.Value);
+        var (found, all) = (Cards.SpellCardsIds.Count(card => Inventory.CardOwned.Any(owned => owned.cardId == card.Number())), Cards.SpellCardsIds.Count);
+        Assert.Equal($"{found} of {all} found", Spells.CollectionCountTxt.Value);
         Assert.Equal(CardsIn(Spells.MissingCards).OrderBy(card => card.Tier), CardsIn(Spells.MissingCards));
 
         player.Press(Snowstorm);
@@ -31,7 +32,7 @@ public sealed class CardListTests : IDisposable
         game.Settle();
         Assert.Contains(Cards[Snowstorm], CardsIn(Spells.OwnedCards));
         Assert.DoesNotContain(Cards[Snowstorm], CardsIn(Spells.MissingCards));
-        Assert.Equal(("13 of 59 found", "1", ""), (Spells.CollectionCountTxt.Value, Tabs.SpellNotification.Words(), Tabs.HirelingNotification.Words()));
+        Assert.Equal(($"{found + 1} of {all} found", "1", ""), (Spells.CollectionCountTxt.Value, Tabs.SpellNotification.Words(), Tabs.HirelingNotification.Words()));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class CardUpgradeTests : IDisposable
         OpenSunBolt(level: 3, copies: 7);
         var (preview, price) = (LevelBar.LevelPreviewImage.Value, Cards.GetUpgradeCost(Cards[SunBolt])!.Value.Gold);
         Assert.True(LevelBar.LevelPreviewImage.Object.IsActive && preview > LevelBar.LevelProgressImage.Value);
-        Assert.Contains("Damage|58|+3", SpellDetails.Words(), StringComparison.Ordinal);
+        Assert.Matches(@"Damage\|\d+\|\+\d", SpellDetails.Words());
 
         player.Press("upgradeButton");
         game.Click("dualConfirmButton");

@@ -13,6 +13,7 @@ using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using static Fennow.Game.Tests.Meta.Collection.DeckBuilding.DeckDriver;
 using static Fennow.Game.Tests.Meta.PlayerModules;
@@ -36,7 +37,7 @@ public sealed class DetailsTextTests
             count = 9999,
         }));
 
-        Assert.Equal(71, cards.Count);
+        Assert.Equal(IdMappingTables.Spells.Count, cards.Count);
         foreach (var card in cards)
         {
             var (screen, info) = card.SpellDefinition.SpellType == ESpellType.Minion
