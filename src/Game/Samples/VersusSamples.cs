@@ -22,6 +22,7 @@ internal sealed class VersusSamples : ISampleList
     public IEnumerable<Sample> Samples =>
     [
         new ManagedSample(EScreen.OpponentSearchScreen, static () => Search(ESearchStep.OpponentFound), "found"),
+        new ManagedSample(EScreen.OpponentSearchScreen, static () => Search(ESearchStep.WaitingForOthers), "waiting"),
         new ManagedSample(EScreen.OpponentSearchScreen, static () => InCampaign(Search(ESearchStep.SearchingForGame)), "travel"),
         new ManagedSample(EScreen.MatchUpScreen, MatchUp),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won)),

@@ -22,6 +22,9 @@ internal sealed class PushSockets(GameRules rules, Database database)
 
     public int ListenerCount => sockets.Count;
 
+    /// <summary>Who has the game open. A copy.</summary>
+    public IEnumerable<int> Listeners => sockets.Keys;
+
     public bool IsListening(int player) => sockets.ContainsKey(player);
 
     /// <summary>Sends a record once the change is stored.</summary>

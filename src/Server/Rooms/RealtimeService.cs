@@ -27,7 +27,7 @@ internal sealed class RealtimeService
     {
         Context = context;
         this.pushes = pushes;
-        lobby = new RoomLobby(context, seeds, CountOnline);
+        lobby = new RoomLobby(context, seeds, CountOnline, () => pushes.Listeners);
     }
 
     /// <summary>A connection has come; raised before its first message is read.</summary>

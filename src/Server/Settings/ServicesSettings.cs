@@ -14,6 +14,7 @@ using Fennow.Server.Pushes;
 using Fennow.Server.Quests;
 using Fennow.Server.Rewards;
 using Fennow.Server.Rooms;
+using Fennow.Server.Rooms.Lobby;
 using Fennow.Server.Rooms.Plugins;
 using Fennow.Server.Shop;
 
@@ -31,6 +32,7 @@ public sealed class ServicesSettings
     /// <summary>By tier; "-1" for those without their own.</summary>
     public Dictionary<string, PerPlayerConfigurationDto[]> matchmaking = [];
     public MatchTierDto[] tiers = [];
+    public LobbySettings lobby = new();
     public RoomSettings room = new();
     public MatchSettings match = new();
     public ResultSettings result = new();

@@ -133,6 +133,10 @@ internal static class SettingsCheck
     private static void Rooms(ServicesSettings settings, Catalogue catalogue)
     {
         var match = settings.match;
+        InRange("lobby.fewPlayers", settings.lobby.fewPlayers, 0);
+
+        // A game gives up its search after a minute.
+        InRange("lobby.patienceSec", settings.lobby.patienceSec, 0, 45);
         InRange("room.rejoinSec", settings.room.rejoinSec, 0);
         InRange("room.messagesPerSecond", settings.room.messagesPerSecond, 1);
         InRange("room.bytesPerSecond", settings.room.bytesPerSecond, 1024);

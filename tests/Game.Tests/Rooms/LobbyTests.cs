@@ -7,6 +7,9 @@ namespace Fennow.Game.Tests.Rooms;
 
 public class LobbyTests
 {
+    /// <summary>A host on which any number of players is too many to let everybody meet.</summary>
+    private const string Many = """{"lobby": {"fewPlayers": 0}}""";
+
     [Theory]
     [InlineData(0)]
     [InlineData(1.5)]
@@ -43,13 +46,28 @@ public class LobbyTests
     }
 
     [Theory]
-    [InlineData(false, 7, 0)]
-    [InlineData(true, 7, 7)]
-    [InlineData(true, 3600, 10)]
-    public void The_bot_comes_after_the_wait_and_at_once_when_nobody_else_is_online(bool isAnotherOnline, int wished, double seconds)
+    [InlineData("nobody else is online", 7, 0)]
+    [InlineData("many are online", 7, 7)]
+    [InlineData("many are online", 3600, 10)]
+    [InlineData("one other is in the menus", 7, 40)]
+    [InlineData("one other is in the tutorial", 7, 7)]
+    [InlineData("one other is in a match", 7, 7)]
+    [InlineData("one other has nearly lost a match", 7, 40)]
+    public void The_bot_comes_after_the_wait_and_later_while_one_of_few_players_might_join(string situation, int wished, double seconds)
     {
-        using var rooms = new RoomFixture();
-        using var another = isAnotherOnline ? new PushListener(Login.OfNewPlayer(rooms.Services.Host.Root), rooms.Services) : null;
+        using var rooms = new RoomFixture(situation == "many are online" ? Many : "{}");
+        var bob = rooms.Add(Login.OfNewPlayer(rooms.Services.Host.Root));
+        using var another = situation == "nobody else is online" ? null : new PushListener(bob.Login, rooms.Services);
+        rooms.Change(bob.Login, player => player.Onboarding.Step = situation.EndsWith("tutorial") ? 3 : player.Onboarding.Step);
+        if (situation.EndsWith("a match"))
+        {
+            bob.Connect();
+            rooms.Run();
+            bob.Create(PluginName.StandardMatch);
+            rooms.RunUntil(() => bob.Turn == 0);
+            rooms.Send(bob, new UpdateEntityHealthDto { id = bob.Hero, health = (short)(situation.Contains("lost") ? 60 : 400) });
+        }
+
         var ann = rooms.Connect();
         using var own = new PushListener(ann.Login, rooms.Services);
 
@@ -57,7 +75,7 @@ public class LobbyTests
         rooms.Run();
 
         Assert.Equal(seconds, rooms.RunUntil(() => ann.Step == EMatchmakingStep.UsersJoined), 0.11);
-        Assert.Equal(["connected", "created", "joined", "RoomCreated", "UsersJoined"], ann.Heard);
+        Assert.Equal(["connected", "created", "joined", "RoomCreated", .. seconds > 10 ? (string[])["search goes on"] : [], "UsersJoined"], ann.Heard);
         Assert.Equal([ann.Id, PlayerId.Ai], Assert.IsType<MatchmakingCommandDto>(ann.Events[^1]).playerIds!);
 
         // Never both: the room takes nobody beside its bot, whatever its creator says.
@@ -72,9 +90,9 @@ public class LobbyTests
     [Fact]
     public void A_search_waits_for_an_open_room_whose_creators_account_passes_the_filter()
     {
-        using var rooms = new RoomFixture("""{"matchmaking": {"-1": [{"waitBeforeBot": 8, "botEnabled": false}]}}""");
+        using var rooms = new RoomFixture("""{"lobby": {"fewPlayers": 0}, "matchmaking": {"-1": [{"waitBeforeBot": 8, "botEnabled": false}]}}""");
         var ann = rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (3, 700));
-        var (bob, older) = (rooms.Connect(), rooms.Connect());
+        var (bob, older) = (rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (3, 690)), rooms.Connect());
         older.Library.Connect("0.9", older.Login.Token);
         ann.Library.CreateRoom(new RoomOptions { plugin = PluginName.StandardMatch, isOpen = true, isVisible = true, tier = 1, trophies = 0 });
         rooms.Run(20);
@@ -94,9 +112,9 @@ public class LobbyTests
     }
 
     [Fact]
-    public void Two_searches_share_a_room_only_when_each_passes_the_others_filter()
+    public void Among_many_players_two_searches_share_a_room_only_when_each_passes_the_others_filter()
     {
-        using var rooms = new RoomFixture();
+        using var rooms = new RoomFixture(Many);
         var (ann, bob) = (rooms.Connect(), rooms.Connect(player => player.Matches.Trophies = 200));
 
         ann.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
@@ -107,6 +125,22 @@ public class LobbyTests
         bob.Create(PluginName.StandardMatch, secondsBeforeBot: 5);
         rooms.Run();
         Assert.Equal(["connected", "joined", "UsersJoined"], ann.Heard);
+    }
+
+    [Theory]
+    [InlineData("{}", true)]
+    [InlineData(Many, false)]
+    public void A_filter_finds_nobody_weaker_than_its_own_player_but_among_few_whoever_searches_meets(string settings, bool meet)
+    {
+        using var rooms = new RoomFixture(settings);
+        var beginner = rooms.Connect();
+        var strong = rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (4, 1050));
+
+        beginner.Create(PluginName.StandardMatch, secondsBeforeBot: 8);
+        strong.Library.JoinRandomRoom("C0 = 1 AND C1 BETWEEN 0 AND 5");
+        rooms.Run(1);
+
+        Assert.Equal(meet, strong.Library.IsInRoom);
     }
 
     [Fact]

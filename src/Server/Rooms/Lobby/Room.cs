@@ -31,6 +31,12 @@ internal sealed class Room(string? gameVersion, Standing standing)
 
     public bool IsVisible { get; set; }
 
+    /// <summary>Until when the bot may be kept away for somebody who might still join, by <see cref="ServerClock.Elapsed"/>.</summary>
+    public long PatienceEndsAt { get; set; }
+
+    /// <summary>Whether the first player has been told that the room waits on.</summary>
+    public bool HasToldPatience { get; set; }
+
     /// <summary>The plugin wants no more of the room: the lobby sends everybody out.</summary>
     public bool IsClosed { get; private set; }
 

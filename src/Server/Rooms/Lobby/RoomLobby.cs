@@ -7,14 +7,23 @@ namespace Fennow.Server.Rooms.Lobby;
 /// <summary>Brings players into rooms, keeps one place for each account, and tells each room's plugin what its players do.</summary>
 /// <param name="seeds">Gives each room the seed of a generator of its own.</param>
 /// <param name="countOnline">The accounts that are online.</param>
-internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> countOnline)
+/// <param name="listPlayers">Those who have a game open.</param>
+internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> countOnline, Func<IEnumerable<int>> listPlayers)
 {
+    /// <summary>How often a room that keeps the bot away looks whether that is still of use.</summary>
+    private const int PatienceStepMs = 500;
+
     /// <summary>Oldest first, as are the searches: who has waited longest is served first.</summary>
     private readonly OrderedDictionary<Room, MatchPlugin> rooms = [];
     private readonly List<Search> searches = [];
     private readonly Dictionary<int, Seat> places = [];
 
     public int RoomCount => rooms.Count;
+
+    private LobbySettings Settings => context.Rules.Settings.lobby;
+
+    /// <summary>Then nobody is left alone for the sake of a fair match.</summary>
+    private bool AreFewOnline => countOnline() <= Settings.fewPlayers;
 
     public Seat? PlaceOf(int account) => places.GetValueOrDefault(account);
 
@@ -99,7 +108,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
             {
                 Vacate(seat, hasTimedOut: true);
             }
-            else if (now >= plugin.Deadline)
+            else if (now >= plugin.Deadline && !KeepsBotAway(room, plugin, now))
             {
                 Run(room, static plugin => plugin.PassDeadline());
             }
@@ -132,11 +141,12 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
         }
 
         var search = new Search(peer, context.Accounts.Fetch(peer.Account), filter);
-        if (rooms.Keys.FirstOrDefault(room => Takes(room, search)) is { } found)
+        var takesAnybody = AreFewOnline;
+        if (rooms.Keys.FirstOrDefault(room => Takes(room, search, takesAnybody)) is { } found)
         {
             Enter(found, peer);
         }
-        else if (searches.Find(search.Suits) is { } other)
+        else if (searches.Find(other => other.IsOfSameVersion(peer) && (takesAnybody || (search.Suits(other.Standing) && other.Suits(search.Standing)))) is { } other)
         {
             // Left to wait, both would create a room at the same moment and get the bot.
             searches.Remove(other);
@@ -162,6 +172,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
 
         var room = AddRoom(peer, player, plan);
         (room.IsOpen, room.IsVisible) = (options.isOpen, options.isVisible);
+        room.PatienceEndsAt = context.Clock.Elapsed + (Settings.patienceSec * 1000L);
         places.Add(peer.Account, room.Enter(peer, isCreator: true));
         var botDelayMs = plan.IsRanked ? BotDelay.Of(options.secondsBeforeBot, context.Rules, room.Standing.Tier, isAlone: countOnline() <= 1) : 0;
         Run(room, botDelayMs, static (plugin, botDelayMs) => plugin.Created(botDelayMs));
@@ -176,13 +187,36 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
         return room;
     }
 
-    private bool Takes(Room room, Search search) =>
+    private bool Takes(Room room, Search search, bool takesAnybody) =>
         room is { IsOpen: true, IsVisible: true, IsClosed: false } && rooms[room].WaitsForOpponent
-        && room.GameVersion == search.Peer.GameVersion && search.Filter.Passes(room.Standing);
+        && room.GameVersion == search.Peer.GameVersion && (takesAnybody || search.Suits(room.Standing));
+
+    /// <summary>Among few players, a room waits on while one of them has nothing else to do, or soon will not.</summary>
+    private bool KeepsBotAway(Room room, MatchPlugin plugin, long now)
+    {
+        if (!plugin.WaitsForOpponent || !room.IsOpen || now >= room.PatienceEndsAt || !AreFewOnline || !listPlayers().Any(MightJoin))
+        {
+            return false;
+        }
+
+        plugin.PutBotOff(PatienceStepMs);
+        if (!room.HasToldPatience)
+        {
+            room.HasToldPatience = true;
+            room.Seats[0].Peer?.Send(new ServiceMessage.SearchGoesOn((int)((room.PatienceEndsAt - now) / 1000) + 1));
+        }
+
+        return true;
+
+        bool MightJoin(int account) => account != room.Seats[0].Account
+            && (PlaceOf(account) is not { } seat || rooms[seat.Room].IsAboutToEnd)
+            && MatchPlan.IsRankedOpenTo(context.Accounts.Fetch(account));
+    }
 
     private void OfferToSearches(Room room)
     {
-        if (searches.Find(search => Takes(room, search)) is { } taken)
+        var takesAnybody = AreFewOnline;
+        if (searches.Find(search => Takes(room, search, takesAnybody)) is { } taken)
         {
             searches.Remove(taken);
             Enter(room, taken.Peer);
@@ -248,7 +282,11 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
     /// <summary>A request to join that has found no room yet.</summary>
     private sealed record Search(Peer Peer, Player Player, RoomFilter Filter)
     {
-        public bool Suits(Search other) => Peer.GameVersion == other.Peer.GameVersion
-            && Filter.Passes(Standing.Of(other.Player)) && other.Filter.Passes(Standing.Of(Player));
+        public Standing Standing { get; } = Standing.Of(Player);
+
+        public bool IsOfSameVersion(Peer other) => Peer.GameVersion == other.GameVersion;
+
+        /// <summary>A filter looks for players like its own, so it must let that one pass too: nobody can pick the weaker.</summary>
+        public bool Suits(Standing other) => Filter.Passes(Standing) && Filter.Passes(other);
     }
 }

@@ -40,6 +40,9 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
 
     public bool WaitsForOpponent => phase == Phase.WaitingForOpponent;
 
+    /// <summary>Whether the players will soon be free for another match.</summary>
+    public bool IsAboutToEnd => phase == Phase.Over || (phase == Phase.Playing && Current.Match.IsAboutToEnd);
+
     /// <summary>When <see cref="PassDeadline"/> is due, by <see cref="ServerClock.Elapsed"/>.</summary>
     public long Deadline => phase == Phase.Playing ? Current.Turns.EndsAt : phaseEndsAt;
 
@@ -59,6 +62,9 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
             Meet(PlayerId.Ai);
         }
     }
+
+    /// <summary>The bot is due, but somebody better may come.</summary>
+    public void PutBotOff(int milliseconds) => Enter(Phase.WaitingForOpponent, milliseconds);
 
     public void PlayerEntered()
     {

@@ -20,38 +20,46 @@ namespace Fennow.Game.Tests.Match.Flow;
 public sealed class LostConnectionTests
 {
     [ParallelTheory]
-    [InlineData(EMatchmakingStep.None)]
+    [InlineData(1, 1)]
+    [InlineData(1, 12)]
+    [InlineData(6, 3)]
+    public void Lost_in_the_search_it_goes_on_as_soon_as_the_line_is_back(double searched, double lost)
+    {
+        using var services = new RunningServices();
+        var (one, other) = MatchDriver.Pair(services);
+
+        one.ClickBattle();
+        one.Game.Run(searched);
+        Cut(one, lost);
+        Assert.Equal((false, true), (one.HasPopup, one.Game.CanClick("cancelButton")));
+        one.Game.Run(seconds: 2);
+
+        other.ClickBattle();
+        other.Game.RunUntil(() => one.Turn == 0 && other.Turn == 0);
+    }
+
+    [ParallelTheory]
     [InlineData(EMatchmakingStep.UsersJoined)]
     [InlineData(EMatchmakingStep.SetupGame)]
-    public void Lost_in_the_search_or_at_a_gate_both_come_back_to_the_hub_and_can_play(EMatchmakingStep step)
+    public void Lost_at_a_gate_both_come_back_to_the_hub_and_can_play(EMatchmakingStep step)
     {
         using var services = new RunningServices();
         var (one, other) = MatchDriver.Pair(services);
         var isThere = false;
-        one.Intercept(command => (isThere |= command is MatchmakingCommandDto told && told.status == step) ? null : command);
+        one.Intercept(command =>
+        {
+            isThere |= command is MatchmakingCommandDto told && told.status == step;
+            return isThere && command is not MatchmakingCommandDto { status: EMatchmakingStep.UsersJoined } ? null : command;
+        });
 
         one.ClickBattle();
-        if (step == EMatchmakingStep.None)
-        {
-            one.Game.Run(seconds: 1);
-        }
-        else
-        {
-            other.ClickBattle();
-            one.Game.RunUntil(() => isThere);
-        }
-
+        other.ClickBattle();
+        one.Game.RunUntil(() => isThere);
+        one.Game.Run(seconds: 0.1);
         Cut(one, seconds: 3);
         one.Game.RoomLink.Tamper = null;
-        if (step == EMatchmakingStep.None)
-        {
-            one.Confirm("TitleMatchmakingTimeout", "btnCancel");
-        }
-        else
-        {
-            one.Confirm("TitleReconnectionFail");
-            other.Confirm("TitleMatchCanceled", "ConfirmMatchCanceled");
-        }
+        one.Confirm("TitleReconnectionFail");
+        other.Confirm("TitleMatchCanceled", "ConfirmMatchCanceled");
 
         one.RunToHub();
         other.RunToHub();

@@ -4,6 +4,7 @@ using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Protocol.Matchmaking;
+using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.StartUp;
 using Fennow.Game.Tests.Tutorial;
 using Fennow.Game.UI.Framework;
@@ -89,8 +90,9 @@ public sealed class MatchStartTests
     [Fact]
     public void A_search_that_is_cancelled_at_any_moment_ends_in_the_hub_without_a_popup()
     {
-        using var game = RunningGame.InMenu();
-        var player = new MatchDriver(game);
+        using var services = new RunningServices();
+        var (player, friend) = MatchDriver.Pair(services);
+        var game = player.Game;
 
         foreach (var seconds in new[] { 0, 0.1, 2, 3.6, 3.7, 3.8, 3.9, 4, 4.1 })
         {
@@ -100,10 +102,47 @@ public sealed class MatchStartTests
             game.RunUntil(() => player.IsInHub);
             game.Run(seconds: 1);
             Assert.False(player.HasPopup, $"After {seconds} s: {game}");
-            Assert.Equal((-1, 0), (player.Turn, game.Services.Rooms.RoomCount));
+            Assert.Equal((-1, 0), (player.Turn, services.Rooms.RoomCount));
         }
 
+        MatchDriver.Begin(player, friend);
+    }
+
+    [Fact]
+    public void Two_friends_of_different_tiers_meet_though_one_of_them_searches_twenty_seconds_later()
+    {
+        using var services = new RunningServices();
+        var (early, late) = MatchDriver.Pair(services);
+        late.Game.Give(static player => (player.Matches.Tier, player.Matches.Trophies) = (4, 950));
+
+        early.ClickBattle();
+        early.Game.Run(seconds: 20);
+        Assert.True(early.Game.Shows("Screens/OpponentSearch/txtOthersOnline") && early.Game.Shows("Screens/OpponentSearch/btnCancel"));
+        late.ClickBattle();
+        early.Game.RunUntil(() => early.Turn == 0 && late.Turn == 0);
+
+        Assert.Equal(early.Module<IPhotonProtocolModule>().PhotonRoomId, late.Module<IPhotonProtocolModule>().PhotonRoomId);
+    }
+
+    [ParallelTheory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_bot_comes_at_once_for_who_is_alone_and_for_who_does_not_want_to_wait(bool hasFriend)
+    {
+        using var services = new RunningServices();
+        using var friend = hasFriend ? services.AddPlayerInMenu() : null;
+        var game = services.AddPlayerInMenu();
+        var player = new MatchDriver(game);
+
         player.ClickBattle();
+        if (hasFriend)
+        {
+            game.Click("Screens/OpponentSearch/btnStopWaiting");
+        }
+
+        var before = game.Platform.Clock.RealTime;
+        game.RunUntil(() => game.Shows("Screens/OpponentSearch/txtOpponentFound"));
+        Assert.InRange(game.Platform.Clock.RealTime - before, 0, 1);
         player.RunUntilMayAct();
     }
 
@@ -113,8 +152,10 @@ public sealed class MatchStartTests
         using var game = RunningGame.InMenu();
         var player = new MatchDriver(game);
         var transitions = (AppTransitionModule)GameEngine.Module<IAppTransitionModule>();
+        game.RoomLink.Tamper = static _ => null;
         player.ClickBattle();
         game.Run(seconds: 2);
+        game.RoomLink.Tamper = null;
         transitions.GoToMenu();
         game.RunUntil(() => transitions.State == AppTransitionModule.ETransitionState.InMenu);
         Assert.True(GameEngine.Module<IUIModule>().IsTransitioning(EScreen.OpponentSearchScreen));

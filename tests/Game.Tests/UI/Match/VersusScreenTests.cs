@@ -42,8 +42,10 @@ public sealed class VersusScreenTests
         using var game = RunningGame.InMenu();
         var player = new MatchDriver(game);
         var goldBefore = game.Stored.Gold;
+        game.RoomLink.Tamper = static _ => null;
         player.ClickBattle();
         game.Click("cancelButton");
+        game.RoomLink.Tamper = null;
         player.ClickBattle();
 
         game.RunUntil(() => game.Shows("Screens/MatchUp/txtYouBegin") || game.Shows("Screens/MatchUp/txtOpponentBegins"));

@@ -36,6 +36,9 @@ public interface IRealtimeClient : IRoomClient
 
     event Action<EJoinError, string>? RandomJoinFailed;
 
+    /// <summary>The created room keeps the bot away for at most so many seconds, because somebody may still join. <see cref="SetRoomOpen"/> ends that.</summary>
+    event Action<int>? SearchGoesOn;
+
     event Action<RoomPlayer>? PlayerEntered;
 
     event Action<RoomPlayer>? PlayerLeft;

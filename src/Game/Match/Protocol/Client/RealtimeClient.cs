@@ -47,6 +47,8 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
 
     public event Action<EJoinError, string>? RandomJoinFailed;
 
+    public event Action<int>? SearchGoesOn;
+
     public event Action<RoomPlayer>? PlayerEntered;
 
     public event Action<RoomPlayer>? PlayerLeft;
@@ -246,6 +248,9 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
             case ServiceMessage.PropertiesChanged { Changes: var changes }:
                 room.Apply(changes);
                 Notify(PropertiesChanged, changes);
+                break;
+            case ServiceMessage.SearchGoesOn { MostSeconds: var seconds }:
+                Notify(SearchGoesOn, seconds);
                 break;
             case ServiceMessage.PlayerEntered { Player: var player }:
                 room.Players = [.. room.Players, player];

@@ -6,6 +6,9 @@ public enum ESearchStep
     SearchingForGame = 0,
     WaitingForJoin = 1,
     OpponentFound = 2,
+
+    /// <summary>The bot could have come by now, but somebody who is online might still join.</summary>
+    WaitingForOthers = 3,
 }
 
 /// <summary>What the search asks of the view of its screen.</summary>

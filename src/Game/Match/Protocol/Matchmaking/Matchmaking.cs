@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Tasks;
 using Fennow.Game.Core.Time;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol.Client;
@@ -17,12 +18,15 @@ namespace Fennow.Game.Match.Protocol.Matchmaking;
 
 /// <summary>
 /// Connects, tries to join somebody's room where the battle allows that, and otherwise makes a room and waits in it for
-/// a second player or the bot. It begins when it is created.
+/// a second player or the bot. It begins when it is created, and anew when the line breaks meanwhile.
 /// </summary>
 internal sealed class Matchmaking : IMatchmaking
 {
     /// <summary>What the room is given, beyond the wait for the bot, to bring an opponent.</summary>
     private const int CreateRoomGraceMs = 5000;
+
+    /// <summary>For how long a search whose line has broken tries to reach the service again.</summary>
+    private const int ReconnectMs = 20_000;
 
     private readonly IAnalyticsModule analyticsModule = GameEngine.Module<IAnalyticsModule>();
     private readonly long matchmakingBegintAt = TimeUtil.Epoch;
@@ -31,6 +35,9 @@ internal sealed class Matchmaking : IMatchmaking
     private readonly FrameTask search;
     private EDisconnectCause? connectingFailure;
     private PlayerId[]? playersIds;
+
+    /// <summary>Of the step that is waiting for the users, in epoch milliseconds.</summary>
+    private long deadline;
 
     public Matchmaking(IRealtimeClient client, BaseMatchmakingInfo matchmakingInfo, string accessToken)
     {
@@ -59,30 +66,21 @@ internal sealed class Matchmaking : IMatchmaking
     {
         analyticsModule.TrackEvent(new AnalyticMatchmakingStartEvent(matchmakingInfo.Tier));
         client.ConnectingFailed += OnFailedToConnectToPhoton;
+        client.SearchGoesOn += OnSearchGoesOn;
         MatchmakingEvent.Update += Update;
         try
         {
-            client.Connect(GameEngine.Platform.Device.Version, accessToken);
-            while (!client.IsConnected && connectingFailure is null)
+            for (var patienceMs = 0; !client.IsConnected; patienceMs = ReconnectMs)
             {
-                yield return null;
-            }
+                yield return Connect(accessToken, patienceMs);
+                if (!client.IsConnected)
+                {
+                    Log.Error($"{nameof(OnFailedToConnectToPhoton)} :: {connectingFailure}");
+                    Fail(EMatchmakingCode.ConnectToMasterFailed, AnalyticMatchmakingFailEvent.EFailReason.CannnotReachMaster);
+                    yield break;
+                }
 
-            if (connectingFailure is not null)
-            {
-                Log.Error($"{nameof(OnFailedToConnectToPhoton)} :: {connectingFailure}");
-                Fail(EMatchmakingCode.ConnectToMasterFailed, AnalyticMatchmakingFailEvent.EFailReason.CannnotReachMaster);
-                yield break;
-            }
-
-            if (matchmakingInfo.JoinRoomInfo is { } joinRoomInfo)
-            {
-                yield return TryJoinRoom(joinRoomInfo);
-            }
-
-            if (!HaveUsersJoined)
-            {
-                yield return CreateRoom();
+                yield return FindOpponent();
             }
 
             Conclude();
@@ -90,11 +88,49 @@ internal sealed class Matchmaking : IMatchmaking
         finally
         {
             client.ConnectingFailed -= OnFailedToConnectToPhoton;
+            client.SearchGoesOn -= OnSearchGoesOn;
             MatchmakingEvent.Update -= Update;
             if (Code == EMatchmakingCode.None)
             {
                 Code = EMatchmakingCode.Canceled;
             }
+        }
+    }
+
+    private IEnumerator Connect(string accessToken, int patienceMs)
+    {
+        var end = TimeUtil.Epoch + patienceMs;
+        while (true)
+        {
+            connectingFailure = null;
+            client.Connect(GameEngine.Platform.Device.Version, accessToken);
+            while (!client.IsConnected && connectingFailure is null)
+            {
+                yield return null;
+            }
+
+            if (client.IsConnected || TimeUtil.Epoch >= end)
+            {
+                yield break;
+            }
+
+            yield return Yielders.WaitForSeconds(1);
+        }
+    }
+
+    private IEnumerator FindOpponent()
+    {
+        playersIds = null;
+
+        // Whoever is alone has nobody to join, and gets the bot as soon as there is a room.
+        if (matchmakingInfo.JoinRoomInfo is { } joinRoomInfo && client.PlayersOnline > 1)
+        {
+            yield return TryJoinRoom(joinRoomInfo);
+        }
+
+        if (!HaveUsersJoined)
+        {
+            yield return CreateRoom();
         }
     }
 
@@ -118,8 +154,8 @@ internal sealed class Matchmaking : IMatchmaking
 
     private IEnumerator UntilUsersJoined(int limitMs)
     {
-        var deadline = TimeUtil.Epoch + limitMs;
-        while (!HaveUsersJoined && TimeUtil.Epoch < deadline)
+        deadline = TimeUtil.Epoch + limitMs;
+        while (!HaveUsersJoined && client.IsConnected && TimeUtil.Epoch < deadline)
         {
             yield return null;
         }
@@ -156,6 +192,12 @@ internal sealed class Matchmaking : IMatchmaking
     }
 
     private void OnFailedToConnectToPhoton(EDisconnectCause cause) => connectingFailure = cause;
+
+    private void OnSearchGoesOn(int mostSeconds)
+    {
+        deadline = TimeUtil.Epoch + (mostSeconds * 1000) + CreateRoomGraceMs;
+        Show(ESearchStep.WaitingForOthers);
+    }
 
     private void Update(MatchmakingCommandDto dto)
     {

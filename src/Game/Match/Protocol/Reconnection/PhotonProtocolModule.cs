@@ -78,6 +78,8 @@ public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule 
         return matchmaking = new Matchmaking.Matchmaking(client, info, account.AccessToken);
     }
 
+    public void StopWaiting() => client.SetRoomOpen(false);
+
     public void Disconnect()
     {
         if (reconnectCoroutine is not null)
@@ -166,7 +168,9 @@ public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule 
         }
 
         Disconnected.RaiseSafely();
-        if (reconnectCoroutine is not { IsOver: false })
+
+        // A search has nothing to return to, and begins anew by itself.
+        if (matchmaking is not { Code: EMatchmakingCode.None } && reconnectCoroutine is not { IsOver: false })
         {
             reconnectCoroutine = StartCoroutine(TryReconnectPhoton());
         }

@@ -21,6 +21,8 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
 
     public event Action? CancelButtonClicked;
 
+    public event Action? StopWaitingButtonClicked;
+
     public required SceneObject PvpBackground { get; set; }
 
     public required SceneObject CampaignBackground { get; set; }
@@ -31,11 +33,16 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
 
     public required SceneObject CancelButton { get; set; }
 
+    public required SceneObject StopWaitingButton { get; set; }
+
     public required Text ProgressionTxt { get; set; }
 
     public required Text TipTxt { get; set; }
 
     public required Text SearchTxt { get; set; }
+
+    /// <summary>Why the search takes longer.</summary>
+    public required Text WaitingTxt { get; set; }
 
     public required Text OpponentFoundTxt { get; set; }
 
@@ -51,6 +58,11 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
         SearchingObjects.SetActive(!isFound);
         FoundObjects.SetActive(isFound);
         CancelButton.SetActive(!isFound);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[WaitingTxt.Object, StopWaitingButton])
+        {
+            part.SetActive(step == ESearchStep.WaitingForOthers);
+        }
+
         if (isFound)
         {
             InterfaceSounds.Play(FoundSfx);
@@ -60,6 +72,8 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
     public void UpdateProgression(string progress) => ProgressionTxt.Value = progress;
 
     public void SetTipText(string tip) => StartTask(ChangeTip(tip));
+
+    public void OnStopWaitingButtonClick() => StopWaitingButtonClicked?.Invoke();
 
     public void OnCancelButtonClick() => CancelButtonClicked?.Invoke();
 
