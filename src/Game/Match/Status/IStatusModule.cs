@@ -1,5 +1,6 @@
 using Fennow.Engine.Tasks;
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Identifiers;
 
@@ -51,6 +52,9 @@ public interface IStatusModule : IBaseGameplayModule
 
     /// <summary>The statuses answer; then those whose time is up go.</summary>
     FrameTask StartTurn(PlayerId player, int turnNumber);
+
+    /// <summary>Dusk or dawn: all statuses answer at once, and nobody waits for them.</summary>
+    void BeginHalf(IClockState clock);
 
     /// <summary>A cast is about to begin.</summary>
     FrameTask EntityCastSpell(EntityId casterId, SpellId spellId);

@@ -90,6 +90,12 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     public FrameTask StartTurn(PlayerId player, int turnNumber) => StartCoroutine(AnswerAndExpire(player, turnNumber));
 
+    public void BeginHalf(IClockState clock) => Ask(effect =>
+    {
+        effect.OnSwitchPhase(clock);
+        return null;
+    });
+
     public FrameTask EntityCastSpell(EntityId casterId, SpellId spellId)
     {
         // Nobody pays for what a status or a trap casts.
@@ -164,7 +170,6 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     protected override IEnumerator Initialize_Internal()
     {
-        Clock.DayNightChange += OnDayNightChange;
         yield break;
     }
 
@@ -306,13 +311,6 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
             Remove(status);
         }
     }
-
-    /// <summary>All answer at once, and nobody waits for them.</summary>
-    private void OnDayNightChange(IClockState clockState) => Ask(effect =>
-    {
-        effect.OnSwitchPhase(clockState);
-        return null;
-    });
 
     /// <summary>Without a word. Should a resynchronisation bring the piece back, it has new stats for new statuses to change.</summary>
     private void OnDespawn(EntityId entityId, PlayerId owner)

@@ -69,10 +69,11 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
         }
     }
 
+    public void BeginHalf() => UpdateBothSides();
+
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<GuardZoneModuleConfig>(asset => config = asset);
-        GamePlayEngine.Module<IClockModule>().DayNightChange += _ => UpdateBothSides();
     }
 
     /// <summary>Statuses that a resynchronisation has added or removed may have changed a range.</summary>

@@ -20,4 +20,7 @@ public interface IGuardZoneModule : IBaseGameplayModule
 
     /// <summary>Writes the guard flags of one side anew.</summary>
     void UpdateGuardZones(PlayerId owner);
+
+    /// <summary>Dusk or dawn: both sides guard as far as the new stats reach.</summary>
+    void BeginHalf();
 }

@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Entities.Stats;
@@ -35,6 +36,9 @@ public interface IStatsModule : IBaseGameplayModule
     void RegisterStatModifiedEvent(StatsPackId pack, EStat stat, OnStatModified callback);
 
     void UnregisterStatModifiedEvent(StatsPackId pack, EStat stat, OnStatModified callback);
+
+    /// <summary>Dusk or dawn: each unit gets the stats of the new half.</summary>
+    void BeginHalf(IClockState clock);
 
     /// <summary>Logs the pack as a table.</summary>
     void PrintStatsInfo(StatsPackId pack);

@@ -92,6 +92,14 @@ public sealed class StatsModule : BaseGameplayModule, IStatsModule
         GameEngine.Platform.Log.Info($"---Stats---\n{table}-----------");
     }
 
+    public void BeginHalf(IClockState clock)
+    {
+        foreach (var unit in EntityModule.GetEntities(entity => entity.IsUnit))
+        {
+            SwitchStatsPack(unit.StatsPackId, unit.Definition?.GetStatsPackId(clock, unit.Level) ?? StatsPackId.Invalid);
+        }
+    }
+
     public override void OnDisable()
     {
         base.OnDisable();
@@ -101,8 +109,6 @@ public sealed class StatsModule : BaseGameplayModule, IStatsModule
 
     protected override IEnumerator Initialize_Internal()
     {
-        // Before the guard zones, which are worked out from the new stats.
-        GamePlayEngine.Module<IClockModule>().DayNightChange += OnClockCycleChanged;
         yield break;
     }
 
@@ -114,14 +120,6 @@ public sealed class StatsModule : BaseGameplayModule, IStatsModule
         }
 
         yield break;
-    }
-
-    private void OnClockCycleChanged(IClockState clock)
-    {
-        foreach (var unit in EntityModule.GetEntities(entity => entity.IsUnit))
-        {
-            SwitchStatsPack(unit.StatsPackId, unit.Definition?.GetStatsPackId(clock, unit.Level) ?? StatsPackId.Invalid);
-        }
     }
 
     private IReadOnlyList<LiveStat> StatsOf(StatsPackId pack) => GetStatsPack(pack)?.Stats ?? [];

@@ -2,10 +2,14 @@ using System.Collections;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Time;
 using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Entities.GuardZones;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Match.Protocol.Properties;
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.State;
@@ -210,10 +214,22 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
         state.FullCycle = step;
         if (state.ClockCycle != previous)
         {
-            DayNightChange.RaiseSafely(state);
+            BeginHalf();
         }
 
         ClockCycleUpdate.RaiseSafely(state);
+    }
+
+    /// <summary>Dusk or dawn. The rules change in this order, and then everybody else hears of it.</summary>
+    private void BeginHalf()
+    {
+        GamePlayEngine.Module<IStatsModule>().BeginHalf(state);
+
+        // As strong as the new stats make their owners, and while those of the old half's abilities are still there.
+        GamePlayEngine.Module<IStatusModule>().BeginHalf(state);
+        GamePlayEngine.Module<IGuardZoneModule>().BeginHalf();
+        GamePlayEngine.Module<IInGameAbilityModule>().BeginHalf();
+        DayNightChange.RaiseSafely(state);
     }
 
     /// <summary>Lasts until the room has answered, so that the turn does not end before what nightfall sets off is reported.</summary>

@@ -6,7 +6,10 @@ namespace Fennow.Game.Match.Flow.Clock;
 /// <summary>The match's own time: turns and their timer, day and night. The room keeps all of them; this follows it.</summary>
 public interface IClockModule : IBaseGameplayModule
 {
-    /// <summary>Also raised, during the game's set-up and before there is a piece, for the time of day in which a match begins.</summary>
+    /// <summary>
+    /// Dusk or dawn, when stats, statuses, guard zones and abilities have changed. Also raised, during the game's set-up and before there is a piece, for the time
+    /// of day in which a match begins.
+    /// </summary>
     event Action<IClockState> DayNightChange;
 
     /// <summary>The day has moved to another step; after <see cref="DayNightChange"/>.</summary>

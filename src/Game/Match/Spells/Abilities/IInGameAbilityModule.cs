@@ -17,4 +17,7 @@ public interface IInGameAbilityModule : IBaseGameplayModule
 
     /// <summary>Gives back the statuses of passive abilities that a spell has wiped.</summary>
     void StartTurn();
+
+    /// <summary>Dusk or dawn: the passive abilities of the old half end, and those of the new one begin.</summary>
+    void BeginHalf();
 }

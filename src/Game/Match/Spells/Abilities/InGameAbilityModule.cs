@@ -56,6 +56,8 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
 
     public void StartTurn() => StartCoroutine(UpdatePassiveAbilities(Clock.CurrentCycle, isResynch: true));
 
+    public void BeginHalf() => StartCoroutine(UpdatePassiveAbilities(Clock.CurrentCycle, isResynch: false));
+
     public override void OnDisable()
     {
         base.OnDisable();
@@ -64,7 +66,6 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
 
     protected override IEnumerator Initialize_Internal()
     {
-        Clock.DayNightChange += state => StartCoroutine(UpdatePassiveAbilities(state.IsDay ? EClockCycle.Day : EClockCycle.Night, isResynch: false));
         yield break;
     }
 

@@ -3,6 +3,8 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Match.Status.Effects.Events;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.Tests.Match.Status;
 using Fennow.Protocol.Identifiers;
@@ -55,6 +57,17 @@ public sealed class InGameAbilityTests
         Assert.Equal(" | ComingThruStatus | FearsomeStatus, NightRangersStatus", Statuses(match));
         Assert.Equal("FearsomeStatus, NightRangersStatus", match.StatusesOf("their bear"));
         Assert.Equal("LightAttunementStatus | ComingThruStatus | ", Statuses(match.NextTurnAt(Day)));
+    }
+
+    [Fact]
+    public void At_dusk_the_statuses_answer_before_the_passive_abilities_of_the_night_begin()
+    {
+        using var match = DrawnMatch.OnBoard("flat 5x5").Hero("ours", at: "b2", abilities: ["SunBall", "VivarIradsBerserker"]).Begin()
+            .Define("Mark")
+            .Define("Watch", new EventStatusEffectData { Hook = EHookType.OnNightBegin, Effect = EEventStatusEffect.ApplyStatusOnSelf, StatusId = new("Mark") })
+            .Give("ours", "Watch");
+
+        Assert.Equal("Watch, Mark, BerserkerStatus", match.NextTurnAt(Night).StatusesOf("ours"));
     }
 
     [Fact]
