@@ -14,8 +14,6 @@ namespace Fennow.ContentBuilder.Definitions;
 /// <summary>Tells the services what they must know of sound definitions, in the backend's numbers.</summary>
 internal static class CatalogueMaker
 {
-    private const int LastTier = 10;
-
     public static ServicesCatalogue Make(DefinitionSet set)
     {
         var services = set.Services.Value;
@@ -76,7 +74,7 @@ internal static class CatalogueMaker
             name = card.Name,
             rarity = $"{card.Value.Rarity}".ToUpperInvariant(),
             levelDelta = set.Balancing.Value.LevelForRarityChart.First(row => row.Rarity == card.Value.Rarity).LevelDelta,
-            tier = TierOf(set, card),
+            tier = set.Discoveries.Find(card.Name)!.Value.Tier,
             hireling = spell.SpellType == ESpellType.Minion,
             spellCategory = (int)spell.PowerCategory,
             targetable = !spell.AutoCastOnSelf,
@@ -84,21 +82,6 @@ internal static class CatalogueMaker
             vivarirad = spell.ClockCycle == EClockCycle.Night,
             enabled = true,
         };
-    }
-
-    /// <summary>What a new player does not own is spread over the tiers, each rarity in the order of its numbers.</summary>
-    private static int TierOf(DefinitionSet set, Defined<CardDefinition> card)
-    {
-        var toFind = set.Cards.Where(other => other.Value.Rarity == card.Value.Rarity).Select(other => other.Name)
-            .Except(set.Services.Value.StartingCollection).OrderBy(NumberOf).ToList();
-        var place = toFind.IndexOf(card.Name);
-        return Math.Min(LastTier, card.Value.Rarity switch
-        {
-            _ when place < 0 => 1,
-            ERarity.Common => 2 + (2 * place),
-            ERarity.Legendary => 4 + (3 * place),
-            _ => 1 + (LastTier * place / toFind.Count),
-        });
     }
 
     private static CatalogueStage Stage(CampaignStage stage) =>

@@ -30,6 +30,7 @@ internal sealed class DefinitionSet
         Statuses = new(folder);
         Tiers = new(folder);
         Cards = new(folder);
+        Discoveries = new(folder);
         Heroes = new(folder);
         Loadouts = new(folder);
         Balancing = Whole<GameBalancingConfig>("balancing");
@@ -59,6 +60,9 @@ internal sealed class DefinitionSet
     public Table<TierEntry> Tiers { get; }
 
     public Table<CardDefinition> Cards { get; }
+
+    /// <summary>By the name of the card.</summary>
+    public Table<Discovery> Discoveries { get; }
 
     public Table<HeroDefinition> Heroes { get; }
 

@@ -57,7 +57,7 @@ internal sealed class PieceSheet(DefinitionSet set, SpellSheet spells)
         foreach (var row in set.Folder.Rows("hirelings"))
         {
             var levels = spells.AddCard(row, row.Part("spell"), ESpellType.Minion);
-            AddCharacter(row with { Node = row.Node.Without("spell", "shown") }, levels);
+            AddCharacter(row with { Node = row.Node.Without("spell", "shown", "tier") }, levels);
         }
     }
 

@@ -19,7 +19,7 @@ internal sealed class SpellSheet(DefinitionSet set)
     {
         foreach (var row in set.Folder.Rows("cards", like: "SpellCard"))
         {
-            AddCard(row, row.Node.Without("shown"), ESpellType.Card);
+            AddCard(row, row.Node.Without("shown", "tier"), ESpellType.Card);
         }
     }
 
@@ -56,6 +56,7 @@ internal sealed class SpellSheet(DefinitionSet set)
 
         var levels = IdMappingTables.CardRarity.First(rarity => rarity.Rarity == card.Rarity).MaxLevel;
         Add(row with { Node = spell }, type, levels, medal: type == ESpellType.Card ? row.Name : null);
+        set.Discoveries.Add(row.Name, row.Node.Only("tier"));
         set.Cards.Add(row.Name, row.Part("shown").With(new { DebugCardId = row.Name, CardId = card.SpellGroup, card.Rarity, AoeGridTexture = AreaOf(spell) }));
         return levels;
     }
