@@ -12,7 +12,10 @@ public sealed record BundlePlan(string Name, SortedDictionary<string, string> Fi
 
     /// <summary>Fonts are not among them: they belong to the program.</summary>
     private static readonly string[] Rendered =
-        ["definitions", "sounds", "music", AtlasPixels.Folder, TextureDatabaseStep.Bundle, FigureTemplateStep.Bundle, VfxDatabaseStep.Bundle];
+    [
+        "definitions", "sounds", "music", AtlasPixels.Folder, TextureDatabaseStep.Bundle, FigureTemplateStep.Bundle,
+        LandStep.Bundle, VfxDatabaseStep.Bundle,
+    ];
 
     public static IReadOnlyList<BundlePlan> Of(string content, string output)
     {

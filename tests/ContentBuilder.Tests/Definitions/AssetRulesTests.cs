@@ -18,6 +18,8 @@ public class AssetRulesTests
         "tier1.lowResIconId: There is no sprite 'tiers/teir1'. Make it as art/README.md tells, or write 'tiers/tier1'.")]
     [InlineData("definitions/pieces.json", "'figures/SunGem'", "'figures/SunGen'",
         "Gem.objectPrefab: There is no file 'figures/SunGen'. Add it, or write 'figures/SunGem'.")]
+    [InlineData("definitions/maps.json", "'MapFrost'", "'MapFrots'",
+        "FrostPass.sceneId: There is no land 'MapFrots'. Add scenes/MapFrots.json, or write 'MapFrost'.")]
     [InlineData("definitions/looks.json", "'@UntilHit'", "'@UntilCast'",
         "melee.caster[5]: BasicMeleeAttack of rodezuzuday has no mark 'cast'. Wait for another mark, or add this one to the clip.")]
     [InlineData("definitions/looks.json", "'@Aim', ", "",

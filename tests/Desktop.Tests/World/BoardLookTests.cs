@@ -1,5 +1,8 @@
 using System.Numerics;
 using Fennow.Engine.World;
+using Fennow.Game.Core;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
 using Fennow.Game.Samples.Matches;
 using Color = Microsoft.Xna.Framework.Color;
 
@@ -8,8 +11,6 @@ namespace Fennow.Desktop.Tests.World;
 [Collection(GraphicsFixture.Name)]
 public sealed class BoardLookTests(GraphicsFixture graphics)
 {
-    private const int Maps = 6;
-
     /// <summary>Leaves a screenshot of each map by day and by night.</summary>
     [Fact]
     public void On_every_map_the_board_is_large_and_brighter_than_its_land_and_the_night_is_darker_with_a_hue_of_its_own() => graphics.Run(device =>
@@ -19,19 +20,22 @@ public sealed class BoardLookTests(GraphicsFixture graphics)
         var sample = drawing.Platform.Scenes.FindAll<BoardSampleView>().Single();
         List<Action> checks = [];
         Dictionary<string, Vector3> hues = [];
-        for (var map = 0; map < Maps; map++)
+        for (var maps = GameEngine.Module<IDatabasesModule>().Maps.Keys.Count(); maps > 0; maps--)
         {
             var day = Look("day");
             Press(sample.OnDayNight);
             var night = Look("night");
             checks.Add(() => Assert.InRange(Brightness(night) / Brightness(day), 0.5f, 0.87f));
-            hues.Add(drawing.Platform.Scenes.FindAll<Scenery>().Single().Scene, Vector3.Normalize(night));
+            var land = drawing.Platform.Scenes.FindAll<Scenery>().Single().Scene;
+            if (HasOwnNight(land))
+            {
+                hues[land] = Vector3.Normalize(night);
+            }
+
             Press(sample.OnDayNight);
             Press(sample.OnNextMap);
         }
 
-        // The first steps are taken on the meadow.
-        hues.Remove("MapFirstSteps");
         foreach (var (scene, hue) in hues)
         {
             checks.Add(() => Assert.DoesNotContain(hues, other => other.Key != scene && Vector3.Distance(other.Value, hue) < 0.05f));
@@ -65,6 +69,10 @@ public sealed class BoardLookTests(GraphicsFixture graphics)
             return tiles;
         }
     });
+
+    /// <summary>A land without one takes the light of the land that it is made from.</summary>
+    private static bool HasOwnNight(string land) =>
+        File.ReadAllText(Path.Combine(Installation.AuthoredContent, "scenes", $"{land}.json")).Contains("\"night\"", StringComparison.Ordinal);
 
     private static Vector3 ColorAt(Color[] pixels, Vector3 place) => pixels[((959 - (int)place.Y) * 540) + (int)place.X].ToVector3().ToNumerics();
 

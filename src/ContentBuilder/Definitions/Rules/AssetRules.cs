@@ -17,6 +17,8 @@ internal sealed class AssetRules(Platform platform)
 {
     private readonly HashSet<string> files = [.. platform.Assets.Paths.Select(path => Path.ChangeExtension(path, null))];
 
+    private readonly HashSet<string> lands = [.. platform.Assets.Paths.Where(LandStep.IsLand).Select(static path => Path.GetFileNameWithoutExtension(path))];
+
     public IReadOnlyList<Finding> Check(DefinitionSet set) => DefinitionRules.OnePerPlace(
     [
         .. Part.AllOf(set).Select(Check).OfType<Finding>(),
@@ -30,7 +32,8 @@ internal sealed class AssetRules(Platform platform)
     {
         string { Length: > 0 } term when part.Property?.IsDefined(typeof(TermAttribute), inherit: false) == true => MissingText(term, part),
         AssetPath path => MissingFile($"{path}", part),
-        SceneId scene => MissingFile($"scenes/{scene.Name}", part),
+        SceneId land when !lands.Contains(land.Name) =>
+            part.Fault($"There is no land \"{land.Name}\".", Finding.AddOrCorrect(land.Name, lands, $"Add {LandStep.Source}/{land.Name}.json")),
         TextureId texture => Missing(new SpriteNameAttribute(), texture.Name, part),
         VfxId { IsValid: true } effect => MissingFile($"{VfxDatabaseStep.Bundle}/{effect.Name}", part),
         VfxArguments arguments => Missing(new SpriteNameAttribute(), arguments.OverrideTexture, part),

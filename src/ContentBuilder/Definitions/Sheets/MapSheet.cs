@@ -28,7 +28,7 @@ internal static class MapSheet
                 Tiles = marks.Tiles.Where(tile => pieces.ContainsKey(tile.Mark))
                     .Select(tile => new { TileIndex = IndexOf(tile, marks), Content = new[] { new { Id = pieces[tile.Mark] } } }),
                 Music = DayAndNight(row, "music"),
-                Ambiance = DayAndNight(row, "ambiance"),
+                Ambiance = row["ambiance"] is null ? null : DayAndNight(row, "ambiance"),
             }));
         }
 

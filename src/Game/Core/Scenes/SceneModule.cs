@@ -13,7 +13,7 @@ public sealed class SceneModule(AssetPath moduleConfigPath) : BaseModule(moduleC
 {
     private readonly SceneList scenes = GameEngine.Platform.Scenes;
     private readonly Dictionary<Scene, ISceneRequest> requests = [];
-    private Dictionary<SceneId, SceneInfo> sceneLoadState = [];
+    private readonly Dictionary<SceneId, SceneInfo> sceneLoadState = [];
     private SceneObject? backgroundSafeCamera;
 
     private enum ELoadState
@@ -66,12 +66,17 @@ public sealed class SceneModule(AssetPath moduleConfigPath) : BaseModule(moduleC
 
     protected override IEnumerator Initialize_Internal()
     {
-        AssetPath? camera = null;
+        var (camera, lands) = ((AssetPath?)null, (AssetPath?)null);
         yield return LoadConfig<SceneModuleConfig>(config =>
         {
-            sceneLoadState = config.SceneDatabase.ToDictionary(entry => entry.Key, entry => new SceneInfo(entry.Value));
-            camera = config.BackgroundSafeCamera;
+            Add(config);
+            (camera, lands) = (config.BackgroundSafeCamera, config.Lands);
         });
+
+        if (lands is not null)
+        {
+            yield return LoadAsset<SceneModuleConfig>(lands, Add);
+        }
 
         if (camera is not null)
         {
@@ -80,6 +85,14 @@ public sealed class SceneModule(AssetPath moduleConfigPath) : BaseModule(moduleC
         }
 
         scenes.Unloaded += OnSceneUnloaded;
+    }
+
+    private void Add(SceneModuleConfig config)
+    {
+        foreach (var (id, path) in config.SceneDatabase)
+        {
+            sceneLoadState.Add(id, new SceneInfo(path));
+        }
     }
 
     private FrameTask StartLoad(SceneInfo info, LoadSceneMode mode, bool isAtOnce) => info.Change = StartCoroutine(RunLoad(info, mode, isAtOnce));

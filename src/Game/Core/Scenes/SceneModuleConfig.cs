@@ -8,6 +8,9 @@ public sealed class SceneModuleConfig
 {
     public Dictionary<SceneId, ScenePath> SceneDatabase { get; } = [];
 
+    /// <summary>Further scenes, in a file of this kind: those that the content builder makes of the boards' lands.</summary>
+    public AssetPath? Lands { get; init; }
+
     /// <summary>A template with the camera that fills the viewport while no scene has one.</summary>
     public AssetPath? BackgroundSafeCamera { get; init; }
 }

@@ -4,6 +4,8 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
@@ -41,6 +43,8 @@ public sealed class BoardSampleView : Component, IHudFeedback
     }
 
     private BoardSampleSetup Setup => field ??= Platform.Assets.Get<BoardSampleSetup>("board/sample/Setup");
+
+    private static MapId[] Maps => [.. GameEngine.Module<IDatabasesModule>().Maps.Keys];
 
     private static IGridModule Grid => GamePlayEngine.Module<IGridModule>();
 
@@ -115,7 +119,7 @@ public sealed class BoardSampleView : Component, IHudFeedback
     {
         if (!IsBusy)
         {
-            (map, side) = ((map + mapsOn) % Setup.Maps.Count, newSide);
+            (map, side) = ((map + mapsOn) % Maps.Length, newSide);
             Player.Hud.View = null;
             running = StartTask(Begin());
         }
@@ -124,8 +128,8 @@ public sealed class BoardSampleView : Component, IHudFeedback
     private IEnumerator Begin()
     {
         PlayerStaticInfo[] players = [Seat(LocalMatch.First), Seat(LocalMatch.Second)];
-        yield return Match.Begin(Setup.Maps[map], players, dayStep, owner => TileFor(PiecesOf(owner)[0], SideOf(owner)));
-        Title.Term = $"Maps/{Setup.Maps[map].Name}";
+        yield return Match.Begin(Maps[map], players, dayStep, owner => TileFor(PiecesOf(owner)[0], SideOf(owner)));
+        Title.Term = $"Maps/{Maps[map].Name}";
         Hint.Term = $"BoardSample/hints/{action}";
         foreach (var (owner, piece) in players.SelectMany(player => PiecesOf(player.playerId).Skip(1), static (player, piece) => (player.playerId, piece)))
         {

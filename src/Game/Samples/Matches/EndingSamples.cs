@@ -1,6 +1,8 @@
 using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Maps;
@@ -61,9 +63,9 @@ internal sealed class EndingSamples : ISampleList
 
     private static IEnumerator SetUp(LocalMatch match, BoardSampleSetup setup, int round, int winnerAt)
     {
-        var winner = WinnerOf(round);
+        var (winner, maps) = (WinnerOf(round), GameEngine.Module<IDatabasesModule>().Maps.Keys.ToArray());
         yield return match.Begin(
-            setup.Maps[round / 2 % setup.Maps.Count],
+            maps[round / 2 % maps.Length],
             [LocalMatch.Player(LocalMatch.First, setup.Ours[0].Definition), LocalMatch.Player(LocalMatch.Second, setup.Theirs[0].Definition)],
             dayStep: round * 3 % LocalRoom.DayLength,
             owner => BeforePortal(winner, owner == winner ? winnerAt : LoserAt));

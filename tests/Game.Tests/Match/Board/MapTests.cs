@@ -1,6 +1,8 @@
 using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.World;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Maps;
@@ -24,25 +26,22 @@ public sealed class MapTests : IDisposable
 
     private Scenery Scenery => Assert.Single(game.Platform.Scenes.FindAll<Scenery>());
 
-    [Theory]
-    [InlineData("SunnyMeadow", "MapMeadow")]
-    [InlineData("TwinTrees", "MapTwinTrees")]
-    [InlineData("OldBridge", "MapRiver")]
-    [InlineData("MoonGarden", "MapGarden")]
-    [InlineData("FrostPass", "MapFrost")]
-    [InlineData("FirstSteps", "MapFirstSteps")]
-    public void Each_map_has_its_scene_and_shows_the_own_portal_at_the_left_to_both_players(string map, string scene)
+    [Fact]
+    public void Each_map_lies_in_its_land_and_shows_the_own_portal_at_the_left_to_both_players()
     {
-        foreach (var side in new[] { BoardSideId.Left, BoardSideId.Right })
+        foreach (var map in GameEngine.Module<IDatabasesModule>().Maps.Keys)
         {
-            Begin(map, side);
+            foreach (var side in new[] { BoardSideId.Left, BoardSideId.Right })
+            {
+                Begin(map.Name, side);
 
-            Assert.Equal(scene, Scenery.Scene);
-            Assert.Equal(0.5f, Grid.IndexToWorld(Maps.GetPortalTileOf(GamePlayEngine.Module<IPlayerModule>().GetLocalPlayerInfo())).X);
-            var blockers = Maps.MapLayout.Tiles
-                .Where(static tile => tile.Content[0].Id.Name is "RockDefinition" or "WaterDefinition" or "IceBlockDefinition")
-                .Select(static tile => Grid.IndexToWorld(tile.TileIndex));
-            Assert.All(blockers, at => Assert.Contains(Scenery.Rows[^((int)at.Z + 1)][(int)at.X], "#WI"));
+                Assert.Equal(Maps.MapLayout.SceneId.Name, Scenery.Scene);
+                Assert.Equal(0.5f, Grid.IndexToWorld(Maps.GetPortalTileOf(GamePlayEngine.Module<IPlayerModule>().GetLocalPlayerInfo())).X);
+                var blockers = Maps.MapLayout.Tiles
+                    .Where(static tile => tile.Content[0].Id.Name is "RockDefinition" or "WaterDefinition" or "IceBlockDefinition")
+                    .Select(static tile => Grid.IndexToWorld(tile.TileIndex));
+                Assert.All(blockers, at => Assert.Contains(Scenery.Rows[^((int)at.Z + 1)][(int)at.X], "#WI"));
+            }
         }
 
         Assert.DoesNotContain(game.Log, static entry => entry.Level >= LogLevel.Error);
@@ -96,6 +95,7 @@ public sealed class MapTests : IDisposable
 
     private void Run(IEnumerator procedure) => game.Run(until: game.Platform.Tasks.Start(procedure));
 
-    private IEnumerable<string?> Heard() =>
-        game.Platform.Sounds.Sources.Where(static source => source.Volume > 0).Select(static source => source.Get<SoundObject>()?.SoundId.Name).Order();
+    /// <summary>The music and the announcer, without the air of the place.</summary>
+    private IEnumerable<string?> Heard() => game.Platform.Sounds.Sources.Where(static source => source.Volume > 0)
+        .Select(static source => source.Get<SoundObject>()?.SoundId.Name).Where(static name => name?.StartsWith("Ambiance", StringComparison.Ordinal) != true).Order();
 }
