@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Fennow.Engine.Assets;
@@ -7,7 +8,7 @@ namespace Fennow.Bench;
 
 /// <summary>
 /// Measures each kind of the game's sounds beside those of games that people like (<c>liked-sounds.json</c>), and names what
-/// lies outside their band; with the word "all", every sound that does. With the word "match" it listens to a match instead.
+/// lies outside their band; with the word "all", every sound that does. With "match SEED" it listens to a match instead.
 /// </summary>
 internal static class SoundBench
 {
@@ -15,9 +16,9 @@ internal static class SoundBench
 
     public static void Run(string[] words)
     {
-        if (words is ["match"])
+        if (words is ["match", .. var numbers])
         {
-            SoundMatchBench.Run();
+            SoundMatchBench.Run(numbers is [var seed] ? int.Parse(seed, CultureInfo.InvariantCulture) : 1);
             return;
         }
 

@@ -14,7 +14,7 @@ internal static class SoundMatchBench
     /// <summary>Seconds over which loudness is felt.</summary>
     private const double Felt = 0.2;
 
-    public static void Run()
+    public static void Run(int seed)
     {
         using var league = new BotLeague { FrameSeconds = FrameTime };
         var (track, kill) = (new SoundTrack(league.Game.Platform, FrameTime), (double?)null);
@@ -28,7 +28,7 @@ internal static class SoundMatchBench
         };
 
         // Some matches are won by running.
-        for (var seed = 1; kill is null; seed++)
+        for (; kill is null; seed++)
         {
             league.Play(seed);
         }
@@ -56,7 +56,7 @@ internal static class SoundMatchBench
         bool IsBlow(double at) => at > kill - Before && at < kill + After;
         foreach (var (title, moment) in new[] { ("the killing blow", moments.First(moment => IsBlow(moment.At))), ("the loudest besides", moments.First(moment => !IsBlow(moment.At))) })
         {
-            var names = heard.Where(sound => sound.At > moment.At - (2 * Felt) && sound.At < moment.At + Felt).Select(static sound => sound.Id);
+            var names = heard.Where(sound => sound.At > moment.At - (3 * Felt) && sound.At < moment.At + Felt).Select(static sound => sound.Id);
             Console.WriteLine($"  {title}: {moment.Loudness:0.0} dB at {moment.At - start:0.0} s, with {Names(names)}");
         }
     }

@@ -76,18 +76,6 @@ public sealed class MoveEntityBoardSystem : EntityBoardSystem
         return flies && end > 0 ? GetFlyingPath(route) : route;
     }
 
-    private void SoundStep(Entity walker)
-    {
-        if (walker.Definition is CharacterDefinition { StepSound: { IsValid: true } step })
-        {
-            soundModule.PlaySound(step);
-            if (mapModule.MapLayout.GroundSound is { IsValid: true } ground)
-            {
-                soundModule.PlaySound(ground);
-            }
-        }
-    }
-
     private IEnumerator Follow(EntityId id, EntityVisual visual, TilePath route, EMovementType movementType)
     {
         int reported = route.End;
@@ -127,5 +115,17 @@ public sealed class MoveEntityBoardSystem : EntityBoardSystem
         }
 
         Report(id, reported);
+    }
+
+    private void SoundStep(Entity walker)
+    {
+        if (walker.Definition is CharacterDefinition { StepSound: { IsValid: true } step })
+        {
+            soundModule.PlaySound(step);
+            if (mapModule.MapLayout.GroundSound is { IsValid: true } ground)
+            {
+                soundModule.PlaySound(ground);
+            }
+        }
     }
 }

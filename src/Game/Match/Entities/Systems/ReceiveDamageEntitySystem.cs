@@ -41,7 +41,7 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
             }
             else
             {
-                GamePlayEngine.CoroutineRunner(Gloat(EntityModule.GetEntity(hit.Source)));
+                GamePlayEngine.CoroutineRunner(Gloat(hit.Source));
             }
 
             StatsModule.AddToStatValue(target.StatsPackId, EStat.HitPoints, -damage);
@@ -58,18 +58,18 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
         return EntityModule.GetEntity(hit.Target) is { IsUnit: true } target ? DamageTo(target, hit) : 0;
     }
 
-    private static IEnumerator Gloat(Entity killer)
-    {
-        yield return afterTheFall;
-        Speak(VoEventId.killingBlow, killer);
-    }
-
     private static void Speak(VoEventId line, Entity speaker)
     {
         if (speaker.Exists)
         {
             GameEngine.Module<ISfxModule>().RaiseEvent(line, speaker.DefinitionId);
         }
+    }
+
+    private IEnumerator Gloat(EntityId killer)
+    {
+        yield return afterTheFall;
+        Speak(VoEventId.killingBlow, EntityModule.GetEntity(killer));
     }
 
     private int DamageTo(Entity target, HitInfo hit)
