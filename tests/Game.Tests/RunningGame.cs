@@ -166,11 +166,13 @@ public sealed class RunningGame : PlayedGame, IDisposable
     public void ChangeUnnoticed(Action<Player> change)
     {
         Platform.MakeCurrent();
+
+        // The services carry it out on a thread of their own, which knows nothing of this game.
+        var here = ExecutionContext.Capture()!;
         Task.Run(() => Services.Host.Database.ChangeAsync<Player>(transaction =>
         {
-            var player = LoggedIn(transaction);
-            change(player);
-            return player;
+            ExecutionContext.Run(here, _ => change(LoggedIn(transaction)), null);
+            return default;
         })).GetAwaiter().GetResult();
     }
 

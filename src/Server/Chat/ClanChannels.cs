@@ -30,10 +30,18 @@ internal sealed class ClanChannels(GameRules rules, ServerClock clock, Database 
                 "SELECT number, sender, text FROM chat_lines WHERE clan = $0 ORDER BY number DESC LIMIT $1",
                 clan, wanted.history);
             answer.lines.Reverse();
-            presence.Subscribe(visitor, wanted.channel);
         }
 
-        visitor.Send(answer);
+        // In the order of the changes: the lines of earlier ones are among the past, and have been delivered by now.
+        state.AfterCommit(() =>
+        {
+            if (answer.success)
+            {
+                presence.Subscribe(visitor, wanted.channel);
+            }
+
+            visitor.Send(answer);
+        });
         return answer;
     });
 

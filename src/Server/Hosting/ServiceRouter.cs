@@ -50,7 +50,7 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         {
             context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestOpenBody;
             return await BodyAsync<TBody>(context) is { } body
-                ? Written(await database.ChangeAsync(state => answer(state, body)))
+                ? await database.ChangeAsync(state => Written(answer(state, body)))
                 : Refusal.InvalidValue;
         });
 
@@ -70,7 +70,7 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         var header = context.Request.Headers[RequestId.Header].ToString();
         if (header.Length == 0)
         {
-            return Unkept();
+            return database.ChangeAsync(state => Written(change(state)));
         }
 
         return !Guid.TryParse(header, out var request) ? Task.FromResult<Answer<byte[]>>(Refusal.InvalidValue) : database.ChangeAsync(state =>
@@ -89,9 +89,6 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
 
             return answer;
         });
-
-        // Written when the next change may begin.
-        async Task<Answer<byte[]>> Unkept() => Written(await database.ChangeAsync(change));
     }
 
     private static async Task<T?> BodyAsync<T>(HttpContext context)

@@ -15,6 +15,8 @@ internal sealed class Connection : IDisposable
         connection.Open();
     }
 
+    public bool IsInTransaction => raw.sqlite3_get_autocommit(connection.Handle) == 0;
+
     public int Execute(string sql, params ReadOnlySpan<object?> values) => Prepared(sql, values).ExecuteNonQuery();
 
     /// <returns>The first column of the first row, or nothing without a row.</returns>
@@ -36,7 +38,7 @@ internal sealed class Connection : IDisposable
     /// <summary>After some failures, a full disk among them, SQLite has rolled back by itself; another try would hide the cause.</summary>
     public void RollBackIfOpen()
     {
-        if (raw.sqlite3_get_autocommit(connection.Handle) == 0)
+        if (IsInTransaction)
         {
             Execute("ROLLBACK");
         }

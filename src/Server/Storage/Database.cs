@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Threading.Channels;
 using Fennow.Server.Hosting;
 using Fennow.Server.Settings;
 
@@ -8,13 +9,25 @@ namespace Fennow.Server.Storage;
 /// The one file that holds everything which outlives a restart. Reading goes on beside a change;
 /// changes follow one another, each whole or not at all.
 /// </summary>
-/// <exception cref="StorageException">The file in this folder cannot be used.</exception>
-public sealed class Database(string folder, GameRules rules) : IDisposable
+public sealed class Database : IDisposable
 {
-    private readonly DatabaseFile file = new(folder);
-    private readonly PlayerDocuments documents = new(rules);
+    /// <summary>Writing to the file costs as much as a change itself, so that those which wait share it. The first waits for the last.</summary>
+    private const int MostTogether = 32;
+
+    private readonly DatabaseFile file;
+    private readonly PlayerDocuments documents;
+    private readonly PlayersAtHand atHand = new();
     private readonly ConcurrentBag<Connection> readers = [];
-    private readonly SemaphoreSlim turn = new(1);
+    private readonly Channel<Change> waiting = Channel.CreateUnbounded<Change>(new UnboundedChannelOptions { SingleReader = true });
+    private readonly Task writing;
+
+    /// <exception cref="StorageException">The file in this folder cannot be used.</exception>
+    public Database(string folder, GameRules rules)
+    {
+        file = new DatabaseFile(folder);
+        documents = new PlayerDocuments(rules);
+        writing = Task.Run(WriteAsync);
+    }
 
     public T Read<T>(Func<Transaction, T> read)
     {
@@ -32,53 +45,64 @@ public sealed class Database(string folder, GameRules rules) : IDisposable
     }
 
     /// <summary>Keeps everything that the change has done, unless it is refused or fails.</summary>
-    public async Task<Answer<T>> ChangeAsync<T>(Func<Transaction, Answer<T>> change)
+    public Task<Answer<T>> ChangeAsync<T>(Func<Transaction, Answer<T>> change)
         where T : class
     {
-        await turn.WaitAsync();
-        try
-        {
-            return Change(change);
-        }
-        finally
-        {
-            turn.Release();
-        }
+        var wanted = new Change<T>(change);
+        ObjectDisposedException.ThrowIf(!waiting.Writer.TryWrite(wanted), this);
+        return wanted.Answer;
     }
 
     public void Dispose()
     {
-        turn.Wait();
+        waiting.Writer.TryComplete();
+        writing.Wait();
         foreach (var reader in readers)
         {
             reader.Dispose();
         }
 
         file.Dispose();
-        turn.Dispose();
     }
 
-    private Answer<T> Change<T>(Func<Transaction, Answer<T>> change)
-        where T : class
+    private async Task WriteAsync()
     {
-        var writer = file.Writer;
-        writer.Execute("BEGIN IMMEDIATE");
-        try
+        var together = new List<Change>();
+        while (await waiting.Reader.WaitToReadAsync())
         {
-            var transaction = new Transaction(writer, documents);
-            var answer = change(transaction);
-            if (answer.Refusal is null)
+            while (together.Count < MostTogether && waiting.Reader.TryRead(out var next))
             {
-                transaction.SavePlayers();
-                writer.Execute("COMMIT");
-                transaction.TellOthers();
+                together.Add(next);
             }
 
-            return answer;
+            var finish = Write(together);
+            together.ForEach(finish);
+
+            together.Clear();
         }
-        finally
+    }
+
+    /// <returns>What each of the changes is told.</returns>
+    private Action<Change> Write(List<Change> together)
+    {
+        try
         {
-            writer.RollBackIfOpen();
+            file.Writer.Execute("BEGIN IMMEDIATE");
+            try
+            {
+                together.ForEach(change => change.CarryOut(file.Writer, documents, atHand));
+                file.Writer.Execute("COMMIT");
+                return static change => change.Finish();
+            }
+            finally
+            {
+                file.Writer.RollBackIfOpen();
+            }
+        }
+        catch (Exception cause)
+        {
+            atHand.Clear();
+            return change => change.Fail(cause);
         }
     }
 }

@@ -7,7 +7,7 @@ namespace Fennow.Server.Storage;
 internal static class KeptAnswers
 {
     /// <summary>A game has a few requests under way at once; only these are ever sent again.</summary>
-    private const int KeptOfPlayer = 32;
+    private const int KeptOfPlayer = 16;
 
     /// <returns>
     /// The answer that the request has had, empty for one without content, or nothing; and the number of the player's last one.
@@ -26,6 +26,6 @@ internal static class KeptAnswers
     public static void Keep(Transaction state, int player, long number, Guid request, byte[] answer)
     {
         state.Execute("INSERT INTO answers VALUES ($0, $1, $2, $3)", player, number, request.ToByteArray(), answer);
-        state.Execute("DELETE FROM answers WHERE player = $0 AND number = $1", player, number - KeptOfPlayer);
+        state.Execute("DELETE FROM answers WHERE player = $0 AND number <= $1", player, number - KeptOfPlayer);
     }
 }

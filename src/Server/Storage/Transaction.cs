@@ -5,17 +5,20 @@ using Microsoft.Data.Sqlite;
 namespace Fennow.Server.Storage;
 
 /// <summary>
-/// What is stored, as one request sees it. The players that it hands out are the request's own copies;
-/// a change saves those that it has altered.
+/// What is stored, as one request sees it. The players that it hands out are the request's own until it ends: what is told
+/// of them later is written down before. A change saves those that it has altered.
 /// </summary>
 public sealed class Transaction
 {
     private readonly Connection connection;
     private readonly PlayerDocuments documents;
+    private readonly PlayersAtHand? atHand;
     private readonly Dictionary<int, (Player Player, string Document)> players = [];
     private readonly List<Action> afterwards = [];
 
-    internal Transaction(Connection connection, PlayerDocuments documents) => (this.connection, this.documents) = (connection, documents);
+    /// <param name="atHand">For changes.</param>
+    internal Transaction(Connection connection, PlayerDocuments documents, PlayersAtHand? atHand = null) =>
+        (this.connection, this.documents, this.atHand) = (connection, documents, atHand);
 
     public int Execute(string sql, params ReadOnlySpan<object?> values) => connection.Execute(sql, values);
 
@@ -35,6 +38,12 @@ public sealed class Transaction
         if (players.TryGetValue((int)id, out var known))
         {
             return known.Player;
+        }
+
+        if (atHand is not null && atHand.Take((int)id, out var saved))
+        {
+            players.Add((int)id, saved);
+            return saved.Player;
         }
 
         if (Value("SELECT document FROM players WHERE id = $0", id) is not string document)
@@ -66,6 +75,8 @@ public sealed class Transaction
                 Execute("UPDATE players SET document = $1 WHERE id = $0", player.Id, document);
                 Profile.Write(this, player);
             }
+
+            atHand?.PutBack(player, document);
         }
     }
 
