@@ -12,9 +12,9 @@ internal sealed record Options
     private const int LargestSide = 8192;
 
     public static string Help => $"""
-        ./play [OPTIONS]      builds what is missing and opens the game
+        Opens the game. The options:
           --profile NAME      play as another player, with own saves and preferences
-          --server ADDRESS    use services that run elsewhere (./serve starts them)
+          --server ADDRESS    use services that run elsewhere, such as a friend's
           --language XX       {string.Join(", ", Texts.Languages)}
           --size WxH          of the window or the screenshot, such as 540x960
           --screen NAME       open one screen with sample data: {string.Join(", ", ScreenNames)}
@@ -48,6 +48,9 @@ internal sealed record Options
     public bool HasDeveloperTools { get; init; }
 
     public bool IsTimed { get; init; }
+
+    /// <summary>Whether frames follow each other as fast as they can. Only tests ask for that.</summary>
+    public bool IsHurried { get; init; }
 
     /// <returns>Null when the words cannot be read; the complaint then says what to write.</returns>
     public static Options? Read(string[] words, out string complaint)
@@ -83,7 +86,7 @@ internal sealed record Options
         "--profile" => (value.Length > 0 && value.All(static letter => char.IsLetterOrDigit(letter) || letter is '-' or '_') ? this with { Profile = value } : null,
             "A profile's name has letters, digits, - and _."),
         "--server" => (ReadAddress(value) is { } address ? this with { Server = address } : null,
-            "Write the server's address as ./serve prints it."),
+            "Write the server's address as its host prints it."),
         "--language" => (Texts.Languages.Contains(value) ? this with { Language = value } : null,
             $"The languages are {string.Join(", ", Texts.Languages)}."),
         "--size" => (ReadSize(value) is { } size ? this with { Size = size } : null,

@@ -4,7 +4,7 @@ using Fennow.Desktop.Windowing;
 
 if (Options.Read(args, out var complaint) is not { } options)
 {
-    Console.Error.WriteLine($"{complaint} ./play --help lists the options.");
+    Console.Error.WriteLine($"{complaint} --help lists the options.");
     return 2;
 }
 

@@ -19,6 +19,7 @@ internal sealed class Session : IDisposable
     private readonly GameRun? game;
     private readonly PosixSignalRegistration[] signals;
     private readonly CommandQueue reminderCommands = new();
+    private readonly ManualResetEventSlim hasSaved = new();
 
     public Session(Options options, Profile profile)
     {
@@ -33,7 +34,7 @@ internal sealed class Session : IDisposable
             new Preferences(profile.PreferencesFile),
             seed: Environment.TickCount);
         Platform.Log.Written += Print;
-        signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM)];
+        signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM), QuitOn(PosixSignal.SIGHUP)];
     }
 
     public Platform Platform { get; }
@@ -62,6 +63,7 @@ internal sealed class Session : IDisposable
         game?.Dispose();
         Platform.Preferences.Save();
         reminderCommands.Finish();
+        hasSaved.Set();
         Array.ForEach(signals, static signal => signal.Dispose());
     }
 
@@ -79,6 +81,9 @@ internal sealed class Session : IDisposable
     {
         context.Cancel = true;
         Platform.Answers.Post(Platform.Application.Quit);
+
+        // After its console has been closed, Windows ends the program as soon as this is over.
+        hasSaved.Wait();
     });
 
     private void Print(LogEntry entry)

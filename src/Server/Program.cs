@@ -4,10 +4,10 @@ using Fennow.Server.Hosting;
 using Fennow.Server.Settings;
 
 const string Help = """
-    ./serve [--port NUMBER] [--bind ADDRESS] [--data FOLDER]
-      --port   where to listen, instead of what services.json says
-      --bind   0.0.0.0 lets players on other machines in; without it only this machine can play
-      --data   where accounts are kept, and a services.json with what differs here
+    Runs the game's services. The options:
+      --port NUMBER    where to listen, instead of what services.json says
+      --bind ADDRESS   0.0.0.0 lets players on other machines in; without it only this machine can play
+      --data FOLDER    where accounts are kept, and a services.json with what differs here
     Nothing is encrypted: whoever can listen on the way can take the players' accounts.
     Beyond a network that you trust, put a TLS proxy in front, as docs/hosting.md shows.
     """;
@@ -33,8 +33,8 @@ try
     await using var host = await ServicesHost.StartAsync(options);
     var root = new Uri(host.Root);
     Console.WriteLine(root.IsLoopback
-        ? $"Fennow's services answer at {host.Root}. Play with ./play --server {host.Root}"
-        : $"Fennow's services answer at {host.Root}, unencrypted. Play with ./play --server THIS-MACHINE:{root.Port}");
+        ? $"Fennow's services answer at {host.Root}. Play with --server {host.Root}"
+        : $"Fennow's services answer at {host.Root}, unencrypted. Play with --server THIS-MACHINE:{root.Port}");
     var stopped = new TaskCompletionSource();
     using var interrupt = PosixSignalRegistration.Create(
         PosixSignal.SIGINT, signal => Stop(signal, stopped));

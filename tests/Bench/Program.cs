@@ -17,6 +17,7 @@ var subjects = new Dictionary<string, Action>
     ["rooms"] = RoomsBench.Run,
     ["match"] = () => MatchBench.Run(args[1..]),
     ["start"] = StartBench.Run,
+    ["rest"] = RestBench.Run,
 };
 
 if (args is ["agree", .. var numbers])

@@ -20,7 +20,7 @@ internal static class NewPlayer
 
     public static int Main()
     {
-        var options = new Options { Size = Size };
+        var options = new Options { Size = Size, IsHurried = true };
         using var profile = Profile.Temporary();
         Session? session = null;
         var exitCode = MainWindow.Show(

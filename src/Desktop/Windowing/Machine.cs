@@ -40,15 +40,17 @@ internal static class Machine
 
     private static void ShowAddress(Uri address)
     {
-        // The address reaches the program as it is; no shell reads it.
-        var opener = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
+        // Windows itself knows the program for an address. Elsewhere another one does, which gets the address as it is.
+        var start = OperatingSystem.IsWindows()
+            ? new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }
+            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address.AbsoluteUri]);
         try
         {
-            Process.Start(opener, [address.AbsoluteUri]).Dispose();
+            Process.Start(start)?.Dispose();
         }
         catch (Win32Exception)
         {
-            Console.Error.WriteLine($"This machine has no {opener} to show {address.AbsoluteUri}");
+            Console.Error.WriteLine($"This machine has no program to show {address.AbsoluteUri}");
         }
     }
 

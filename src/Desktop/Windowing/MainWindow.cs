@@ -19,7 +19,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly Sdl.EventWatch watch;
     private readonly Action drawFrame;
     private readonly Stopwatch sinceOpening = Stopwatch.StartNew();
-    private readonly FramePacer? pacer = Sdl.IsOffScreen ? null : new FramePacer();
+    private readonly FramePacer? pacer;
     private readonly Lazy<FrameRenderer> frameRenderer;
     private readonly Lazy<SpriteBatch> presenter;
     private readonly Lazy<Surround> surround;
@@ -32,6 +32,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     {
         (this.preloader, platform, isTimed) = (preloader, preloader.Session.Platform, options.IsTimed);
         events = new WindowEvents(platform);
+        pacer = options.IsHurried ? null : new FramePacer();
         sounds = new SoundDevice(platform);
         watch = events.Take;
         drawFrame = DrawFrame;
@@ -124,7 +125,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         // Behind the frame, so that the next one begins with the freshest input.
         if (pacer is not null)
         {
-            Thread.Sleep(pacer.RestAt(sinceOpening.Elapsed, Sdl.StateOf(Window.Handle).HasFlag(WindowState.HasKeyboardFocus)));
+            var hasFocus = Sdl.IsOffScreen || Sdl.StateOf(Window.Handle).HasFlag(WindowState.HasKeyboardFocus);
+            Thread.Sleep(pacer.RestAt(sinceOpening.Elapsed, hasFocus));
         }
     }
 
@@ -132,6 +134,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     {
         Sdl.RemoveEventWatch(watch);
         WindowPlacement.Remember(platform.Preferences, Window.ClientBounds, Sdl.StateOf(Window.Handle));
+
+        // Now already: on Windows the library below has crashed while it took the window down.
+        platform.Preferences.Save();
         platform.Application.Quit();
         sounds.Dispose();
         base.OnExiting(sender, args);

@@ -49,6 +49,8 @@ internal static class Sdl
             SetHint("SDL_VIDEODRIVER", "x11");
         }
 
+        // Else Windows enlarges a small picture on screens that are set to more than 100 %.
+        SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
         return SDL_InitSubSystem(VideoSystem) == 0 && (!IsOffScreen || IsSet("SDL_VIDEODRIVER"));
 
         static bool IsSet(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };

@@ -57,8 +57,9 @@ public sealed class AssetBundlePlugin
             : [];
     }
 
-    public static string GenerateAssetBundleSourceUrl(string baseUrl, string environment) =>
-        $"{baseUrl}/{environment}/{BundlesFolder}/{NormalizedPlatformName}";
+    /// <param name="platform">The running one when none is named.</param>
+    public static string GenerateAssetBundleSourceUrl(string baseUrl, string environment, string? platform = null) =>
+        $"{baseUrl}/{environment}/{BundlesFolder}/{platform ?? NormalizedPlatformName}";
 
     public static VersionData GetLocalVersionData(string localFile) => VersionData.Read(File.ReadAllText(localFile));
 
@@ -97,10 +98,11 @@ public sealed class AssetBundlePlugin
 
     private GameUpdater CreateUpdater(string downloadSourceUrl, string environment, string gameVersion, GameUpdateFilter? filter)
     {
-        var url = GenerateAssetBundleSourceUrl(downloadSourceUrl, environment);
         var shipped = GameEngine.Platform.Device.ContentFolder;
         return shipped.Length > 0 && downloadSourceUrl.Contains(shipped, StringComparison.Ordinal)
-            ? new GameUpdater_StreamingAssets(coroutineRunner, url, gameVersion)
-            : new GameUpdaterServer(downloader, coroutineRunner, filter ?? (_ => true), url, gameVersion);
+            ? new GameUpdater_StreamingAssets(
+                coroutineRunner, GenerateAssetBundleSourceUrl(downloadSourceUrl, environment, ShippedContent.AnyPlatform), gameVersion)
+            : new GameUpdaterServer(
+                downloader, coroutineRunner, filter ?? (_ => true), GenerateAssetBundleSourceUrl(downloadSourceUrl, environment), gameVersion);
     }
 }

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Fennow.Game.Content;
 
-/// <summary>Content is published once for each kind of machine, in a folder of that name.</summary>
+/// <summary>A content server has content for each kind of machine, in a folder of that name.</summary>
 public static class PlatformNameUtil
 {
     /// <summary>Each platform as the runtime calls it, and its folder.</summary>

@@ -10,8 +10,11 @@ public static class ShippedContent
 {
     public const string Environment = "local";
 
+    /// <summary>In the place of a platform's name: what one system has built serves all.</summary>
+    public const string AnyPlatform = "Any";
+
     /// <summary>The folder of its bundles, manifest and version data.</summary>
-    public static string FolderIn(string contentFolder) => AssetBundlePlugin.GenerateAssetBundleSourceUrl(contentFolder, Environment);
+    public static string FolderIn(string contentFolder) => AssetBundlePlugin.GenerateAssetBundleSourceUrl(contentFolder, Environment, AnyPlatform);
 
     /// <summary>A content module that is ready at once, for whatever runs without the launcher: sample screens, benchmarks, tests.</summary>
     public static IAssetBundleModule Open(string? contentFolder = null)

@@ -217,7 +217,7 @@ public class LauncherTests
     private static void Publish(RunningGame game, params (string Entry, string Text)[] screens)
     {
         var built = ShippedContent.FolderIn(Installation.BuiltContent);
-        var published = Directory.CreateDirectory(Path.Combine(game.Services.Folder, "content", Path.GetFileName(built))).FullName;
+        var published = Directory.CreateDirectory(Path.Combine(game.Services.Folder, "content", AssetBundlePlugin.NormalizedPlatformName)).FullName;
         var release = new ContentRelease(published, Installation.Version);
         foreach (var file in AssetBundlePlugin.GetLocalVersionData(built, Installation.Version).FilesInfo)
         {

@@ -32,6 +32,9 @@ public sealed class ContentUpdateTests : IDisposable
 
     private string Published => Path.Combine(game.Folder, "published");
 
+    /// <summary>Where the content server has what this system asks for.</summary>
+    private string PublishedRelease => AssetBundlePlugin.GenerateAssetBundleSourceUrl(Published, ShippedContent.Environment);
+
     private static string VersionFile => VersionData.GetFileName(Installation.Version);
 
     public void Dispose()
@@ -149,7 +152,7 @@ public sealed class ContentUpdateTests : IDisposable
         Publish("old");
         var hostile = new VersionData(Installation.Version, manifest);
         hostile.Add(bundle, checksum, 1);
-        File.WriteAllText(Path.Combine(ShippedContent.FolderIn(Published), VersionFile), hostile.ToJson());
+        File.WriteAllText(Path.Combine(PublishedRelease, VersionFile), hostile.ToJson());
 
         Assert.Equal(GameUpdateCode.versionDataMissing, Update().Code);
         Assert.Equal([VersionFile], server.Asked);
@@ -203,7 +206,9 @@ public sealed class ContentUpdateTests : IDisposable
             Directory.Delete(Published, recursive: true);
         }
 
-        return TestRelease.Write(Published, [.. Enumerable.Range(0, 7).Select(i => ($"pack{i}/Note.txt", $"{(i < changed ? text : "old")} {i}"))]);
+        var release = TestRelease.Write(Published, [.. Enumerable.Range(0, 7).Select(i => ($"pack{i}/Note.txt", $"{(i < changed ? text : "old")} {i}"))]);
+        Directory.Move(ShippedContent.FolderIn(Published), PublishedRelease);
+        return release;
     }
 
     private IUpdateProcess Start(GameUpdateFilter? filter = null) =>
@@ -258,6 +263,6 @@ public sealed class ContentUpdateTests : IDisposable
         static IEnumerable<(string, string)> FilesOf(string folder) =>
             Directory.GetFiles(folder).Order().Select(file => (Path.GetFileName(file), FileIntegrityChecker.GetHash(new FileInfo(file))));
 
-        Assert.Equal(FilesOf(ShippedContent.FolderIn(Published)), FilesOf(AssetBundlePlugin.CacheDirectory));
+        Assert.Equal(FilesOf(PublishedRelease), FilesOf(AssetBundlePlugin.CacheDirectory));
     }
 }
