@@ -1,6 +1,7 @@
 using Fennow.Desktop.Interface;
 using Fennow.Desktop.World;
 using Fennow.Engine;
+using Fennow.Engine.World;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
 
@@ -18,8 +19,11 @@ public sealed class FrameRenderer : IDisposable
     private readonly GraphicsDevice device;
     private readonly Platform platform;
     private readonly InterfaceRenderer canvases;
+    private readonly FrameRegions changed = new();
+    private readonly SpriteBatch filling;
+    private readonly Texture2D white;
     private WorldRenderer? world;
-    private (int Drawing, int Textures, int Screen, Engine.Color? Backdrop)? restingLook;
+    private (Texture2D Frame, int Textures, int Screen, Engine.Color? Backdrop)? lastLook;
 
     /// <param name="atlases">One that is reading ahead; otherwise each atlas is read when it is first shown.</param>
     public FrameRenderer(GraphicsDevice device, Platform platform, AtlasReader? atlases = null)
@@ -28,6 +32,9 @@ public sealed class FrameRenderer : IDisposable
         this.platform = platform;
         Textures = new TextureCache(device, atlases ?? new AtlasReader(platform));
         canvases = new InterfaceRenderer(device, platform, Textures, (in item) => World.DrawOrdered(item));
+        filling = new SpriteBatch(device);
+        white = new Texture2D(device, 1, 1);
+        white.SetData([Color.White]);
         Frame = CreateFrame();
     }
 
@@ -39,6 +46,10 @@ public sealed class FrameRenderer : IDisposable
     /// <summary>Made when there first is something of a world to draw: the first frame does not wait for its shaders.</summary>
     private WorldRenderer World => world ??= new WorldRenderer(device, platform, Textures);
 
+    /// <summary>What lies behind all that is drawn.</summary>
+    internal static Color BackdropOf(WorldState world) => world.Backdrop is { } color ? new Color(color.R, color.G, color.B) : Backdrop;
+
+    /// <summary>Draws anew what has changed since the last frame. Where a world fills it, that is all of it.</summary>
     /// <returns>False when the last frame still holds, and nothing was drawn.</returns>
     public bool Compose()
     {
@@ -49,27 +60,30 @@ public sealed class FrameRenderer : IDisposable
         }
 
         Textures.Serve(Frame.Width);
-        var look = (platform.Interface.Drawing.Version, Textures.Version, platform.Screen.Version, platform.World.Backdrop);
-        if (look == restingLook && platform.World.IsEmpty)
+        var shown = platform.World.Cameras.Count > 0 ? World : world;
+        shown?.Prepare();
+        FindChanges();
+        if (changed.All.IsEmpty)
         {
+            device.SetRenderTarget(null);
             return false;
         }
 
-        // Nothing in a world tells when it moves, so only a frame without one can rest.
-        restingLook = platform.World.IsEmpty ? look : null;
-        var shown = platform.World.Cameras.Count > 0 ? World : world;
-        shown?.Prepare();
         device.SetRenderTarget(Frame);
-        if (shown is null)
+        if (platform.World.MainCamera is not null)
         {
-            device.Clear(Backdrop);
+            World.Draw();
         }
         else
         {
-            shown.Draw();
+            FillBackdrop();
         }
 
-        canvases.Draw();
+        foreach (var region in changed.All)
+        {
+            canvases.Draw(region);
+        }
+
         device.SetRenderTarget(null);
         return true;
     }
@@ -86,7 +100,36 @@ public sealed class FrameRenderer : IDisposable
         canvases.Dispose();
         world?.Dispose();
         Textures.Dispose();
+        filling.Dispose();
+        white.Dispose();
         Frame.Dispose();
+    }
+
+    private void FindChanges()
+    {
+        changed.Reset(Frame.Width, Frame.Height);
+        canvases.Prepare(changed);
+        var look = (Frame, Textures.Version, platform.Screen.Version, platform.World.Backdrop);
+
+        // Nothing in a world tells when it moves.
+        var isWorldShown = platform.World.MainCamera is not null;
+        if (isWorldShown || look != lastLook)
+        {
+            changed.AddAll();
+        }
+
+        lastLook = isWorldShown ? null : look;
+    }
+
+    private void FillBackdrop()
+    {
+        filling.Begin(blendState: BlendState.Opaque);
+        foreach (var region in changed.All)
+        {
+            filling.Draw(white, region, BackdropOf(platform.World));
+        }
+
+        filling.End();
     }
 
     private RenderTarget2D CreateFrame() =>

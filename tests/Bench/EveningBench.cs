@@ -116,7 +116,7 @@ internal sealed class EveningBench : IDisposable
         if (isMeasuring || frame++ % DrawnOneIn == 0)
         {
             renderer!.Compose();
-            renderer.Textures.UploadAhead();
+            renderer.Textures.Sharpen();
 
             // The driver draws on threads of its own; reading a pixel waits until they are done.
             renderer.Frame.GetData(0, new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1);

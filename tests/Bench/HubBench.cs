@@ -99,7 +99,7 @@ internal static class HubBench
             fence.Await(frameRenderer.Frame);
 
             // As the window does after each frame.
-            frameRenderer.Textures.UploadAhead();
+            frameRenderer.Textures.Sharpen();
         }
 
         void Frame(Action? draw)

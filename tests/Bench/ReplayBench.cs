@@ -26,7 +26,7 @@ internal static class ReplayBench
         {
             var start = Stopwatch.GetTimestamp();
             renderer.Compose();
-            renderer.Textures.UploadAhead();
+            renderer.Textures.Sharpen();
             fence.Await(renderer.Frame);
             var logic = league.Game.TimeOfLastFrame.TotalMilliseconds;
             var work = Environment.CpuUsage.TotalTime - used;

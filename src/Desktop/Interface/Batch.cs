@@ -33,6 +33,9 @@ internal sealed class Batch
         (min, max) = (Vector2.Min(min, place.Min), Vector2.Max(max, place.Max));
     }
 
+    /// <summary>Whether it may show something there.</summary>
+    public bool Reaches(Rect place) => Texture is null || new Rect(min, max - min).Overlaps(place);
+
     /// <summary>Whether something at that place would look different if it were drawn before this.</summary>
     public bool Overlaps(Rect place)
     {
@@ -41,7 +44,7 @@ internal sealed class Batch
             return true;
         }
 
-        if (!new Rect(min, max - min).Overlaps(place))
+        if (!Reaches(place))
         {
             return false;
         }

@@ -142,9 +142,9 @@ internal sealed class ImageShapes(QuadWriter quads, TextureCache textures, Platf
     }
 
     /// <summary>From the sprite's lower left corner; an atlas counts its rows from the top.</summary>
-    private Rect Texels(Sprite sprite, Texture2D atlas, float inset)
+    private static Rect Texels(Sprite sprite, Texture2D atlas, float inset)
     {
-        var size = textures.SizeOf(atlas);
+        var size = TextureCache.SizeOf(atlas);
         return new Rect(
             new Vector2(sprite.X + inset, sprite.Y + sprite.Height - inset) / size,
             new Vector2(sprite.Width - (2 * inset), (2 * inset) - sprite.Height) / size);

@@ -11,7 +11,10 @@ namespace Fennow.Desktop.Interface;
 /// </summary>
 internal sealed class InterfaceMesh
 {
-    private readonly List<InterfaceVertex> vertices = [];
+    private List<InterfaceVertex> vertices = [];
+    private List<InterfaceVertex> earlierVertices = [];
+    private List<Shape> shapes = [];
+    private List<Shape> earlierShapes = [];
     private readonly List<Batch> batches = [];
     private readonly List<int> shape = [];
     private Texture2D? texture;
@@ -23,9 +26,16 @@ internal sealed class InterfaceMesh
 
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches)[..batchCount];
 
+    /// <summary>Whether something in it is not the interface's own, and may look different each frame.</summary>
+    public bool HasOrdered { get; private set; }
+
     public void Clear()
     {
+        (vertices, earlierVertices) = (earlierVertices, vertices);
+        (shapes, earlierShapes) = (earlierShapes, shapes);
         vertices.Clear();
+        shapes.Clear();
+        HasOrdered = false;
         batchCount = 0;
     }
 
@@ -62,12 +72,71 @@ internal sealed class InterfaceMesh
             batch.Cover(place);
             batch.Indices.AddRange(CollectionsMarshal.AsSpan(shape));
             shape.Clear();
+            shapes.Add(new Shape(texture!, vertices.Count, place));
         }
 
         texture = null;
     }
 
-    public void AddOrdered(in DrawItem item) => AddBatch(null, item);
+    public void AddOrdered(in DrawItem item)
+    {
+        AddBatch(null, item);
+        HasOrdered = true;
+    }
+
+    /// <summary>Tells where it shows something else than it did before it was last cleared.</summary>
+    public void FindChanges(FrameRegions changed)
+    {
+        // What was added or has gone shifts all that follows, which looks the same all the same.
+        var (first, last, most) = (0, 0, Math.Min(shapes.Count, earlierShapes.Count));
+        while (first < most && IsAsBefore(first, first))
+        {
+            first++;
+        }
+
+        while (last < most - first && IsAsBefore(shapes.Count - 1 - last, earlierShapes.Count - 1 - last))
+        {
+            last++;
+        }
+
+        var isSameCount = shapes.Count == earlierShapes.Count;
+        for (var i = first; i < Math.Max(shapes.Count, earlierShapes.Count) - last; i++)
+        {
+            if (isSameCount && IsAsBefore(i, i))
+            {
+                continue;
+            }
+
+            if (i < shapes.Count - last)
+            {
+                changed.Add(shapes[i].Place);
+            }
+
+            if (i < earlierShapes.Count - last)
+            {
+                changed.Add(earlierShapes[i].Place);
+            }
+        }
+    }
+
+    /// <summary>Tells where it shows what a camera sees, which is drawn anew each frame.</summary>
+    public void FindViews(FrameRegions changed)
+    {
+        foreach (var shown in shapes)
+        {
+            if (shown.Texture is RenderTarget2D)
+            {
+                changed.Add(shown.Place);
+            }
+        }
+    }
+
+    private static ReadOnlySpan<byte> CornersOf(List<Shape> all, int index, List<InterfaceVertex> corners) =>
+        MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(corners)[(index == 0 ? 0 : all[index - 1].End)..all[index].End]);
+
+    private bool IsAsBefore(int index, int earlierIndex) =>
+        shapes[index].Texture == earlierShapes[earlierIndex].Texture
+        && CornersOf(shapes, index, vertices).SequenceEqual(CornersOf(earlierShapes, earlierIndex, earlierVertices));
 
     private Batch? FindBatch(Rect place)
     {
@@ -98,4 +167,7 @@ internal sealed class InterfaceMesh
         batches[batchCount].Reset(shown, ordered);
         return batches[batchCount++];
     }
+
+    /// <param name="End">Behind its last vertex.</param>
+    private readonly record struct Shape(Texture2D Texture, int End, Rect Place);
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Fennow.Engine;
 using Fennow.Engine.UI;
 using Microsoft.Xna.Framework.Graphics;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace Fennow.Desktop.Interface;
 
@@ -16,6 +17,7 @@ internal sealed class InterfaceRenderer : IDisposable
     private readonly TextureCache textures;
     private readonly OrderedPainter drawOrdered;
     private readonly InterfaceMesh mesh = new();
+    private readonly RasterizerState cut = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     private readonly SamplerState sampler = new() { Filter = TextureFilter.LinearMipPoint, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp };
     private readonly InterfaceEffects effects;
     private readonly GlyphAtlas glyphs;
@@ -39,7 +41,8 @@ internal sealed class InterfaceRenderer : IDisposable
         texts = new TextShapes(quads, glyphs, images);
     }
 
-    public void Draw()
+    /// <summary>Brings its triangles up to date, and tells where the frame differs from the last one.</summary>
+    public void Prepare(FrameRegions changed)
     {
         var version = (platform.Interface.Drawing.Version, textures.Version, platform.Screen.Version);
         if (version != builtVersion)
@@ -47,18 +50,48 @@ internal sealed class InterfaceRenderer : IDisposable
             builtVersion = version;
             Build();
             buffers.Fill(mesh);
+            mesh.FindChanges(changed);
         }
 
+        foreach (var batch in mesh.Batches)
+        {
+            if (batch.Texture is { } shown)
+            {
+                textures.Keep(shown);
+            }
+        }
+
+        if (mesh.HasOrdered)
+        {
+            changed.AddAll();
+        }
+        else
+        {
+            mesh.FindViews(changed);
+        }
+    }
+
+    /// <summary>Draws what lies in a part of the frame.</summary>
+    public void Draw(Rectangle region)
+    {
+        var place = new Rect(region.X, platform.Screen.Height - region.Bottom, region.Width, region.Height);
         var firstIndex = 0;
         foreach (var batch in mesh.Batches)
         {
+            if (!batch.Reaches(place))
+            {
+                firstIndex += batch.Indices.Count;
+                continue;
+            }
+
             if (batch.Texture is not { } texture)
             {
                 drawOrdered(batch.Ordered);
                 continue;
             }
 
-            (device.BlendState, device.DepthStencilState, device.RasterizerState) = (BlendState.AlphaBlend, DepthStencilState.None, RasterizerState.CullNone);
+            (device.BlendState, device.DepthStencilState, device.RasterizerState) = (BlendState.AlphaBlend, DepthStencilState.None, cut);
+            device.ScissorRectangle = region;
             device.SamplerStates[0] = sampler;
             effects.Apply(texture, platform.Screen.Size);
             buffers.Draw(firstIndex, batch.Indices.Count);
@@ -72,6 +105,7 @@ internal sealed class InterfaceRenderer : IDisposable
         glyphs.Dispose();
         effects.Dispose();
         sampler.Dispose();
+        cut.Dispose();
     }
 
     private void Build()

@@ -4,14 +4,15 @@ namespace Fennow.Desktop.Windowing;
 internal sealed class FramePacer
 {
     private static readonly TimeSpan FocusedFrame = TimeSpan.FromSeconds(1 / 60d);
+    private static readonly TimeSpan RestingFrame = TimeSpan.FromSeconds(1 / 30d);
     private static readonly TimeSpan UnfocusedFrame = TimeSpan.FromSeconds(1 / 20d);
 
     private TimeSpan due;
 
     /// <summary>How long to rest after a frame. A sleep that is too short or too long is made up for by the next; a slow frame is not.</summary>
-    public TimeSpan RestAt(TimeSpan now, bool hasFocus)
+    public TimeSpan RestAt(TimeSpan now, bool hasFocus, bool isAtRest)
     {
-        due += hasFocus ? FocusedFrame : UnfocusedFrame;
+        due += !hasFocus ? UnfocusedFrame : isAtRest ? RestingFrame : FocusedFrame;
         due = due < now ? now : due;
         return due - now;
     }

@@ -20,6 +20,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly Action drawFrame;
     private readonly Stopwatch sinceOpening = Stopwatch.StartNew();
     private readonly FramePacer? pacer;
+    private readonly RestWatch rest;
     private readonly Lazy<FrameRenderer> frameRenderer;
     private readonly Lazy<SpriteBatch> presenter;
     private readonly Lazy<Surround> surround;
@@ -33,6 +34,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         (this.preloader, platform, isTimed) = (preloader, preloader.Session.Platform, options.IsTimed);
         events = new WindowEvents(platform);
         pacer = options.IsHurried ? null : new FramePacer();
+        rest = new RestWatch(platform);
         sounds = new SoundDevice(platform);
         watch = events.Take;
         drawFrame = DrawFrame;
@@ -120,13 +122,13 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             platform.Application.Quit();
         }
 
-        frameRenderer.Value.Textures.UploadAhead();
+        frameRenderer.Value.Textures.Sharpen();
 
         // Behind the frame, so that the next one begins with the freshest input.
         if (pacer is not null)
         {
             var hasFocus = Sdl.IsOffScreen || Sdl.StateOf(Window.Handle).HasFlag(WindowState.HasKeyboardFocus);
-            Thread.Sleep(pacer.RestAt(sinceOpening.Elapsed, hasFocus));
+            Thread.Sleep(pacer.RestAt(sinceOpening.Elapsed, hasFocus, rest.IsAtRest()));
         }
     }
 

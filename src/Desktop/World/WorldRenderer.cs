@@ -28,8 +28,6 @@ internal sealed class WorldRenderer : IDisposable
         screen = new MultisampleTarget(device);
     }
 
-    private XnaColor Backdrop => platform.World.Backdrop is { } color ? new XnaColor(color.R, color.G, color.B) : FrameRenderer.Backdrop;
-
     /// <summary>Draws all that has a target of its own. It comes first, because it leaves the device with another target.</summary>
     public void Prepare()
     {
@@ -48,7 +46,7 @@ internal sealed class WorldRenderer : IDisposable
         {
             if (cameras[i] is { IsOnScreen: true, IsBlind: false })
             {
-                views.Draw(cameras[i], screen.Fit(platform.Screen.Width, platform.Screen.Height), isFirst ? Backdrop : null);
+                views.Draw(cameras[i], screen.Fit(platform.Screen.Width, platform.Screen.Height), isFirst ? FrameRenderer.BackdropOf(platform.World) : null);
                 isFirst = false;
             }
         }
@@ -56,22 +54,20 @@ internal sealed class WorldRenderer : IDisposable
         views.EndFrame();
     }
 
-    /// <summary>Fills the current target with what the cameras of the screen saw, or with the backdrop.</summary>
+    /// <summary>Fills the current target with what the cameras of the screen saw.</summary>
     public void Draw()
     {
-        if (platform.World.MainCamera is { Shift: var shift } && screen.Target is { } seen)
+        if (platform.World.MainCamera is not { Shift: var shift } || screen.Target is not { } seen)
         {
-            surfaces.Flat.Cover(seen);
-            if (shift != Vector2.Zero)
-            {
-                // By whole pixels, so that it stays sharp. The strip that it leaves bare shows the unshifted frame.
-                var size = platform.Screen.Size;
-                surfaces.Flat.Cover(seen, Matrix4x4.CreateTranslation(new Vector3(2 * Vector2.Round(shift * size) / size, 0)), alpha: 1);
-            }
+            return;
         }
-        else
+
+        surfaces.Flat.Cover(seen);
+        if (shift != Vector2.Zero)
         {
-            device.Clear(Backdrop);
+            // By whole pixels, so that it stays sharp. The strip that it leaves bare shows the unshifted frame.
+            var size = platform.Screen.Size;
+            surfaces.Flat.Cover(seen, Matrix4x4.CreateTranslation(new Vector3(2 * Vector2.Round(shift * size) / size, 0)), alpha: 1);
         }
     }
 

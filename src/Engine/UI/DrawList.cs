@@ -27,11 +27,18 @@ public sealed class DrawList
     /// <summary>Differs from an earlier reading when the frame may differ too: places, colours and texts included.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Differs from an earlier reading when something appeared or went, and not when it only moved or took another colour.</summary>
+    public int ContentVersion { get; private set; }
+
     /// <summary>Those that are switched on, in the order in which they were.</summary>
     public IReadOnlyList<Canvas> Canvases => canvases;
 
     /// <summary>Something appeared, went, changed its order, or shifts the colours of what it shows.</summary>
-    internal void MarkChanged() => isStale = true;
+    internal void MarkChanged()
+    {
+        isStale = true;
+        ContentVersion++;
+    }
 
     /// <summary>Something that is listed looks different.</summary>
     internal void MarkRedrawn() => isRedrawn = true;
@@ -46,13 +53,13 @@ public sealed class DrawList
     internal void Add(Canvas canvas)
     {
         canvases.Add(canvas);
-        isStale = true;
+        MarkChanged();
     }
 
     internal void Remove(Canvas canvas)
     {
         canvases.Remove(canvas);
-        isStale = true;
+        MarkChanged();
     }
 
     internal void Refresh()

@@ -40,9 +40,6 @@ public sealed class WorldState
     /// <summary>Those that are switched on, in the order in which they were.</summary>
     public IReadOnlyList<Renderer> Renderers => RendererList;
 
-    /// <summary>Whether it adds nothing to the image but the <see cref="Backdrop"/>.</summary>
-    public bool IsEmpty => RendererList.Count == 0 && CameraList.TrueForAll(static camera => camera is { IsOnScreen: true, IsBlind: true });
-
     internal List<Camera> CameraList { get; } = [];
 
     internal List<Renderer> RendererList { get; } = [];

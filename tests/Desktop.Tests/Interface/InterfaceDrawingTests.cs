@@ -91,6 +91,64 @@ public sealed class InterfaceDrawingTests(GraphicsFixture graphics)
     });
 
     [Fact]
+    public void Where_a_part_has_changed_the_frame_is_the_same_as_one_that_is_drawn_as_a_whole() => graphics.Run(device =>
+    {
+        using var drawing = new DrawingFixture(device);
+        var screen = drawing.Show("""
+            <Image name="back" sprite="panel" size="900 1500"/><Image name="veil" color="#00F8" size="500 500" offset="100 100"/>
+            <Text name="text" value="Fennow" fontSize="90" offset="-200 -400"/><Image name="front" sprite="circle" color="#F00" size="200 200" offset="-300 500" rotation="20"/>
+            """);
+        Action[] changes =
+        [
+            () => Area("front").AnchoredPosition += new Vector2(130, -220.5f),
+            () => screen.Find("veil")!.Get<Image>()!.Color = new Engine.Color(0, 1, 0, 0.3f),
+            () => screen.Find("text")!.Get<Text>()!.Value = "Fen",
+            () => screen.Find("veil")!.SetActive(false),
+            () => (Area("front").AnchoredPosition, Area("text").AnchoredPosition) = (new Vector2(-430, 850), new Vector2(300, -850)),
+            () => screen.Find("veil")!.SetActive(true),
+        ];
+        foreach (var change in changes)
+        {
+            change();
+            drawing.Draw();
+
+            using var whole = new FrameRenderer(device, drawing.Platform);
+            whole.Compose();
+            var pixels = new Color[whole.Frame.Width * whole.Frame.Height];
+            whole.Frame.GetData(pixels);
+            Assert.True(drawing.HasDrawnAnew);
+            Assert.Equal(pixels, drawing.Pixels());
+        }
+
+        drawing.Draw();
+        Assert.False(drawing.HasDrawnAnew);
+
+        RectTransform Area(string name) => (RectTransform)screen.Find(name)!.Transform;
+    });
+
+    [Fact]
+    public void An_atlas_that_a_window_shows_for_the_first_time_is_soon_sharp() => graphics.Run(device =>
+    {
+        using var drawing = new DrawingFixture(device);
+        drawing.Renderer.Textures.Sharpen();
+        drawing.Show("""<Image sprite="circle" color="#F00" size="800 800"/>""");
+        var preview = drawing.Pixels();
+
+        for (var version = drawing.Renderer.Textures.Version; drawing.Renderer.Textures.Version == version; Thread.Yield())
+        {
+            drawing.Renderer.Textures.Sharpen();
+        }
+
+        drawing.Draw();
+        using var patient = new FrameRenderer(device, drawing.Platform);
+        patient.Compose();
+        var sharp = new Color[preview.Length];
+        patient.Frame.GetData(sharp);
+        Assert.NotEqual(preview, drawing.Pixels());
+        Assert.Equal(sharp, drawing.Pixels());
+    });
+
+    [Fact]
     public void A_wrong_name_is_told_once_and_the_frames_go_on() => graphics.Run(device =>
     {
         using var drawing = new DrawingFixture(device);

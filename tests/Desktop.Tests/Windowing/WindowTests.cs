@@ -2,6 +2,8 @@ using System.Runtime.InteropServices;
 using Fennow.Desktop.Windowing;
 using Fennow.Engine;
 using Fennow.Engine.Input;
+using Fennow.Engine.UI;
+using Fennow.Engine.World;
 using Microsoft.Xna.Framework;
 using Vector2 = System.Numerics.Vector2;
 
@@ -46,20 +48,45 @@ public sealed class WindowTests
         WindowPlacement.KeepOnScreen(new Rectangle(x, y, 500, height), new(Top: 20, Left: 1, Bottom: 5, Right: 1), [new(0, 0, 1920, 1000), new(1920, 0, 1920, 1200)]));
 
     [Theory]
-    [InlineData(true, 1, 60)]
-    [InlineData(false, 1, 20)]
-    [InlineData(true, 25, 40)]
-    public void Frames_come_at_their_pace_although_sleep_counts_whole_milliseconds(bool hasFocus, int workMilliseconds, int framesASecond)
+    [InlineData(true, false, 1, 60)]
+    [InlineData(true, true, 1, 30)]
+    [InlineData(false, true, 1, 20)]
+    [InlineData(true, false, 25, 40)]
+    public void Frames_come_at_their_pace_although_sleep_counts_whole_milliseconds(bool hasFocus, bool isAtRest, int workMilliseconds, int framesASecond)
     {
         var pacer = new FramePacer();
         var (start, frames) = (TimeSpan.FromSeconds(3), 0);
         for (var now = start; now < start + TimeSpan.FromSeconds(10); frames++)
         {
             now += TimeSpan.FromMilliseconds(workMilliseconds);
-            now += TimeSpan.FromMilliseconds((int)pacer.RestAt(now, hasFocus).TotalMilliseconds);
+            now += TimeSpan.FromMilliseconds((int)pacer.RestAt(now, hasFocus, isAtRest).TotalMilliseconds);
         }
 
         Assert.Equal(framesASecond, frames / 10);
+    }
+
+    [Fact]
+    public void A_menu_rests_until_the_player_does_something_or_something_appears()
+    {
+        var rest = new RestWatch(platform);
+        var screen = platform.Scenes.Add("menu").Create("screen", isInterface: true);
+        Assert.Equal((false, true), (IsAtRest(seconds: 4), IsAtRest(seconds: 4)));
+
+        platform.Input.Post(new PointerMoved(new Vector2(5)));
+        Assert.Equal((false, true), (IsAtRest(seconds: 0.1), IsAtRest(seconds: 4)));
+
+        screen.Add<Canvas>();
+        Assert.Equal((false, true), (IsAtRest(seconds: 0.1), IsAtRest(seconds: 4)));
+
+        platform.Scenes.Find("menu")!.Create("camera").Add<Camera>();
+        Assert.Equal((false, false), (IsAtRest(seconds: 0.1), IsAtRest(seconds: 4)));
+
+        bool IsAtRest(double seconds)
+        {
+            ((ManualClock)platform.Clock).Move(seconds);
+            platform.RunFrame();
+            return rest.IsAtRest();
+        }
     }
 
     [Fact]

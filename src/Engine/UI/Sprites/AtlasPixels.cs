@@ -6,7 +6,8 @@ namespace Fennow.Engine.UI.Sprites;
 /// An atlas as a graphics card takes it: premultiplied red, green, blue and alpha, then each smaller copy down to one
 /// pixel. Its file holds just that, the smallest first, so that opening one is nothing but unpacking as far as is needed.
 /// </summary>
-public sealed record AtlasPixels(int Width, int Height, IReadOnlyList<byte[]> Levels)
+/// <param name="FirstLevel">How many of the largest copies it goes without.</param>
+public sealed record AtlasPixels(int Width, int Height, IReadOnlyList<byte[]> Levels, int FirstLevel = 0)
 {
     public const string Folder = "atlases";
     public const string FileEnding = ".atlas";
@@ -43,7 +44,7 @@ public sealed record AtlasPixels(int Width, int Height, IReadOnlyList<byte[]> Le
             reader.ReadExactly(levels[0]);
         }
 
-        return new AtlasPixels(width, height, levels);
+        return new AtlasPixels(width, height, levels, firstLevel);
     }
 
     public void Write(Stream stream)
