@@ -214,7 +214,7 @@ public class HumanController : BasePlayerController
 
     private void OnTilePointerClick(PointerEvent pointer, int tile)
     {
-        if (!IsWaitingForAction)
+        if (!IsWaitingForAction || movementController.CanGoAfterOrder(tile))
         {
             earlyTaps.Keep(tile);
         }

@@ -98,6 +98,9 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
     public bool AcceptsTile(int tile) => orders is not null && orders.Destinations.Contains(tile);
 
+    /// <summary>Whether a tap there is an order of its own: who strikes without a step can move afterwards.</summary>
+    public bool CanGoAfterOrder(int tile) => HasOrderUnderWay && prepared is { Path: null } && AcceptsTile(tile);
+
     public bool AcceptsUnit(EntityId unit) => entityModule.GetPlayerId(unit) == playerId || orders?.Attack(unit, []) is not null;
 
     /// <summary>Does not wait for the order that is about to confirm itself, if there is one.</summary>

@@ -77,6 +77,7 @@ public sealed class UnitOrderTests
     [Theory]
     [InlineData("c4 | b5", "move b4 c4, BasicMelee b5")]
     [InlineData("b5 | c4", "BasicMelee b5, move b4 c4")]
+    [InlineData("b5 c4 |", "BasicMelee b5, move b4 c4")]
     [InlineData("SunBolt b5 | c4", "SunBolt01 b5, move b4 c4")]
     [InlineData("PlushDoll c3 | c4", "PlushDoll01 c3, move b4 c4")]
     [InlineData("WingedStrike b5 | c4", "WingedStrikeSpell b5, move b4 c4")]
