@@ -26,8 +26,14 @@ internal sealed class StatusResync(StatusModule module, StatusTable table)
         }
     }
 
-    private static void WarnOfCorrection(string correction) =>
-        GameEngine.Platform.Log.Warning($"<b><color=red>THIS SHOULD NOT HAPPEN</color></b>\n{correction}\n");
+    /// <summary>Before the first turn it is no fault: the other client may have been the first to tell of what the heroes bring along.</summary>
+    private void WarnOfCorrection(string correction)
+    {
+        if (clock.BegunTurn >= 0)
+        {
+            GameEngine.Platform.Log.Warning($"<b><color=red>THIS SHOULD NOT HAPPEN</color></b>\n{correction}\n");
+        }
+    }
 
     /// <summary>
     /// What stays on a piece of which the room has no list: what it brought along. Anything else came while the connection was
