@@ -8,6 +8,7 @@ public sealed class AgreementTests
     [InlineData("calm", 2)]
     [InlineData("slow", 3)]
     [InlineData("slow", 4)]
+    [InlineData("slow", 3004)]
     [InlineData("late", 1)]
     [InlineData("late", 2)]
     [InlineData("cut", 5)]

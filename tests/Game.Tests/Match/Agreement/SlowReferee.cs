@@ -5,8 +5,8 @@ using Fennow.Game.Tests.Match.Flow;
 namespace Fennow.Game.Tests.Match.Agreement;
 
 /// <summary>
-/// One game at 10 frames a second, slow lines, each action as early as it is allowed. A game may be wrong while it watches,
-/// but it begins its turn on the board with which the other has ended the one before.
+/// One game at 10 frames a second, slow lines, each action as early as it is allowed. A game begins its turn on the board
+/// with which the other has ended the one before.
 /// </summary>
 internal class SlowReferee(ScriptedMatch match) : Referee(match)
 {
@@ -33,6 +33,7 @@ internal class SlowReferee(ScriptedMatch match) : Referee(match)
 
     protected override void OnResynced(MatchDriver side, Snapshot before, Snapshot after)
     {
+        base.OnResynced(side, before, after);
         if (side.Module<IGameFlowModule>().InBetweenTurns && !IsOwnTurn(side))
         {
             takenOver[side.Turn] = after;

@@ -7,6 +7,7 @@ using Fennow.Game.Match.Entities.Traps;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -20,16 +21,22 @@ namespace Fennow.Game.Match.Flow.Turns;
 internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTracker stateTraker) : IDisposable
 {
     private const float PollSeconds = 0.25f;
+
+    /// <summary>For so long the room may take to count what a cast has cost.</summary>
+    private const double LongestBillSeconds = 3;
     private const EGameState AnybodysTurn = EGameState.PlayerTurn | EGameState.OpponentTurn;
 
     private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
     private readonly ICommandModule commandModule = GamePlayEngine.Module<ICommandModule>();
     private readonly IGameActionModule gameActionModule = GamePlayEngine.Module<IGameActionModule>();
+    private readonly IManaModule manaModule = GamePlayEngine.Module<IManaModule>();
     private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
     private readonly IPlayerController playerController = GamePlayEngine.Module<IPlayerModule>().GetController(playerId);
     private FrameTask? activeCoroutine;
 
     public bool IsRunning => activeCoroutine is { IsOver: false };
+
+    private static double Now => GameEngine.Platform.Clock.GameTime;
 
     private static bool IsBusy => !GamePlayEngine.IsAtRest || GamePlayEngine.IsResynching;
 
@@ -109,7 +116,24 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
 
     private IEnumerator Execute(PlayerAction action)
     {
-        gameActionModule.RegisterAction(action.EntityId, action.ActionType);
-        yield return commandModule.WaitForCommandComplete(action.Execute());
+        // Over a slow line mana and card still seem to be there when a cast is over, and the room would drop a second one.
+        var isPaid = action.ActionType.HasFlag(EPlayerActionType.Move);
+        void OnManaChange(PlayerId player) => isPaid |= player == playerId;
+
+        manaModule.ManaChange += OnManaChange;
+        try
+        {
+            gameActionModule.RegisterAction(action.EntityId, action.ActionType);
+            yield return commandModule.WaitForCommandComplete(action.Execute());
+            var latest = Now + LongestBillSeconds;
+            while (!isPaid && Now < latest)
+            {
+                yield return null;
+            }
+        }
+        finally
+        {
+            manaModule.ManaChange -= OnManaChange;
+        }
     }
 }
