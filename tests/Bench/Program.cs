@@ -14,7 +14,7 @@ var subjects = new Dictionary<string, Action>
     ["training"] = () => TrainingBench.Run(args[1..]),
     ["lessons"] = () => LessonsBench.Run(args[1..]),
     ["services"] = ServicesBench.Run,
-    ["rooms"] = RoomsBench.Run,
+    ["rooms"] = () => RoomsBench.Run(args[1..]),
     ["match"] = () => MatchBench.Run(args[1..]),
     ["start"] = StartBench.Run,
     ["rest"] = RestBench.Run,

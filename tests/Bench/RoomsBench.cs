@@ -8,20 +8,21 @@ using Fennow.Server.Hosting;
 
 namespace Fennow.Bench;
 
-/// <summary>How the rooms bear many matches at once, over real sockets and in real time.</summary>
+/// <summary>How the rooms bear many matches at once, over real sockets and in real time. <c>hostile</c> puts 50 clients beside them that do harm.</summary>
 internal static class RoomsBench
 {
-    private const int Matches = 200;
     private const int EventsPerSecond = 10;
     private const int EventsPerTurn = 25;
+    private const int Hostile = 50;
 
-    public static void Run()
+    public static void Run(string[] options)
     {
+        var isHostile = options is ["hostile"];
         var folder = Directory.CreateTempSubdirectory("fennow-bench-").FullName;
         var host = ServicesHost.StartAsync(new ServicesOptions(folder) { Port = 0, SkipsTutorial = true, Log = Console.Error.WriteLine }).GetAwaiter().GetResult();
         try
         {
-            Play(host);
+            Play(host, matches: isHostile ? 100 : 200, hostile: isHostile ? Hostile : 0);
         }
         finally
         {
@@ -30,11 +31,13 @@ internal static class RoomsBench
         }
     }
 
-    private static void Play(ServicesHost host)
+    private static void Play(ServicesHost host, int matches, int hostile)
     {
         var clock = new SystemClock();
         List<double> times = [];
-        var players = Enumerable.Range(0, 2 * Matches).Select(_ => new Player(Login.OfNewPlayer(host.Root), host, clock, times)).ToArray();
+        using var end = new CancellationTokenSource();
+        var harm = DoHarmAsync(host, clock, hostile, end.Token);
+        var players = Enumerable.Range(0, 2 * matches).Select(_ => new Player(Login.OfNewPlayer(host.Root), host, clock, times)).ToArray();
         foreach (var player in players)
         {
             player.Library.ConnectedToMaster += () => player.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
@@ -57,6 +60,8 @@ internal static class RoomsBench
 
         Array.ForEach(players, player => player.StrikeDown());
         RunUntil(player => player.Outcome is not null);
+        end.Cancel();
+        harm.GetAwaiter().GetResult();
         var rooms = players.Select(player => player.Library.Room!.Name).ToArray();
         Array.ForEach(players, player => player.Library.Disconnect());
         var restUntil = clock.RealTime + 2;
@@ -69,12 +74,13 @@ internal static class RoomsBench
         Console.WriteLine($"memory of the process          {memory / 1024 / 1024,8} MB at most, with all clients");
         Console.WriteLine($"lost events                    {players.Sum(player => player.Unanswered),8}");
         Console.WriteLine($"unsettled matches              {unsettled,8}");
+        Console.WriteLine($"cancelled matches              {players.Count(player => player.Outcome is not { winCondition: not EEndGameCondition.MatchCanceled }),8}");
         Console.WriteLine($"rooms left                     {CountRooms(players[0]),8}");
 
         void PlayFor(double seconds)
         {
-            var end = clock.RealTime + seconds;
-            while (clock.RealTime < end)
+            var playUntil = clock.RealTime + seconds;
+            while (clock.RealTime < playUntil)
             {
                 Array.ForEach(players, player => player.Act(clock.RealTime));
                 Frame();
@@ -93,8 +99,8 @@ internal static class RoomsBench
         // What does not come within its patience shows in the figures.
         void RunUntil(Predicate<Player> hasArrived)
         {
-            var end = clock.RealTime + 10;
-            while (!Array.TrueForAll(players, hasArrived) && clock.RealTime < end)
+            var patienceEnds = clock.RealTime + 30;
+            while (!Array.TrueForAll(players, hasArrived) && clock.RealTime < patienceEnds)
             {
                 Frame();
             }
@@ -106,6 +112,29 @@ internal static class RoomsBench
             Thread.Sleep(1);
             Array.ForEach(players, static player => player.Library.Dispatch());
         }
+    }
+
+    /// <summary>Some of each kind, on a thread of their own.</summary>
+    private static Task DoHarmAsync(ServicesHost host, IClock clock, int count, CancellationToken end)
+    {
+        var ways = Enum.GetValues<HostileClient.EWay>();
+        var clients = Enumerable.Range(0, count).Select(i => new HostileClient(Login.OfNewPlayer(host.Root), host, clock, ways[i % ways.Length])).ToArray();
+        return Task.Factory.StartNew(
+            () =>
+            {
+                while (!end.IsCancellationRequested)
+                {
+                    Thread.Sleep(1);
+                    Array.ForEach(clients, client =>
+                    {
+                        client.Library.Dispatch();
+                        client.Act(clock.RealTime);
+                    });
+                }
+
+                Array.ForEach(clients, static client => client.Library.Disconnect());
+            },
+            TaskCreationOptions.LongRunning);
     }
 
     /// <summary>Moves and reports in its own turns, and pings in the others.</summary>
@@ -122,7 +151,7 @@ internal static class RoomsBench
         {
             Library.EventReceived += (_, _, sender) =>
             {
-                if (sender != 0 && opponent!.sentAt.TryDequeue(out var sent))
+                if (sender != 0 && opponent is not null && opponent.sentAt.TryDequeue(out var sent))
                 {
                     times.Add(Stopwatch.GetElapsedTime(sent).TotalMilliseconds);
                 }
@@ -140,9 +169,10 @@ internal static class RoomsBench
 
         public int Unanswered => sentAt.Count;
 
+        /// <summary>The opponent may also be the bot, or somebody hostile.</summary>
         public void Face(Player[] all, double firstEventAt)
         {
-            opponent = all.Single(other => other != this && other.Library.Room!.Name == Library.Room!.Name);
+            opponent = all.SingleOrDefault(other => other != this && other.Library.Room!.Name == Library.Room!.Name);
             nextEventAt = firstEventAt;
         }
 
@@ -150,7 +180,11 @@ internal static class RoomsBench
         {
             for (; now >= nextEventAt; nextEventAt += 1d / EventsPerSecond)
             {
-                sentAt.Enqueue(Stopwatch.GetTimestamp());
+                if (opponent is not null)
+                {
+                    sentAt.Enqueue(Stopwatch.GetTimestamp());
+                }
+
                 Send(NextEvent());
             }
         }
@@ -158,7 +192,7 @@ internal static class RoomsBench
         /// <summary>Ends the match, when it is this player's turn.</summary>
         public void StrikeDown()
         {
-            if (Turn % 2 == 0 == (StaticInfo!.room!.firstToPlay == Id))
+            if (opponent is null || Turn % 2 == 0 == (StaticInfo!.room!.firstToPlay == Id))
             {
                 var enemy = HeroOf(Opponent.playerId);
                 Send(new UpdateEntityHealthDto { id = enemy, health = 0 });

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Fennow.Engine;
 using Fennow.Game.Tests.Rooms;
 using Fennow.Server.Accounts;
@@ -31,7 +32,7 @@ public sealed class RunningServices : IDisposable
     /// <param name="hasOffers">Whether the shop's offers run, and so pop up in the hub.</param>
     public RunningServices(string settings = "{}", ISocialAccounts? socialAccounts = null, bool roomsInMemory = false, int seed = 7, bool hasOffers = false)
     {
-        File.WriteAllText(Path.Combine(Folder, "services.json"), settings);
+        File.WriteAllText(Path.Combine(Folder, "services.json"), WithShortMatches(settings));
         var options = new ServicesOptions(Folder)
         {
             Port = 0,
@@ -106,6 +107,17 @@ public sealed class RunningServices : IDisposable
         }
 
         Assert.True(failure is null, failure);
+    }
+
+    /// <summary>Tests do not play for long, unless they ask for that.</summary>
+    private static string WithShortMatches(string settings)
+    {
+        var all = JsonNode.Parse(settings)!.AsObject();
+        var match = all["match"] as JsonObject ?? [];
+        match.TryAdd("shortestSec", 0);
+        match.TryAdd("shortestForfeitSec", 0);
+        all["match"] = match;
+        return all.ToJsonString();
     }
 
     private sealed class ServicesTime(IClock clock) : TimeProvider

@@ -10,6 +10,11 @@ namespace Fennow.Server.Matches;
 public sealed record MatchEnd(
     string Room, string Plugin, EEndGameCondition Condition, int? Winner, IReadOnlyList<MatchPlayer> Players)
 {
+    /// <summary>Given up before anybody could have played: it brings nothing.</summary>
+    public bool IsTooShort { get; init; }
+
+    public bool IsGivenUp => Condition is EEndGameCondition.Forfeit or EEndGameCondition.Disconnected;
+
     /// <summary>The stage of a match of the campaign.</summary>
     public int? Stage => Plugin.StartsWith(PluginName.CampaignMatch + "_", StringComparison.Ordinal)
         && int.TryParse(Plugin.AsSpan(PluginName.CampaignMatch.Length + 1), CultureInfo.InvariantCulture, out var stage) ? stage : null;

@@ -27,6 +27,9 @@ internal sealed class MatchResults(
     private readonly ResultSettings settings = rules.Settings.result;
     private readonly DoubleCoins doubleCoins = new(rules, clock);
 
+    /// <summary>The matches of the last hour that were given up and have brought something.</summary>
+    private readonly List<(int? Winner, int? Loser, long At)> givenUp = [];
+
     /// <summary>The result of the player's last match, when it was played in this room.</summary>
     public static GetLastEndOfGamePlayerUpdateResponse Last(Request request) => new()
     {
@@ -46,24 +49,79 @@ internal sealed class MatchResults(
                 return default;
             }
 
+            var isRewarded = IsRewarded(match);
             foreach (var side in match.Players)
             {
                 // Computer players have no account.
                 if (state.Player(side.Id) is { } player)
                 {
-                    Settle(state, match, side, player);
+                    Settle(state, match, side, player, isRewarded);
                 }
             }
 
             return default;
         });
 
-    private void Settle(Transaction state, MatchEnd match, MatchPlayer side, Player player)
+    /// <summary>Two players who agree could otherwise give each other any number of wins.</summary>
+    private bool IsRewarded(MatchEnd match)
+    {
+        if (match.IsTooShort || !match.IsGivenUp)
+        {
+            return !match.IsTooShort;
+        }
+
+        var (now, loser) = (clock.Elapsed, match.Players.FirstOrDefault(side => side.Id != match.Winner)?.Id);
+        givenUp.RemoveAll(earlier => now - earlier.At >= TimeSpan.MillisecondsPerHour);
+        if (givenUp.Count(earlier => (earlier.Winner, earlier.Loser) == (match.Winner, loser)) >= settings.forfeitsPerHour)
+        {
+            return false;
+        }
+
+        givenUp.Add((match.Winner, loser, now));
+        return true;
+    }
+
+    private void Settle(Transaction state, MatchEnd match, MatchPlayer side, Player player, bool isRewarded)
     {
         var isWinner = match.Winner == side.Id;
         var result = new EndOfGamePlayerUpdate { winner = isWinner, oldTrophies = player.Matches.Trophies };
         player.Matches.Remember(side.Hero, isWinner);
-        CountForQuests(player, match, side, isWinner);
+        if (match.Plugin == PluginName.StandardMatch && (isRewarded || !isWinner))
+        {
+            MoveTrophies(player, result);
+        }
+
+        var hero = isRewarded ? Reward(player, match, side, result) : null;
+        result.newTrophies = player.Matches.Trophies;
+        result.quests = [.. quests.Active(player)];
+        result.inventory = player.Inventory(clock);
+        state.Execute("INSERT OR REPLACE INTO results VALUES ($0, $1, $2)", player.Id, match.Room, JSonConverter.ToJSon(result));
+        if (!side.HasMovedOn)
+        {
+            pushes.Send(state, player.Id, result);
+        }
+
+        clans.CountMatch(state, player, result.newTrophies - result.oldTrophies);
+
+        // Only now: the screen of the result offers the heroes that its inventory does not list.
+        if (hero is not null)
+        {
+            NewPlayers.Own(player, hero);
+        }
+    }
+
+    private void MoveTrophies(Player player, EndOfGamePlayerUpdate result)
+    {
+        var matches = player.Matches;
+        var tiers = rules.Settings.tiers;
+        matches.Trophies = Math.Clamp(matches.Trophies + (result.winner ? settings.trophyWin : settings.trophyLoss), 0, rules.Settings.MostTrophies);
+        matches.Tier = TierMove.Of(tiers, matches.Tier, result.oldTrophies, matches.Trophies).Tier;
+    }
+
+    /// <returns>The hero that the match brings, if it brings one.</returns>
+    private CatalogueHero? Reward(Player player, MatchEnd match, MatchPlayer side, EndOfGamePlayerUpdate result)
+    {
+        CountForQuests(player, match, side, result.winner);
 
         CatalogueHero? hero = null;
         switch (match)
@@ -87,31 +145,11 @@ internal sealed class MatchResults(
         var isDoubledByVideo = result.winner && match.Plugin is PluginName.StandardMatch or PluginName.TrainingMatch;
         player.Matches.GoldForVideo = isDoubledByVideo ? gold : 0;
         result.softCurrencyIfWatchingAd = player.Matches.HasReplayVideo ? rules.Settings.ads.replayGold : player.Matches.GoldForVideo;
-
-        result.newTrophies = player.Matches.Trophies;
-        result.quests = [.. quests.Active(player)];
-        result.inventory = player.Inventory(clock);
-        state.Execute("INSERT OR REPLACE INTO results VALUES ($0, $1, $2)", player.Id, match.Room, JSonConverter.ToJSon(result));
-        if (!side.HasMovedOn)
-        {
-            pushes.Send(state, player.Id, result);
-        }
-
-        clans.CountMatch(state, player, result.newTrophies - result.oldTrophies);
-
-        // Only now: the screen of the result offers the heroes that its inventory does not list.
-        if (hero is not null)
-        {
-            NewPlayers.Own(player, hero);
-        }
+        return hero;
     }
 
     private void SettleRanked(Player player, EndOfGamePlayerUpdate result)
     {
-        var matches = player.Matches;
-        var tiers = rules.Settings.tiers;
-        matches.Trophies = Math.Clamp(matches.Trophies + (result.winner ? settings.trophyWin : settings.trophyLoss), 0, rules.Settings.MostTrophies);
-        matches.Tier = TierMove.Of(tiers, matches.Tier, result.oldTrophies, matches.Trophies).Tier;
         result.softCurrencyGained = result.winner ? settings.goldWin : settings.goldLoss;
         if (result.winner)
         {

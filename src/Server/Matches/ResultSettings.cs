@@ -7,4 +7,7 @@ public sealed class ResultSettings
     public int trophyLoss;
     public int goldWin;
     public int goldLoss;
+
+    /// <summary>So many matches that one player gives up against another bring something in an hour.</summary>
+    public int forfeitsPerHour;
 }

@@ -1,3 +1,4 @@
+using Fennow.Server.Rooms.Lobby;
 using Fennow.Server.Rooms.Plugins;
 using Fennow.Server.Settings;
 
@@ -12,6 +13,8 @@ internal sealed record RoomContext(GameRules Rules, ServerClock Clock, RoomAccou
 
     /// <summary>Changes the plan of each new room: for exhibitions, tests and benchmarks, which say who plays where.</summary>
     public Func<MatchPlan, MatchPlan>? Arrange { get; set; }
+
+    public Unpaired Unpaired { get; } = new(Rules.Settings.room, Clock);
 
     public void NoteDropped(byte code) => EventDropped?.Invoke(code);
 }

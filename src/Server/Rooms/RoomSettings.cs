@@ -5,6 +5,9 @@ public sealed class RoomSettings
     /// <summary>For so long a room keeps the place of a player whose connection is lost.</summary>
     public int rejoinSec;
 
+    /// <summary>For so long a player meets only the bot who has kept another waiting before a match.</summary>
+    public int unpairedSec;
+
     /// <summary>A connection that sends more is closed. What it has not sent in the last ten seconds it may send at once.</summary>
     public int messagesPerSecond;
     public int bytesPerSecond;

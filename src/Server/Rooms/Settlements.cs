@@ -16,7 +16,12 @@ internal sealed class Settlements(Func<MatchEnd, Task> settle, Action<string> lo
     public Task Running => open.Count == 0 ? Task.CompletedTask : Task.WhenAll(open.Select(settlement => settlement.Attempt).OfType<Task>());
 
     /// <summary>The first attempt comes with the next <see cref="Advance"/>.</summary>
-    public void Add(MatchEnd match) => open.Add(new Settlement(match));
+    /// <returns>Ends with the first attempt, well or not.</returns>
+    public Task Add(MatchEnd match)
+    {
+        open.Add(new Settlement(match));
+        return open[^1].FirstAttempt;
+    }
 
     /// <summary>The account has begun another search. A push names no match, so the game would take it for the new one's.</summary>
     public void KeepQuietFor(int account)
@@ -63,22 +68,29 @@ internal sealed class Settlements(Func<MatchEnd, Task> settle, Action<string> lo
             {
                 log($"Settling a match of {match.Plugin} failed and is tried again: {failure}");
             }
+
+            settlement.EndAttempt();
         });
     }
 
     private sealed class Settlement(MatchEnd match)
     {
+        private readonly TaskCompletionSource firstAttempt = new(TaskCreationOptions.RunContinuationsAsynchronously);
         private int pauseMs = FirstPauseMs;
 
         public MatchEnd Match { get; set; } = match;
 
         public Task? Attempt { get; set; }
 
+        public Task FirstAttempt => firstAttempt.Task;
+
         public bool IsPaid { get; set; }
 
         public bool HasFailed => Attempt is { IsCompleted: true } && !IsPaid;
 
         public long DueAt { get; private set; }
+
+        public void EndAttempt() => firstAttempt.TrySetResult();
 
         public void PauseFrom(long now)
         {

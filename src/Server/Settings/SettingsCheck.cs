@@ -138,6 +138,7 @@ internal static class SettingsCheck
         // A game gives up its search after a minute.
         InRange("lobby.patienceSec", settings.lobby.patienceSec, 0, 45);
         InRange("room.rejoinSec", settings.room.rejoinSec, 0);
+        InRange("room.unpairedSec", settings.room.unpairedSec, 0);
         InRange("room.messagesPerSecond", settings.room.messagesPerSecond, 1);
         InRange("room.bytesPerSecond", settings.room.bytesPerSecond, 1024);
 
@@ -155,7 +156,11 @@ internal static class SettingsCheck
         InRange("match.longestWay", match.longestWay, 1);
         InRange("match.portalRushEndOfTurnChecks", match.portalRushEndOfTurnChecks, 1);
         InRange("match.maxHeroLevel", match.maxHeroLevel, 1, sbyte.MaxValue);
+        InRange("match.setUpLimitSec", match.setUpLimitSec, 1);
         InRange("match.readyLimitSec", match.readyLimitSec, 1);
+        InRange("match.shortestSec", match.shortestSec, 0);
+        InRange("match.shortestForfeitSec", match.shortestForfeitSec, 0);
+        InRange("result.forfeitsPerHour", settings.result.forfeitsPerHour, 0);
         InRange("match.reportGraceMs", match.reportGraceMs, 0);
         InRange("match.scriptedBotTurnMs", match.scriptedBotTurnMs, 1);
         InRange("match.streakScore", match.streakScore, 0);

@@ -170,6 +170,23 @@ public class EndingTests
         Assert.Equivalent(new GameOver { isOver = true, winner = ann.Id, winCondition = EEndGameCondition.KillHero }, bob.Outcome);
     }
 
+    [Fact]
+    public void Nobody_wins_faster_than_anybody_can_play()
+    {
+        using var rooms = new RoomFixture("""{"match": {"shortestSec": 20, "shortestForfeitSec": 5}}""");
+        var ann = rooms.BeginAgainstBot(PluginName.StandardMatch);
+        rooms.Kill(ann, PlayerId.Ai);
+        Assert.Equal(20, rooms.RunUntil(() => ann.Outcome is not null), 0.41);
+        Assert.Equal((ann.Id, 30), (ann.Outcome!.winner, rooms.Stored(ann).Matches.Trophies));
+
+        // Who does not wait for the end has left the match.
+        var bob = rooms.BeginAgainstBot(PluginName.StandardMatch);
+        rooms.Kill(bob, PlayerId.Ai);
+        bob.Library.LeaveRoom();
+        rooms.Run();
+        Assert.Equal((0, 0, 500), (rooms.Stored(bob).Matches.Wins, rooms.Stored(bob).Matches.Trophies, rooms.Stored(bob).Gold));
+    }
+
     private static void AssertEnd(Guest witness, PlayerId winner, EEndGameCondition condition)
     {
         var (raised, written) = (Assert.Single(witness.Events.OfType<GameOverDto>()), witness.Outcome!);

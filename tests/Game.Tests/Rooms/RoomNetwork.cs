@@ -39,6 +39,9 @@ public sealed class RoomNetwork(ServicesHost host, IClock clock, bool isInMemory
         links.ForEach(static link => link.CarryToService());
         service.Advance();
         service.WaitForSettlementsAsync().GetAwaiter().GetResult();
+
+        // The players are told an end once it is stored.
+        service.Advance();
         links.ForEach(static link => link.CarryToClient());
     }
 

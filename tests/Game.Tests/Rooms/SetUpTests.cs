@@ -40,26 +40,84 @@ public class SetUpTests
     }
 
     [Theory]
-    [InlineData(EMatchmakingStep.UsersJoined, "waits", 30)]
-    [InlineData(EMatchmakingStep.SetupGame, "waits", 30)]
+    [InlineData(EMatchmakingStep.UsersJoined, "waits", 10)]
+    [InlineData(EMatchmakingStep.SetupGame, "waits", 10)]
     [InlineData(EMatchmakingStep.UsersJoined, "leaves", 0)]
     [InlineData(EMatchmakingStep.SetupGame, "is cut off", 0)]
-    [InlineData(EMatchmakingStep.GameReady, "waits", 60)]
-    [InlineData(EMatchmakingStep.GameReady, "leaves", 0)]
-    [InlineData(EMatchmakingStep.GameReady, "is cut off", 40)]
-    public void A_player_who_does_not_pass_a_gate_cancels_the_match_and_nobody_is_credited(EMatchmakingStep gate, string bobs, double seconds)
+    public void The_bot_comes_in_the_place_of_a_player_who_does_not_pass_a_gate(EMatchmakingStep gate, string bobs, double seconds)
     {
         using var rooms = new RoomFixture();
         var (ann, bob) = rooms.Meet(holdAt: gate);
-        Action act = bobs switch { "leaves" => bob.Library.LeaveRoom, "is cut off" => bob.Link.Cut, _ => () => { } };
-        act();
+        Act(bob, bobs);
 
-        Assert.Equal(seconds, rooms.RunUntil(() => ann.Step == EMatchmakingStep.Canceled || ann.Outcome is not null), 0.21);
+        Assert.Equal(seconds, rooms.RunUntil(() => ann.Events.OfType<MatchmakingCommandDto>().Any(step => step.playerIds!.Contains(PlayerId.Ai))), 0.21);
+        rooms.RunUntil(() => ann.Turn == 0);
 
-        var wasSetUp = gate == EMatchmakingStep.GameReady;
-        Assert.Equal(wasSetUp ? EEndGameCondition.MatchCanceled : null, ann.Outcome?.winCondition);
-        Assert.Equal((wasSetUp, wasSetUp ? 1 : 0), (ann.Library.IsInRoom, rooms.RoomCount));
-        Assert.Null(ann.Login.ResultOf(ann.Library.Room!.Name));
+        Assert.Equal((PlayerId.Ai, false, 1), (ann.Opponent.playerId, bob.Library.IsInRoom, rooms.RoomCount));
+    }
+
+    [Theory]
+    [InlineData("waits", 60)]
+    [InlineData("leaves", 0)]
+    [InlineData("is cut off", 40)]
+    public void Who_has_seen_the_opponent_and_does_not_come_to_the_first_turn_loses(string bobs, double seconds)
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.Meet(holdAt: EMatchmakingStep.GameReady);
+        Act(bob, bobs);
+
+        Assert.Equal(seconds, rooms.RunUntil(() => ann.Outcome is not null), 0.21);
+
+        Assert.Equal((ann.Id, EEndGameCondition.Disconnected), (ann.Outcome!.winner, ann.Outcome.winCondition));
+        Assert.Equal((1, 1), (rooms.Stored(ann).Matches.Wins, rooms.Stored(bob).Matches.Losses));
+    }
+
+    [Fact]
+    public void Who_has_kept_another_waiting_is_not_paired_for_a_minute()
+    {
+        using var rooms = new RoomFixture();
+        var (_, bob) = rooms.Meet(holdAt: EMatchmakingStep.UsersJoined);
+        rooms.RunUntil(() => !bob.Library.IsInRoom);
+        (bob.HoldsAt, var cid) = (EMatchmakingStep.None, rooms.Connect());
+
+        cid.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        bob.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        rooms.Run(5);
+        bob.Create(PluginName.StandardMatch, secondsBeforeBot: 8);
+        rooms.Run(5);
+        Assert.False(cid.Library.IsInRoom);
+
+        rooms.Run(50);
+        bob.Library.LeaveRoom();
+        bob.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        rooms.Run();
+        Assert.Equal(cid.Library.Room!.Name, bob.Library.Room!.Name);
+    }
+
+    [Fact]
+    public void Two_boards_that_differ_are_no_match()
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.Meet(holdAt: EMatchmakingStep.SetupGame);
+        var board = bob.BuildBoard();
+        board.entities!.Single(piece => piece.owner == ann.Id).health = 1;
+
+        rooms.Send(bob, board, PlayerId.Gaia);
+
+        Assert.Equal((EMatchmakingStep.Canceled, 0), (ann.Step, rooms.RoomCount));
+    }
+
+    private static void Act(Guest guest, string act)
+    {
+        switch (act)
+        {
+            case "leaves":
+                guest.Library.LeaveRoom();
+                break;
+            case "is cut off":
+                guest.Link.Cut();
+                break;
+        }
     }
 
     [Fact]

@@ -39,6 +39,25 @@ public class MatchResultTests
             (await client.RawAsync("POST", services.Root + RootPath.AdsCompleted, new CompletedVideo { placement = CompletedVideo.DoubleCoins })).Status;
     }
 
+    [Theory]
+    [InlineData(true, 1, 0, 500)]
+    [InlineData(false, 7, 150, 600)]
+    public async Task A_match_that_is_given_up_at_once_or_too_often_brings_nothing_but_the_loss(bool isTooShort, int matches, int trophies, int gold)
+    {
+        await using var services = await TestServices.StartAsync();
+        var (winner, loser) = (await services.JoinAsync(), await services.JoinAsync());
+        await services.Services.Database.ChangeAsync<object>(state => state.Player(loser.Id)!.Matches.Trophies = 200);
+
+        var match = new MatchEnd("", PluginName.StandardMatch, EEndGameCondition.Forfeit, winner.Id, [new(winner.Id, 1), new(loser.Id, 1)]);
+        for (var i = 1; i <= matches; i++)
+        {
+            await services.Services.MatchResults.SettleAsync(match with { Room = $"room {i}", IsTooShort = isTooShort });
+        }
+
+        var (won, lost) = ((await LastAsync(winner, $"room {matches}"))!, (await LastAsync(loser, $"room {matches}"))!);
+        Assert.Equal((trophies, gold, 200 - (20 * matches)), (won.newTrophies, won.inventory!.softCurrency, lost.newTrophies));
+    }
+
     [Fact]
     public async Task A_training_battle_keeps_its_gems_and_a_video_doubles_what_the_double_gold_day_gave()
     {

@@ -66,7 +66,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
     public void Rejoin(Peer peer, Seat seat)
     {
         seat.Room.Welcome(peer, seat);
-        Run(seat.Room, static plugin => plugin.ConnectionInterrupted());
+        LeaveSetUp(seat);
     }
 
     public void Leave(Peer peer)
@@ -92,7 +92,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
         if (peer.Seat is { } seat)
         {
             seat.Detach(keptUntil: context.Clock.Elapsed + (context.Rules.Settings.room.rejoinSec * 1000L));
-            Run(seat.Room, static plugin => plugin.ConnectionInterrupted());
+            LeaveSetUp(seat);
         }
     }
 
@@ -106,7 +106,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
             var (room, plugin) = rooms.GetAt(i);
             if (FindAbandoned(room, now) is { } seat)
             {
-                Vacate(seat, hasTimedOut: true);
+                SendOut(seat);
             }
             else if (now >= plugin.Deadline && !KeepsBotAway(room, plugin, now))
             {
@@ -134,6 +134,11 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
     private void JoinRandomRoom(Peer peer, string? filterText)
     {
         FailSearchOf(peer);
+        if (context.Unpaired.Has(peer.Account))
+        {
+            return;
+        }
+
         if (RoomFilter.Read(filterText) is not { } filter)
         {
             peer.Send(new ServiceMessage.RandomJoinFailed(EJoinError.InvalidFilter, "A filter reads \"C0 = a AND C1 BETWEEN b AND c\"."));
@@ -188,13 +193,14 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
     }
 
     private bool Takes(Room room, Search search, bool takesAnybody) =>
-        room is { IsOpen: true, IsVisible: true, IsClosed: false } && rooms[room].WaitsForOpponent
+        room is { IsOpen: true, IsVisible: true, IsClosed: false } && rooms[room].WaitsForOpponent && !context.Unpaired.Has(room.Seats[0].Account)
         && room.GameVersion == search.Peer.GameVersion && (takesAnybody || search.Suits(room.Standing));
 
     /// <summary>Among few players, a room waits on while one of them has nothing else to do, or soon will not.</summary>
     private bool KeepsBotAway(Room room, MatchPlugin plugin, long now)
     {
-        if (!plugin.WaitsForOpponent || !room.IsOpen || now >= room.PatienceEndsAt || !AreFewOnline || !listPlayers().Any(MightJoin))
+        if (!plugin.WaitsForOpponent || !room.IsOpen || now >= room.PatienceEndsAt || !AreFewOnline
+            || context.Unpaired.Has(room.Seats[0].Account) || !listPlayers().Any(MightJoin))
         {
             return false;
         }
@@ -235,6 +241,22 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
         {
             peer.Send(new ServiceMessage.RandomJoinFailed(EJoinError.NoRoomFound, "No room has passed the filter."));
         }
+    }
+
+    /// <summary>Events are not repeated. Later a client finds all in the properties, but it cannot make up for a step of the set-up.</summary>
+    private void LeaveSetUp(Seat seat)
+    {
+        if (rooms[seat.Room].IsSettingUp)
+        {
+            SendOut(seat);
+        }
+    }
+
+    /// <summary>The player has stayed away for too long.</summary>
+    private void SendOut(Seat seat)
+    {
+        seat.Peer?.Send(new ServiceMessage.BackInLobby());
+        Vacate(seat, hasTimedOut: true);
     }
 
     private void Vacate(Seat seat, bool hasTimedOut)

@@ -30,6 +30,9 @@ internal sealed class Seat(Room room, int actorNumber, int account)
         peer.Seat = this;
     }
 
+    /// <summary>The lobby sends the player out.</summary>
+    public void GiveUp() => KeptUntil = 0;
+
     public void Detach(long keptUntil = 0)
     {
         Peer?.Seat = null;

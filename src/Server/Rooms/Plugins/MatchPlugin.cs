@@ -13,8 +13,6 @@ namespace Fennow.Server.Rooms.Plugins;
 /// </summary>
 internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context, Random random)
 {
-    private const int GateLimitMs = 30_000;
-
     private readonly MatchSettings settings = context.Rules.Settings.match;
     private readonly int createdAt = context.Clock.Timestamp;
 
@@ -24,7 +22,14 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     private long phaseEndsAt = long.MaxValue;
     private PlayerId[] players = [];
     private RoomSetupCommandDto? firstBoard;
+    private bool doBoardsDiffer;
     private Play? play;
+
+    /// <summary>When the players were shown each other.</summary>
+    private long readyAt;
+
+    /// <summary>Ends when the result is stored.</summary>
+    private Task storing = Task.CompletedTask;
 
     private enum Phase
     {
@@ -33,6 +38,9 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         WaitingForBoard,
         WaitingForReady,
         Playing,
+
+        /// <summary>The players are told only what a crash can no longer take from them.</summary>
+        Storing,
         Over,
     }
 
@@ -41,12 +49,23 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     public bool WaitsForOpponent => phase == Phase.WaitingForOpponent;
 
     /// <summary>Whether the players will soon be free for another match.</summary>
-    public bool IsAboutToEnd => phase == Phase.Over || (phase == Phase.Playing && Current.Match.IsAboutToEnd);
+    public bool IsAboutToEnd => phase >= Phase.Storing || (phase == Phase.Playing && Current.Match.IsAboutToEnd);
 
     /// <summary>When <see cref="PassDeadline"/> is due, by <see cref="ServerClock.Elapsed"/>.</summary>
-    public long Deadline => phase == Phase.Playing ? Current.Turns.EndsAt : phaseEndsAt;
+    public long Deadline => phase switch
+    {
+        Phase.Playing when Current.Match.Outcome is not null => SoonestEnd,
+        Phase.Playing => Current.Turns.EndsAt,
+        Phase.Storing => storing.IsCompleted ? 0 : long.MaxValue,
+        _ => phaseEndsAt,
+    };
 
-    private bool IsSettingUp => phase < Phase.WaitingForReady;
+    public bool IsSettingUp => phase < Phase.WaitingForReady;
+
+    /// <summary>Against the bot, a slow game keeps nobody waiting.</summary>
+    private long SetUpLimitMs => (room.Seats.Count > 1 ? settings.setUpLimitSec : settings.readyLimitSec) * 1000L;
+
+    private long SoonestEnd => readyAt + (settings.shortestSec * 1000L);
 
     private Play Current => play ?? throw new InvalidOperationException($"There is no match yet while {phase}.");
 
@@ -98,29 +117,25 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         GoOnAfter(command);
     }
 
-    /// <summary>Events are not repeated. Later a client finds all in the properties, but it cannot make up for a step of the set-up.</summary>
-    public void ConnectionInterrupted()
-    {
-        if (IsSettingUp)
-        {
-            Cancel();
-        }
-    }
-
-    /// <param name="hasTimedOut">The player has not come back after a lost connection.</param>
+    /// <param name="hasTimedOut">The player has stayed away for too long.</param>
     public void PlayerLeft(Seat seat, bool hasTimedOut)
     {
-        if (phase != Phase.Playing)
+        if (phase < Phase.Playing && room.Seats.Count > 0)
         {
-            Cancel();
+            context.Unpaired.Add(seat.Account);
         }
-        else if (hasTimedOut && room.Seats is [{ Peer: null }])
+
+        if (IsSettingUp)
         {
-            // Both are lost, and neither is to blame more than the other.
-            Enter(Phase.Over);
+            MeetAnother();
+        }
+        else if ((phase == Phase.WaitingForReady && room.Seats.Count == 0) || (hasTimedOut && room.Seats is [{ Peer: null }]))
+        {
+            // There is nobody who could have won, or both are lost, and neither is to blame more than the other.
+            Cancel();
             room.Close();
         }
-        else
+        else if (phase < Phase.Storing)
         {
             Current.Match.Defeat(Current.Match[seat.Id], EEndGameCondition.Disconnected);
             EndIfDecided();
@@ -135,8 +150,18 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
                 Meet(PlayerId.Ai);
                 break;
             case Phase.Playing:
-                Current.Turns.EndByClock();
+                if (Current.Match.Outcome is null)
+                {
+                    Current.Turns.EndByClock();
+                }
+
                 EndIfDecided();
+                break;
+            case Phase.Storing when Current.Match.Outcome is (var winner, var condition):
+                End(winner.Id, condition);
+                break;
+            case not Phase.Over when passed.Count > 0:
+                room.Seats.Where(seat => !passed.Contains(seat.Id)).ToList().ForEach(static absent => absent.GiveUp());
                 break;
             default:
                 Cancel();
@@ -153,7 +178,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
             RaiseStep(EMatchmakingStep.Canceled);
             room.Close();
         }
-        else if (phase != Phase.Over)
+        else if (phase < Phase.Storing)
         {
             End(PlayerId.Invalid, EEndGameCondition.MatchCanceled);
         }
@@ -166,8 +191,8 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         {
             (PingCommandDto, _) => decidesForOwner ? Verdict.Relayed : Verdict.Dropped,
             (EmoteDto, _) => decidesForOwner && sender.Emotes.TryTake(1, context.Clock.Elapsed) ? Verdict.Relayed : Verdict.Dropped,
-            (_, Phase.Over) => Verdict.Dropped,
-            (ForfeitGameDto, _) when owner == sender.Id => Verdict.Taken,
+            (_, Phase.Storing or Phase.Over) => Verdict.Dropped,
+            (ForfeitGameDto, _) when owner == sender.Id && !IsSettingUp => Verdict.Taken,
             (SendUserInfoDto info, Phase.WaitingForUserInfo) when context.Accounts.Behind(info.token) == sender.Account => Pass(sender),
             (RoomSetupCommandDto setUp, Phase.WaitingForBoard) => TakeBoard(sender, setUp),
             _ when IsSettingUp => Verdict.Dropped,
@@ -183,6 +208,13 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     private Verdict TakeBoard(Seat sender, RoomSetupCommandDto setUp)
     {
         firstBoard ??= setUp;
+        if (!MatchState.AreAlike(firstBoard, setUp))
+        {
+            // Only one of them can be that of the map, and nobody knows which.
+            doBoardsDiffer = true;
+            Array.ForEach([.. room.Seats], seat => context.Unpaired.Add(seat.Account));
+        }
+
         return Pass(sender);
     }
 
@@ -215,9 +247,6 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
             case (EndTurnCommandDto, _):
                 Current.Turns.End();
                 break;
-            case (ForfeitGameDto, _) when IsSettingUp:
-                Cancel();
-                break;
             case (ForfeitGameDto { args.owner: var owner }, _):
                 Current.Match.Defeat(Current.Match[owner], EEndGameCondition.Forfeit);
                 break;
@@ -230,8 +259,21 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     {
         players = [room.Seats[0].Id, opponent];
         (room.IsOpen, room.IsVisible) = (false, false);
-        Enter(Phase.WaitingForUserInfo, GateLimitMs);
+        Enter(Phase.WaitingForUserInfo, SetUpLimitMs);
         RaiseStep(EMatchmakingStep.UsersJoined);
+    }
+
+    /// <summary>Whoever is left has done nothing wrong: the room begins anew for that player, with the bot where the tier has one.</summary>
+    private void MeetAnother()
+    {
+        if (room.Seats is [{ Account: var account }])
+        {
+            var player = context.Accounts.Fetch(account);
+            plan = MatchPlan.Ranked(context.Rules, player);
+            (play, firstBoard) = (null, null);
+            (room.IsOpen, room.IsVisible) = (true, true);
+            Created(BotDelay.Of(null, context.Rules, player.Matches.Tier, isAlone: true));
+        }
     }
 
     private void Introduce()
@@ -239,13 +281,13 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         var match = new MatchState(room, plan, context, random, createdAt);
         var turns = new Turns(room, match, plan, settings, context.Clock);
         play = new Play(match, turns, new Decisions(match, turns, context.Rules.Catalogue), new Reports(match, turns));
-        Enter(Phase.WaitingForBoard, GateLimitMs);
+        Enter(Phase.WaitingForBoard, SetUpLimitMs);
         RaiseStep(EMatchmakingStep.SetupGame);
     }
 
     private void SetUpBoard()
     {
-        if (firstBoard is null || !Current.Match.TrySetUp(firstBoard))
+        if (firstBoard is null || doBoardsDiffer || !Current.Match.TrySetUp(firstBoard))
         {
             Cancel();
             return;
@@ -253,16 +295,24 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
 
         Current.Turns.WriteTimer();
         room.Write(RoomProperties.SetupComplete, true);
+        readyAt = context.Clock.Elapsed;
         Enter(Phase.WaitingForReady, plan.HasLessons ? null : settings.readyLimitSec * 1000L);
         RaiseStep(EMatchmakingStep.GameReady);
     }
 
     private void EndIfDecided()
     {
-        if (phase != Phase.Over && play?.Match is { Outcome: var (winner, condition) } match)
+        if (phase >= Phase.Storing || play?.Match is not { Outcome: var (winner, condition) } match)
         {
-            context.Settlements.Add(new MatchEnd(room.Name, plan.Plugin, condition, winner.Account, [.. match.Sides.Select(side => side.Result)]));
-            End(winner.Id, condition);
+            return;
+        }
+
+        var now = context.Clock.Elapsed;
+        var end = new MatchEnd(room.Name, plan.Plugin, condition, winner.Account, [.. match.Sides.Select(side => side.Result)]);
+        if (end.IsGivenUp || now >= SoonestEnd)
+        {
+            storing = context.Settlements.Add(end with { IsTooShort = now - readyAt < settings.shortestForfeitSec * 1000L });
+            Enter(Phase.Storing);
         }
     }
 

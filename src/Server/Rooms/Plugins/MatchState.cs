@@ -66,7 +66,7 @@ internal sealed class MatchState
 
     public bool HasBot => Sides[^1].IsBot;
 
-    /// <summary>Who has won and how. The first outcome stands.</summary>
+    /// <summary>Who has won and how.</summary>
     public (Side Winner, EEndGameCondition Condition)? Outcome { get; private set; }
 
     /// <summary>Whether one or two turns can decide it.</summary>
@@ -78,6 +78,20 @@ internal sealed class MatchState
     public Side? Find(PlayerId id) => Sides[0].Id == id ? Sides[0] : Sides[1].Id == id ? Sides[1] : null;
 
     public Side OpponentOf(Side side) => side == Sides[0] ? Sides[1] : Sides[0];
+
+    /// <summary>Whether two boards hold the same. Only the numbers differ, because each client counts its own hero first.</summary>
+    public static bool AreAlike(RoomSetupCommandDto one, RoomSetupCommandDto other)
+    {
+        return Pieces(one).SequenceEqual(Pieces(other)) && Portals(one).SequenceEqual(Portals(other));
+
+        static IEnumerable<object?> Pieces(RoomSetupCommandDto setUp) => (setUp.entities ?? [])
+            .OrderBy(static piece => (piece?.tile, piece?.type))
+            .Select(static piece => piece is null ? null : (object)(piece.definitionId, piece.owner, piece.tile, piece.type, piece.health, piece.level, string.Join(' ', piece.tiles ?? [])));
+
+        static IEnumerable<object?> Portals(RoomSetupCommandDto setUp) => (setUp.portalPositions ?? [])
+            .OrderBy(static portal => portal?.tile)
+            .Select(static portal => portal is null ? null : (object)(portal.playerId, portal.tile));
+    }
 
     /// <summary>Takes over the board that a client has built from the map.</summary>
     /// <returns>False when it is not the board of this map and these players.</returns>
@@ -147,7 +161,14 @@ internal sealed class MatchState
         room.Write(RoomProperties.PortalPosition, portals);
     }
 
-    public void Defeat(Side loser, EEndGameCondition condition) => Outcome ??= (OpponentOf(loser), condition);
+    /// <summary>The first outcome stands, unless its winner leaves before it is told.</summary>
+    public void Defeat(Side loser, EEndGameCondition condition)
+    {
+        if (Outcome is null || (Outcome.Value.Winner == loser && condition is EEndGameCondition.Forfeit or EEndGameCondition.Disconnected))
+        {
+            Outcome = (OpponentOf(loser), condition);
+        }
+    }
 
     private void Announce(MapId map, int createdAt)
     {

@@ -1,6 +1,7 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
@@ -41,9 +42,9 @@ public sealed class LostConnectionTests
     [ParallelTheory]
     [InlineData(EMatchmakingStep.UsersJoined)]
     [InlineData(EMatchmakingStep.SetupGame)]
-    public void Lost_at_a_gate_both_come_back_to_the_hub_and_can_play(EMatchmakingStep step)
+    public void Lost_at_a_gate_the_player_comes_back_to_the_hub_and_the_other_meets_the_bot(EMatchmakingStep step)
     {
-        using var services = new RunningServices();
+        using var services = new RunningServices("""{"room": {"unpairedSec": 0}}""");
         var (one, other) = MatchDriver.Pair(services);
         var isThere = false;
         one.Intercept(command =>
@@ -59,7 +60,9 @@ public sealed class LostConnectionTests
         Cut(one, seconds: 3);
         one.Game.RoomLink.Tamper = null;
         one.Confirm("TitleReconnectionFail");
-        other.Confirm("TitleMatchCanceled", "ConfirmMatchCanceled");
+        other.RunUntilMayAct();
+        Assert.True(other.Module<IPlayerModule>().IsAiGame());
+        other.Forfeit();
 
         one.RunToHub();
         other.RunToHub();

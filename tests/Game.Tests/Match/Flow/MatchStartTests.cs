@@ -167,7 +167,7 @@ public sealed class MatchStartTests
     }
 
     [Fact]
-    public void Who_waits_for_an_opponent_that_never_gets_ready_is_told_so_and_then_that_the_match_is_off()
+    public void Who_waits_for_an_opponent_that_never_gets_ready_is_told_so_and_then_wins()
     {
         using var services = new RunningServices();
         var (one, other) = MatchDriver.Pair(services);
@@ -176,10 +176,10 @@ public sealed class MatchStartTests
         one.ClickBattle();
         other.ClickBattle();
         one.Game.RunUntil(() => one.Game.Shows("Screens/PopupPrompt/TitleWaitingForOpponent"));
-        one.Confirm("TitleMatchCanceled", "ConfirmMatchCanceled");
+        one.Game.RunUntil(() => one.ShowsResult);
 
         one.RunToHub();
-        Assert.Contains(one.Game.Tracked, fact => fact.StartsWith("Game_Fail_to_Complete") && fact.EndsWith("Reason=Canceled"));
+        Assert.Equal(1, one.Game.Stored.Matches.Wins);
     }
 
     [Theory]

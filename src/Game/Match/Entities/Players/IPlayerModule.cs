@@ -25,6 +25,9 @@ public interface IPlayerModule : IBaseGameplayModule
     /// <summary>The kind also says whether this is the local or the remote player. Fails for a player who has one.</summary>
     void CreateController(PlayerId playerId, EPlayerControllerType controllerType);
 
+    /// <summary>The opponent has changed before the match.</summary>
+    void RemoveControllers();
+
     IPlayerController GetController(PlayerId playerId);
 
     /// <summary>Known from the room's static information on, and still after the match. Fails for the neutral side.</summary>

@@ -64,6 +64,17 @@ public sealed class PlayerModule : BaseGameplayModule, IPlayerModule
         playerControllerById.Add(playerId, controller);
     }
 
+    public void RemoveControllers()
+    {
+        foreach (var controller in playerControllerById.Values)
+        {
+            controller.Dispose();
+        }
+
+        playerControllerById.Clear();
+        LocalPlayerId = RemotePlayerId = PlayerId.Invalid;
+    }
+
     public IPlayerController GetController(PlayerId playerId) => playerControllerById[playerId];
 
     public IPlayerInfo GetPlayerInfo(PlayerId playerId) => playerInfoById[playerId];
@@ -94,13 +105,7 @@ public sealed class PlayerModule : BaseGameplayModule, IPlayerModule
 
     public override void OnDisable()
     {
-        foreach (var controller in playerControllerById.Values)
-        {
-            controller.Dispose();
-        }
-
-        playerControllerById.Clear();
-        LocalPlayerId = RemotePlayerId = PlayerId.Invalid;
+        RemoveControllers();
         base.OnDisable();
     }
 

@@ -28,6 +28,9 @@ internal sealed class PreGameFlow
     private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
     private EMatchmakingStep currentMatchmakingStep;
 
+    /// <summary>The room names them anew when it has found another opponent in the place of one who does not answer.</summary>
+    private PlayerId[] playerIds = [];
+
     /// <summary>The first result holds.</summary>
     public EPreGameFlowResult Result
     {
@@ -69,17 +72,28 @@ internal sealed class PreGameFlow
             yield break;
         }
 
-        SendUserInfo(matchmaking.PlayerId);
-        CreatePlayerControllers(matchmaking.PlayerId, matchmaking.OpponentId);
-        yield return Until(() => currentMatchmakingStep == EMatchmakingStep.SetupGame, StepLimitMs);
-        if (HasEnded)
+        while (!HasEnded && currentMatchmakingStep != EMatchmakingStep.GameReady)
+        {
+            yield return SetUp(matchmaking.PlayerId, playerIds);
+        }
+
+        Result = EPreGameFlowResult.Success;
+    }
+
+    /// <summary>Ends early when the room has found another opponent.</summary>
+    private IEnumerator SetUp(PlayerId player, PlayerId[] players)
+    {
+        playerModule.RemoveControllers();
+        SendUserInfo(player);
+        CreatePlayerControllers(player, players.First(id => id != player));
+        yield return Until(() => currentMatchmakingStep == EMatchmakingStep.SetupGame || playerIds != players, StepLimitMs);
+        if (HasEnded || playerIds != players)
         {
             yield break;
         }
 
         yield return new RoomInitilization().SendGameSetupInfo();
-        yield return Until(() => currentMatchmakingStep == EMatchmakingStep.GameReady, StepLimitMs);
-        Result = EPreGameFlowResult.Success;
+        yield return Until(() => currentMatchmakingStep == EMatchmakingStep.GameReady || playerIds != players, StepLimitMs);
     }
 
     /// <summary>Also ends with the flow, and ends the flow when the time is up.</summary>
@@ -116,9 +130,14 @@ internal sealed class PreGameFlow
     private void OnMatchmakingUpdate(MatchmakingCommandDto dto)
     {
         currentMatchmakingStep = dto.status;
-        if (dto.status == EMatchmakingStep.Canceled)
+        switch (dto.status)
         {
-            Result = EPreGameFlowResult.MatchCancelByServer;
+            case EMatchmakingStep.UsersJoined:
+                playerIds = dto.playerIds ?? [];
+                break;
+            case EMatchmakingStep.Canceled:
+                Result = EPreGameFlowResult.MatchCancelByServer;
+                break;
         }
     }
 

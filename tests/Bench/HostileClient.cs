@@ -1,0 +1,118 @@
+using Fennow.Engine;
+using Fennow.Game.Match.Protocol.Client;
+using Fennow.Game.Tests.Rooms;
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.State;
+using Fennow.Server.Hosting;
+
+namespace Fennow.Bench;
+
+/// <summary>A changed game that does harm in one way, and connects again whenever it has been thrown out.</summary>
+internal sealed class HostileClient : ScriptedClient
+{
+    private const int LargeCount = 12_000;
+    private const double PauseSeconds = 0.02;
+    private const double SearchSeconds = 0.5;
+
+    private readonly EWay way;
+    private double actsAt;
+
+    public HostileClient(Login login, ServicesHost host, IClock clock, EWay way)
+        : base(login, host, clock, () => new SocketConnection(login.RoomsAddress))
+    {
+        this.way = way;
+        HoldsAt = way switch
+        {
+            EWay.SaysNothing => EMatchmakingStep.UsersJoined,
+            EWay.TellsNoBoard => EMatchmakingStep.SetupGame,
+            EWay.IsNeverReady or EWay.StrikesEarly => EMatchmakingStep.GameReady,
+            _ => EMatchmakingStep.None,
+        };
+    }
+
+    public enum EWay
+    {
+        SaysNothing,
+        TellsNoBoard,
+        IsNeverReady,
+        StrikesEarly,
+        WinsAtOnce,
+        FloodsWithEmotes,
+        FloodsWithPings,
+        CreatesGiants,
+        RepeatsItself,
+    }
+
+    public void Act(double now)
+    {
+        if (now < actsAt)
+        {
+            return;
+        }
+
+        actsAt = now + (Library.IsInRoom ? PauseSeconds : SearchSeconds);
+        if (!Library.IsConnected)
+        {
+            Connect();
+        }
+        else if (!Library.IsInRoom)
+        {
+            Search();
+        }
+        else if (Read(RoomProperties.PlayerHeroes) is not null)
+        {
+            DoHarm();
+        }
+    }
+
+    private void Search()
+    {
+        if (way is EWay.WinsAtOnce or EWay.CreatesGiants or EWay.RepeatsItself)
+        {
+            Create(PluginName.StandardMatch);
+        }
+        else
+        {
+            Library.JoinRandomRoom(AnyNewPlayer);
+        }
+    }
+
+    private void DoHarm()
+    {
+        switch (way)
+        {
+            case EWay.StrikesEarly:
+                Strike();
+                break;
+            case EWay.WinsAtOnce when Turn >= 0:
+                Strike();
+                Library.LeaveRoom();
+                break;
+            case EWay.FloodsWithEmotes:
+                var emote = new EmoteDto { args = new MessageArgs { owner = Id } };
+                Library.RaiseEvent(GameEventCode.emote, [.. Serializer.SerializeCommand(emote), .. new byte[60_000]]);
+                break;
+            case EWay.FloodsWithPings:
+                for (var i = 0; i < 50; i++)
+                {
+                    Send(new PingCommandDto());
+                }
+
+                break;
+            case EWay.CreatesGiants:
+                Send(new CreateEntityCommandDto { entities = [new EntityInfo { id = new(10), type = EEntityType.Blocker, tiles = new ushort[5 * LargeCount] }] });
+                break;
+            case EWay.RepeatsItself:
+                Send(new UpdateEntityActionsDtos { entries = [.. Enumerable.Repeat(new EntityActionsDto { id = HeroOf(Id) }, LargeCount)] });
+                break;
+        }
+    }
+
+    private void Strike()
+    {
+        var enemy = HeroOf(Opponent.playerId);
+        Send(new UpdateEntityHealthDto { id = enemy, health = 0 });
+        Send(new DestroyEntityCommandDto { ids = [enemy] });
+    }
+}
