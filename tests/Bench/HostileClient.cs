@@ -11,7 +11,8 @@ namespace Fennow.Bench;
 /// <summary>A changed game that does harm in one way, and connects again whenever it has been thrown out.</summary>
 internal sealed class HostileClient : ScriptedClient
 {
-    private const int LargeCount = 12_000;
+    /// <summary>As much as fits into a message.</summary>
+    private const int LargeCount = 3000;
     private const double PauseSeconds = 0.02;
     private const double SearchSeconds = 0.5;
 
@@ -91,7 +92,7 @@ internal sealed class HostileClient : ScriptedClient
                 break;
             case EWay.FloodsWithEmotes:
                 var emote = new EmoteDto { args = new MessageArgs { owner = Id } };
-                Library.RaiseEvent(GameEventCode.emote, [.. Serializer.SerializeCommand(emote), .. new byte[60_000]]);
+                Library.RaiseEvent(GameEventCode.emote, [.. Serializer.SerializeCommand(emote), .. new byte[5 * LargeCount]]);
                 break;
             case EWay.FloodsWithPings:
                 for (var i = 0; i < 50; i++)

@@ -15,7 +15,7 @@ namespace Fennow.Protocol.Match.Realtime;
 [Union(9, typeof(Disconnect))]
 public abstract record ClientMessage
 {
-    public const int LongestBytes = 64 * 1024;
+    public const int LongestBytes = 16 * 1024;
 
     /// <summary>Begins a search: the account gives up any place that it still has.</summary>
     /// <param name="GameVersion">Only players of the same version meet, because their games work out the fight.</param>
