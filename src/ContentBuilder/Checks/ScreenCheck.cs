@@ -17,7 +17,7 @@ public static class ScreenCheck
     {
         List<Finding> findings = [];
         var files = Read<UIModuleConfig>(ScreensFile)?.ListFiles(platform.Assets) ?? [];
-        var entries = files.SelectMany(file => Read<Dictionary<EScreen, ScreenConfig>>(file) ?? [], static (file, entry) => (File: file, entry.Key, entry.Value)).ToList();
+        var entries = files.SelectMany(file => Read<Dictionary<EScreen, ScreenConfig>>(file) ?? [], static (file, entry) => (File: file, entry.Key, Value: entry.Value.Of(entry.Key, file))).ToList();
         List<EScreen> listed = [.. entries.Select(static entry => entry.Key)];
         entries.ForEach(entry => Report(entry.File, FaultsOf(platform, entry.Key, entry.Value, listed)));
         if (Read<UIVisualConfig>(VisualsFile) is { } visuals)

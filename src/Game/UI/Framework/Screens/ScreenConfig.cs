@@ -8,7 +8,7 @@ public sealed class ScreenConfig
     public string AnalyticsScreenTag { get; set; } = "";
 
     /// <summary>The view's markup.</summary>
-    public required AssetPath DefaultVariant { get; set; }
+    public AssetPath DefaultVariant { get; set; } = AssetPath.Of("");
 
     public EScreenVariant DefaultVariantType { get; set; }
 
@@ -16,11 +16,28 @@ public sealed class ScreenConfig
     public Dictionary<EScreenVariant, AssetPath> ScreenVariantDictionary { get; set; } = [];
 
     /// <summary>The class name of the controller that drives the view.</summary>
-    public required string DefaultControllerType { get; set; }
+    public string DefaultControllerType { get; set; } = "";
 
     /// <summary>For what only comments on the screens below: its coming and going makes no button deaf, and the back key passes it by.</summary>
     public bool IsPassive { get; set; }
 
     /// <summary>Shown and closed together with this screen, in this order.</summary>
     public List<EScreen> AuxiliaryScreens { get; set; } = [];
+
+    /// <summary>An entry names its view and its controller only where they are not called after the screen.</summary>
+    /// <param name="list">The file in which it stands; the view is beside it.</param>
+    public ScreenConfig Of(EScreen screen, string list)
+    {
+        if (DefaultVariant.AssetName.Length == 0)
+        {
+            DefaultVariant = AssetPath.Of($"{Path.GetDirectoryName(list)}/{screen}");
+        }
+
+        if (DefaultControllerType.Length == 0)
+        {
+            DefaultControllerType = $"{screen}Controller";
+        }
+
+        return this;
+    }
 }

@@ -16,5 +16,7 @@ public sealed class UIModuleConfig
         ScreenFolder is null ? [] : assets.PathsIn(ScreenFolder).Where(static file => file.EndsWith(ListFile, StringComparison.Ordinal));
 
     public IEnumerable<KeyValuePair<EScreen, ScreenConfig>> AllScreens(AssetStore assets) => ScreenConfigDictionary.Concat(
-        ListFiles(assets).SelectMany(file => assets.Get<Dictionary<EScreen, ScreenConfig>>(Path.ChangeExtension(file, null))));
+        ListFiles(assets).SelectMany(
+            file => assets.Get<Dictionary<EScreen, ScreenConfig>>(Path.ChangeExtension(file, null)),
+            static (file, entry) => KeyValuePair.Create(entry.Key, entry.Value.Of(entry.Key, file))));
 }
