@@ -1,4 +1,3 @@
-using System.Collections;
 using Fennow.Engine.Templates;
 
 namespace Fennow.Engine.Objects;
@@ -67,13 +66,6 @@ public sealed class SceneList
             root.SetActive(true);
         }
     });
-
-    /// <summary>As above, for a task to wait on: the frame that runs is drawn first.</summary>
-    public IEnumerator LoadSoon(string name, Template template, bool isAdditive = false)
-    {
-        yield return null;
-        Load(name, template, isAdditive);
-    }
 
     public void SetActive(Scene scene) =>
         Active = loaded.Contains(scene) ? scene : throw new InvalidOperationException($"The scene \"{scene.Name}\" is not loaded.");

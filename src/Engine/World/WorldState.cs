@@ -67,10 +67,6 @@ public sealed class WorldState
         return nearest;
     }
 
-    /// <summary>All shapes on the ray, nearest first.</summary>
-    public List<RayHit> RaycastAll(Ray ray) =>
-        [.. Colliders.Select(collider => collider.Cast(ray)).OfType<RayHit>().OrderBy(static hit => hit.Distance)];
-
     /// <summary>The scenery that a camera sees.</summary>
     public Scenery? SceneryOf(Camera camera)
     {

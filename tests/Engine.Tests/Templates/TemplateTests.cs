@@ -125,8 +125,7 @@ public class TemplateTests
         });
 
         var hub = platform.Scenes.Load("scenes/Hub");
-        platform.Tasks.Start(platform.Scenes.LoadSoon("Hub", platform.Assets.Get<Template>("scenes/Hub"), isAdditive: true));
-        Assert.Equal([hub], platform.Scenes.All);
+        platform.Scenes.Load("Hub", platform.Assets.Get<Template>("scenes/Hub"), isAdditive: true);
         platform.RunFrame();
 
         Assert.Equal(["Hub", "Hub"], platform.Scenes.All.Select(static scene => scene.Name));

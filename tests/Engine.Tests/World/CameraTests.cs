@@ -73,8 +73,8 @@ public class CameraTests
             stage.Run(0.01);
         }
 
-        Assert.Equal(["unseen", "unit", "ground"], NamesOn(new Ray(new Vector3(0, 9, 0), -Vector3.UnitY)));
-        Assert.Empty(NamesOn(new Ray(new Vector3(1.5f, -1, 0), Vector3.UnitY)));
+        Assert.Equal("unseen", NameOn(new Ray(new Vector3(0, 9, 0), -Vector3.UnitY)));
+        Assert.Null(NameOn(new Ray(new Vector3(1.5f, -1, 0), Vector3.UnitY)));
         Click(540, 960);
         world.Find("unit")!.Get<Collider>()!.IsEnabled = false;
         Click(540, 960);
@@ -96,5 +96,5 @@ public class CameraTests
         Assert.Equal(degrees, Rotations.Angle(Quaternion.Identity, turn), 0.01f);
     }
 
-    private IEnumerable<string> NamesOn(Ray ray) => stage.Platform.World.RaycastAll(ray).Select(static hit => hit.Collider.Object.Name);
+    private string? NameOn(Ray ray) => stage.Platform.World.Raycast(ray)?.Collider.Object.Name;
 }
