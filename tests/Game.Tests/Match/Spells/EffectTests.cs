@@ -65,9 +65,6 @@ public sealed class EffectTests
     [InlineData("swap", "d4", null, "")]
     [InlineData("swap", "d4 h3", null, "theirs to h3; their gnome to d4")]
     [InlineData("to the portal", "c3 a6", null, "friend to a4")]
-    [InlineData("a fireball on the tile", "d4", null, "theirs -66; their golem -35")]
-    [InlineData("a fireball on the target", "d4", null, "theirs -66")]
-    [InlineData("a heal on oneself", "d4", null, "ours +58")]
     public void An_effect_changes_the_board(string effect, string on, string? unitAndStatus, string expected)
     {
         using var match = Arena.Begin().WithSpell(Effects[effect]);
@@ -77,6 +74,16 @@ public sealed class EffectTests
         }
 
         Assert.Equal(expected, match.Tell(() => match.Cast("Test", on)));
+    }
+
+    [Theory]
+    [InlineData("a fireball on the tile", "theirs hurt; their golem hurt")]
+    [InlineData("a fireball on the target", "theirs hurt")]
+    [InlineData("a heal on oneself", "ours healed")]
+    public void A_further_spell_finds_its_own_targets_only_on_a_tile(string effect, string expected)
+    {
+        using var match = Arena.Begin().WithSpell(Effects[effect]);
+        Assert.Equal(expected, match.Outline(() => match.Cast("Test", on: "d4")));
     }
 
     [Theory]
@@ -100,20 +107,20 @@ public sealed class EffectTests
     }
 
     [Theory]
-    [InlineData("DuzevaShove", "d4 d5", "theirs -80 to d5; our trap gone")]
-    [InlineData("DuzevaShove", "d4 d6", "theirs -80 to d5; our trap gone")]
-    [InlineData("PullOfTheNewMoon", "e5", "their golem -103 to d5; our trap gone")]
+    [InlineData("DuzevaShove", "d4 d5", "theirs hurt to d5; our trap gone")]
+    [InlineData("DuzevaShove", "d4 d6", "theirs hurt to d5; our trap gone")]
+    [InlineData("PullOfTheNewMoon", "e5", "their golem hurt to d5; our trap gone")]
     public void An_enemy_can_be_moved_onto_a_trap_and_stops_there(string card, string on, string expected)
     {
         using var match = Arena.Begin().Piece("our trap", at: "d5", "DragonFangTrap");
-        Assert.Equal(expected, match.Tell(() => match.Cast(card, on)) + (match.Has("our trap") ? "" : "; our trap gone"));
+        Assert.Equal(expected, match.Outline(() => match.Cast(card, on)) + (match.Has("our trap") ? "" : "; our trap gone"));
     }
 
     [Fact]
     public void A_hero_that_guards_still_pulls_an_enemy_the_last_tile()
     {
         using var match = Arena.Begin(Arena.Night);
-        Assert.Equal("their golem -63 to d5", match.Tell(() => match.Cast("PullOfTheNewMoon", on: "e5")));
+        Assert.Equal("their golem hurt to d5", match.Outline(() => match.Cast("PullOfTheNewMoon", on: "e5")));
     }
 
     [Fact]
@@ -123,7 +130,7 @@ public sealed class EffectTests
         Assert.Equal("ours to b6", match.Tell(() => match.Cast("Test", on: "b6")));
 
         match.WithSpell(new TriggerOnTileEnterEffectData());
-        Assert.Equal("ours -40; their near trap gone", match.Tell(() => match.Cast("Test", on: "d4")));
+        Assert.Equal("ours hurt; their near trap gone", match.Outline(() => match.Cast("Test", on: "d4")));
     }
 
     [Theory]

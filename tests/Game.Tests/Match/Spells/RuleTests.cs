@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.GuardZones;
 using Fennow.Game.Match.Entities.Players;
@@ -16,6 +17,8 @@ namespace Fennow.Game.Tests.Match.Spells;
 /// <summary>What holds between cards, hirelings, traps and the day, each played as the texts tell it.</summary>
 public sealed class RuleTests
 {
+    private const string Amount = @"[+-]\d+";
+
     private static readonly Dictionary<string, (string Told, Func<string> Play)> rules = new()
     {
         ["A card refuses whom it would freeze or stun twice in a row"] = ("TargetSteady TargetSteady None", () =>
@@ -36,19 +39,19 @@ public sealed class RuleTests
             Refusals(Duel().Hireling("friend", at: "b2").SetHealth("friend", 50), "TroopSwap"),
             Refusals(Duel().Hireling("friend", at: "b2").Give("friend", "FreezeStatus"), "TroopSwap"),
             Refusals(Duel().Hireling("friend", at: "b2").Hireling("scout", at: "b3"), "TroopSwap"))),
-        ["Only its own side sees how far a secret guard reaches, and it stops the enemy all the same"] = ("24 tiles; 8 tiles; may go to d3; -38 on e3", SecretGuard),
+        ["Only its own side sees how far a secret guard reaches, and it stops the enemy all the same"] = ("24 tiles; 8 tiles; may go to d3; hurt on e3", SecretGuard),
         ["A stunned guard rests"] = ("5 tiles, then 0", () =>
             $"{GuardedTiles(Duel("Vorira"))} tiles, then {GuardedTiles(Duel("Vorira").Give("ours", "StunStatus"))}"),
         ["Both secret guards have room on one unit"] = ("DeadlyGuardStatus01 x3, StunningGuardStatus01", BothGuards),
         ["A secret guard adds a tile to whatever guards further already"] = ("3 3", () => GuardRange("DeadlyGuardStatus01") + " " + GuardRange("StunningGuardStatus01")),
         ["Stronger cards are stronger too when a hireling strikes for them"] = (
-            "friend gone; theirs -136 | ours +26; theirs -51 +FreezeStatus | friend +DeadlyGuardStatus01; their bear -47 to e3", () => string.Join(" | ",
+            "friend gone; theirs more | ours more; theirs more +FreezeStatus | friend +DeadlyGuardStatus01; their bear more to e3", () => string.Join(" | ",
                 Stronger(match => match.Cast("Kamikaze", on: "c3")),
                 Stronger(match => match.Cast("VivarIradsRimeKingsBite", on: "d4")),
                 Stronger(match => match.Cast("DeadlyGuard", on: "c3").Move("their bear", "f3 e3")))),
         ["Traps of the sun go when a card brings the night, and those of the moon with the day"] = ("False True; True False", () =>
             TrapsAfter(Arena.Day, "InTheDarkOfDay") + "; " + TrapsAfter(Arena.Night, "MidnightSun")),
-        ["Backfire answers every attack, cards among them"] = ("-10 -15 -8", () => string.Join(' ', ThrownBack("SunBolt"), ThrownBack("DuzevaLightning"), ThrownBack("BasicMelee"))),
+        ["Backfire answers every attack, cards among them"] = ("True True True", () => string.Join(' ', ThrownBack("SunBolt"), ThrownBack("DuzevaLightning"), ThrownBack("BasicMelee"))),
         ["Clean Slate takes nobody's talent"] = ("NymphSongStatus; FearsomeStatus", CleanSlate),
         ["A level more moves the day no further"] = ("4 4 14 14", () => string.Join(' ',
             DayAfter("AccelerateTime", level: 1), DayAfter("AccelerateTime", level: 12), DayAfter("BackToTheFuture", level: 1), DayAfter("BackToTheFuture", level: 12))),
@@ -81,17 +84,17 @@ public sealed class RuleTests
         var orders = new UnitOrders(enemys.NextTurn().Entity("theirs"));
         var mayGo = orders.Destinations.Contains(enemys["d3"]);
         enemys.Move("theirs", enemys.Write(orders.PathThrough([enemys["d3"]])));
-        return $"{Zone(own)} tiles; {Zone(enemys)} tiles; {(mayGo ? "may" : "may not")} go to d3; -{enemys.DamageOf("theirs")} on {enemys.TileOf("theirs")}";
+        return $"{Zone(own)} tiles; {Zone(enemys)} tiles; {(mayGo ? "may" : "may not")} go to d3; {(enemys.DamageOf("theirs") > 0 ? "hurt" : "whole")} on {enemys.TileOf("theirs")}";
 
         static DrawnMatch Guarded(int localPlayer) => DrawnMatch.OnBoard("flat 7x5", localPlayer)
             .Hero("ours", at: "c3", "Vorira").Hero("theirs", at: "f3", "Vorira").Begin().Give("ours", "DeadlyGuardStatus01");
         static int Zone(DrawnMatch match) => match.Module<IGuardZoneModule>().GetDisplayedGuardZone(LocalMatch.First).Length;
     }
 
-    private static int ThrownBack(string spell)
+    private static bool ThrownBack(string spell)
     {
         using var match = Duel().Give("ours", "BackdraftStatus").Cast(spell, on: "b1", by: "theirs");
-        return -match.DamageOf("theirs");
+        return match.DamageOf("theirs") > 0;
     }
 
     private static int GuardedTiles(DrawnMatch match)
@@ -140,10 +143,13 @@ public sealed class RuleTests
         return match.StatOf("friend", EStat.GuardRange);
     }
 
+    /// <summary>What the step changes, with "more" where it hurts or heals more than without the status.</summary>
     private static string Stronger(Action<DrawnMatch> step)
     {
         using var match = Arena.Begin().Give("ours", "LightAttunementStatus");
-        return match.Tell(() => step(match));
+        using var plain = Arena.Begin();
+        var usual = new Queue<int>(Regex.Matches(plain.Tell(() => step(plain)), Amount).Select(static amount => Math.Abs(int.Parse(amount.Value))));
+        return Regex.Replace(match.Tell(() => step(match)), Amount, amount => Math.Abs(int.Parse(amount.Value)) > usual.Dequeue() ? "more" : "as much");
     }
 
     private static string TrapsAfter(int dayStep, string card)

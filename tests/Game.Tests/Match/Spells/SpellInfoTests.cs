@@ -11,31 +11,31 @@ namespace Fennow.Game.Tests.Match.Spells;
 public sealed class SpellInfoTests
 {
     [Theory]
-    [InlineData("FireBall01", "CastRange 4, AoeRange 1, Damage 66, AoeDamage 35")]
-    [InlineData("HealingAura01", "AoeRange 1, Healing 58")]
-    [InlineData("DuzevaShove01", "CastRange 2, AoeRange 2, DiagonalMovement 2, Damage 40")]
-    [InlineData("Dizzy01", "CastRange 4, Curse 0, Damage 33")]
-    [InlineData("DistantStun01", "CastRange 5, Trick 0, Damage 30, StunDuration 3")]
-    [InlineData("VivarIradsRimeKingsBite01", "CastRange 2, Damage 41, Healing 50%, FreezeDuration 2")]
-    [InlineData("FrostBitterSBreath01", "AoeRange 3, Damage 34, FreezeDuration 2")]
-    [InlineData("Shield01", "CastRange 3, ShieldCharge 3, ShieldPower 25")]
-    [InlineData("Backlash01", "CastRange 3, DamageBack 45%")]
-    [InlineData("LastingFireTrap01", "CastRange 3, Trap 0, TrapDuration 16, Damage 61, BurnDamage 4%")]
-    [InlineData("SunPopLightningTrap01", "CastRange 3, Trap 0, Damage 28, StunDuration 3")]
-    [InlineData("AccelerateTime01", "TimeModification 3, Healing 18")]
-    [InlineData("BackToTheFuture01", "TimeModification -3, Healing 18")]
-    [InlineData("MidnightSun01", "Healing 44")]
+    [InlineData("FireBall01", "CastRange 4, AoeRange 1, Damage, AoeDamage")]
+    [InlineData("HealingAura01", "AoeRange 1, Healing")]
+    [InlineData("DuzevaShove01", "CastRange 2, AoeRange 2, DiagonalMovement 2, Damage")]
+    [InlineData("Dizzy01", "CastRange 4, Curse 0, Damage")]
+    [InlineData("DistantStun01", "CastRange 5, Trick 0, Damage, StunDuration 3")]
+    [InlineData("VivarIradsRimeKingsBite01", "CastRange 2, Damage, Healing, FreezeDuration 2")]
+    [InlineData("FrostBitterSBreath01", "AoeRange 3, Damage, FreezeDuration 2")]
+    [InlineData("Shield01", "CastRange 3, ShieldCharge 3, ShieldPower")]
+    [InlineData("Backlash01", "CastRange 3, DamageBack")]
+    [InlineData("LastingFireTrap01", "CastRange 3, Trap 0, TrapDuration 16, Damage, BurnDamage")]
+    [InlineData("SunPopLightningTrap01", "CastRange 3, Trap 0, Damage, StunDuration 3")]
+    [InlineData("AccelerateTime01", "TimeModification 3, Healing")]
+    [InlineData("BackToTheFuture01", "TimeModification -3, Healing")]
+    [InlineData("MidnightSun01", "Healing")]
     [InlineData("MadGnome01", "CastRange 2")]
     public void A_card_tells_its_ranges_then_its_kind_then_its_effects(string spell, string expected)
     {
         using var match = DrawnMatch.OnBoard("flat 3x3");
-        Assert.Equal(expected, Write(match.Module<ISpellModule>().SpellInfoSystem.GetSpellInfos(new SpellId(spell))));
+        Assert.Equal(expected, Outline(match.Module<ISpellModule>().SpellInfoSystem.GetSpellInfos(new SpellId(spell))));
     }
 
     [Theory]
-    [InlineData(3, "CastRange 4, AoeRange 1, Damage 76, AoeDamage 40")]
-    [InlineData(12, "")]
-    public void The_next_level_is_that_after_the_one_the_player_owns(int owned, string expected)
+    [InlineData(3, "FireBall04")]
+    [InlineData(12, null)]
+    public void The_next_level_is_that_after_the_one_the_player_owns(int owned, string? next)
     {
         using var game = RunningGame.InMenu();
         game.Give(player =>
@@ -46,7 +46,8 @@ public sealed class SpellInfoTests
         var cards = GameEngine.Module<ICardModule>();
         cards.UpdateCard(cards[IdMapping.GetSpellGroupId(1)]);
 
-        Assert.Equal(expected, Write(new SpellInfoSystem(GameEngine.Module<IDatabasesModule>()).GetSpellInfosNextLevel(new SpellId("FireBall01"))));
+        var infos = new SpellInfoSystem(GameEngine.Module<IDatabasesModule>());
+        Assert.Equal(next is null ? [] : infos.GetSpellInfos(new SpellId(next)), infos.GetSpellInfosNextLevel(new SpellId("FireBall01")));
     }
 
     // Both players' turns count in the rules. Frost that is cast in one's own turn costs the enemy one of theirs.
@@ -61,5 +62,11 @@ public sealed class SpellInfoTests
         ESpellInfoType type, int value, bool isPercentage, bool isChange, string expected) =>
         Assert.Equal(expected, new SpellEffectInfo(type, value, isPercentage) { IsChange = isChange }.DisplayValue.ToString());
 
-    private static string Write(List<SpellEffectInfo> lines) => string.Join(", ", lines.Select(static line => $"{line.Type} {line.Value}{(line.IsPercentage ? "%" : "")}"));
+    /// <summary>Without the amounts that may be tuned; <see cref="EverySpellTests"/> holds those against what the cards do.</summary>
+    private static string Outline(List<SpellEffectInfo> lines) => string.Join(", ", lines.Select(static line => line.Type switch
+    {
+        ESpellInfoType.Damage or ESpellInfoType.AoeDamage or ESpellInfoType.Healing or ESpellInfoType.ShieldPower
+            or ESpellInfoType.DamageBack or ESpellInfoType.BurnDamage => $"{line.Type}",
+        _ => $"{line.Type} {line.Value}{(line.IsPercentage ? "%" : "")}",
+    }));
 }
