@@ -44,7 +44,7 @@ public static class ContentBuild
         var sounds = SoundSteps.Create(content);
         build.Run([.. sounds, DefinitionStep.Create(content), .. atlases, TitleStep.CreateEmblem(), FontStep.Create(art)]);
         build.Run([SpriteTableStep.Create(output, art, icons, atlases.Select(step => step.Name)), SoundSteps.Join(output, sounds)]);
-        build.Run([TextureDatabaseStep.Create(output), FigureTemplateStep.Create(content), LandStep.Create(content), VfxDatabaseStep.Create(content)]);
+        build.Run([TextureDatabaseStep.Create(output), FigureTemplateStep.Create(content), LandStep.Create(content), EffectPage.Create(content), VfxDatabaseStep.Create(content)]);
         BundleSteps.Run(build, output, BundlePlan.Of(content, output));
 
         // A fault in one screen must not keep anybody from playing: the tests are what insists on its mending.

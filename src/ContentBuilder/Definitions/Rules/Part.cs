@@ -39,7 +39,8 @@ internal sealed record Part(object Value, Node Node, PropertyInfo? Property = nu
 
     public Finding Fault(string field, string problem, string remedy) => Node.At(field).Fault(problem, remedy);
 
-    private static (PropertyInfo, string)[] FieldsOf(Type type) =>
+    /// <summary>Those that a definition may give, by the names that it uses.</summary>
+    public static (PropertyInfo Property, string Name)[] FieldsOf(Type type) =>
         !type.IsClass || type == typeof(string) ? [] :
         [
             .. type.GetProperties(BindingFlags.Public | BindingFlags.Instance)
