@@ -70,7 +70,7 @@ internal static class HostSizeBench
             INSERT INTO players (id, document) SELECT id, json_set((SELECT document FROM players WHERE id = 1001), '$.Id', id) FROM copies;
             INSERT INTO accounts SELECT 'GAME', n, id FROM copies;
             INSERT INTO profiles (player, name, trophies) SELECT id, id || '-0', id * 7919 % 2999 FROM copies;
-            INSERT INTO names SELECT id || '-0', id FROM copies;
+            INSERT INTO names (name, player, look) SELECT id || '-0', id, id || '-0' FROM copies;
             INSERT INTO sessions SELECT randomblob(32), id, '', 1 FROM copies;
             """ + ClanListsBench.Filling;
         command.Parameters.AddWithValue("$copies", copies);

@@ -58,7 +58,11 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
         }
 
         var connection = InternetConnection.Connection();
-        if (connection.ShortTime.Health < PlayableHealth)
+        if (InternetConnection.IsHostSilent())
+        {
+            InfoPopup.ShowMatchmakingError();
+        }
+        else if (connection.ShortTime.Health < PlayableHealth)
         {
             InfoPopup.ShowCantPlayMessage(static () => { });
         }

@@ -15,13 +15,14 @@ internal sealed class ChatService
     private static readonly TimeSpan ping = TimeSpan.FromSeconds(20);
 
     private readonly GameRules rules;
+    private readonly ServerClock clock;
     private readonly Database database;
     private readonly Presence presence = new();
     private readonly ClanChannels channels;
 
     public ChatService(GameRules rules, ServerClock clock, Database database)
     {
-        (this.rules, this.database) = (rules, database);
+        (this.rules, this.clock, this.database) = (rules, clock, database);
         channels = new ClanChannels(rules, clock, database, presence);
     }
 
@@ -36,7 +37,7 @@ internal sealed class ChatService
             return;
         }
 
-        var visitor = new Visitor(player, socket);
+        var visitor = new Visitor(player, socket, rules.Settings.chat);
         visitor.Send(new ChatConnected());
         presence.Enter(visitor);
         try
@@ -62,7 +63,11 @@ internal sealed class ChatService
 
     private async Task HearAsync(Visitor visitor, object? message)
     {
-        if (!await TakeAsync(visitor, message))
+        if (!visitor.Messages.TryTake(1, clock.Elapsed))
+        {
+            visitor.Dismiss();
+        }
+        else if (!await TakeAsync(visitor, message))
         {
             visitor.Send(new ChatRefusal { request = message?.GetType().Name ?? "" });
         }

@@ -47,7 +47,7 @@ internal sealed class ClanChannels(GameRules rules, ServerClock clock, Database 
 
     /// <returns>Whether the line was taken.</returns>
     public async Task<bool> PublishAsync(Visitor visitor, ChatPublish said) =>
-        said.text.Length > 0 && VisibleText.IsLine(said.text, SocialLimits.LongestChatLine)
+        VisibleText.HasLetters(said.text) && VisibleText.IsLine(said.text, SocialLimits.LongestChatLine)
         && (await database.ChangeAsync(state => Publish(state, visitor, said))).Refusal is null;
 
     private static long? ClanBehind(Transaction state, Visitor visitor, string channel) =>

@@ -5,8 +5,11 @@ using Fennow.Server.Hosting;
 namespace Fennow.Server.Chat;
 
 /// <summary>A player's connection to the chat. Only <see cref="Presence"/> changes it, under its lock.</summary>
-internal sealed class Visitor(int player, TextSocket socket)
+internal sealed class Visitor(int player, TextSocket socket, ChatSettings settings)
 {
+    /// <summary>Of messages that the player sends.</summary>
+    public Allowance Messages { get; } = new(settings.messagesPerSecond, 10 * settings.messagesPerSecond);
+
     public int Player => player;
 
     public ChatStatus Status { get; set; } = new() { user = ChatNames.OfUser(player), status = EUserOnlineStatus.Online };

@@ -22,6 +22,11 @@ internal sealed class Applications(ClanSettings settings, ServerClock clock, Cla
     public GuildUserStatus? StatusOf(Transaction state, long player, long clan) =>
         Of(state, player).Find(entry => entry.guildId == clan)?.status;
 
+    /// <summary>Whether neither the clan nor the player has too many open already.</summary>
+    public bool HasRoomFor(Transaction state, long player, long clan) =>
+        WaitingAt(state, clan).Count < SocialLimits.MostRequests
+        && Of(state, player).Count(entry => entry.status == GuildUserStatus.WAITING_APPROVAL) < SocialLimits.MostRequests;
+
     public void Add(Transaction state, Profile player, long clan)
     {
         Store(state, player.Id, clan, GuildUserStatus.WAITING_APPROVAL, endsAt: long.MaxValue);

@@ -21,7 +21,7 @@ internal sealed class Charters(GameRules rules, ClanNews news, Applications appl
         var key = Catalogue.NameKey(name);
         var error = Member.Find(state, founder.Id) is not null ? ALREADY_GUILD_MEMBER
             : !IsName(name) ? INVALID_GUILD_NAME
-            : state.Value("SELECT 1 FROM clans WHERE name_key = $0", key) is not null ? GUILD_NAME_ALREADY_TAKEN
+            : state.Value("SELECT 1 FROM clans WHERE name_key = $0 OR look = $1", key, NameLook.Of(name)) is not null ? GUILD_NAME_ALREADY_TAKEN
             : NO_ERROR;
         var refusal = error != NO_ERROR ? Refusal.Of(error)
             : Problem(wanted.description, wanted.icon, wanted.type, wanted.minimumRankingPoint, wanted.location) is { } problem ? problem
@@ -35,10 +35,10 @@ internal sealed class Charters(GameRules rules, ClanNews news, Applications appl
 
         var id = (long)state.Value(
             """
-            INSERT INTO clans (name, name_key, description, icon, type, minimum, location, average, size)
-            VALUES ($0, $1, $2, $3, $4, $5, $6, $7, 1) RETURNING id
+            INSERT INTO clans (name, name_key, description, icon, type, minimum, location, average, look, size)
+            VALUES ($0, $1, $2, $3, $4, $5, $6, $7, $8, 1) RETURNING id
             """,
-            name, key, wanted.description, wanted.icon, (int)wanted.type, wanted.minimumRankingPoint, wanted.location, founder.Matches.Trophies)!;
+            name, key, wanted.description, wanted.icon, (int)wanted.type, wanted.minimumRankingPoint, wanted.location, founder.Matches.Trophies, NameLook.Of(name))!;
         memberships.SeatFounder(state, id, Profile.Of(founder));
         news.Remember(
             state, id, new GuildCreatedEventDto { guildId = id, guildName = name, userId = founder.Id, userName = founder.Name, icon = wanted.icon });

@@ -110,8 +110,10 @@ internal sealed class ClanStandings(ClanSettings settings, ServerClock clock, Da
 
         foreach (var member in Member.AllOf(state, clan.Id).Where(member => member.CountsFrom <= clock.Milliseconds))
         {
-            ClanChests.Give(state, member.Id);
-            news.Tell(state, member.Id, new GuildChestAddedEventDto { guildChest = true });
+            if (ClanChests.TryGive(state, member.Id, Period))
+            {
+                news.Tell(state, member.Id, new GuildChestAddedEventDto { guildChest = true });
+            }
         }
     }
 }

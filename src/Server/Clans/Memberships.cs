@@ -26,6 +26,7 @@ internal sealed class Memberships(ClanSettings settings, ServerClock clock, Clan
             GuildUserStatus.WAITING_APPROVAL when clan.Type == GuildType.PRIVATE => ALREADY_WAITING_APPROVAL,
             GuildUserStatus.REFUSED => REFUSED,
             GuildUserStatus.KICKED => KICKED,
+            _ when clan.Type == GuildType.PRIVATE && !applications.HasRoomFor(state, player.Id, clan.Id) => GUILD_FULL,
             _ => NO_ERROR,
         };
         if (error != NO_ERROR)

@@ -7,7 +7,7 @@ namespace Fennow.Server.Friends;
 /// <summary>The part of the account service that is about friends.</summary>
 internal sealed class FriendRoutes(Services services) : IRoutes
 {
-    private readonly Friendships friendships = new(services.Pushes);
+    private readonly Friendships friendships = new(services.Rules.Settings.clan, services.Clock, services.Pushes);
 
     public void Map(ServiceRouter router)
     {

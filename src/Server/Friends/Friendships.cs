@@ -10,7 +10,7 @@ using static Fennow.Protocol.Backend.Social.FriendStatus;
 namespace Fennow.Server.Friends;
 
 /// <summary>Who is whose friend, or wants to be. A relation is stored twice, as each of the two sees it; one that has ended is forgotten.</summary>
-internal sealed class Friendships(PushSockets pushes)
+internal sealed class Friendships(ClanSettings settings, ServerClock clock, PushSockets pushes)
 {
     public static List<FriendDto> AllOf(Transaction state, int player) => state
         .Rows(row => (Other: row.GetInt64(0), Status: (FriendStatus)row.GetInt32(1)), "SELECT other, status FROM friends WHERE player = $0", player)
@@ -31,13 +31,19 @@ internal sealed class Friendships(PushSockets pushes)
 
             // Each has asked the other.
             PENDING => Relate(state, player, other.Id, ACCEPTED),
+
+            // Whoever has refused is left in peace for a while, and the one who asks need not read it again.
+            _ when IsClosedTo(state, player, other.Id) => Refusal.Of(ALREADY_SENT),
+            _ when Count(state, player, AWAITING) >= SocialLimits.MostRequests || Count(state, other.Id, PENDING) >= SocialLimits.MostRequests =>
+                Refusal.Of(IMPOSSIBLE_RELATION_STATE),
             _ => Relate(state, player, other.Id, AWAITING),
         };
     }
 
     public Answer<UpdateFriendRelationResponse> Change(Transaction state, int player, UpdateFriendRelationRequest change)
     {
-        EFriendError? error = (StatusOf(state, player, change.targetUserId), change.newStatus) switch
+        var status = StatusOf(state, player, change.targetUserId);
+        EFriendError? error = (status, change.newStatus) switch
         {
             (_, not (ACCEPTED or REFUSED)) => INVALID_RELATION_STATUS,
             (null, _) => RELATION_NOT_FOUND,
@@ -49,12 +55,26 @@ internal sealed class Friendships(PushSockets pushes)
             return Refusal.Of(error);
         }
 
+        if ((status, change.newStatus) == (PENDING, REFUSED))
+        {
+            state.Execute("DELETE FROM friend_refusals WHERE player = $0 AND ends_at <= $1", player, clock.Milliseconds);
+            state.Execute(
+                "INSERT OR REPLACE INTO friend_refusals VALUES ($0, $1, $2)",
+                player, change.targetUserId, clock.Milliseconds + (settings.refusalHours * TimeSpan.MillisecondsPerHour));
+        }
+
         Relate(state, player, (int)change.targetUserId, change.newStatus);
         return new UpdateFriendRelationResponse { success = true };
     }
 
     private static FriendStatus? StatusOf(Transaction state, int player, long other) =>
         (FriendStatus?)(long?)state.Value("SELECT status FROM friends WHERE player = $0 AND other = $1", player, other);
+
+    private static long Count(Transaction state, int player, FriendStatus status) =>
+        (long)state.Value("SELECT count(*) FROM friends WHERE player = $0 AND status = $1", player, (int)status)!;
+
+    private bool IsClosedTo(Transaction state, int player, int other) => state.Value(
+        "SELECT 1 FROM friend_refusals WHERE player = $0 AND other = $1 AND ends_at > $2", other, player, clock.Milliseconds) is not null;
 
     private static FriendDto Describe(Transaction state, long player, FriendStatus status)
     {

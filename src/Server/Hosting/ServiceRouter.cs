@@ -94,6 +94,12 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
     private static async Task<T?> BodyAsync<T>(HttpContext context)
         where T : class
     {
+        // A web page in the player's browser may send other types unasked, as a form does.
+        if (!context.Request.HasJsonContentType())
+        {
+            return null;
+        }
+
         using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
         var reading = JSonConverter.Read<T>(await reader.ReadToEndAsync());
         return reading.IsFaithful ? reading.Value : null;

@@ -6,7 +6,7 @@ using Fennow.Server.Storage;
 
 namespace Fennow.Server.Players;
 
-/// <summary>The names of players: everybody's is his alone.</summary>
+/// <summary>The names of players: everybody's is his alone, and nobody else takes one that looks like it.</summary>
 public sealed class Usernames(GameRules rules)
 {
     private const int Shortest = SocialLimits.ShortestName;
@@ -20,14 +20,15 @@ public sealed class Usernames(GameRules rules)
             return Refusal.InvalidValue;
         }
 
-        var owner = Owner(state, name);
-        if (rules.Catalogue.IsAiName(name) || (GivenTo(key) ?? player.Id) != player.Id || (owner is not null && owner != player.Id))
+        var look = NameLook.Of(name);
+        if (rules.Catalogue.IsAiName(name) || (GivenTo(look) ?? player.Id) != player.Id
+            || state.Value("SELECT 1 FROM names WHERE (name = $0 OR look = $1) AND player != $2", key, look, player.Id) is not null)
         {
             return Refusal.UsernameTaken;
         }
 
         state.Execute("DELETE FROM names WHERE player = $0", player.Id);
-        state.Execute("INSERT INTO names VALUES ($0, $1)", key, player.Id);
+        state.Execute("INSERT INTO names (name, player, look) VALUES ($0, $1, $2)", key, player.Id, look);
         player.Name = name;
         return null;
     }

@@ -7,14 +7,19 @@ namespace Fennow.Server.Players;
 internal static class VisibleText
 {
     /// <summary>Something of it shows, and nothing but the plain blank does not.</summary>
-    public static bool IsVisible(string text) =>
-        text.EnumerateRunes().All(rune => rune.Value == ' ' || !IsHidden(rune))
-        && text.EnumerateRunes().Any(rune => rune.Value != ' ' && Rune.GetUnicodeCategory(rune) != UnicodeCategory.NonSpacingMark);
+    public static bool IsVisible(string text) => text.EnumerateRunes().All(rune => rune.Value == ' ' || !IsHidden(rune)) && HasLetters(text);
 
-    /// <summary>For what players write freely: it may be empty, but neither breaks its line nor holds half a character.</summary>
+    /// <summary>Something of it shows.</summary>
+    public static bool HasLetters(string text) =>
+        text.EnumerateRunes().Any(rune => !IsHidden(rune) && Rune.GetUnicodeCategory(rune) != UnicodeCategory.NonSpacingMark);
+
+    /// <summary>For what players write freely: it may be empty, but neither breaks or turns its line nor holds half a character.</summary>
     public static bool IsLine(string text, int longest) => text.Length <= longest && text.EnumerateRunes().All(rune =>
-        rune != Rune.ReplacementChar
+        rune != Rune.ReplacementChar && !TurnsLine(rune)
         && Rune.GetUnicodeCategory(rune) is not (UnicodeCategory.Control or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator));
+
+    /// <summary>It would show what follows from right to left, or hide that it does.</summary>
+    private static bool TurnsLine(Rune rune) => rune.Value is (>= 0x202A and <= 0x202E) or (>= 0x2066 and <= 0x2069);
 
     private static bool IsHidden(Rune rune) =>
         Rune.IsWhiteSpace(rune)

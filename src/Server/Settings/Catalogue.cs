@@ -9,7 +9,7 @@ public sealed class Catalogue(ServicesCatalogue content)
     private readonly Dictionary<long, CatalogueHero> heroes = content.heroes.ToDictionary(hero => (long)hero.id);
     private readonly Dictionary<long, CatalogueCard> cards = content.cards.ToDictionary(card => (long)card.id);
     private readonly Dictionary<long, CatalogueSkin> skins = content.skins.ToDictionary(skin => skin.id);
-    private readonly HashSet<string> aiNames = content.aiNames.Select(NameKey).ToHashSet();
+    private readonly HashSet<string> aiNames = [.. content.aiNames];
 
     public ServicesCatalogue Content => content;
 
@@ -22,7 +22,8 @@ public sealed class Catalogue(ServicesCatalogue content)
     public CatalogueAbility? Ability(long hero, int order) =>
         Array.Find(content.abilities, ability => ability.heroId == hero && ability.order == order);
 
-    public bool IsAiName(string name) => aiNames.Contains(NameKey(name));
+    /// <summary>Only exactly so: many are first names, which people may bear too.</summary>
+    public bool IsAiName(string name) => aiNames.Contains(name);
 
     /// <summary>Names are the same when only case or blanks at the ends differ.</summary>
     public static string NameKey(string name) => name.Trim().ToUpperInvariant();

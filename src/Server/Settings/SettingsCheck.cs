@@ -200,6 +200,7 @@ internal static class SettingsCheck
     {
         InRange("chat.burstLines", chat.burstLines, 1);
         InRange("chat.burstSeconds", chat.burstSeconds, 0);
+        InRange("chat.messagesPerSecond", chat.messagesPerSecond, 1);
         Array.ForEach(chat.filteredWords, word => Require(WordFilter.IsWord(word), $"chat.filteredWords: '{word}' is not one word of letters"));
     }
 

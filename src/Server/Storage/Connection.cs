@@ -1,3 +1,4 @@
+using Fennow.Server.Players;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -13,6 +14,7 @@ internal sealed class Connection : IDisposable
     {
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         connection.Open();
+        connection.CreateFunction<string, string>("look_of", NameLook.Of, isDeterministic: true);
     }
 
     public bool IsInTransaction => raw.sqlite3_get_autocommit(connection.Handle) == 0;

@@ -41,12 +41,14 @@ internal sealed class DatabaseFile : IDisposable
 
     private FileStream Lock(string folder)
     {
-        Directory.CreateDirectory(folder);
-
-        // The ids of accounts stand in the file, and each opens its account. A folder that everybody shares, like /tmp, stays so.
-        if (!OperatingSystem.IsWindows() && !File.GetUnixFileMode(folder).HasFlag(UnixFileMode.StickyBit))
+        // A folder that was there before keeps its rights: others may have business in it.
+        if (OperatingSystem.IsWindows())
         {
-            File.SetUnixFileMode(folder, OwnersFile | UnixFileMode.UserExecute);
+            Directory.CreateDirectory(folder);
+        }
+        else
+        {
+            Directory.CreateDirectory(folder, OwnersFile | UnixFileMode.UserExecute);
         }
 
         var lockFile = path + ".lock";
@@ -72,6 +74,7 @@ internal sealed class DatabaseFile : IDisposable
         File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.ReadWrite).Dispose();
         if (!OperatingSystem.IsWindows())
         {
+            // The ids of accounts stand in the file, and each opens its account.
             File.SetUnixFileMode(path, OwnersFile);
         }
 

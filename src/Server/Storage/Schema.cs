@@ -63,6 +63,24 @@ internal static class Schema
         UPDATE players SET document = json_remove(document, '$.Chests.LastOpening') WHERE json_valid(document);
         CREATE TABLE answers (player INTEGER, number INTEGER, request BLOB NOT NULL, answer BLOB NOT NULL, PRIMARY KEY (player, number)) WITHOUT ROWID;
         """,
+
+        // The first files had the room before the player in their results, so later ones were written the wrong way round.
+        """
+        ALTER TABLE profiles ADD COLUMN chest_period INTEGER NOT NULL DEFAULT 0;
+        ALTER TABLE names ADD COLUMN look TEXT NOT NULL DEFAULT '';
+        UPDATE names SET look = look_of(ifnull((SELECT name FROM profiles WHERE profiles.player = names.player), name));
+        CREATE INDEX names_by_look ON names (look);
+        ALTER TABLE clans ADD COLUMN look TEXT NOT NULL DEFAULT '';
+        UPDATE clans SET look = look_of(name);
+        CREATE INDEX clans_by_look ON clans (look);
+        CREATE TABLE friend_refusals (player INTEGER, other INTEGER, ends_at INTEGER NOT NULL, PRIMARY KEY (player, other)) WITHOUT ROWID;
+        CREATE TABLE last_results (player INTEGER PRIMARY KEY, room TEXT NOT NULL, document TEXT NOT NULL);
+        INSERT OR REPLACE INTO last_results
+            SELECT iif(typeof(player) = 'integer', player, CAST(room AS INTEGER)), iif(typeof(player) = 'integer', room, player), document
+            FROM results ORDER BY typeof(player);
+        DROP TABLE results;
+        ALTER TABLE last_results RENAME TO results;
+        """,
     ];
 
     public static long VersionOf(Connection connection) => (long)connection.Value("PRAGMA user_version")!;

@@ -33,27 +33,27 @@ public sealed class ProfileTests : IDisposable
     public void Each_host_has_a_save_folder_of_its_own()
     {
         using var profile = Profile.Open(folder, out _)!;
-        string[] servers = ["http://127.0.0.1:47110", "http://127.0.0.1:47111", "http://[2001:db8::1]:47110", "http://127.0.0.1:47110/test/a"];
+        string[] servers = ["http://127.0.0.1:24710", "http://127.0.0.1:24711", "http://[2001:db8::1]:24710", "http://127.0.0.1:24710/test/a"];
 
         var visits = servers.Select(server => profile.SaveFolder(new Uri(server))).ToArray();
 
         Assert.Distinct(visits.Append(profile.SaveFolder(server: null)));
         Assert.All(visits, visit => Assert.Equal(Path.Combine(folder, "visits"), Path.GetDirectoryName(Path.GetFullPath(visit))));
-        Assert.Equal(visits[0], profile.SaveFolder(new Uri("HTTP://127.0.0.1:47110/")));
+        Assert.Equal(visits[0], profile.SaveFolder(new Uri("HTTP://127.0.0.1:24710/")));
     }
 
     [Theory]
     [InlineData(null)]
-    [InlineData("localhost_47110")]
+    [InlineData("localhost_24710")]
     public void All_loopback_names_are_one_host_whose_folder_stays_in_use(string? existing)
     {
         using var profile = Profile.Open(folder, out _)!;
         Directory.CreateDirectory(Path.Combine(folder, "visits", existing ?? ""));
         string[] names = ["localhost", "LOCALHOST", "127.0.0.1", "127.0.0.2", "[::1]"];
 
-        var visits = names.Select(name => Path.GetFileName(profile.SaveFolder(new Uri($"http://{name}:47110"))));
+        var visits = names.Select(name => Path.GetFileName(profile.SaveFolder(new Uri($"http://{name}:24710"))));
 
-        Assert.Equal([existing ?? "127.0.0.1_47110"], visits.Distinct());
+        Assert.Equal([existing ?? "127.0.0.1_24710"], visits.Distinct());
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);

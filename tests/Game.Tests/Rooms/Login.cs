@@ -1,4 +1,5 @@
 using System.Net.Http.Headers;
+using System.Text;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Progression;
@@ -32,7 +33,7 @@ public sealed record Login(string Root, int Account, string Token)
     internal static HttpRequestMessage Write(string root, HttpMethod method, WebCallInfo route, object? body, params object[] parameters) =>
         new(method, $"{root}/{route.Service}/api{new WebCallInfo(route.Route).Fill(parameters).url}")
         {
-            Content = body is null ? null : new StringContent(JSonConverter.ToJSon(body)),
+            Content = body is null ? null : new StringContent(JSonConverter.ToJSon(body), Encoding.ASCII, "application/json"),
         };
 
     private static T Request<T>(string root, WebCallInfo route, string? token, object? body, params object[] parameters)

@@ -3,7 +3,9 @@ using Fennow.Game.Backend.Connection;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.StartUp;
+using Fennow.Game.Tests.Match.Flow;
 using static Fennow.Game.StartUp.AppTransitionModule;
+using static Fennow.Game.Tests.Meta.PlayerModules;
 
 namespace Fennow.Game.Tests.StartUp;
 
@@ -17,9 +19,10 @@ public sealed class AppTransitionModuleTests : IDisposable
 
     [Theory]
     [InlineData("+++", null)]
-    [InlineData("++-", "Screens/PopupPrompt/TitleWarningPlay")]
+    [InlineData("+-+", "Screens/PopupPrompt/TitleWarningPlay")]
     [InlineData("-----+++", "Screens/PopupPrompt/TitleWarningPlay")]
-    [InlineData("+--", "Screens/PopupPrompt/TitleCantPlay")]
+    [InlineData("--+", "Screens/PopupPrompt/TitleCantPlay")]
+    [InlineData("++-", "Screens/PopupPrompt/MessageErrorReachingGameServer")]
     public void A_match_begins_at_once_only_on_a_good_connection(string pings, string? popup)
     {
         Ping(pings);
@@ -48,9 +51,27 @@ public sealed class AppTransitionModuleTests : IDisposable
     }
 
     [Fact]
+    public void With_the_host_gone_battle_says_so_once_and_leaves_the_player_in_the_hub()
+    {
+        game.ExpectsErrors = true;
+        Presets.UpdateHirelings(1, Cards[RukGolem]);
+        game.Run(seconds: 1);
+        game.Proxy.Cut();
+        game.Run(seconds: 5);
+
+        var player = new MatchDriver(game);
+        player.ClickBattle();
+        game.RunUntil(() => game.Shows("Screens/PopupPrompt/MessageErrorReachingGameServer"));
+        game.Click("Screens/PopupPrompt/ConfirmReconnectionFail");
+        game.Run(seconds: 3);
+
+        Assert.Equal((true, false), (player.IsInHub, player.HasPopup));
+    }
+
+    [Fact]
     public void Two_open_warnings_begin_one_match()
     {
-        Ping("++-");
+        Ping("+-+");
         Transitions.GoToGame(isReconnect: false);
         Transitions.GoToGame(isReconnect: false);
 

@@ -50,7 +50,7 @@ public class AccountTests
         var again = new TestClient(services.Root) { Token = second.Token };
         (string, int)[] names =
         [
-            ("mIRA", 409), ("Player1001", 409), ("Mi", 422), ("Seventeen letters", 422),
+            ("mIRA", 409), ("\u041Cir\u0430", 409), ("\uFF2D\uFF49\uFF52\uFF41", 409), ("M\u00EFr\u0301\u0301a", 409), ("Player1001", 409), ("Pl\u0430yer1001", 409), ("Mi", 422), ("Seventeen letters", 422),
             ("\u200B\u200B\u200B", 422), ("\u3164\u3164\u3164", 422), ("\u0301\u0301\u0301", 422), ("Mi\u200Dra", 422),
         ];
         foreach (var (name, status) in names)
@@ -59,6 +59,9 @@ public class AccountTests
         }
 
         await again.SendAsync<GetAccountResponse>("POST", WebServiceURL.SetUsername, new UpdateUsernameRequest { username = "Zoë राम 7" });
+
+        // A bot bears it too.
+        await again.SendAsync<GetAccountResponse>("POST", WebServiceURL.SetUsername, new UpdateUsernameRequest { username = "Emil" });
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Text;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Server.Accounts;
@@ -34,6 +35,20 @@ public class HostTests
     [InlineData("""{"match": {"tutorialMap": "Moon"}}""", "the catalogue has no map 'Moon'")]
     public async Task Bad_settings_stop_the_start_and_name_the_entry(string settings, string message) =>
         Assert.Contains(message, (await Assert.ThrowsAsync<SettingsException>(() => TestServices.StartAsync(settings))).Message);
+
+    [Theory]
+    [InlineData("text/plain", 422)]
+    [InlineData("application/json", 200)]
+    public async Task A_form_of_any_web_page_makes_no_account(string type, int status)
+    {
+        await using var services = await TestServices.StartAsync();
+        using var page = new HttpClient();
+        using var form = new StringContent("""{"accounts": [{"accountType": "GAME", "accountId": "a new one"}]}""", Encoding.ASCII, type);
+
+        using var answer = await page.PostAsync(new TestClient(services.Root).AddressOf(WebServiceURL.GetAccountsFull), form);
+
+        Assert.Equal(status, (int)answer.StatusCode);
+    }
 
     [Fact]
     public async Task Only_files_below_the_content_folder_are_served()

@@ -42,7 +42,7 @@ public class OpenHostTests
 
         var answer = await services.Services.Database.ChangeAsync<string>(_ =>
         {
-            stranger.GetStream().Write(Encoding.ASCII.GetBytes($"POST {path} HTTP/1.1\r\nHost: here\r\nContent-Length: 9000\r\n\r\n"));
+            stranger.GetStream().Write(Encoding.ASCII.GetBytes($"POST {path} HTTP/1.1\r\nHost: here\r\nContent-Type: application/json\r\nContent-Length: 9000\r\n\r\n"));
             return new StreamReader(stranger.GetStream()).ReadLine() ?? "";
         });
 

@@ -38,7 +38,9 @@ public class ChatTests
         await ann.FoundAsync("Owls");
         using var before = await ChatLink.ConnectAsync(services, ann);
 
-        Assert.Equal("refused, refused, refused", await before.SayAsync(Line(new string('x', 201)), Line("two\nlines"), Line("")));
+        Assert.Equal(
+            "refused, refused, refused, refused, refused",
+            await before.SayAsync(Line(new string('x', 201)), Line("two\nlines"), Line(""), Line(" \u200B\u3164 "), Line("turned \u202Eround")));
         Assert.Equal("refused", await before.SayAsync(Line(new string('x', 200)), Line("2"), Line("3"), Line("4"), Line("5"), Line("dropped")));
         services.Pass(TimeSpan.FromSeconds(5));
         Assert.Equal("", await before.SayAsync(Line("6")));
@@ -46,6 +48,16 @@ public class ChatTests
         await services.RestartAsync();
         using var after = await ChatLink.ConnectAsync(services, ann);
         Assert.Equal("[1001: 4, 1001: 5, 1001: 6], [1001: 6]", await after.SayAsync(Subscribe(), Subscribe(history: 1)));
+    }
+
+    [Fact]
+    public async Task Who_sends_without_end_is_put_out()
+    {
+        await using var services = await TestServices.StartAsync();
+        using var chat = await ChatLink.ConnectAsync(services, await Person.JoinAsync(services, "Ann"));
+
+        await chat.SayAsync([.. Enumerable.Repeat(new ChatUnsubscribe { channel = Channel }, 90)]);
+        await Assert.ThrowsAnyAsync<Exception>(() => chat.SayAsync([.. Enumerable.Repeat(new ChatUnsubscribe { channel = Channel }, 90)]));
     }
 
     [Fact]

@@ -67,6 +67,26 @@ public class ClanWeekTests
     }
 
     [Fact]
+    public async Task A_player_has_one_chest_a_week_from_however_many_clans()
+    {
+        await using var services = await TestServices.StartAsync("""{"clan": {"guildObjective": 30, "createCost": 0}}""");
+        var ann = await Person.JoinAsync(services, "Ann");
+
+        Assert.Equal("OK NO_GUILD_CHEST", $"{await WinInNewClanAsync("Owls")} {await WinInNewClanAsync("Foxes")}");
+        services.Pass(TimeSpan.FromDays(7));
+        Assert.Equal("OK", await WinInNewClanAsync("Wolves"));
+
+        async Task<string> WinInNewClanAsync(string name)
+        {
+            await ann.FoundAsync(name);
+            await ann.PlayAsync(wins: true);
+            var opened = await ann.TryAsync("POST", WebServiceURL.GuildOpenChest);
+            Assert.Equal("OK", await ann.TryAsync("DELETE", WebServiceURL.GuildFull));
+            return opened;
+        }
+    }
+
+    [Fact]
     public async Task Cards_are_asked_for_by_rarity_and_day_and_the_last_copy_is_given_once()
     {
         await using var services = await TestServices.StartAsync();

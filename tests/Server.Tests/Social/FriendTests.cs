@@ -20,6 +20,8 @@ public class FriendTests
         Assert.Equal(("ALREADY_SENT", "IMPOSSIBLE_RELATION_STATE"), (await AskAsync(ann, "Bob"), await SetAsync(ann, bob, ACCEPTED)));
 
         Assert.Equal(("OK", "REFUSED", "|"), (await SetAsync(bob, ann, REFUSED), await HeardAsync(ann), await ListsAsync(ann)));
+        Assert.Equal("ALREADY_SENT", await AskAsync(ann, "Bob"));
+        services.Pass(TimeSpan.FromHours(24));
         Assert.Equal(("OK", "OK", "ACCEPTED"), (await AskAsync(ann, "Bob"), await SetAsync(bob, ann, ACCEPTED), await HeardAsync(ann)));
         Assert.Equal(("Bob ACCEPTED |", "ALREADY_FRIEND"), (await ListsAsync(ann), await AskAsync(bob, "Ann")));
         Assert.Equal(("OK", "PENDING REFUSED", "|"), (await SetAsync(ann, bob, REFUSED), await HeardAsync(bob), await ListsAsync(bob)));
@@ -40,11 +42,35 @@ public class FriendTests
         Assert.Equal(("RELATION_NOT_FOUND", "INVALID_RELATION_STATUS"), (await SetAsync(ann, bob, ACCEPTED), await SetAsync(ann, bob, PENDING)));
     }
 
+    [Fact]
+    public async Task No_more_than_fifty_wait_for_one_player_or_clan()
+    {
+        await using var services = await TestServices.StartAsync();
+        var (ann, bob) = (await Person.JoinAsync(services, "Ann"), await Person.JoinAsync(services, "Bob"));
+        var clan = await bob.FoundAsync("Owls", GuildType.PRIVATE);
+        await services.Services.Database.ChangeAsync<object>(state =>
+        {
+            for (var id = 2001; id <= 2050; id++)
+            {
+                state.Execute("INSERT INTO profiles (player, name, trophies) VALUES ($0, 'Cat', 0)", id);
+                state.Execute("INSERT INTO friends VALUES ($0, $1, $2)", bob.Id, id, (int)PENDING);
+                state.Execute("INSERT INTO applications VALUES ($0, $1, $2, $3)", id, clan, (int)GuildUserStatus.WAITING_APPROVAL, long.MaxValue);
+            }
+
+            return default;
+        });
+
+        Assert.Equal(("IMPOSSIBLE_RELATION_STATE", "GUILD_FULL"), (await AskAsync(ann, "Bob"), await ann.JoinClanAsync(clan)));
+        Assert.Equal(("OK", "OK"), (await SetAsync(bob, 2001, REFUSED), await AskAsync(ann, "Bob")));
+    }
+
     private static Task<string> AskAsync(Person person, string name) =>
         person.TryAsync("POST", WebServiceURL.FriendsFull, new AddFriendRequest { userName = name });
 
-    private static Task<string> SetAsync(Person person, Person other, FriendStatus status) =>
-        person.TryAsync("POST", WebServiceURL.UpdateFriend, new UpdateFriendRelationRequest { targetUserId = other.Id, newStatus = status });
+    private static Task<string> SetAsync(Person person, Person other, FriendStatus status) => SetAsync(person, other.Id, status);
+
+    private static Task<string> SetAsync(Person person, int other, FriendStatus status) =>
+        person.TryAsync("POST", WebServiceURL.UpdateFriend, new UpdateFriendRelationRequest { targetUserId = other, newStatus = status });
 
     private static async Task<string> HeardAsync(Person person) =>
         string.Join(' ', (await person.PushesAsync()).Cast<FriendDto>().Select(other => other.status));

@@ -97,7 +97,21 @@ public class DatabaseFileTests
     }
 
     [Fact]
-    public async Task The_data_folder_is_open_to_its_owner_only()
+    public async Task Results_that_the_first_files_kept_the_wrong_way_round_are_found()
+    {
+        await using var services = await OldDatabase.StartAsync("""
+            DROP TABLE results;
+            CREATE TABLE results (room TEXT, player INTEGER, document TEXT NOT NULL, PRIMARY KEY (room, player)) WITHOUT ROWID;
+            INSERT INTO results VALUES ('older room', 1001, 'older'), (1001, 'last room', 'last'), ('a room', 1002, 'other');
+            """);
+
+        Assert.Equal(
+            [(1001L, "last room", "last"), (1002L, "a room", "other")],
+            services.Services.Database.Read(state => state.Rows(row => (row.GetInt64(0), row.GetString(1), row.GetString(2)), "SELECT player, room, document FROM results")));
+    }
+
+    [Fact]
+    public async Task A_new_data_folder_is_open_to_its_owner_only_and_an_old_one_keeps_its_rights()
     {
         if (OperatingSystem.IsWindows())
         {
@@ -105,12 +119,16 @@ public class DatabaseFileTests
         }
 
         const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        const UnixFileMode Shared = Owner | UnixFileMode.OtherRead | UnixFileMode.OtherExecute;
         await using var services = await TestServices.StartAsync();
-        File.SetUnixFileMode(services.Folder, Owner | UnixFileMode.OtherRead | UnixFileMode.OtherExecute);
+        File.SetUnixFileMode(services.Folder, Shared);
+        var inner = Path.Combine(services.Folder, "new");
 
         await services.RestartAsync();
+        new DatabaseFile(inner).Dispose();
 
-        Assert.Equal(Owner, File.GetUnixFileMode(services.Folder));
+        Assert.Equal((Shared, Owner), (File.GetUnixFileMode(services.Folder), File.GetUnixFileMode(inner)));
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(services.DatabasePath));
     }
 
     private static void Spoil(string file, string fault)

@@ -50,6 +50,9 @@ public sealed class InternetConnection : Component
     /// <summary>Whether the last ping was answered; false before the first one is back.</summary>
     public static bool HasInternetAccess() => Connection() is { ReceivedFirstPing: true, Realtime.MissPingCount: 0 };
 
+    /// <summary>Whether the services, or the way to them, have been gone since the last ping.</summary>
+    public static bool IsHostSilent() => Connection().Realtime.MissPingCount > 0;
+
     protected override void OnStart()
     {
         StartTask(PingForever());

@@ -7,7 +7,7 @@ public interface IAppTransitionModule
 {
     bool IsInGame { get; }
 
-    /// <summary>Begins a match, unless the connection is too bad; when it is weak, the player is asked.</summary>
+    /// <summary>Begins a match, unless the host is silent or the connection too bad; when it is weak, the player is asked.</summary>
     void GoToGame(bool isReconnect);
 
     /// <summary>Nothing when refused.</summary>

@@ -11,6 +11,9 @@ public static class SocialLimits
     /// <summary>Banners count from 1.</summary>
     public const int Banners = 32;
 
+    /// <summary>That wait for one player or clan, or for the answers that one player hopes for.</summary>
+    public const int MostRequests = 50;
+
     /// <summary>Of a search, and of a page of a leaderboard.</summary>
     public const int MostResults = 100;
 }

@@ -53,5 +53,11 @@ public interface IPresetModule : IBaseModule
     /// <param name="forced">Sends all of them.</param>
     FrameTask? SavePresets(bool forced);
 
+    /// <summary>
+    /// Before a match, which goes by what the services hold: sends what has changed, and waits for all that is under way.
+    /// Does nothing while the host is silent.
+    /// </summary>
+    FrameTask? SaveForMatch();
+
     FrameTask GetPresets();
 }

@@ -3,6 +3,7 @@ using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Backend.Connection;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
@@ -177,6 +178,9 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         unsent.UnionWith(forced ? presets : changed);
         return Send();
     }
+
+    public FrameTask? SaveForMatch() =>
+        InternetConnection.IsHostSilent() ? null : SavePresets(forced: false) ?? (sending is { IsOver: false } ? sending : null);
 
     public FrameTask GetPresets() => StartCoroutine(LoadPresets());
 

@@ -184,7 +184,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     {
         using (GameEngine.Module<IProcessingModule>().Hold(PlayGameKey))
         {
-            yield return GameEngine.Module<IPresetModule>().SavePresets(forced: true);
+            yield return GameEngine.Module<IPresetModule>().SaveForMatch();
         }
 
         if (tutorialModule.CurrentMainStep == ETutorialMainStep.TutorialCompleted)

@@ -70,7 +70,7 @@ public sealed class CampaignStageInfoPromptController : ScreenController<Campaig
         // The room deals the loadout that the services have stored.
         using (GameEngine.Module<IProcessingModule>().Hold(ProcessingKey))
         {
-            yield return GameEngine.Module<IPresetModule>().SavePresets(forced: true);
+            yield return GameEngine.Module<IPresetModule>().SaveForMatch();
         }
 
         GameEngine.Module<IAppTransitionModule>().GoToGame(isReconnect: false);
