@@ -60,6 +60,8 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 
     public static SpellDefinition DefinitionOf(SpellId spell) => GameEngine.Module<IDatabasesModule>().Spells[spell];
 
+    public static bool IsTrap(SpellId spell) => DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.TRAP);
+
     /// <summary>Where it can aim a spell: each tile once for every piece that would be hit. A shove, which takes two tiles, has none.</summary>
     public IReadOnlyList<int> GetPossibleTile(SpellId spell)
     {

@@ -111,6 +111,14 @@ public sealed class BehaviourTests
         Assert.Equal(choice, match.Ask(cast, blackboard: new AiBlackboard { SpellCastDoneThisTurn = castSoFar }));
     }
 
+    [Fact]
+    public void A_trap_is_laid_on_the_enemy_heros_way_as_near_to_it_as_the_card_reaches()
+    {
+        using var match = Begin(Lane, "ours b2, theirs h2", cards: "DragonFangTrap");
+
+        Assert.Equal("DragonFangTrap01 e2 0", match.AskOften(new CastSpellAiBehaviour { FocusOn = Units }));
+    }
+
     [ParallelTheory]
     [InlineData("WingedStrike", "d2", "", 100, "Ability d2 0")]
     [InlineData("WingedStrike", "d2", "", 50, " | Ability d2 0")]

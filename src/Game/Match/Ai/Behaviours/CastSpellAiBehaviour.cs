@@ -27,8 +27,7 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
     public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit)
     {
         var spell = GetChoices(unit).Draw();
-        var tiles = unit.GetPossibleTile(spell);
-        return new AiBehaviorInfo(EBehaviourType.CastSpell, unit.Id, IsHeal(spell) && tiles.Contains(unit.Tile) ? unit.Tile : tiles.Draw(), spell);
+        return new AiBehaviorInfo(EBehaviourType.CastSpell, unit.Id, GetTile(unit, spell), spell);
     }
 
     public override void ExecuteBehaviour(AiUnit unit, AiBehaviorInfo info, RegisterActionDelegate registerAction)
@@ -38,6 +37,15 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
     }
 
     private static bool IsHeal(SpellId spell) => AiUnit.DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.HEAL);
+
+    /// <summary>A heal goes to the hero, a trap as early as possible onto the enemy hero's way to it, all else where chance wants it.</summary>
+    private static int GetTile(AiUnit unit, SpellId spell)
+    {
+        var tiles = unit.GetPossibleTile(spell);
+        return IsHeal(spell) && tiles.Contains(unit.Tile) ? unit.Tile
+            : AiUnit.IsTrap(spell) && unit.EnemyHero?.FindPathNoMoveRange(unit.Tile).Tiles.Where(tiles.Contains).FirstOrNothing() is { } tile ? tile
+            : tiles.Draw();
+    }
 
     private bool IsCastBlockedByLimitation(AiUnit unit) =>
         CastLimitation.UseCastLimitation && (unit.Blackboard.SpellCastDoneThisTurn >= CastLimitation.Max || !Passes(CastLimitation.CastChance));

@@ -65,12 +65,8 @@ public sealed class ProtectPortalAiBehaviour : AiBehaviour
     private AiBehaviorInfo? FindSummons(AiUnit unit, UnitOrders enemy) =>
         CanUseHireling ? PutInTheWay(unit, enemy, EBehaviourType.Summon, unit.AvailableSummonSpells, tile => MayBlock(unit, tile)) : null;
 
-    private AiBehaviorInfo? FindTrap(AiUnit unit, UnitOrders enemy)
-    {
-        return CanUseTrap ? PutInTheWay(unit, enemy, EBehaviourType.CastSpell, [.. unit.CastableSpells.Where(IsTrap)], static _ => true) : null;
-
-        static bool IsTrap(SpellId spell) => AiUnit.DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.TRAP);
-    }
+    private AiBehaviorInfo? FindTrap(AiUnit unit, UnitOrders enemy) =>
+        CanUseTrap ? PutInTheWay(unit, enemy, EBehaviourType.CastSpell, [.. unit.CastableSpells.Where(AiUnit.IsTrap)], static _ => true) : null;
 
     /// <summary>Nothing for a unit that is in position: it can cut the enemy off nowhere else, and stands by the portal or by the enemy.</summary>
     private AiBehaviorInfo? FindGuardMove(AiUnit unit, UnitOrders enemy)
