@@ -3,25 +3,39 @@ using Fennow.Game.Tests.Match.Ai;
 
 namespace Fennow.Bench;
 
-/// <summary>Some leagues side by side, each with a thread of its own, for runs of hundreds of matches.</summary>
+/// <summary>Some leagues side by side, for runs of hundreds of matches.</summary>
 internal sealed class BotLeagues : IDisposable
 {
+    /// <summary>A match waits more than it works: for the services' threads.</summary>
+    private const int SideBySide = 6;
+
+    /// <summary>On a machine that others keep busy, an answer of the services may come too late for a match to begin.</summary>
+    private const int Tries = 5;
+
     private readonly ConcurrentBag<BotLeague> free = [];
 
-    /// <returns>What the matches gave, in their order.</returns>
-    public T[] Play<T>(int count, Func<BotLeague, int, T> play) => Seeds.Play(count, 0, match =>
+    /// <returns>The matches in their order.</returns>
+    public BotMatch[] Play(int count, Func<BotLeague, int, BotMatch> play) => Seeds.Play(count, 0, match =>
     {
-        var league = free.TryTake(out var waiting) ? waiting : new BotLeague();
-        league.Game.Platform.MakeCurrent();
-        try
+        for (var attempt = 1; ; attempt++)
         {
-            return play(league, match);
+            var league = free.TryTake(out var waiting) ? waiting : new BotLeague();
+            league.Game.Platform.MakeCurrent();
+            var played = play(league, match);
+            if (played.Failure is null)
+            {
+                free.Add(league);
+                return played;
+            }
+
+            Console.Error.WriteLine($"seed {played.Pairing.Seed} failed: {played.Failure}");
+            league.Dispose();
+            if (attempt == Tries)
+            {
+                throw new InvalidOperationException(played.Failure);
+            }
         }
-        finally
-        {
-            free.Add(league);
-        }
-    });
+    }, SideBySide);
 
     public void Dispose()
     {

@@ -33,18 +33,21 @@ internal static class DuelsBench
         using var leagues = new BotLeagues();
         foreach (var card in tried)
         {
-            Console.WriteLine($"{card.Id,-40} {100.0 * leagues.Play(count, (league, match) => Wins(league, card, match)).Count(static wins => wins) / count:0} in 100");
+            var matches = leagues.Play(count, (league, match) => Play(league, card, match));
+            var wins = matches.Index().Count(static match => match.Item.LeftWins == IsLeft(match.Index));
+            Console.WriteLine($"{card.Id,-40} {100.0 * wins / count:0} in 100");
         }
     }
 
     /// <summary>Four matches in a row have one seed: on either side, and with either beginning.</summary>
-    private static bool Wins(BotLeague league, IdMapping.SpellDefinition card, int match)
+    private static BotMatch Play(BotLeague league, IdMapping.SpellDefinition card, int match)
     {
-        var isLeft = match % 2 == 0;
         var (with, without) = (LoadoutWith(card.Id), LoadoutWith(IsHireling(card) ? UsualHireling : UsualCard));
-        var played = league.PlayDuel(match / 4, leftBegins: match / 2 % 2 == 0, isLeft ? with : without, isLeft ? without : with);
-        return played.Failure is null ? played.LeftWins == isLeft : throw new InvalidOperationException(played.Failure);
+        return league.PlayDuel(match / 4, leftBegins: match / 2 % 2 == 0, IsLeft(match) ? with : without, IsLeft(match) ? without : with);
     }
+
+    /// <summary>Whether the one with the card plays in the person's place.</summary>
+    private static bool IsLeft(int match) => match % 2 == 0;
 
     private static Action<PlayerStaticInfo> LoadoutWith(string name)
     {

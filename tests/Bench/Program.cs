@@ -1,4 +1,5 @@
 using Fennow.Bench;
+using Fennow.Bench.Month;
 using Fennow.Game.Tests.Match.Agreement;
 
 // A subject is a class and a line here.
@@ -11,6 +12,7 @@ var subjects = new Dictionary<string, Action>
     ["wire"] = WireBench.Run,
     ["board"] = BoardBench.Run,
     ["bots"] = () => BotsBench.Run(args[1..]),
+    ["month"] = () => MonthBench.Run(args[1..]),
     ["training"] = () => TrainingBench.Run(args[1..]),
     ["lessons"] = () => LessonsBench.Run(args[1..]),
     ["services"] = ServicesBench.Run,

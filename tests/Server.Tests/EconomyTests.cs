@@ -176,22 +176,40 @@ public class EconomyTests
     {
         await using var services = await TestServices.StartAsync();
         var client = await services.JoinAsync();
+        var price = services.Services.Rules.Settings.dailyRewards.catchUpCosts[0];
 
         services.Pass(TimeSpan.FromDays(1));
         Assert.Equal(2, (await client.GetAsync<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards)).freeRewardDay);
         Assert.Equal(1, (await ClaimAsync(2)).abilityOrbsDelta);
         var missed = await ClaimAsync(1);
-        Assert.Equal((550, 45), (missed.inventoryDto!.softCurrency, missed.inventoryDto.hardCurrency));
+        Assert.Equal((550, 50 - price), (missed.inventoryDto!.softCurrency, missed.inventoryDto.hardCurrency));
         Assert.Equal("SOFT currencyDelta 50", Assert.Single(missed.currencyDelta).ToString());
         Assert.Equal("ALREADY_DONE", (await RefusedAsync(1)).errorCode);
         Assert.Equal("INVALID_VALUE", (await RefusedAsync(3)).errorCode);
 
-        services.Pass(TimeSpan.FromDays(6));
-        var next = await client.GetAsync<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards);
-        Assert.Equal((1, 0), (next.freeRewardDay, next.collectedNormalRewards.Count));
-
         Task<PostDailyRewardsClaimResponse> ClaimAsync(int day) =>
             client.SendAsync<PostDailyRewardsClaimResponse>("POST", WebServiceURL.PostDailyRewardsClaimFormat, null, day);
         Task<ErrorInfo> RefusedAsync(int day) => client.RefusedAsync("POST", WebServiceURL.PostDailyRewardsClaimFormat, null, day);
+    }
+
+    [Theory]
+    [InlineData("every day", new[] { 0, 1, 2, 3, 4, 5, 6, 7, 8 }, new[] { 1, 2, 3, 4, 5, 6, 7, 1, 2 })]
+    [InlineData("at weekends", new[] { 0, 1, 7, 8, 14, 15, 21, 22 }, new[] { 1, 2, 3, 4, 5, 6, 7, 1 })]
+    [InlineData("with a missed day", new[] { 0, 2, 3 }, new[] { 1, 3, 4 })]
+    public async Task The_week_of_daily_rewards_goes_on_where_the_player_left_it(string _, int[] days, int[] rewards)
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+        List<int> taken = [];
+        for (var day = 0; day <= days[^1]; day++, services.Pass(TimeSpan.FromDays(1)))
+        {
+            if (days.Contains(day))
+            {
+                taken.Add((int)(await client.GetAsync<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards)).freeRewardDay);
+                await client.SendAsync<PostDailyRewardsClaimResponse>("POST", WebServiceURL.PostDailyRewardsClaimFormat, null, taken[^1]);
+            }
+        }
+
+        Assert.Equal(rewards, taken);
     }
 }

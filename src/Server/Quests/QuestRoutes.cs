@@ -38,7 +38,7 @@ internal sealed class QuestRoutes(Services services) : IRoutes
         return answer;
     }
 
-    private Answer<ClaimDailyQuestResponse> Claim(Player player, long quest)
+    public Answer<ClaimDailyQuestResponse> Claim(Player player, long quest)
     {
         var closed = quests.Close(player, quest);
         if (closed.Refusal is not null)

@@ -10,6 +10,6 @@ public sealed class DailyRewardSettings
     /// <summary>How many times that the VIP reward is.</summary>
     public int vipFactor;
 
-    /// <summary>Shards for the reward of a day that was missed.</summary>
-    public int catchUpCost;
+    /// <summary>Shards for the reward of each day, when it was missed.</summary>
+    public int[] catchUpCosts = [];
 }

@@ -8,7 +8,7 @@ using Fennow.Server.Settings;
 
 namespace Fennow.Server.Rewards;
 
-/// <summary>A reward for each day of a week that begins anew when it is over.</summary>
+/// <summary>A reward for each day of a week. Whoever stays away when it ends finds it again where they left it.</summary>
 public sealed class DailyRewards(GameRules rules, ServerClock clock, ChestContents contents)
 {
     private readonly DailyRewardSettings settings = rules.Settings.dailyRewards;
@@ -26,7 +26,7 @@ public sealed class DailyRewards(GameRules rules, ServerClock clock, ChestConten
             remainingTime = clock.Midnight - clock.Seconds,
             dailyRewards = settings.days.Index().ToDictionary(
                 day => (day.Index + 1).ToString(CultureInfo.InvariantCulture),
-                day => new DailyRewardDto { normalReward = day.Item, vipReward = Vip(day.Item), catchUpCost = settings.catchUpCost }),
+                day => new DailyRewardDto { normalReward = day.Item, vipReward = Vip(day.Item), catchUpCost = settings.catchUpCosts[day.Index] }),
         };
     }
 
@@ -45,7 +45,7 @@ public sealed class DailyRewards(GameRules rules, ServerClock clock, ChestConten
 
         // Days that were missed have their price, but not for whoever has the pass.
         var isFree = number == Today(state) || VipDays(player, state).Contains((int)number);
-        if (!isFree && !player.TryPay(CurrencyType.HARD, settings.catchUpCost))
+        if (!isFree && !player.TryPay(CurrencyType.HARD, settings.catchUpCosts[number - 1]))
         {
             return Refusal.NotEnoughCurrency;
         }
@@ -71,15 +71,25 @@ public sealed class DailyRewards(GameRules rules, ServerClock clock, ChestConten
         return Give(player, Vip(settings.days[number - 1]));
     }
 
-    /// <summary>The player's week, a new one when the last is over.</summary>
+    /// <summary>
+    /// The player's week. One that is over goes on today, behind the last reward that was taken: who plays at weekends sees all
+    /// seven. After the seventh, or without any, a new one begins.
+    /// </summary>
     private DailyRewardState Current(Player player)
     {
-        if (clock.Today >= player.DailyRewards.StartDay + settings.days.Length)
+        var state = player.DailyRewards;
+        if (clock.Today >= state.StartDay + settings.days.Length)
         {
-            player.DailyRewards = new DailyRewardState { StartDay = clock.Today };
+            var last = state.Collected.DefaultIfEmpty().Max();
+            if (last == 0 || last >= settings.days.Length)
+            {
+                return player.DailyRewards = new DailyRewardState { StartDay = clock.Today };
+            }
+
+            state.StartDay = clock.Today - last;
         }
 
-        return player.DailyRewards;
+        return state;
     }
 
     // A clock that was set back stands before the week's start.

@@ -35,6 +35,9 @@ internal static class SettingsCheck
 
         Require(settings.matchmaking.TryGetValue("-1", out var rules) && rules.Length > 0, "matchmaking: the rules for '-1' are missing");
         Require(settings.cardLevels.copies.Length > 1, "cardLevels need a second level: the tutorial raises a card to it");
+        Require(
+            settings.dailyRewards.catchUpCosts.Length == settings.dailyRewards.days.Length,
+            "dailyRewards.catchUpCosts need one price for each of the days");
         Require(settings.userLevels.count > 0, "userLevels need a level");
 
         foreach (var stage in content.campaignStages)

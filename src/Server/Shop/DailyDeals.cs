@@ -47,13 +47,14 @@ public sealed class DailyDeals(GameRules rules, ServerClock clock, ChestContents
             foreach (var deal in rules.Settings.shop.deals)
             {
                 var card = cards.Card(Enum.Parse<CardRarity>(deal.rarity), player.Matches.Tier, state.Deals.Select(other => other.cardId));
+                var (copies, price) = deal.newCard > 0 && player.Card(card.id) is null ? (1, deal.newCard) : (deal.copies, deal.price);
                 state.Deals.Add(new DailyDealDto
                 {
                     cardId = card.id,
-                    singleCardPrice = deal.price,
-                    maxCardPrice = deal.price * deal.copies,
-                    maxQuantity = deal.copies,
-                    remainingQuantity = deal.copies,
+                    singleCardPrice = price,
+                    maxCardPrice = price * copies,
+                    maxQuantity = copies,
+                    remainingQuantity = copies,
                 });
             }
         }

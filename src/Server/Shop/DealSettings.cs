@@ -8,4 +8,7 @@ public sealed class DealSettings
 
     /// <summary>Gold for one copy.</summary>
     public int price;
+
+    /// <summary>Gold for a card that the player does not have yet, of which there is one copy; 0 for the usual price.</summary>
+    public int newCard;
 }

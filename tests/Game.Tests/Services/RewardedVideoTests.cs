@@ -16,7 +16,7 @@ public sealed class RewardedVideoTests : IDisposable
     private const string Report = "POST /ads/completed";
 
     // A chest that takes long enough for a video to leave some of its time.
-    private readonly RunningGame game = RunningGame.InMenu("""{"newUser": {"firstChest": "RARE"}}""");
+    private readonly RunningGame game = RunningGame.InMenu("""{"newUser": {"firstChest": "RARE"}, "chest": {"openingSeconds": {"RARE": 10800}}}""");
     private readonly List<(bool Error, object? Reward)> ends = [];
 
     public RewardedVideoTests() => Analytics.OnVideoCompleteWithReward += (error, reward) => ends.Add((error, reward));

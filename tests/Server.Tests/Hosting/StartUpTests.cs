@@ -80,14 +80,14 @@ public class StartUpTests
         Assert.All(typeof(GetGameBalancingModificationResponse).GetFields(), stamp => Assert.True((long)stamp.GetValue(stamps)! > 0, stamp.Name));
         var charts = (await client.GetAsync<GetProgressionChartResponse>(WebServiceURL.BalancingChartsFull)).xpRequiredPerLevel;
         Assert.Equal((15, 50), (charts["CARD"].Length, charts["USER"].Length));
-        Assert.Equal((80, 2), (charts["CARD"][1].softCurrencyCost, charts["CARD"][1].cardCost));
+        Assert.Equal((4 * settings.cardLevels.goldPerSquaredLevel, settings.cardLevels.copies[1]), (charts["CARD"][1].softCurrencyCost, charts["CARD"][1].cardCost));
         Assert.Equal(25, (await client.GetAsync<GetProgressionRewardResponse>(WebServiceURL.BalancingRewardsFull)).xpRequiredPerLevel["CARD"][4].xpGained);
         Assert.Equal(600, (await client.GetAsync<GetChestUnlockFormulaResponse>(WebServiceURL.ChestConfigFull)).currencyTimeInterval);
-        Assert.Equal(3, (await client.GetAsync<GetAbilityOrbsCostChartResponse>(WebServiceURL.BalancingOrbCost)).abilityOrbsCosts["10"]);
+        Assert.Equal(settings.abilityPrices[9], (await client.GetAsync<GetAbilityOrbsCostChartResponse>(WebServiceURL.BalancingOrbCost)).abilityOrbsCosts["10"]);
         var stats = (await client.GetAsync<GetChestsStatsResponse>(WebServiceURL.ChestsStatsFull)).chestStats;
         Assert.Equal((15, 10), (stats.Count, stats["RARE"].Count));
         Assert.Equal((44, 88, 13), (stats["RARE"]["2"].minSoftCurrency, stats["RARE"]["2"].maxSoftCurrency, stats["RARE"]["2"].totalCards));
-        Assert.Equal(3000, (await client.GetAsync<GetMatchTiersResponse>(WebServiceURL.TiersFull)).matchTiersByTier["10"].maxTrophy);
+        Assert.Equal(settings.tiers[9].maxTrophy, (await client.GetAsync<GetMatchTiersResponse>(WebServiceURL.TiersFull)).matchTiersByTier["10"].maxTrophy);
         Assert.True((await client.GetAsync<MatchmakingConfigurationResponse>(WebServiceURL.BalancingMatchmaking)).tiers["-1"][0].botEnabled);
 
         Assert.Equal(1, (await client.GetAsync<UserProgressionDto>(WebServiceURL.PlayerProgressionFullFormat, client.Id)).level);

@@ -58,7 +58,7 @@ internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int Bo
     }
 
     public static MatchPlan Ranked(GameRules rules, Player player) =>
-        new(PluginName.StandardMatch, MapOfTier(rules, player), null, player.Level, 1 + (player.Matches.Tier / 2)) { HumanBegins = null };
+        new(PluginName.StandardMatch, MapOfTier(rules, player), null, player.Level, player.Matches.Tier) { HumanBegins = null };
 
     private static MatchPlan? Stage(string? plugin, GameRules rules, Player player) => rules.Catalogue.Content.campaignStages
         .Where(stage => stage.stage <= player.Matches.CampaignStage)

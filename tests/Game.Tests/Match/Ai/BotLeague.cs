@@ -14,6 +14,7 @@ using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.State;
@@ -92,6 +93,21 @@ public sealed class BotLeague : IDisposable
     {
         var contender = new Contender(Heroes[seed % Heroes.Count], Difficulty.NORMAL);
         return Play(new Pairing(seed, contender, contender, Maps[seed / Heroes.Count % Maps.Count], leftBegins), left, right);
+    }
+
+    /// <summary>A stage of the campaign against the normal bot, with what the normal bot in the player's place takes along.</summary>
+    public BotMatch PlayStage(CatalogueStage stage, int seed, Action<PlayerStaticInfo> loadout)
+    {
+        var contender = new Contender(stage.hero, Difficulty.NORMAL);
+        return Play(new Pairing(seed, contender, contender, stage.map, LeftBegins: true), ETutorialMainStep.TutorialCompleted, plan => plan with
+        {
+            Map = stage.map,
+            BotHero = stage.hero,
+            BotLevel = stage.level,
+            BotCardLevel = stage.level,
+            HumanLoadout = loadout,
+            Seed = seed,
+        });
     }
 
     /// <summary>A training battle as a new player meets it, with the easy bot in their place.</summary>

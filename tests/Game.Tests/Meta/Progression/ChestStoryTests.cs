@@ -14,7 +14,7 @@ namespace Fennow.Game.Tests.Meta.Progression;
 
 public sealed class ChestStoryTests : IDisposable
 {
-    private readonly RunningGame game = RunningGame.InMenu("""{"newUser": {"firstChest": "RARE", "shards": 100}}""");
+    private readonly RunningGame game = RunningGame.InMenu("""{"newUser": {"firstChest": "RARE", "shards": 100}, "chest": {"openingSeconds": {"RARE": 10800}}}""");
 
     private static string Slot => MainHub.ChestButtons[0].Words();
 

@@ -21,6 +21,8 @@ public sealed class DailyRewardTests : IDisposable
 
     private static bool HasBadge => MainHub.Object.GetInChildren<DailyRewardsButton>()!.Badge.Object.IsActive;
 
+    private int[] Prices => game.Services.Host.Services.Rules.Settings.dailyRewards.catchUpCosts;
+
     private int Claims => game.Proxy.Requests.Count(static request => request.Contains("/dailyrewards/claim"));
 
     [Theory]
@@ -78,7 +80,7 @@ public sealed class DailyRewardTests : IDisposable
                 game.AssertInStep();
             }
 
-            Assert.Equal(hasPass ? 0 : 5, shards - game.Stored.Shards);
+            Assert.Equal(hasPass ? 0 : Prices[Missed - 1], shards - game.Stored.Shards);
         }
     }
 
@@ -135,7 +137,7 @@ public sealed class DailyRewardTests : IDisposable
         game.Proxy.Mend();
 
         game.Click("claim");
-        game.RunUntil(() => game.Shows("Claim this missed gift for 5"));
+        game.RunUntil(() => game.Shows($"Claim this missed gift for {Prices[0]}"));
         game.Click("Screens/PopupPrompt/btnCancel");
         game.Settle();
 

@@ -15,7 +15,7 @@ public sealed class HubChestTests : IDisposable
 {
     private const string Empty = "Win a chest";
 
-    private readonly RunningGame game = RunningGame.InMenu();
+    private readonly RunningGame game = RunningGame.InMenu("""{"chest": {"openingSeconds": {"COMMON": 3600}}}""");
 
     private static IEnumerable<string> Slots => MainHub.ChestButtons.Select(slot => slot.Words());
 

@@ -20,12 +20,15 @@ public sealed class MainHubTests
         """{"doubleCoins": {"weekdays": ["Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"]}}""";
 
     [Theory]
-    [InlineData(10, 3000, "Starlit Summit", true)]
-    [InlineData(10, 2999, "Starlit Summit", false)]
-    [InlineData(1, 299, "Sunny Meadow", false)]
-    public void The_tier_is_crowned_only_with_the_last_trophy(int tier, int trophies, string title, bool isCrowned)
+    [InlineData(10, 1999, 1999, "Starlit Summit", true)]
+    [InlineData(10, 1999, 1998, "Starlit Summit", false)]
+    [InlineData(10, -1, 4000, "Starlit Summit", false)]
+    [InlineData(1, -1, 199, "Sunny Meadow", false)]
+    public void The_tier_is_crowned_only_with_the_last_trophy(int tier, int lastTrophy, int trophies, string title, bool isCrowned)
     {
-        using var game = RunningGame.InMenu();
+        var tiers = Enumerable.Range(1, 10).Select(number =>
+            $$"""{"tier": {{number}}, "minTrophy": {{(number - 1) * 200}}, "maxTrophy": {{(number < 10 ? (number * 200) - 1 : lastTrophy)}}}""");
+        using var game = RunningGame.InMenu($$"""{"tiers": [{{string.Join(',', tiers)}}]}""");
 
         game.ReturnWith(player => (player.Matches.Tier, player.Matches.Trophies) = (tier, trophies));
 

@@ -1,0 +1,38 @@
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Bench.Month;
+
+/// <summary>What a simulated player owned at the end of a day.</summary>
+/// <param name="Stage">Of the campaign, from 1; one more than there are when it is done.</param>
+/// <param name="CopiesReady">Cards of the deck that have the copies for their next level.</param>
+/// <param name="GoldLeft">For which the deck has no use yet.</param>
+internal sealed record Standing(
+    int Trophies, double Deck, int GoldEarned, double NextUpgrade, int ShardsEarned, int Cards, int Heroes, int Skins, int Stage, int CopiesReady, int GoldLeft);
+
+/// <summary>The first try at a stage of the campaign.</summary>
+/// <param name="Deck">The cards' mean level on the scale that all rarities share.</param>
+/// <param name="Chance">Of a win against the normal bot.</param>
+internal sealed record StageTry(int Stage, double Deck, int Hero, SpellId[] Cards, SpellId[] Hirelings, double Chance);
+
+/// <summary>What a simulated player has gone through.</summary>
+internal sealed class Ledger
+{
+    public List<Standing> Days { get; } = [];
+
+    public List<StageTry> Tries { get; } = [];
+
+    public List<double> HoursToOpening { get; } = [];
+
+    /// <summary>The day of each, from 0.</summary>
+    public List<int> Upgrades { get; } = [];
+
+    public int LastAbilityDay { get; set; }
+
+    public int ChestsWon { get; set; }
+
+    public int ChestsLost { get; set; }
+
+    public int Ranked { get; set; }
+
+    public int RankedWins { get; set; }
+}
