@@ -28,8 +28,9 @@ public class EconomyTests
         Assert.Equal((1, -20, 1), Changes(second));
         var inventory = second.inventoryTransactionDto!.inventoryDto!;
         var card = Assert.Single(inventory.cards, card => card.cardId == FireBall);
-        Assert.Equal((3, 10 - 2 - 4), (card.currentLevel, card.count));
-        Assert.Equal(1500 - 500 - 720, inventory.softCurrency);
+        var (copies, gold) = (services.Services.Rules.Settings.cardLevels.copies, services.Services.Rules.Settings.cardLevels.goldPerSquaredLevel);
+        Assert.Equal((3, 10 - copies[1] - copies[2]), (card.currentLevel, card.count));
+        Assert.Equal(1500 - (gold * 5 * 5) - (gold * 6 * 6), inventory.softCurrency);
 
         static (int, int, int) Changes(LevelCardDto answer) =>
             (answer.accountDeltaDto!.levelDelta, answer.accountDeltaDto.xpDelta, answer.accountDeltaDto.orbsDelta);
@@ -38,7 +39,7 @@ public class EconomyTests
     [Fact]
     public async Task A_chest_is_started_finished_early_and_credited_once()
     {
-        await using var services = await TestServices.StartAsync();
+        await using var services = await TestServices.StartAsync("""{"chest": {"openingSeconds": {"COMMON": 3600}}}""");
         var client = await services.JoinAsync();
         var open = new OpenChestRequest { chestIndex = 1, subtype = nameof(ChestSubtype.DUZEVA) };
 
@@ -135,9 +136,10 @@ public class EconomyTests
         Assert.Single((await client.SendAsync<ShopPurchaseDto>("POST", WebServiceURL.PurchaseFullFormat, null, chest.id, 1)).chests);
 
         var deals = (await client.GetAsync<GetUserDailyDealsResponse>(WebServiceURL.DailyDealsFull)).dailyDeals;
+        Assert.Equal(services.Services.Rules.Settings.shop.deals[2].newCard, deals[2].maxCardPrice);
         var all = new PurchaseDailyDealRequest { cardId = deals[1].cardId, quantity = 10 };
         var deal = await client.SendAsync<PurchaseDailyDealResponse>("POST", WebServiceURL.PurchaseDailyDealsFull, all);
-        Assert.Equal([1, 0, 4], deal.dailyDeals.Select(left => left.remainingQuantity));
+        Assert.Equal([1, 0, 1], deal.dailyDeals.Select(left => left.remainingQuantity));
         Assert.Equal("INVALID_VALUE", (await client.RefusedAsync("POST", WebServiceURL.PurchaseDailyDealsFull, all)).errorCode);
 
         Task<ErrorInfo> BuyRefusedAsync(long id, int quantity) => client.RefusedAsync("POST", WebServiceURL.PurchaseFullFormat, null, id, quantity);

@@ -148,8 +148,8 @@ public sealed class QuestTests : IDisposable
         game.Click("startUnlockButton");
         game.Settle();
         var seconds = PlayerModules.Chests.GetNormalChestRemainingTime(1);
-        game.Restart(after: TimeSpan.FromMinutes(30));
-        Assert.InRange(seconds - PlayerModules.Chests.GetNormalChestRemainingTime(1), 1800, 1830);
+        game.Restart(after: TimeSpan.FromMinutes(5));
+        Assert.InRange(seconds - PlayerModules.Chests.GetNormalChestRemainingTime(1), 300, 330);
 
         var copies = game.Stored.Cards.Sum(card => card.count);
         game.Pass(TimeSpan.FromSeconds(seconds));

@@ -125,7 +125,7 @@ public sealed class PurchaseTests
         game.Click("purchaseButton");
         game.Click(Confirm);
 
-        Assert.InRange(Loot(game).CoinsCount, 200, 400);
+        Assert.InRange(Loot(game).CoinsCount, 550, 750);
         Assert.Equal((false, true), (HasPrompt, Screens.IsViewRevealed(EScreen.MainHubScreen)));
         Assert.Single(game.Tracked, static line => line.StartsWith("Special_Offer_Purchase bundle=23", StringComparison.Ordinal));
         game.AssertInStep();
@@ -140,7 +140,7 @@ public sealed class PurchaseTests
             "gold" => (Shelves.CoinsContainer.Object, 0),
             "skin" => (Shelves.SkinSection.SkinsContainer.Object, 4),
             "offer" => (Banner!.Object, Banner.Object.Children.Count - 1),
-            _ => (Shelves.CardsContainer.Object, 2),
+            _ => (Shelves.CardsContainer.Object, 1),
         };
         game.Open(shelf, index);
         return kind switch { "one copy" => "buttonUnit", "all copies" => "buttonBundle", "offer" => "purchaseButton", _ => "Buy" };
@@ -152,8 +152,8 @@ public sealed class PurchaseTests
         var shop = services.Host.Services.Realtime.Context.Rules.Settings.shop;
         return kind switch
         {
-            "one copy" => (shop.deals[2].price, 0),
-            "all copies" => (shop.deals[2].price * shop.deals[2].copies, 0),
+            "one copy" => (shop.deals[1].price, 0),
+            "all copies" => (shop.deals[1].price * shop.deals[1].copies, 0),
             "chest" => (0, shop.chests["RARE"]),
             "gold" => (0, shop.goldPacks[0].shards),
             "skin" => (0, shop.skinPrice),

@@ -24,7 +24,7 @@ public sealed class ShopScreenTests
     {
         using var game = RunningGame.InMenu();
         game.EnterShop();
-        game.Open(Shelves.CardsContainer.Object, 2);
+        game.Open(Shelves.CardsContainer.Object, 1);
         game.Click("buttonBundle");
         game.Settle();
         var old = Shop.DailyDeals;

@@ -204,7 +204,8 @@ public sealed class ShippedAbilityTests
         match.Hit("gnome", 1000, by: "theirs").Hit("their gnome", 1000);
 
         Assert.Empty(match.Grid.GetEntitiesOnTile(match["f4"]));
-        Assert.Equal(Percentage.Of(8, 80), match.Hireling("their bee", at: "e1", "SherpaBee").Move("their bee", "e1 d1").DamageOf("their bee"));
+        var health = match.Hireling("their bee", at: "e1", "SherpaBee").HealthOf("their bee");
+        Assert.Equal(Percentage.Of(8, health), match.Move("their bee", "e1 d1").DamageOf("their bee"));
     }
 
     [Fact]
