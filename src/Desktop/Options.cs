@@ -1,5 +1,6 @@
 using System.Globalization;
 using Fennow.Engine.Localisation;
+using Fennow.Game.Core;
 using Fennow.Game.Samples;
 using Fennow.Game.Samples.Matches;
 
@@ -17,13 +18,16 @@ internal sealed record Options
           --server ADDRESS    use services that run elsewhere, such as a friend's
           --language XX       {string.Join(", ", Texts.Languages)}
           --size WxH          of the window or the screenshot, such as 540x960
-          --screen NAME       open one screen with sample data: {string.Join(", ", ScreenNames)}
           --screenshot FILE   save a screenshot as PNG when the screen has settled, then leave
           --wait SECONDS      how long a screen has to settle; 1 when not given
           --headless          run without a window; with --screen, only until that has settled
           --dev               developer tools: F1 cheats, F2 console, F3 overlays, F4 inspector; writes logs.txt
           --timed             print a line as soon as the first frame is shown, then leave
-        """;
+        {(HasSamples ? $"  --screen NAME       open one screen with sample data: {string.Join(", ", ScreenNames)}" : "")}
+        """.TrimEnd();
+
+    /// <summary>A game that was handed on comes without what its authors wrote, which the samples read.</summary>
+    private static bool HasSamples => Installation.Device.IsDevelopment;
 
     private static IEnumerable<string> ScreenNames => SampleScreens.Names.Append(Exhibition.Name).Concat(ManagedScreenSamples.Names);
 
@@ -91,6 +95,7 @@ internal sealed record Options
             $"The languages are {string.Join(", ", Texts.Languages)}."),
         "--size" => (ReadSize(value) is { } size ? this with { Size = size } : null,
             $"Write the size like 540x960, each side from {SmallestSide} to {LargestSide}."),
+        "--screen" when !HasSamples => (null, "This game came without its sample screens."),
         // Listing all screens reads their configuration, for which a sample's first frame must not wait.
         "--screen" => SampleScreens.Names.Contains(value) || ScreenNames.Contains(value)
             ? (this with { Screen = value }, "")

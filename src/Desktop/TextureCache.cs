@@ -13,8 +13,8 @@ public sealed class TextureCache(GraphicsDevice device, AtlasReader reader) : ID
     /// <summary>Up to this width of the frame nothing is drawn from an atlas's largest copy, which is three quarters of it.</summary>
     private const int WidestSmallFrame = 600;
 
-    /// <summary>Of all atlases together in a small frame. No screen shows more than half of that.</summary>
-    private const long MostPixels = 18_000_000;
+    /// <summary>Of all atlases together in a small frame, unless a single screen shows more.</summary>
+    private const long MostPixels = 10_000_000;
 
     private readonly Dictionary<string, Atlas> atlases = [];
     private readonly Dictionary<string, Texture2D> made = [];

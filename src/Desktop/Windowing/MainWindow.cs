@@ -26,6 +26,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly Lazy<Surround> surround;
     private readonly Rectangle firstPlace;
     private readonly bool hasGivenSize;
+    private bool isAtRest;
     private bool isPlaced;
     private bool hasNewFrame;
 
@@ -128,7 +129,14 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         if (pacer is not null)
         {
             var hasFocus = Sdl.IsOffScreen || Sdl.StateOf(Window.Handle).HasFlag(WindowState.HasKeyboardFocus);
-            Thread.Sleep(pacer.RestAt(sinceOpening.Elapsed, hasFocus, rest.IsAtRest()));
+            var wasAtRest = isAtRest;
+            isAtRest = rest.IsAtRest();
+            if (isAtRest && !wasAtRest)
+            {
+                TrimMemory();
+            }
+
+            Thread.Sleep(pacer.RestAt(sinceOpening.Elapsed, hasFocus, isAtRest));
         }
     }
 
@@ -142,6 +150,16 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         platform.Application.Quit();
         sounds.Dispose();
         base.OnExiting(sender, args);
+    }
+
+    /// <summary>Gives back what loading has left. Nobody notices a pause of two frames in a menu that only breathes.</summary>
+    private static void TrimMemory()
+    {
+        const long WorthIt = 24 << 20;
+        if (GC.GetGCMemoryInfo().TotalCommittedBytes - GC.GetTotalMemory(forceFullCollection: false) > WorthIt)
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        }
     }
 
     private static int Refuse(string reason)
