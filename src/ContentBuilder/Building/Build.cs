@@ -6,11 +6,14 @@ namespace Fennow.ContentBuilder.Building;
 /// <summary>Runs the steps whose sources have changed, side by side, and tells what each one took.</summary>
 public sealed class Build(string output, TextWriter log)
 {
+    /// <summary>Each step also divides its own work among the cores. More of them at a time take more memory, and no less time.</summary>
+    private static readonly ParallelOptions sideBySide = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+
     private readonly Stamps stamps = Open(output);
 
     /// <summary>Takes the steps one by one from the front, so that long ones can be put there and not start last.</summary>
     public void Run(IEnumerable<BuildStep> steps) =>
-        Parallel.ForEach(Partitioner.Create(steps, EnumerablePartitionerOptions.NoBuffering), Run);
+        Parallel.ForEach(Partitioner.Create(steps, EnumerablePartitionerOptions.NoBuffering), sideBySide, Run);
 
     private void Run(BuildStep step)
     {
@@ -25,6 +28,9 @@ public sealed class Build(string output, TextWriter log)
         stamps.Expire(step.Name);
         step.Run(written);
         stamps.Set(step.Name, fingerprint, written.Files);
+
+        // Whole songs and atlases are garbage now, and the collector would let gigabytes of them gather.
+        GC.Collect();
         lock (log)
         {
             log.WriteLine($"{step.Name,-16} {watch.Elapsed.TotalSeconds,5:0.0} s");

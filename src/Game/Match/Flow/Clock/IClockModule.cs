@@ -7,8 +7,8 @@ namespace Fennow.Game.Match.Flow.Clock;
 public interface IClockModule : IBaseGameplayModule
 {
     /// <summary>
-    /// Dusk or dawn, when stats, statuses, guard zones and abilities have changed. Also raised, during the game's set-up and before there is a piece, for the time
-    /// of day in which a match begins.
+    /// Dusk or dawn, when stats, statuses, guard zones and abilities have changed. Also raised, during the game's set-up and
+    /// before there is a piece, for the time of day in which a match begins.
     /// </summary>
     event Action<IClockState> DayNightChange;
 
