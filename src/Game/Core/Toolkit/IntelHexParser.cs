@@ -60,8 +60,6 @@ public sealed class IntelHexParser
     /// <summary>The low byte of the sum of a record's bytes, its checksum included: 0 for a sound one.</summary>
     private static int SumOf(string line, int dataBytes) => ToByteFromByteString(line[1..(DataStart + (dataBytes * 2) + 2)]).Sum(static value => value) & 0xFF;
 
-    private static string Pad(string data, int bytes) => data.PadRight(bytes * 2, PADDING[0]);
-
     /// <returns>0 for a record that is not sound.</returns>
     private static int ReadAddress(string line, string head, int bytes, string refusal, string checksumError)
     {
@@ -111,7 +109,9 @@ public sealed class IntelHexParser
 
         var (count, address) = (Number(line, 1, 2), extendedAddress + Number(line, 3, 4));
         var data = line.Substring(DataStart, count * 2);
-        while (lastAddress >= 0 && lastAddress + MAX_DATABYTE_PER_LINE < address)
+        var start = address % MAX_DATABYTE_PER_LINE;
+        var lineAddress = address - start;
+        while (lastAddress >= 0 && lastAddress + MAX_DATABYTE_PER_LINE < lineAddress)
         {
             AddLine(lastAddress + MAX_DATABYTE_PER_LINE, MAX_DATABYTE_PER_LINE, "");
         }
@@ -121,20 +121,23 @@ public sealed class IntelHexParser
             Log.Error($"HexFile Data Record line checksum error: {sum} ::: {address} ::: {data.Length}");
         }
 
-        if (address % MAX_DATABYTE_PER_LINE == 0)
+        if (start == 0 || lineAddress != lastAddress)
         {
-            AddLine(address, count, data);
-            return;
+            AddLine(lineAddress, 0, "");
         }
 
-        // A record within a line takes the place of as much padding as its address is aligned to.
-        var alignment = address & -address;
-        memorySegments[^1].ReplaceLast(alignment, Pad(data, alignment));
+        // A record that begins within a line may reach into the next one.
+        var fitting = Math.Min(count, MAX_DATABYTE_PER_LINE - start);
+        memorySegments[^1].WriteToLastLine(start, data[..(fitting * 2)]);
+        if (count > fitting)
+        {
+            AddLine(lineAddress + MAX_DATABYTE_PER_LINE, count - fitting, data[(fitting * 2)..]);
+        }
     }
 
     private void AddLine(int address, int realSize, string data)
     {
-        var block = new MemoryBinary(lastAddress = address, realSize, Pad(data, MAX_DATABYTE_PER_LINE));
+        var block = new MemoryBinary(lastAddress = address, realSize, data.PadRight(MAX_DATABYTE_PER_LINE * 2, PADDING[0]));
         if (memorySegments is [.., var last] && last.CanAppendMemory(block))
         {
             last.AppendMemory(block);

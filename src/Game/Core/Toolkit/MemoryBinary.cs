@@ -38,9 +38,15 @@ public sealed class MemoryBinary(int address, int realSize, string data)
         lastAddressSize = append.lastAddressSize;
     }
 
-    public void RemoveEndPadding() => ReplaceLast(IntelHexParser.MAX_DATABYTE_PER_LINE - lastAddressSize, "");
+    public void RemoveEndPadding() => digits.Length -= (IntelHexParser.MAX_DATABYTE_PER_LINE - lastAddressSize) * 2;
 
     public ushort GetCRC16() => Crypto.CalculateCRC16(Bytes);
 
-    internal void ReplaceLast(int bytes, string replacement) => digits.Remove(digits.Length - (bytes * 2), bytes * 2).Append(replacement);
+    /// <param name="start">The byte of the last line with which the data begins.</param>
+    internal void WriteToLastLine(int start, string data)
+    {
+        var at = digits.Length - ((IntelHexParser.MAX_DATABYTE_PER_LINE - start) * 2);
+        digits.Remove(at, data.Length).Insert(at, data);
+        lastAddressSize = Math.Max(lastAddressSize, start + (data.Length / 2));
+    }
 }

@@ -87,7 +87,8 @@ public sealed class FileToolTests : IDisposable
     [InlineData(":0100000001FF\r\n" + End, "0 01", "HexFile Data Record line checksum error: 1 ::: 0 ::: 2")]
     [InlineData(":020000021000EC\r\n" + End, "", "Unrecognized record type: 02")]
     [InlineData(":10000000AB\r\n:0100000001FE\r\n" + End, "0 01", "HexFile line cannot be read: :10000000AB")]
-    [InlineData(":0100080002F5\r\n" + End, "", "HexFile line cannot be read: :0100080002F5")]
+    [InlineData(":0100080002F5\r\n" + End, "0 FFFFFFFFFFFFFFFF02", "")]
+    [InlineData(":080000000001020304050607DC\r\n:1000080008090A0B0C0D0E0F1011121314151617F0\r\n:0100180018CF\r\n" + End, "0 000102030405060708090A0B0C0D0E0F101112131415161718", "")]
     [InlineData(":00000001FF", "", "Illegal End-Of-Line record received")]
     public void A_firmware_image_is_read_into_segments(string text, string segments, string error)
     {
