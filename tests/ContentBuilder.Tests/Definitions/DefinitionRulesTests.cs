@@ -34,6 +34,7 @@ public class DefinitionRulesTests
     [InlineData("cards", "'FireBall': {", "'FireBall' {", "cannot be read")]
     [InlineData("cards", "'FireBall': {", "'FireWall': {", "no number at the backend")]
     [InlineData("cards", "{ 'kind': 'SwapEntitiesPositionEffectData' }", "{ 'kind': 'LeapToTileEffectData' }", "does nothing")]
+    [InlineData("cards", "{ 'kind': 'SwapEntitiesPositionEffectData' }", "{ 'kind': 'CastSecondarySpellEffectData', 'spellId': 'SunBolt01' }", "cannot aim SunBolt01")]
     [InlineData("templates/aiming", "'CanSummonMinion'", "'Empty'", "where it cannot stand")]
     [InlineData("templates/pieces", "'spell': '@Summons'", "'spell': { 'like': 'Summons', 'spellEffects': [] }", "must summon them")]
     [InlineData("heroes", "425 +11.5/level", "425 +22/level", "1019 is out of range")]

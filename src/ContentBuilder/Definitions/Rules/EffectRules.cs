@@ -59,7 +59,7 @@ internal static class EffectRules
         {
             ApplyStatusEffectData { StatusId.IsValid: false } or ApplyStatusOnUnitSpawnData { StatusId.IsValid: false }
                 or RemoveStatusEffectData { RemoveAll: false, StatusId.IsValid: false } => "statusId",
-            CastSpellEffectData { SpellId.IsValid: false } => "spellId",
+            CastSpellEffectData { SpellId.IsValid: false } or CastSecondarySpellEffectData { SpellId.IsValid: false } => "spellId",
             CreateEntityEffectData { ToCreateId.IsValid: false } => "toCreateId",
             GuardZoneStatusEffectData { GuardSpell.IsValid: false } => "guardSpell",
             ApplyStatusAbilityEffectData { Status.IsValid: false } => "status",
@@ -72,8 +72,6 @@ internal static class EffectRules
 
     private static Finding? Idle(Part part) => part.Value switch
     {
-        CastSecondarySpellEffectData =>
-            part.Fault("A spell that is aimed a second time holds up the match.", "Cast the further spell with CastSpellEffectData."),
         RevealCursesEffectData or ApplyGlobalStatusEffectData or LeapToTileEffectData => part.Fault(
             "This effect does nothing.",
             "Remove it."),

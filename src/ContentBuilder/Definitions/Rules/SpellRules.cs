@@ -2,6 +2,7 @@ using Fennow.ContentBuilder.Definitions.Authoring;
 using Fennow.Engine.Assets;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Effects.Board;
+using Fennow.Game.Match.Spells.Effects.Casts;
 using Fennow.Game.Match.Spells.Effects.Movement;
 using Fennow.Game.Match.Spells.Effects.Show;
 using Fennow.Game.Match.Spells.Targeting;
@@ -45,6 +46,14 @@ internal static class SpellRules
             yield return node.At("tileValidation").Fault(
                 "A hireling could be summoned where it cannot stand.",
                 "Write \"CanSummonMinion\".");
+        }
+
+        if (spell.GetSpellEffectData<CastSecondarySpellEffectData>() is { SpellId.IsValid: true } further
+            && set.Spells[further.SpellId] is { } and not { SpellType: ESpellType.None, CastPattern.IsValid: true })
+        {
+            yield return node.Origin.Fault(
+                $"The player cannot aim {further.SpellId} as a further spell.",
+                "Name a spell with a \"castPattern\" that is no card, summons, ability or attack.");
         }
 
         if (spell.SpellType == ESpellType.None && spell.BaseSpellEffects.Concat(spell.SpellEffects).Any(effect => effect is WaitForAnimationEventEffectData))

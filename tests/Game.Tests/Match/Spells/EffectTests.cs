@@ -1,4 +1,3 @@
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Effects;
@@ -137,23 +136,24 @@ public sealed class EffectTests
     [InlineData("ours", "d5", "theirs -10; FireTrap on d5")]
     [InlineData("ours", "i7", "theirs -10")]
     [InlineData("theirs", null, "theirs -10")]
-    public void A_second_spell_waits_for_the_local_players_aim(string caster, string? tap, string expected)
+    public void A_further_spell_is_aimed_by_the_casters_player_and_cast_on_both_clients(string caster, string? tap, string expected)
     {
-        using var match = Arena.Begin().WithSpell(new CastSecondarySpellEffectData { SpellId = new("FireTrap01") }, new ApplyDamageEffectData { Damage = 10 });
-
-        // The cast does not come from the controller, which would take the tap as an order to the selected hero.
-        match.Module<IPlayerModule>().LocalController.Hud.SelectHero(match.Local.LocalPlayer);
-        Assert.Equal(expected, match.Tell(() =>
+        using var clients = Arena.OnTwoClients();
+        foreach (var match in new[] { clients.First, clients.Second })
         {
-            var cast = match.Module<ISpellModule>().Cast(new SpellId("Test"), [match["d4"]], match.Id(caster));
-            match.Game.Run(frames: 30);
-            Assert.Equal(tap is null, cast.IsOver);
+            match.WithSpell(new CastSecondarySpellEffectData { SpellId = new("FireTrap01") }, new ApplyDamageEffectData { Damage = 10 });
+        }
+
+        Assert.Equal(expected, clients.First.Tell(() =>
+        {
+            clients.First.Cast("Test", on: "d4", by: caster);
             for (var i = 0; tap is not null && i < 2; i++)
             {
-                match.Click(tap);
+                clients.First.Click(tap);
             }
 
-            match.Settle();
+            clients.First.Settle();
         }));
+        clients.AssertAgree();
     }
 }

@@ -142,6 +142,15 @@ public class HumanController : BasePlayerController
         CancelChoice();
     }
 
+    /// <summary>A spell of the player's brings another one to aim, for which the HUD has no button.</summary>
+    public void AimFurther(SpellId spellId) => Hud.Press(() =>
+    {
+        if (spellModule.CanCastSpell(new SpellCostInfo(Hero.Id, GameEngine.Module<IDatabasesModule>().Spells[spellId])) == EUserActionError.None)
+        {
+            Aim(spellId);
+        }
+    });
+
     public void ShowSelectedCharacterVfx(EntityId id, bool enabled)
     {
         selectionMarker?.Dispose(isInstant: true);
