@@ -5,7 +5,7 @@ public static class FrameSprites
 {
     public static IEnumerable<SpriteRecipe> All =>
     [
-        PanelPainter.Recipe, WoodPainter.Recipe, TrayPainter.Recipe, BarPainter.Recipe, TablePainter.Recipe,
+        .. PanelPainter.Recipes, WoodPainter.Recipe, TrayPainter.Recipe, BarPainter.Recipe, TablePainter.Recipe,
         DiscPainter.Disc, DiscPainter.Knob, TabPainter.Tab, TabPainter.Tongue, BadgePainter.Recipe,
         .. ButtonPainter.Recipes, .. TrackPainter.Recipes, .. PursePainter.Recipes, .. RingPainter.Recipes, .. PlainPainter.Recipes,
     ];

@@ -27,6 +27,9 @@ public sealed record CardVisualData(
     /// <summary>Without colour: not found yet, or not to be played now.</summary>
     public bool IsLocked { get; init; }
 
+    /// <summary>A match's cards have a frame of their own.</summary>
+    public bool IsInMatch { get; init; }
+
     /// <summary>Several of it at once, as a chest or the shop gives them.</summary>
     public bool IsStack { get; init; }
 

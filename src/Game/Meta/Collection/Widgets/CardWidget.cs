@@ -47,7 +47,7 @@ public sealed class CardWidget : Component
         Face.Shift = data.IsLocked ? ColorShift.NotNow : ColorShift.None;
         CardImage.Get<Image>()?.Shift = rarity?.Rarity == ERarity.Undetermined ? ColorShift.NotNow : ColorShift.None;
         CardImage.UpdateTextureIfValid(data.CardTextureId);
-        FrameImage.UpdateTextureIfValid(rarity?.CardFrameTextureId ?? TextureId.Invalid);
+        FrameImage.UpdateTextureIfValid((data.IsInMatch ? rarity?.HudCardFrameTextureId : rarity?.CardFrameTextureId) ?? TextureId.Invalid);
         ClockCycleImage.UpdateTexture(data.ClockCycleVisual?.IconTextureId ?? TextureId.Invalid);
 
         Stack.SetActive(data.IsStack);

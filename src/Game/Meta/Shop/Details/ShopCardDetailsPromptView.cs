@@ -18,6 +18,8 @@ public sealed class ShopCardDetailsPromptView : ScreenView
 
     public event Action? BuyBundleButtonClicked;
 
+    public required Image Panel { get; set; }
+
     public required Text TitleTxt { get; set; }
 
     public required Text RarityTxt { get; set; }
@@ -60,6 +62,7 @@ public sealed class ShopCardDetailsPromptView : ScreenView
         if (data.Card.RarityVisual is { } rarity)
         {
             (RarityTxt.Term, RarityTxt.Color) = (rarity.RarityLocId, rarity.TextColor);
+            Panel.Sprite = rarity.PopupSupportTextureId.Name;
             GodRayImage.Color = FxImage.Color = rarity.RayOfGodColor;
         }
 

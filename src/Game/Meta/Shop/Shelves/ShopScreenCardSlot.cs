@@ -8,6 +8,9 @@ namespace Fennow.Game.Meta.Shop.Shelves;
 /// <summary>A daily deal on its shelf: <c>screens/shop/CardSlot</c>.</summary>
 public sealed class ShopScreenCardSlot : ShopSlot<ShopScreenCardSlotVisualData>
 {
+    /// <summary>The panel below it all.</summary>
+    public required Image SupportImage { get; set; }
+
     public required Text CardTitleTxt { get; set; }
 
     public required Text RarityTxt { get; set; }
@@ -30,6 +33,7 @@ public sealed class ShopScreenCardSlot : ShopSlot<ShopScreenCardSlotVisualData>
         if (data.Card.RarityVisual is { } rarity)
         {
             (RarityTxt.Term, RarityTxt.Color, GodRayImage.Color) = (rarity.RarityLocId, rarity.TextColor, rarity.RayOfGodColor);
+            SupportImage.Sprite = rarity.ShopSupportTextureId.Name;
         }
 
         Card.Show(data.Card with { IsLocked = data.IsAlreadyPurchased });

@@ -51,6 +51,7 @@ public readonly record struct MatchCard(SpellId SpellId)
             visuals.GetRarityEntry(card.Rarity),
             visuals.GetClockCycleEntry(spell.ClockCycle))
         {
+            IsInMatch = true,
             ManaCost = spell.SpellType == ESpellType.Minion ? null : new SpellCostInfo(caster, spell).CostQuantity,
         };
     }

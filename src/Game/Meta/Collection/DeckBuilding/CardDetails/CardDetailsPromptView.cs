@@ -25,6 +25,8 @@ public abstract class CardDetailsPromptView : ScreenView
 
     public required SceneObject Veil { get; set; }
 
+    public required Image Panel { get; set; }
+
     public required CardWidget Card { get; set; }
 
     public required Text NameTxt { get; set; }
@@ -75,6 +77,7 @@ public abstract class CardDetailsPromptView : ScreenView
         if (data.Face.RarityVisual is { } rarity)
         {
             (RarityTxt.Term, RarityTxt.Color) = (rarity.RarityLocId, rarity.TextColor);
+            Panel.Sprite = rarity.PopupSupportTextureId.Name;
             UpgradeRays.Color = rarity.RayOfGodColor;
         }
 
