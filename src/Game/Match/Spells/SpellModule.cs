@@ -1,3 +1,4 @@
+using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
@@ -12,6 +13,7 @@ using Fennow.Game.Match.Spells.Info;
 using Fennow.Game.Match.Spells.Targeting;
 using Fennow.Game.Match.Spells.Targeting.Computations;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Effects;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -132,4 +134,10 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
     public bool WillKillUnit(SpellId spellId, int targetedTile, EntityId caster, EntityId target) =>
         ForeseeDamage(spellId, [targetedTile], caster).GetValueOrDefault(target)
             >= GamePlayEngine.Module<IStatsModule>().GetStatValue(Entities.GetEntity(target).StatsPackId, EStat.HitPoints);
+
+    protected override IEnumerator OnEnable()
+    {
+        GameEngine.Module<IVfxModule>().PrepareFrequentEffects();
+        yield break;
+    }
 }

@@ -22,6 +22,9 @@ public interface IVfxModule : IBaseModule
     /// <summary>Makes so many more copies in advance.</summary>
     FrameTask PrepareVfxPool(VfxId vfxId, int quantity);
 
+    /// <summary>Makes a copy of each effect that matches show often, unless there are some from the match before.</summary>
+    void PrepareFrequentEffects();
+
     /// <summary>On the first object of that name at or below the parent.</summary>
     VfxObject SpawnVfx(SceneObject? parent, string childName, VfxId vfxId, VfxArguments? args = null, Action<VfxObject>? onVfxReady = null);
 

@@ -17,6 +17,7 @@ public sealed class VfxModule(AssetPath configPath) : BaseModule(configPath), IV
     private readonly Dictionary<VfxId, VfxGroupInfo> vfxGroups = [];
     private readonly HashSet<VfxId> reported = [];
     private Dictionary<VfxId, VfxData> database = [];
+    private IReadOnlyList<VfxId> frequent = [];
 
     public override string Id => nameof(IVfxModule);
 
@@ -29,6 +30,14 @@ public sealed class VfxModule(AssetPath configPath) : BaseModule(configPath), IV
     private static IPoolModule Pools => GameEngine.Module<IPoolModule>();
 
     public FrameTask PrepareVfxPool(VfxId vfxId, int quantity) => StartCoroutine(FillPool(vfxId, quantity));
+
+    public void PrepareFrequentEffects()
+    {
+        foreach (var vfxId in frequent.Where(static vfxId => !Pools.PoolGroupExist(PoolOf(vfxId))))
+        {
+            PrepareVfxPool(vfxId, 1);
+        }
+    }
 
     public VfxObject SpawnVfx(SceneObject? parent, string childName, VfxId vfxId, VfxArguments? args = null, Action<VfxObject>? onVfxReady = null) =>
         SpawnVfx(parent?.Name == childName ? parent : parent?.Find(childName), vfxId, args, onVfxReady);
@@ -93,7 +102,7 @@ public sealed class VfxModule(AssetPath configPath) : BaseModule(configPath), IV
     {
         container.SurviveSceneChanges();
         AssetPath? databasePath = null;
-        yield return LoadConfig<VfxModuleConfig>(config => databasePath = config.VfxDatabase);
+        yield return LoadConfig<VfxModuleConfig>(config => (databasePath, frequent) = (config.VfxDatabase, config.Frequent));
         yield return LoadAsset<VfxDatabase>(databasePath, list => database = list.Vfxdatas.ToDictionary(static data => data.VfxId));
     }
 

@@ -45,6 +45,10 @@ public sealed class MatchEffectTests : IDisposable
     }
 
     [Fact]
+    public void What_every_match_shows_often_waits_ready() =>
+        Assert.NotNull(Effects.SpawnVfx(match.Grid.IndexToWorld(match["b2"]), new VfxId("FX_Melee")).Content);
+
+    [Fact]
     public void A_pooled_status_effect_fits_itself_afresh_at_each_use()
     {
         var stars = new VfxId("FX_Status_Stun");
