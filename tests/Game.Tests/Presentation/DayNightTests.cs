@@ -1,5 +1,6 @@
 using Fennow.Engine.Input;
 using Fennow.Engine.World;
+using Fennow.Game.Presentation.DayNight;
 using Fennow.Game.Presentation.DayNight.Standalone;
 using Fennow.Game.Tests.Match;
 
@@ -22,6 +23,9 @@ public sealed class DayNightTests
 
         match.Game.Run(frames: 80);
         Assert.Equal((false, 1f), (scenery.IsLightChanging, scenery.Fade.FractionAt(default)));
+
+        var globals = match.Game.Platform.World.Globals;
+        Assert.Equal((0f, 1f, scenery.Hour.Ambient), (globals.GetFloat(HourValues.DayLight), globals.GetFloat(HourValues.NightLight), globals.GetColor(HourValues.HaloColor)));
     }
 
     [Fact]

@@ -15,5 +15,6 @@ public abstract class BaseDayNightCycle : Component
     {
         Platform.World.Globals.SetFloat(Scenery.DayNight, isDay ? 0 : 1);
         Scenery.Hour = isDay ? Config.DaySettings.At(progress) : Config.NightSettings.At(progress);
+        Platform.World.SetHour(isDay, Scenery.Hour.Ambient);
     }
 }

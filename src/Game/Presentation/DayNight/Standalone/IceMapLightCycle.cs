@@ -80,6 +80,7 @@ public sealed class IceMapLightCycle : Component, IUpdated
         InteriorLight.Color = (isDay ? GradDay : GradNight).Evaluate(phase);
         world.Ambient = (isDay ? GradAmbientDay : GradAmbientNight).Evaluate(phase);
         world.Fog = HaveFog ? (isDay ? GradFogDay : GradFogNight).Evaluate(phase) : world.Fog;
+        world.SetHour(isDay, InteriorLight.Color);
         animator?.SetFloat("Blend", isDay ? phase : 1 - phase);
         if (DayNightManager.Instance is { } manager)
         {
