@@ -21,6 +21,10 @@ public static class JSonConverter
     /// <inheritdoc cref="ToObject{T}"/>
     public static object? ToObject(Type type, string json) => new JsonReader(json).ReadDocument(type);
 
+    /// <summary>Gives a record what the text has of it; the other members stay as they are.</summary>
+    /// <exception cref="JsonReadException">The text is no JSON object; what came before the fault is in the record.</exception>
+    public static void Overwrite(object record, string json) => new JsonReader(json).ReadDocumentInto(record);
+
     /// <summary>
     /// Reads text from a peer that may send anything: what is wrong with it comes back as a value.
     /// </summary>

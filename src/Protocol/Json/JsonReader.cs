@@ -27,7 +27,23 @@ internal sealed class JsonReader(string text)
         }
 
         var value = ReadValue(target, out _);
-        return Peek() == '\0' && at == text.Length ? value : throw Failure("a second value");
+        ExpectEnd();
+        return value;
+    }
+
+    /// <summary>Members that the text does not have keep their values.</summary>
+    public void ReadDocumentInto(object record)
+    {
+        ReadMembersOf(record);
+        ExpectEnd();
+    }
+
+    private void ExpectEnd()
+    {
+        if (Peek() != '\0' || at != text.Length)
+        {
+            throw Failure("a second value");
+        }
     }
 
     /// <param name="fits">Whether there is a value for the target; its default stands for one that does not fit.</param>
@@ -41,7 +57,7 @@ internal sealed class JsonReader(string text)
                 misfits.Add($"Can't assign an object or a list to type {target}");
                 fits = false;
                 return null;
-            case '{': return ReadObject(target);
+            case '{': return ReadMembersOf(RecordShape.Of(target).NewInstance());
             case '[': return ReadList(target);
             case 'n' when TakeWord("null"):
                 return !target.IsValueType || Nullable.GetUnderlyingType(target) is not null
@@ -59,10 +75,9 @@ internal sealed class JsonReader(string text)
         return converted;
     }
 
-    private object ReadObject(Type target)
+    private object ReadMembersOf(object filled)
     {
-        var shape = RecordShape.Of(target);
-        var filled = shape.NewInstance();
+        var shape = RecordShape.Of(filled.GetType());
         Open('{');
         for (var more = !TryTake('}'); more; more = NextInList('}'))
         {

@@ -44,6 +44,17 @@ public class JSonConverterTests
     }
 
     [Fact]
+    public void A_text_overwrites_only_the_members_that_it_has()
+    {
+        var card = new Card { name = "Bolt", copies = 3 };
+
+        JSonConverter.Overwrite(card, """{ "copies": 4 }""");
+
+        Assert.Equal(("Bolt", 4L), (card.name, card.copies));
+        Assert.Throws<JsonReadException>(() => JSonConverter.Overwrite(card, "[]"));
+    }
+
+    [Fact]
     public void Reading_takes_what_peers_send()
     {
         var before = CultureInfo.CurrentCulture;

@@ -1,4 +1,5 @@
 using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Definitions;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Entities;
@@ -12,18 +13,24 @@ public sealed class CharacterDefinition : EntityDefinition
 
     public EUnitFamily UnitFamily { get; init; }
 
+    [IdFromDatabase(typeof(SpellDatabase))]
     public SpellId MeleeBasicAttackDay { get; init; } = SpellId.Invalid;
 
+    [IdFromDatabase(typeof(SpellDatabase))]
     public SpellId RangedBasicAttackDay { get; init; } = SpellId.Invalid;
 
+    [IdFromDatabase(typeof(SpellDatabase))]
     public SpellId MeleeBasicAttackNight { get; init; } = SpellId.Invalid;
 
+    [IdFromDatabase(typeof(SpellDatabase))]
     public SpellId RangedBasicAttackNight { get; init; } = SpellId.Invalid;
 
     /// <summary>Level 1 first.</summary>
+    [IdFromDatabase(typeof(StatsDatabase))]
     public IReadOnlyList<StatsPackId> StatsPackDayIds { get; init; } = [];
 
     /// <summary>As long as the list for the day.</summary>
+    [IdFromDatabase(typeof(StatsDatabase))]
     public IReadOnlyList<StatsPackId> StatsPackNightIds { get; init; } = [];
 
     /// <summary>What its weight sounds like on each tile of a walk; the ground adds to it.</summary>
