@@ -10,6 +10,9 @@ public interface ISettingModule : IBaseModule
     /// <summary>Whether a tile has to be tapped a second time before anything happens there.</summary>
     bool TileConfirmationSetting { get; set; }
 
+    /// <summary>Whether hints come up in the training battles.</summary>
+    bool HintsSetting { get; set; }
+
     /// <summary>From 0 to 1, as is <see cref="SfxVolume"/>.</summary>
     float MusicVolume { get; }
 

@@ -7,4 +7,5 @@ public sealed class SettingInfoData
     public float sfxVolume = 1;
     public string language = "en";
     public bool tileConfirmation;
+    public bool hints = true;
 }

@@ -31,6 +31,12 @@ public sealed class SettingModule : BaseModule, ISettingModule
         set => settingInfoData.tileConfirmation = value;
     }
 
+    public bool HintsSetting
+    {
+        get => settingInfoData.hints;
+        set => settingInfoData.hints = value;
+    }
+
     public float MusicVolume => settingInfoData.musicVolume;
 
     public float SfxVolume => settingInfoData.sfxVolume;

@@ -11,6 +11,7 @@ using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Services.Settings;
 using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
@@ -86,7 +87,8 @@ public sealed class TutorialHintModule(
 
     private void OnGameReady()
     {
-        if (controller is not null || GameEngine.Module<ITutorialModule>().GetBattleType() != EBattleType.Training || !AreHintsEnabled)
+        var areWanted = AreHintsEnabled && GameEngine.Module<ISettingModule>().HintsSetting;
+        if (controller is not null || GameEngine.Module<ITutorialModule>().GetBattleType() != EBattleType.Training || !areWanted)
         {
             return;
         }

@@ -14,6 +14,8 @@ public sealed class SettingsPromptView : ScreenView
 
     public event Action<bool>? OneClickToggleClicked;
 
+    public event Action<bool>? HintsToggleClicked;
+
     public event Action<bool>? ReminderToggleClicked;
 
     public event Action<bool>? FacebookButtonClicked;
@@ -40,6 +42,8 @@ public sealed class SettingsPromptView : ScreenView
 
     public required UToggleButton OneClickToggle { get; set; }
 
+    public required UToggleButton HintsToggle { get; set; }
+
     public required UToggleButton ReminderToggle { get; set; }
 
     public required Text ReminderHintTxt { get; set; }
@@ -61,6 +65,13 @@ public sealed class SettingsPromptView : ScreenView
     }
 
     public void SetTileConfirmationToggle(bool state) => Show(OneClickToggle, !state);
+
+    /// <param name="matters">Whether this player gets any hints; the switch is away otherwise.</param>
+    public void SetHintsToggle(bool state, bool matters)
+    {
+        HintsToggle.Object.SetActive(matters);
+        Show(HintsToggle, state);
+    }
 
     /// <param name="outliveGame">Whether reminders also come when the game is closed.</param>
     public void SetReminderToggle(bool state, bool outliveGame)
@@ -84,6 +95,8 @@ public sealed class SettingsPromptView : ScreenView
     public void OnSoundToggled(bool isOn) => SoundToggleClicked?.Invoke(isOn);
 
     public void OnOneClickToggled(bool isOn) => OneClickToggleClicked?.Invoke(isOn);
+
+    public void OnHintsToggled(bool isOn) => HintsToggleClicked?.Invoke(isOn);
 
     public void OnReminderToggled(bool isOn) => ReminderToggleClicked?.Invoke(isOn);
 
