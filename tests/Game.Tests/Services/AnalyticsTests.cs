@@ -36,6 +36,7 @@ public sealed class AnalyticsTests
         Array.ForEach(cases, tracked => GameEngine.Module<IAnalyticsModule>().TrackEvent(tracked.Event));
 
         Assert.Single(atLaunch, line => line.StartsWith("App_Launch duration="));
+        Assert.Equal(["Attribution_Install", "Push_Registration"], atLaunch.Where(static line => line.StartsWith("Attribution") || line.StartsWith("Push")));
         Assert.Equal(cases.Select(tracked => tracked.Line).OfType<string>(), game.Tracked.Skip(atLaunch.Length));
     }
 

@@ -10,6 +10,7 @@ public sealed class AnalyticsModule(AssetPath moduleConfigPath) : BaseModule(mod
 {
     private readonly RewardedVideos videos = new();
     private EventFile? eventFile;
+    private Registrations? registrations;
     private string userId = "";
 
     public event Action<bool, object?> OnVideoCompleteWithReward
@@ -42,7 +43,11 @@ public sealed class AnalyticsModule(AssetPath moduleConfigPath) : BaseModule(mod
         }
     }
 
-    public void SetAccountId(string accountId) => userId = accountId;
+    public void SetAccountId(string accountId)
+    {
+        userId = accountId;
+        registrations?.SetAccountId(accountId);
+    }
 
     public bool IsRewardedVideoAvailable(EPlacement placement) => userId.Length > 0 && videos.IsReady;
 
@@ -77,6 +82,8 @@ public sealed class AnalyticsModule(AssetPath moduleConfigPath) : BaseModule(mod
         if (platform.Device is { IsDevelopment: true, PersistentFolder: { Length: > 0 } folder })
         {
             eventFile = new EventFile(platform, Path.Combine(folder, config.EventFile));
+            registrations = new Registrations(eventFile);
+            registrations.Start();
         }
 
         videos.Start(config.RewardedVideo);

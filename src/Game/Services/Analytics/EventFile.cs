@@ -6,6 +6,8 @@ namespace Fennow.Game.Services.Analytics;
 /// <summary>Appends events to a file, one JSON object a line.</summary>
 internal sealed class EventFile(Platform platform, string path)
 {
+    public bool Exists => File.Exists(path);
+
     public void Append(string userId, string name, Dictionary<string, string> arguments)
     {
         var line = new Dictionary<string, object>
