@@ -2,7 +2,7 @@ using Fennow.Game.UI.Framework.Views;
 
 namespace Fennow.Game.Meta.Social.Clans;
 
-/// <summary>The ground of the section, which nothing opens by itself.</summary>
+/// <summary>The ground of the section, which all its screens bring along.</summary>
 public sealed class ClanScreenView : ScreenView;
 
 public sealed class ClanScreenController : ScreenController<ClanScreenView>;
