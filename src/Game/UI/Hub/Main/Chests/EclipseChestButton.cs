@@ -103,6 +103,8 @@ public sealed class EclipseChestButton : Component
 
     private void ShowReadiness(string whenBothAreFull)
     {
+        EnableDayHighlight(IsFull(DayOrbs));
+        EnableNightHighlight(IsFull(NightOrbs));
         var state = (IsFull(DayOrbs), IsFull(NightOrbs)) switch
         {
             (true, true) => whenBothAreFull,
