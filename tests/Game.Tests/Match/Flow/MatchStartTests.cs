@@ -141,7 +141,7 @@ public sealed class MatchStartTests
         }
 
         var before = game.Platform.Clock.RealTime;
-        game.RunUntil(() => game.Shows("Screens/OpponentSearch/txtOpponentFound"));
+        game.RunUntil(() => player.Module<IPhotonProtocolModule>().IsInRoom && !game.Shows("Screens/OpponentSearch/txtSearching"));
         Assert.InRange(game.Platform.Clock.RealTime - before, 0, 1);
         player.RunUntilMayAct();
     }
