@@ -89,6 +89,19 @@ public sealed class MatchEffectTests : IDisposable
         Assert.Equal(told, string.Join(' ', heard));
     }
 
+    [Fact]
+    public void Pollen_gathers_at_both_portals_by_day_and_fireflies_by_night()
+    {
+        using var board = DrawnMatch.OnBoard("L..R").Begin();
+        foreach (var (dayStep, motes) in new[] { (0, "FX_Portal_Day"), (8, "FX_Portal_Night") })
+        {
+            board.NextTurnAt(dayStep).Game.Run(seconds: 4);
+            var tiles = board.Game.Platform.Scenes.FindAll<VfxObject>().Where(effect => effect.VfxId.Name == motes)
+                .Select(effect => board.NameOf(board.Grid.WorldToIndex(effect.Transform.Position)));
+            Assert.Equal(["a1", "d1"], tiles.Distinct().Order());
+        }
+    }
+
     [Theory]
     [InlineData(0, -1, "FX_Collect_Day")]
     [InlineData(8, -1, "FX_Collect_Night")]
