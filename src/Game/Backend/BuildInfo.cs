@@ -1,4 +1,5 @@
 using Fennow.Engine;
+using Fennow.Game.Core;
 using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.Backend;
@@ -29,7 +30,7 @@ public sealed class BuildInfo
         GameServer = Value("game_server") ?? "";
         AppId = Value("game_app_id") ?? "";
         CustomAssetbundleSource = Value("custom_ab_source");
-        UserAgent = Value("useragent")?.Replace("{0}", PlatformName)
+        UserAgent = Value("useragent")?.Replace("{0}", PlatformName).Replace("{1}", Installation.Version)
             ?? throw new FormatException($"\"{Resource}\" needs a line useragent=...");
 
         // A comment needs no rule of its own: no key begins with "#".

@@ -52,6 +52,13 @@ public sealed class PreInitPopupManager(Platform platform)
         Ask("error_must_update_text", NoText, "error_must_update_button");
     }
 
+    /// <summary>For a game that no store has. Its button ends the program.</summary>
+    public void ShowUpdateAtHostPopup()
+    {
+        Confirm = platform.Application.Quit;
+        Ask("error_must_update_text", Text("error_must_update_ask_host"), "quit");
+    }
+
     /// <param name="size">In MiB.</param>
     public void ShowAssetBundlePopup(Action? onConfirm, int size)
     {

@@ -18,9 +18,9 @@ public class BuildInfoTests
     [Fact]
     public void Only_the_user_agent_is_needed()
     {
-        var info = new BuildInfo("useragent=Client/{0}");
+        var info = new BuildInfo("useragent=Client/{1} on {0}");
 
-        Assert.Equal(("Client/Android", "", "", null), (info.UserAgent, info.GameServer, info.AppId, info.CustomAssetbundleSource));
+        Assert.Equal(($"Client/{Installation.Version} on Android", "", "", null), (info.UserAgent, info.GameServer, info.AppId, info.CustomAssetbundleSource));
     }
 
     [Fact]

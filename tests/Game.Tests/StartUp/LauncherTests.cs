@@ -142,16 +142,17 @@ public class LauncherTests
     }
 
     [Theory]
-    [InlineData("", true)]
-    [InlineData("https://store.example/fennow", false)]
-    public void A_version_that_is_too_old_only_leads_to_the_store(string storePage, bool endsProgram)
+    [InlineData("", "quit", true)]
+    [InlineData("https://store.example/fennow", "error_must_update_button", false)]
+    public void A_version_that_is_too_old_only_leads_to_the_store_or_says_whom_to_ask(string storePage, string button, bool endsProgram)
     {
         using var game = new RunningGame("""{"host": {"minClientVersion": "999.0"}}""");
         WebAddresses.Current.StorePage = storePage;
 
-        game.Click("General/Boot/error_must_update_button");
+        game.Click("General/Boot/" + button);
         game.Run(seconds: 10);
 
+        Assert.Equal(!endsProgram, game.Shows("General/Boot/" + button));
         Assert.Equal(endsProgram, game.Platform.Application.IsQuitting);
         Assert.Equal(storePage, string.Concat(game.OpenedAddresses));
         Assert.Equal(["GET /connectivity", "GET /versions"], game.Proxy.Requests.Distinct());

@@ -44,14 +44,11 @@ public sealed class AppLauncher : Component
 
     public static bool HasInternetAccess() => InternetConnection.HasInternetAccess();
 
-    /// <summary>Leads to the store page for a newer version. Without one, it ends the program.</summary>
+    /// <summary>Leads to the store page, and asks again: this version still may not play.</summary>
     public void OnUpdateRequiredButtonClick()
     {
-        var storePage = WebAddresses.Current.StorePage;
-        if (storePage.Length == 0 || !UrlOpener.Open(Platform, storePage))
-        {
-            Platform.Application.Quit();
-        }
+        UrlOpener.Open(Platform, WebAddresses.Current.StorePage);
+        AskForUpdate();
     }
 
     protected override void OnCreated() => Object.SurviveSceneChanges();
@@ -76,7 +73,7 @@ public sealed class AppLauncher : Component
         yield return version.Run();
         if (version.Addresses is not { } addresses)
         {
-            PreInitManager.Popup.ShowUpdateRequiredPopup(OnUpdateRequiredButtonClick);
+            AskForUpdate();
             yield break;
         }
 
@@ -93,6 +90,18 @@ public sealed class AppLauncher : Component
 
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticAppLaunchEvent((float)(Platform.Clock.GameTime - launcherTime)));
         Object.Destroy();
+    }
+
+    private void AskForUpdate()
+    {
+        if (WebAddresses.Current.StorePage.Length > 0)
+        {
+            PreInitManager.Popup.ShowUpdateRequiredPopup(OnUpdateRequiredButtonClick);
+        }
+        else
+        {
+            PreInitManager.Popup.ShowUpdateAtHostPopup();
+        }
     }
 
     private IEnumerator StartEngine(IUpdateProcess gameUpdateProcess)
