@@ -41,6 +41,21 @@ public sealed class AnalyticsTests
     }
 
     [Fact]
+    public void A_full_file_of_events_makes_room_for_a_new_one()
+    {
+        using var game = new TestGame();
+        var path = Path.Combine(Directory.CreateDirectory(game.Folder).FullName, "events.jsonl");
+        var file = new EventFile(game.Platform, path);
+        File.WriteAllBytes(path, new byte[EventFile.LargestSize]);
+
+        file.Append("7", "first", []);
+        file.Append("7", "second", []);
+
+        Assert.Equal(2, File.ReadAllLines(path).Length);
+        Assert.Equal(EventFile.LargestSize, new FileInfo(path + ".old").Length);
+    }
+
+    [Fact]
     public void The_start_of_a_match_names_what_the_player_takes_along()
     {
         using var game = RunningGame.InMenu();

@@ -3,9 +3,11 @@ using Fennow.Protocol.Json;
 
 namespace Fennow.Game.Services.Analytics;
 
-/// <summary>Appends events to a file, one JSON object a line.</summary>
+/// <summary>Appends events to a file, one JSON object a line. A full file makes room and stays beside the new one as ".old".</summary>
 internal sealed class EventFile(Platform platform, string path)
 {
+    internal const int LargestSize = 1024 * 1024;
+
     public bool Exists => File.Exists(path);
 
     public void Append(string userId, string name, Dictionary<string, string> arguments)
@@ -20,6 +22,11 @@ internal sealed class EventFile(Platform platform, string path)
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            if (new FileInfo(path) is { Exists: true, Length: >= LargestSize })
+            {
+                File.Move(path, path + ".old", overwrite: true);
+            }
+
             File.AppendAllText(path, JSonConverter.ToJSon(line) + "\n");
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
