@@ -1,4 +1,5 @@
 using System.Globalization;
+using Fennow.Engine.Assets;
 using Fennow.Engine.Localisation;
 using Fennow.Game.Core;
 using Fennow.Game.Samples;
@@ -12,19 +13,15 @@ internal sealed record Options
     private const int SmallestSide = 64;
     private const int LargestSide = 8192;
 
-    public static string Help => $"""
-        Opens the game. The options:
-          --profile NAME      play as another player, with own saves and preferences
-          --server ADDRESS    use services that run elsewhere, such as a friend's
-          --language XX       {string.Join(", ", Texts.Languages)}
-          --size WxH          of the window or the screenshot, such as 540x960
-          --screenshot FILE   save a screenshot as PNG when the screen has settled, then leave
-          --wait SECONDS      how long a screen has to settle; 1 when not given
-          --headless          run without a window; with --screen, only until that has settled
-          --dev               developer tools: F1 cheats, F2 console, F3 overlays, F4 inspector; writes logs.txt
-          --timed             print a line as soon as the first frame is shown, then leave
-        {(HasSamples ? $"  --screen NAME       open one screen with sample data: {string.Join(", ", ScreenNames)}" : "")}
-        """.TrimEnd();
+    public static string Help
+    {
+        get
+        {
+            using var file = new StreamReader(typeof(Options).Assembly.GetManifestResourceStream("help.txt")!);
+            var text = file.ReadToEnd();
+            return HasSamples ? text : text[..text.IndexOf("  --screen NAME", StringComparison.Ordinal)];
+        }
+    }
 
     /// <summary>A game that was handed on comes without what its authors wrote, which the samples read.</summary>
     private static bool HasSamples => Installation.Device.IsDevelopment;
@@ -99,7 +96,9 @@ internal sealed record Options
         // Listing all screens reads their configuration, for which a sample's first frame must not wait.
         "--screen" => SampleScreens.Names.Contains(value) || ScreenNames.Contains(value)
             ? (this with { Screen = value }, "")
-            : (null, $"The screens are {string.Join(", ", ScreenNames)}."),
+            : (null, Finding.Nearest(value, ScreenNames) is { } nearest
+                ? $"There is no screen {value}. Write {nearest}."
+                : $"The screens are {string.Join(", ", ScreenNames)}."),
         "--screenshot" => (value.Length > 0 ? this with { Screenshot = value } : null,
             "Name the file for the screenshot."),
         "--wait" => (double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var seconds) ? this with { Wait = seconds } : null,

@@ -10,7 +10,7 @@ if (Options.Read(args, out var complaint) is not { } options)
 
 if (options.ShowsHelp)
 {
-    Console.WriteLine(Options.Help);
+    Console.Write(Options.Help);
     return 0;
 }
 

@@ -3,15 +3,6 @@ using System.Runtime.InteropServices;
 using Fennow.Server.Hosting;
 using Fennow.Server.Settings;
 
-const string Help = """
-    Runs the game's services. The options:
-      --port NUMBER    where to listen, instead of what services.json says
-      --bind ADDRESS   0.0.0.0 lets players on other machines in; without it only this machine can play
-      --data FOLDER    where accounts are kept, and a services.json with what differs here
-    Nothing is encrypted: whoever can listen on the way can take the players' accounts.
-    Beyond a network that you trust, put a TLS proxy in front, as docs/hosting.md shows.
-    """;
-
 var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Fennow", "services");
 var options = new ServicesOptions(data) { MayMove = false, Log = Console.Error.WriteLine };
 for (var i = 0; i < args.Length; i += 2)
@@ -23,7 +14,11 @@ for (var i = 0; i < args.Length; i += 2)
         case "--bind" when value != "": options = options with { Bind = value }; break;
         case "--data" when value != "": options = options with { DataFolder = value }; break;
         default:
-            Console.Error.WriteLine(Help);
+            using (var help = new StreamReader(typeof(ServicesHost).Assembly.GetManifestResourceStream("help.txt")!))
+            {
+                Console.Error.Write(help.ReadToEnd());
+            }
+
             return args[i] is "--help" or "-h" ? 0 : 2;
     }
 }

@@ -18,7 +18,8 @@ public sealed class OptionsTests
     [InlineData("--language xx", "en, fr, de, es")]
     [InlineData("--size 540", "540x960")]
     [InlineData("--size 0x960", "540x960")]
-    [InlineData("--screen galery", "gallery")]
+    [InlineData("--screen galery", "Write gallery.")]
+    [InlineData("--screen", "figures, ")]
     [InlineData("--screenshot", "file")]
     [InlineData("--fast", "no option --fast")]
     public void What_cannot_be_read_is_refused_with_what_to_write(string line, string remedy)
