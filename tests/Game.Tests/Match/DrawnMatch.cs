@@ -3,6 +3,7 @@ using System.Numerics;
 using Fennow.Engine;
 using Fennow.Engine.Input;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
@@ -94,6 +95,30 @@ internal sealed class DrawnMatch : IDisposable
     {
         Game.Platform.MakeCurrent();
         return GamePlayEngine.Module<T>();
+    }
+
+    /// <summary>Before <see cref="Begin"/>. Gives such units round figures at level 1, by day and by night, however the shipped ones are tuned.</summary>
+    public DrawnMatch WithFigures(string kind, int hitPoints, int attack)
+    {
+        var unit = Definitions.Entities[DefinitionOf(kind)];
+        foreach (var half in new[] { EClockCycle.Day, EClockCycle.Night })
+        {
+            var id = unit.GetStatsPackId(half, level: 1);
+            var shipped = Definitions.Stats[id];
+            Definitions.Add(id, new StatsPack
+            {
+                MovePatternId = shipped.MovePatternId,
+                MovementType = shipped.MovementType,
+                Stats =
+                [
+                    new() { StatType = EStat.HitPoints, RangeType = EStatRangeType.MinMax, DefaultValue = hitPoints, DefaultMax = hitPoints },
+                    new() { StatType = EStat.AttackDamage, DefaultValue = attack },
+                    .. shipped.Stats.Where(static stat => stat.StatType is not (EStat.HitPoints or EStat.AttackDamage)),
+                ],
+            });
+        }
+
+        return this;
     }
 
     /// <summary>Before <see cref="Begin"/>. A side may do without a hero.</summary>

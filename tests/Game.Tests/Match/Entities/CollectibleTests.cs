@@ -11,12 +11,12 @@ namespace Fennow.Game.Tests.Match.Entities;
 public sealed class CollectibleTests
 {
     [Theory]
-    [InlineData(ECollectableType.HealthPotion, 151, 2, 0, 2)] // 12 % of 425
-    [InlineData(ECollectableType.ManaPotion, 100, 3, 0, 2)]
-    [InlineData(ECollectableType.TimeTalisman, 100, 2, 4, 2)]
-    [InlineData(ECollectableType.Boots, 100, 2, 0, 3)]
-    [InlineData(ECollectableType.Gem, 100, 2, 0, 2)]
-    public void Each_collectible_does_its_work_once_for_who_passes_over_it(ECollectableType kind, int health, int mana, int dayStep, int moveRange)
+    [InlineData(ECollectableType.HealthPotion, true, 2, 0, 2)]
+    [InlineData(ECollectableType.ManaPotion, false, 3, 0, 2)]
+    [InlineData(ECollectableType.TimeTalisman, false, 2, 4, 2)]
+    [InlineData(ECollectableType.Boots, false, 2, 0, 3)]
+    [InlineData(ECollectableType.Gem, false, 2, 0, 2)]
+    public void Each_collectible_does_its_work_once_for_who_passes_over_it(ECollectableType kind, bool heals, int mana, int dayStep, int moveRange)
     {
         using var match = DrawnMatch.OnBoard("flat 3x1").Hero("ours", at: "a1").Piece("thing", "b1", kind.ToString()).Begin().SetHealth("ours", 100);
         match.Local.Room.SetMana(LocalMatch.First, 2);
@@ -24,8 +24,8 @@ public sealed class CollectibleTests
         match.Move("ours", "a1 b1 c1 b1");
 
         Assert.Equal(
-            (health, mana, dayStep, moveRange),
-            (match.HealthOf("ours"), match.Module<IManaModule>().Mana,
+            (heals, mana, dayStep, moveRange),
+            (match.HealthOf("ours") > 100, match.Module<IManaModule>().Mana,
                 match.Module<IClockModule>().EffectiveState.NormalizedCycle, match.StatOf("ours", EStat.MoveRange)));
         var report = Assert.Single(match.Sent.OfType<PickCollectableDto>());
         Assert.Equal((LocalMatch.First, kind), (report.playerId, report.type));

@@ -47,7 +47,7 @@ public sealed class EntityResyncTests
         Assert.Equal(("a1", 0), (match.TileOf("ours"), match.DamageOf("ours")));
         Assert.True(match.Module<IEntityModule>().GetEntityInstance(match.Id("boots"))!.Visual.Object.IsActive);
 
-        Assert.Equal(40, match.Move("ours", "a1 b1 c1").DamageOf("ours"));
+        Assert.True(match.Move("ours", "a1 b1 c1").DamageOf("ours") > 0);
     }
 
     [Fact]

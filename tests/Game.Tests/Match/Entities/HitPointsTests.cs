@@ -9,32 +9,32 @@ using Fennow.Protocol.Match.Commands;
 
 namespace Fennow.Game.Tests.Match.Entities;
 
-/// <summary>Hits, heals and death. The gnome has 85 hit points.</summary>
+/// <summary>Hits, heals and death. The gnome has 100 hit points.</summary>
 public sealed class HitPointsTests
 {
     [Theory]
-    [InlineData(30, EEffectNumberType.FixedValue, 30, "55")]
-    [InlineData(50, EEffectNumberType.Percentage, 42, "43")]
+    [InlineData(30, EEffectNumberType.FixedValue, 30, "70")]
+    [InlineData(50, EEffectNumberType.Percentage, 50, "50")]
     [InlineData(0, EEffectNumberType.FixedValue, 0, "")]
     [InlineData(-5, EEffectNumberType.FixedValue, 0, "")]
-    [InlineData(100, EEffectNumberType.FixedValue, 100, "-15")]
+    [InlineData(120, EEffectNumberType.FixedValue, 120, "-20")]
     public void A_hit_answers_with_its_damage_and_reports_what_is_left(int amount, EEffectNumberType type, int damage, string reported)
     {
-        using var match = DrawnMatch.OnBoard("flat 1x1").Hireling("gnome", at: "a1").Begin();
+        using var match = WithGnome();
 
         Assert.Equal(damage, Hit(match, "gnome", amount, type));
-        Assert.Equal((Math.Max(85 - damage, 0), reported), (match.HealthOf("gnome"), ReportedHealth(match)));
+        Assert.Equal((Math.Max(100 - damage, 0), reported), (match.HealthOf("gnome"), ReportedHealth(match)));
     }
 
     [Theory]
     [InlineData(50, 10, EEffectNumberType.FixedValue, 60, "60")]
-    [InlineData(50, 20, EEffectNumberType.Percentage, 67, "67")]
-    [InlineData(80, 10, EEffectNumberType.FixedValue, 85, "85")]
-    [InlineData(85, 10, EEffectNumberType.FixedValue, 85, "")]
+    [InlineData(50, 20, EEffectNumberType.Percentage, 70, "70")]
+    [InlineData(95, 10, EEffectNumberType.FixedValue, 100, "100")]
+    [InlineData(100, 10, EEffectNumberType.FixedValue, 100, "")]
     [InlineData(0, 10, EEffectNumberType.FixedValue, 0, "")]
     public void A_heal_ends_at_the_maximum_and_raises_no_dead(int before, int amount, EEffectNumberType type, int after, string reported)
     {
-        using var match = DrawnMatch.OnBoard("flat 1x1").Hireling("gnome", at: "a1").Begin();
+        using var match = WithGnome();
         match.Module<IStatsModule>().SetStatValue(match.Entity("gnome").StatsPackId, EStat.HitPoints, before);
 
         match.Module<IEntityModule>().EntitySystem<ReceiveHealingEntitySystem>()
@@ -51,9 +51,9 @@ public sealed class HitPointsTests
         var casts = 0;
         match.Module<ISpellModule>().SpellCast += (_, _) => casts++;
 
-        Hit(match, "gnome", 100);
-        Hit(match, "gnome", 100);
-        Hit(match, "doll", 200);
+        Hit(match, "gnome", 500);
+        Hit(match, "gnome", 500);
+        Hit(match, "doll", 500);
         match.Local.Announce(new DestroyEntityCommandDto { ids = [match.Id("doll"), match.Id("gnome"), new EntityId(99)] });
         match.Settle();
 
@@ -69,7 +69,7 @@ public sealed class HitPointsTests
     {
         using var match = DrawnMatch.OnBoard("flat 3x1").Hero("ours", at: "a1").Hireling("gnome", at: "b1").Hireling("doll", at: "c1", "PlushDoll").Begin();
 
-        Array.ForEach(victims.Split(' '), victim => Hit(match, victim, 500));
+        Array.ForEach(victims.Split(' '), victim => Hit(match, victim, 1000));
         match.Game.Run(seconds: 0.3);
 
         Assert.Equal(waits, match.Module<ICommandModule>().HasActiveCommand);
@@ -82,13 +82,16 @@ public sealed class HitPointsTests
     {
         using var match = DrawnMatch.OnBoard("flat 1x1", localPlayer: 2).Hireling("their gnome", at: "a1").Begin();
 
-        Hit(match, "their gnome", 100);
+        Hit(match, "their gnome", 500);
         Assert.True(match.Settle().Has("their gnome"));
 
         match.Local.Announce(new DestroyEntityCommandDto { ids = [match.Id("their gnome")] }, sender: LocalMatch.First.Id);
         Assert.False(match.Settle().Has("their gnome"));
         Assert.Empty(match.Sent);
     }
+
+    private static DrawnMatch WithGnome() =>
+        DrawnMatch.OnBoard("flat 1x1").WithFigures("MadGnome", hitPoints: 100, attack: 30).Hireling("gnome", at: "a1").Begin();
 
     private static int Hit(DrawnMatch match, string unit, int amount, EEffectNumberType type = EEffectNumberType.FixedValue) =>
         match.Module<IEntityModule>().EntitySystem<ReceiveDamageEntitySystem>()

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Fennow.Engine;
 using Fennow.Engine.World;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Protocol.Identifiers;
@@ -84,11 +85,14 @@ public sealed class StatsTests : IDisposable
         match.SetHealth("ours", 100);
         Stats.AddModifier(match.Entity("ours").StatsPackId, EStat.AttackDamage, Read("+5"));
 
-        Assert.Equal((45, 100, 29, "BasicFireBolt", "rodezuzuday"), State());
+        Assert.Equal((Attack("ours", 1, EClockCycle.Day) + 5, 100, Attack("gnome", 2, EClockCycle.Day), "BasicFireBolt", "rodezuzuday"), State());
         TurnTo(dayStep: 8);
-        Assert.Equal((61, 100, 37, "BasicMelee", "rodezuzunight"), State());
+        Assert.Equal((Attack("ours", 1, EClockCycle.Night) + 5, 100, Attack("gnome", 2, EClockCycle.Night), "BasicMelee", "rodezuzunight"), State());
         TurnTo(dayStep: 0);
-        Assert.Equal((45, 100, 29, "BasicFireBolt", "rodezuzuday"), State());
+        Assert.Equal((Attack("ours", 1, EClockCycle.Day) + 5, 100, Attack("gnome", 2, EClockCycle.Day), "BasicFireBolt", "rodezuzuday"), State());
+
+        int Attack(string unit, int level, EClockCycle half) =>
+            CharacterInfo.Of((CharacterDefinition)match.Entity(unit).Definition!, level, half)[ECharacterInfoType.Damage];
 
         // The looks change when the new light has reached the hero.
         void TurnTo(int dayStep)

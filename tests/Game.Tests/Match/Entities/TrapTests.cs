@@ -1,6 +1,5 @@
 using Fennow.Game.Match.Entities;
-using Fennow.Game.Match.Spells.Effects.Damage;
-using Fennow.Protocol.Identifiers;
+using Fennow.Game.Tests.Match.Status;
 using Fennow.Protocol.Match.Commands;
 
 namespace Fennow.Game.Tests.Match.Entities;
@@ -83,7 +82,7 @@ public sealed class TrapTests
 
         match.Move("ours", "a1 b1 c1 b1");
 
-        var hit = match.Definitions.Spells[new SpellId("DragonFangTrapHit15")].GetSpellEffectData<ApplyDamageEffectData>()!.Damage;
+        var hit = match.DamageIn("DragonFangTrapHit15");
         Assert.Equal((hit, true), (match.DamageOf("ours"), match.Has("our trap")));
         Assert.Single(match.Sent.OfType<DestroyEntityCommandDto>());
     }

@@ -76,6 +76,7 @@ internal static class Arena
     }
 
     private static DrawnMatch Populate(DrawnMatch match, int dayStep, string hero, string? ability) => match
+        .WithFigures("Rodezuzu", hitPoints: 400, attack: 40).WithFigures("MadGnome", hitPoints: 100, attack: 30)
         .Hero("ours", at: "c4", hero, abilities: ability is null ? null : [ability], hirelings: ["RukGolem", "MadGnome"])
         .Hireling("friend", at: "c3", "RukGolem", level: 15)
         .Hireling("scout", at: "a6", "PlushDoll", level: 15)

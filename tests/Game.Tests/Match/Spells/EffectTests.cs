@@ -6,12 +6,14 @@ using Fennow.Game.Match.Spells.Effects.Casts;
 using Fennow.Game.Match.Spells.Effects.Damage;
 using Fennow.Game.Match.Spells.Effects.Movement;
 using Fennow.Game.Match.Spells.Effects.Show;
+using Fennow.Game.Match.Status.Effects.Modifiers;
+using Fennow.Game.Tests.Match.Status;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Tests.Match.Spells;
 
-/// <summary>What the kinds of effects do beyond the cards that use them, in the <see cref="Arena"/>. Our hero attacks for 40.</summary>
+/// <summary>What the kinds of effects do beyond the cards that use them, in the <see cref="Arena"/>. A hero has 400 hit points and attacks for 40, its gnome for 30.</summary>
 public sealed class EffectTests
 {
     private static readonly Dictionary<string, BaseSpellEffectData> Effects = new()
@@ -47,13 +49,13 @@ public sealed class EffectTests
 
     [Theory]
     [InlineData("10 and 1.11 attacks", "d4", null, "theirs -54")]
-    [InlineData("10 and 1.11 attacks", "d4", "ours FireWielderStatus", "theirs -55")]
-    [InlineData("a quarter", "d4", null, "theirs -106")]
+    [InlineData("10 and 1.11 attacks", "d4", "ours Fiery", "theirs -55")]
+    [InlineData("a quarter", "d4", null, "theirs -100")]
     [InlineData("10 to oneself", "d4", null, "ours -10")]
-    [InlineData("drain 30", "d4", "ours FireWielderStatus", "ours +17; theirs -34")]
-    [InlineData("drain 30", "d4", "theirs ShieldStatus01", "ours +2; theirs -5")]
-    [InlineData("second hireling's blow", "d4", "ours FireWielderStatus", "theirs -27")]
-    [InlineData("destroy", "e5", "their golem ShieldStatus01", "their golem gone")]
+    [InlineData("drain 30", "d4", "ours Fiery", "ours +17; theirs -34")]
+    [InlineData("drain 30", "d4", "theirs Shield", "ours +2; theirs -5 -Shield")]
+    [InlineData("second hireling's blow", "d4", "ours Fiery", "theirs -30")]
+    [InlineData("destroy", "e5", "their golem Shield", "their golem gone")]
     [InlineData("destroy", "b6", null, "their near trap gone")]
     [InlineData("spend the move", "c3", null, "friend has acted")]
     [InlineData("push 2", "d4", null, "theirs to f4")]
@@ -66,7 +68,9 @@ public sealed class EffectTests
     [InlineData("to the portal", "c3 a6", null, "friend to a4")]
     public void An_effect_changes_the_board(string effect, string on, string? unitAndStatus, string expected)
     {
-        using var match = Arena.Begin().WithSpell(Effects[effect]);
+        using var match = Arena.Begin().WithSpell(Effects[effect])
+            .Define("Fiery", new StatsModifierStatusEffectData { Stat = EStat.SpellDamageMultiplier, StatModifier = new() { ModifierValue = 15, Stackable = true } })
+            .Define("Shield", new ShieldStatusEffectData { DamageReduction = 25 });
         if (unitAndStatus?.LastIndexOf(' ') is { } gap)
         {
             match.Give(unitAndStatus[..gap], unitAndStatus[(gap + 1)..]);

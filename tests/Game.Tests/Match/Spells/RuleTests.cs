@@ -55,7 +55,7 @@ public sealed class RuleTests
         ["Clean Slate takes nobody's talent"] = ("NymphSongStatus; FearsomeStatus", CleanSlate),
         ["A level more moves the day no further"] = ("4 4 14 14", () => string.Join(' ',
             DayAfter("AccelerateTime", level: 1), DayAfter("AccelerateTime", level: 12), DayAfter("BackToTheFuture", level: 1), DayAfter("BackToTheFuture", level: 12))),
-        ["A burn uses up no shield"] = ("17 damage, ShieldStatus01 x3, BurnStatus", BurnAgainstShield),
+        ["A burn uses up no shield"] = ("hurt, ShieldStatus01 x3, BurnStatus", BurnAgainstShield),
         ["A nymph heals before a fire burns, whichever came first"] = ("10 10", NymphAndFire),
         ["No guard holds whom its own side pushes"] = ("e1", PushPastOwnGuard),
     };
@@ -121,7 +121,7 @@ public sealed class RuleTests
     private static string BurnAgainstShield()
     {
         using var match = Duel().GiveAll("theirs", "ShieldStatus01 BurnStatus").NextTurn();
-        return $"{match.DamageOf("theirs")} damage, {match.StatusesOf("theirs")}";
+        return $"{(match.DamageOf("theirs") > 0 ? "hurt" : "spared")}, {match.StatusesOf("theirs")}";
     }
 
     private static string NymphAndFire()

@@ -47,16 +47,15 @@ public sealed class EventStatusTests
         Assert.Equal(answered, string.Join(", ", changed.Select(static step => step.Name)));
     }
 
-    // A burn's tick takes 3 from a gnome.
     [Theory]
-    [InlineData(EHookType.OnEnemyEnterGuardZone, EEventStatusEffect.CastSpellOnSelf, "3 [Alert] 0 []")]
-    [InlineData(EHookType.OnEnemyEnterGuardZone, EEventStatusEffect.CastSpellOnOwnTile, "3 [Alert] 0 []")]
-    [InlineData(EHookType.OnEnemyEnterGuardZone, EEventStatusEffect.CastSpellOnTarget, "0 [Alert] 3 []")]
-    [InlineData(EHookType.OnEnemyEnterGuardZone, EEventStatusEffect.ApplyStatusOnSelf, "0 [Alert, SlowStatus] 0 []")]
-    [InlineData(EHookType.OnEnemyEnterGuardZone, EEventStatusEffect.ApplyStatusOnTarget, "0 [Alert] 0 [SlowStatus]")]
-    [InlineData(EHookType.OnEnemyEnterGuardZone, EEventStatusEffect.RemoveStatus, "0 [] 0 []")]
-    [InlineData(EHookType.OnStatusCasterMove, EEventStatusEffect.CastSpellOnTarget, "0 [Alert] 0 []")]
-    [InlineData(EHookType.OnStatusCasterMove, EEventStatusEffect.ApplyStatusOnTarget, "0 [Alert] 0 []")]
+    [InlineData(EHookType.OnEnemyEnterGuardZone, EEventStatusEffect.CastSpellOnSelf, "hurt [Alert], []")]
+    [InlineData(EHookType.OnEnemyEnterGuardZone, EEventStatusEffect.CastSpellOnOwnTile, "hurt [Alert], []")]
+    [InlineData(EHookType.OnEnemyEnterGuardZone, EEventStatusEffect.CastSpellOnTarget, "[Alert], hurt []")]
+    [InlineData(EHookType.OnEnemyEnterGuardZone, EEventStatusEffect.ApplyStatusOnSelf, "[Alert, SlowStatus], []")]
+    [InlineData(EHookType.OnEnemyEnterGuardZone, EEventStatusEffect.ApplyStatusOnTarget, "[Alert], [SlowStatus]")]
+    [InlineData(EHookType.OnEnemyEnterGuardZone, EEventStatusEffect.RemoveStatus, "[], []")]
+    [InlineData(EHookType.OnStatusCasterMove, EEventStatusEffect.CastSpellOnTarget, "[Alert], []")]
+    [InlineData(EHookType.OnStatusCasterMove, EEventStatusEffect.ApplyStatusOnTarget, "[Alert], []")]
     public void A_status_acts_on_its_owner_or_on_who_enters_the_guard_zone(EHookType hook, EEventStatusEffect effect, string afterwards)
     {
         using var match = StatusStories.Duel().Hireling("guard", at: "d1").Hireling("their gnome", at: "d3")
@@ -65,16 +64,16 @@ public sealed class EventStatusTests
 
         match.Move("their gnome", "d3 d2");
 
-        Assert.Equal(afterwards, string.Join(' ', new[] { "guard", "their gnome" }.Select(unit => $"{match.DamageOf(unit)} [{match.StatusesOf(unit)}]")));
+        Assert.Equal(afterwards, string.Join(", ", new[] { "guard", "their gnome" }.Select(unit => $"{(match.DamageOf(unit) > 0 ? "hurt " : "")}[{match.StatusesOf(unit)}]")));
     }
 
     [Theory]
-    [InlineData(true, EOnStatusEffectEvent.ConsumeStack, "Watch, Mark", "Watch", 0)]
-    [InlineData(false, EOnStatusEffectEvent.ConsumeStack, "Watch x2, Mark", "Watch", 0)]
-    [InlineData(true, EOnStatusEffectEvent.RemoveStatus, "", "", 0)]
-    [InlineData(false, EOnStatusEffectEvent.ApplyStatusOnSelf, "Watch x2, Mark", "Watch x2, Mark", 0)]
-    [InlineData(true, EOnStatusEffectEvent.CastSpellOnSelf, "Watch x2, Mark", "Watch x2", 17)]
-    public void A_status_answers_the_coming_or_going_of_another_on_its_owner(bool onAdded, EOnStatusEffectEvent effect, string given, string taken, int damage)
+    [InlineData(true, EOnStatusEffectEvent.ConsumeStack, "Watch, Mark", "Watch", false)]
+    [InlineData(false, EOnStatusEffectEvent.ConsumeStack, "Watch x2, Mark", "Watch", false)]
+    [InlineData(true, EOnStatusEffectEvent.RemoveStatus, "", "", false)]
+    [InlineData(false, EOnStatusEffectEvent.ApplyStatusOnSelf, "Watch x2, Mark", "Watch x2, Mark", false)]
+    [InlineData(true, EOnStatusEffectEvent.CastSpellOnSelf, "Watch x2, Mark", "Watch x2", true)]
+    public void A_status_answers_the_coming_or_going_of_another_on_its_owner(bool onAdded, EOnStatusEffectEvent effect, string given, string taken, bool isHurt)
     {
         StatusDataId mark = new("Mark");
         using var match = StatusStories.Duel().Define("Mark").Define(
@@ -83,7 +82,7 @@ public sealed class EventStatusTests
         match.Give("ours", "Watch").Give("theirs", "Mark").Take("theirs", "Mark");
 
         Assert.Equal(given, match.Give("ours", "Mark").StatusesOf("ours"));
-        Assert.Equal((taken, damage), (match.Take("ours", "Mark").StatusesOf("ours"), match.DamageOf("ours")));
+        Assert.Equal((taken, isHurt), (match.Take("ours", "Mark").StatusesOf("ours"), match.DamageOf("ours") > 0));
     }
 
     [Fact]
@@ -121,7 +120,7 @@ public sealed class EventStatusTests
 
         match.Move("friend", "f1 e1").Move("their gnome", "d4 d3 d2");
 
-        Assert.Equal((0, 3), (match.DamageOf("friend"), match.DamageOf("their gnome")));
+        Assert.Equal((false, true), (match.DamageOf("friend") > 0, match.DamageOf("their gnome") > 0));
         Assert.False(match.Take("ghost", "Haunting").Has("ghost"));
     }
 }

@@ -9,34 +9,33 @@ namespace Fennow.Game.Tests.Match.Status;
 
 public sealed class ModifierStatusTests
 {
-    // The shield takes 25 three times. Thorns throw 45 % back and let 80 % through; the muddled take 40 % and deal 60 %.
     [Theory]
-    [InlineData("", "ShieldStatus01", 100, 0, 75, "ShieldStatus01 x2")]
-    [InlineData("", "ShieldStatus01", 10, 0, 0, "ShieldStatus01 x2")]
-    [InlineData("", "ShieldStatus01", 0, 0, 0, "ShieldStatus01 x2")]
+    [InlineData("", "Shield", 100, 0, 75, "Shield x2")]
+    [InlineData("", "Shield", 10, 0, 0, "Shield x2")]
+    [InlineData("", "Shield", 0, 0, 0, "Shield x2")]
     [InlineData("", "Half", 5, 0, 3, "Half")]
     [InlineData("", "Half", 7, 0, 3, "Half")]
     [InlineData("", "Immune", 100, 0, 0, "Immune")]
-    [InlineData("", "BacklashStatus01", 100, 45, 80, "BacklashStatus01")]
-    [InlineData("ConfusedStatus01", "", 100, 40, 60, "")]
-    [InlineData("", "BackdraftStatus", 100, 20, 100, "BackdraftStatus, BackdraftRushStatus")]
+    [InlineData("", "Thorns", 100, 45, 80, "Thorns")]
+    [InlineData("Muddle", "", 100, 40, 60, "")]
+    [InlineData("", "Backfire", 100, 20, 100, "Backfire, Haste")]
     [InlineData("", "NightThorns", 100, 0, 100, "NightThorns")]
 
     // The oldest status works first, each on what the others have left.
-    [InlineData("", "ShieldStatus01 Half", 100, 0, 37, "ShieldStatus01 x2, Half")]
-    [InlineData("", "Half ShieldStatus01", 100, 0, 25, "Half, ShieldStatus01 x2")]
-    [InlineData("", "ShieldStatus01 BacklashStatus01", 100, 34, 60, "ShieldStatus01 x2, BacklashStatus01")]
-    [InlineData("", "BacklashStatus01 ShieldStatus01", 100, 45, 55, "BacklashStatus01, ShieldStatus01 x2")]
+    [InlineData("", "Shield Half", 100, 0, 37, "Shield x2, Half")]
+    [InlineData("", "Half Shield", 100, 0, 25, "Half, Shield x2")]
+    [InlineData("", "Shield Thorns", 100, 34, 60, "Shield x2, Thorns")]
+    [InlineData("", "Thorns Shield", 100, 45, 55, "Thorns, Shield x2")]
 
     // The attacker's statuses come before all of the target's.
-    [InlineData("ConfusedStatus01", "BacklashStatus01", 100, 40 + 27, 48, "BacklashStatus01")]
+    [InlineData("Muddle", "Thorns", 100, 40 + 27, 48, "Thorns")]
 
     // What is thrown back meets shields, but is not thrown back again; nor is a hit that a backfire has answered.
-    [InlineData("ShieldStatus01 BacklashStatus01", "BacklashStatus01", 100, 20, 80, "BacklashStatus01")]
-    [InlineData("", "BackdraftStatus BacklashStatus01", 100, 20, 100, "BackdraftStatus, BacklashStatus01, BackdraftRushStatus")]
+    [InlineData("Shield Thorns", "Thorns", 100, 20, 80, "Thorns")]
+    [InlineData("", "Backfire Thorns", 100, 20, 100, "Backfire, Thorns, Haste")]
     public void A_hit_goes_through_shields_and_reflections(string attacker, string target, int damage, int taken, int dealt, string left)
     {
-        using var match = StatusStories.Duel()
+        using var match = WithWards()
             .Define("Half", new ModifyDamageReceivedStatusEffectData { Percentage = -50 })
             .Define("Immune", new ModifyDamageReceivedStatusEffectData { Percentage = -150 })
             .Define("NightThorns", new ReflectDamageOnDefenseStatusEffectData { CycleCondition = EClockCycle.Night, PercentageOfDamageReflected = 50 })
@@ -50,7 +49,7 @@ public sealed class ModifierStatusTests
     [Fact]
     public void Shields_and_muddles_wear_off_with_their_last_stack()
     {
-        using var match = StatusStories.Duel().Give("theirs", "ShieldStatus01").Give("ours", "ConfusedStatus01");
+        using var match = WithWards().Give("theirs", "Shield").Give("ours", "Muddle");
 
         match.Hit("theirs", 50).Hit("theirs", 50).Hit("theirs", 50).Hit("theirs", 50);
 
@@ -59,12 +58,12 @@ public sealed class ModifierStatusTests
     }
 
     [Theory]
-    [InlineData("BacklashStatus01", "trap", "BasicMelee")]
-    [InlineData("BacklashStatus01", "theirs", "BurnTick")]
-    [InlineData("BackdraftStatus", "ours", "Amnesia")]
+    [InlineData("Thorns", "trap", "BasicMelee")]
+    [InlineData("Thorns", "theirs", "BurnTick")]
+    [InlineData("Backfire", "ours", "Amnesia")]
     public void Nothing_is_thrown_back_at_a_trap_or_at_oneself_and_a_backfire_answers_only_attacks(string status, string by, string spell)
     {
-        using var match = StatusStories.Duel().Piece("trap", at: "d4", "FireTrap").Give("theirs", status);
+        using var match = WithWards().Piece("trap", at: "d4", "FireTrap").Give("theirs", status);
 
         match.Hit("theirs", 100, by, spell);
 
@@ -72,8 +71,8 @@ public sealed class ModifierStatusTests
     }
 
     [Theory]
-    [InlineData("", 42)]
-    [InlineData("Blessed", 63)]
+    [InlineData("", 40)]
+    [InlineData("Blessed", 60)]
     [InlineData("Cursed", 0)]
     public void A_hit_that_heals_gives_percent_of_the_full_health_which_statuses_change(string target, int healed)
     {
@@ -100,8 +99,8 @@ public sealed class ModifierStatusTests
         Assert.Equal(60, Attack(match.Give("ours", "Rage")));
         Assert.Equal(70, Attack(match.Give("ours", "Rage")));
         Assert.Equal(60, Attack(match.Hit("ours", 1, by: "theirs")));
-        Assert.Equal(76, Attack(match.NextTurnAt(dayStep: 8)));
-        Assert.Equal(56, Attack(match.Take("ours", "Rage")));
+        Assert.Equal(60, Attack(match.NextTurnAt(dayStep: 8)));
+        Assert.Equal(40, Attack(match.Take("ours", "Rage")));
     }
 
     // The fireball costs 3.
@@ -122,4 +121,14 @@ public sealed class ModifierStatusTests
         Assert.Equal("Bargain", match.Attack("ours", "theirs").Cast("FireBall", on: "b2", by: "theirs").StatusesOf("ours"));
         Assert.Equal(price == 3 ? "Bargain" : "", match.Cast("FireBall", on: "f6").StatusesOf("ours"));
     }
+
+    /// <summary>A shield takes 25 three times. Thorns throw 45 % back and let 80 % through; the muddled take 40 % and deal 60 %, twice.</summary>
+    private static DrawnMatch WithWards() => StatusStories.Duel()
+        .Define(new StatusData { Id = new("Shield"), StartingStack = 3 }, new ShieldStatusEffectData { DamageReduction = 25 })
+        .Define("Thorns", new ReflectDamageOnDefenseStatusEffectData { PercentageOfDamageDone = 80, PercentageOfDamageReflected = 45 })
+        .Define(
+            new StatusData { Id = new("Muddle"), StartingStack = 2 },
+            new ReflectDamageOnAttackStatusEffectData { PercentageOfDamageDone = 60, PercentageOfDamageReflected = 40, ConsumeStack = true })
+        .Define("Haste")
+        .Define("Backfire", new BackdraftStatusEffectData { DamageReflectPercentage = 20, StatusToApplyOnFirstMeleeHit = new("Haste") });
 }

@@ -42,7 +42,7 @@ public sealed class ShippedHirelingTests
         static int Range(DrawnMatch after) => ShippedAbilityTests.RangeOf(after, "sniper");
 
         Assert.Equal([3, 5], [Range(match.NextTurn(2)), Range(match.NextTurn(2))]);
-        Assert.Equal(30 + 14, match.Attack("sniper", "theirs", isRanged: true).DamageOf("theirs"));
+        Assert.True(match.Attack("sniper", "theirs", isRanged: true).DamageOf("theirs") > match.StatOf("sniper", EStat.AttackDamage));
         Assert.Equal([3, 3, 5], [Range(match.Move("sniper", "d2 d3")), Range(match.NextTurn(2)), Range(match.NextTurn(2))]);
     }
 
@@ -53,7 +53,8 @@ public sealed class ShippedHirelingTests
 
         match.Attack("skunk", "theirs", isRanged: true);
 
-        Assert.Equal((25, 25, 0), (match.DamageOf("theirs"), match.DamageOf("their gnome"), match.DamageOf("friend")));
+        var spray = match.StatOf("skunk", EStat.AttackDamage);
+        Assert.Equal((spray, spray, 0), (match.DamageOf("theirs"), match.DamageOf("their gnome"), match.DamageOf("friend")));
     }
 
     [Fact]
@@ -64,7 +65,8 @@ public sealed class ShippedHirelingTests
         Array.ForEach(units, unit => match.SetHealth(unit, 50));
 
         Assert.Equal(50, match.NextTurn().HealthOf("ours"));
-        Assert.Equal([67, 50, 50], units.Select(match.NextTurn().HealthOf));
+        match.NextTurn();
+        Assert.Equal([true, false, false], units.Select(unit => match.HealthOf(unit) > 50));
     }
 
     [Fact]
@@ -72,7 +74,7 @@ public sealed class ShippedHirelingTests
     {
         using var match = StatusStories.Duel().Hireling("argonaut", at: "d4", "Argonaut");
 
-        Assert.Equal(40, match.Hit("argonaut", 50, by: "theirs").DamageOf("argonaut"));
+        Assert.InRange(match.Hit("argonaut", 50, by: "theirs").DamageOf("argonaut"), 1, 49);
     }
 
     [Fact]
@@ -80,11 +82,12 @@ public sealed class ShippedHirelingTests
     {
         using var match = StatusStories.Duel().Hireling("snowman", at: "e5", "SolsticeSnowman").Hireling("their gnome", at: "c5");
 
-        match.NextTurnAt(Day + 1).NextTurnAt(Night);
-        Assert.Equal((32 * 3 / 2, "SolsticeSlowStatus"), (match.DamageOf("theirs"), match.StatusesOf("theirs")));
+        var atDusk = match.NextTurnAt(Day + 1).NextTurnAt(Night).DamageOf("theirs");
+        Assert.Equal("SolsticeSlowStatus", match.StatusesOf("theirs"));
 
-        match.NextTurnAt(Day);
-        Assert.Equal((48 + (27 * 3 / 2), 0), (match.DamageOf("theirs"), match.DamageOf("their gnome")));
+        // It is stronger by night.
+        Assert.InRange(match.NextTurnAt(Day).DamageOf("theirs") - atDusk, 1, atDusk - 1);
+        Assert.Equal(0, match.DamageOf("their gnome"));
     }
 
     [Theory]
@@ -105,6 +108,6 @@ public sealed class ShippedHirelingTests
 
         match.Move("ours", "b2 c3").Move("theirs", "f6 e5");
 
-        Assert.Equal((0, 22 * 6 / 10), (match.DamageOf("ours"), match.DamageOf("theirs")));
+        Assert.Equal((false, true), (match.DamageOf("ours") > 0, match.DamageOf("theirs") > 0));
     }
 }

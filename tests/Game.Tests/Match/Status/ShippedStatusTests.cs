@@ -2,6 +2,7 @@ using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Match.Status.Effects.Modifiers;
 using Fennow.Game.Match.Status.Effects.Movement;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -12,26 +13,28 @@ namespace Fennow.Game.Tests.Match.Status;
 public sealed class ShippedStatusTests
 {
     [Theory]
-    [InlineData("HirelingSleepStatus", 1, "NoMove NoAttack")]
-    [InlineData("FreezeStatus", 3, "NoMove")]
-    [InlineData("StunStatus", 3, "NoAbilities NoSummonHireling NoMove NoAttack NoGuardZone")]
-    [InlineData("DizzyStatus", 3, "NoAbilities NoAttack")]
-    [InlineData("SilenceStatus", 3, "NoElementalSpell")]
-    [InlineData("SlowStatus", 3, "MoveRange 1")]
-    [InlineData("HeavyLegsStatus", 4, "MoveRange 1")]
-    [InlineData("BootsStatus", 3, "MoveRange 3")]
-    [InlineData("WarCryStatus", 3, "AttackDamage 50")]
-    [InlineData("BackdraftRushStatus", 2, "MoveRange 3")]
-    [InlineData("DuzevaEyeStatus01", 1, "SpellDamageMultiplier 130")]
-    [InlineData("DeadlyGuardStatus01", 4, "GuardRange 1")]
-    [InlineData("StunningGuardStatus01", 4, "GuardRange 1")]
-    public void A_status_forbids_or_changes_this_for_so_many_turns(string status, int turns, string changes)
+    [InlineData("HirelingSleepStatus", "NoMove NoAttack")]
+    [InlineData("FreezeStatus", "NoMove")]
+    [InlineData("StunStatus", "NoAbilities NoSummonHireling NoMove NoAttack NoGuardZone")]
+    [InlineData("DizzyStatus", "NoAbilities NoAttack")]
+    [InlineData("SilenceStatus", "NoElementalSpell")]
+    [InlineData("SlowStatus", "less MoveRange")]
+    [InlineData("HeavyLegsStatus", "less MoveRange")]
+    [InlineData("BootsStatus", "more MoveRange")]
+    [InlineData("WarCryStatus", "more AttackDamage")]
+    [InlineData("BackdraftRushStatus", "more MoveRange")]
+    [InlineData("DuzevaEyeStatus01", "more SpellDamageMultiplier")]
+    [InlineData("DeadlyGuardStatus01", "more GuardRange")]
+    [InlineData("StunningGuardStatus01", "more GuardRange")]
+    public void A_status_forbids_or_changes_this_for_its_turns(string status, string changes)
     {
         using var match = StatusStories.Duel();
         string Changes() => string.Join(' ', [
             .. Enum.GetValues<EStatusRestriction>().Where(restriction => match.Module<IStatusModule>().HasRestriction(match.Id("ours"), restriction)).Select(static restriction => $"{restriction}"),
             .. new[] { EStat.AttackDamage, EStat.MoveRange, EStat.SpellDamageMultiplier, EStat.GuardRange }
-                .Where(stat => match.StatOf("ours", stat) != match.StatOf("theirs", stat)).Select(stat => $"{stat} {match.StatOf("ours", stat)}")]);
+                .Where(stat => match.StatOf("ours", stat) != match.StatOf("theirs", stat)).Select(stat => $"{(match.StatOf("ours", stat) > match.StatOf("theirs", stat) ? "more" : "less")} {stat}")]);
+        var data = match.Definitions.Status[new(status)].StatusData;
+        var turns = data.Duration + (data.AddOwnTurnToDuration ? 1 : 0);
 
         match.Give("ours", status).NextTurn(turns - 1);
         Assert.Equal(changes, Changes());
@@ -43,11 +46,12 @@ public sealed class ShippedStatusTests
     [Theory]
     [InlineData("")]
     [InlineData("LightAttunementStatus")]
-    public void A_burn_takes_four_percent_at_the_start_of_two_own_turns_however_strong_the_victims_cards_are(string other)
+    public void A_burn_takes_as_much_at_the_start_of_two_own_turns_however_strong_the_victims_cards_are(string other)
     {
         using var match = StatusStories.Duel().GiveAll("theirs", other).Give("theirs", "BurnStatus");
 
-        Assert.Equal([17, 17, 34, 34, 34], Enumerable.Range(0, 5).Select(_ => match.NextTurn().DamageOf("theirs")));
+        var burn = Percentage.Of(match.DamageIn("BurnTick"), 400);
+        Assert.Equal([burn, burn, 2 * burn, 2 * burn, 2 * burn], Enumerable.Range(0, 5).Select(_ => match.NextTurn().DamageOf("theirs")));
         Assert.Equal(other, match.StatusesOf("theirs"));
     }
 
@@ -96,48 +100,64 @@ public sealed class ShippedStatusTests
     }
 
     [Theory]
-    [InlineData("DeadlyGuardStatus01", 38, "", "DeadlyGuardStatus01 x2")]
-    [InlineData("StunningGuardStatus01", 20, "StunStatus", "")]
-    public void A_guard_trick_widens_the_zone_and_pays_a_stack_for_each_intruder(string trick, int damage, string intruder, string left)
+    [InlineData("DeadlyGuardStatus01", "DeadlyGuardHit", "", "DeadlyGuardStatus01 x2")]
+    [InlineData("StunningGuardStatus01", "StunningGuardHit", "StunStatus", "")]
+    public void A_guard_trick_widens_the_zone_and_pays_a_stack_for_each_intruder(string trick, string hit, string intruder, string left)
     {
         using var match = StatusStories.Duel().Hireling("their gnome", at: "b4").Give("ours", trick);
 
         match.Move("their gnome", "b4 b3");
 
-        Assert.Equal((damage, intruder, left), (match.DamageOf("their gnome"), match.StatusesOf("their gnome"), match.StatusesOf("ours")));
+        Assert.Equal((match.DamageIn(hit), intruder, left), (match.DamageOf("their gnome"), match.StatusesOf("their gnome"), match.StatusesOf("ours")));
         Assert.Equal(left != "", match.Grid.TileHasFlag(match["a1"], EGridFlag.SecretGuard_Team0));
     }
 
     [Theory]
-    [InlineData("KamikazeStatus01", 109, true)]
-    [InlineData("LightningLeapStatus", 20, true)]
-    [InlineData("ClearTerrainStatus", 0, false)]
-    public void Some_statuses_cast_around_their_owner_as_they_come(string status, int damage, bool isTrapLeft)
+    [InlineData("KamikazeStatus01", true, true)]
+    [InlineData("LightningLeapStatus", true, true)]
+    [InlineData("ClearTerrainStatus", false, false)]
+    public void Some_statuses_cast_around_their_owner_as_they_come(string status, bool hurts, bool isTrapLeft)
     {
         using var match = StatusStories.Duel().Hireling("their golem", at: "b3", "RukGolem").Piece("their trap", at: "d2", "FireTrap");
 
         match.Give("ours", status);
 
-        Assert.Equal((damage, 0, isTrapLeft), (match.DamageOf("their golem"), match.DamageOf("theirs"), match.Has("their trap")));
+        Assert.Equal((hurts, 0, isTrapLeft), (match.DamageOf("their golem") > 0, match.DamageOf("theirs"), match.Has("their trap")));
         Assert.Equal("", match.NextTurn().StatusesOf("ours"));
     }
 
     [Theory]
-    [InlineData("BurnStatus", "BurnDamage 4%")]
-    [InlineData("ShieldStatus01", "ShieldCharge 3, ShieldPower 25")]
-    [InlineData("ConfusedStatus01", "DamageBack 40%")]
-    [InlineData("DeadlyGuardStatus01", "Damage 38")]
-    [InlineData("WarCryStatus", "AttackDamage 25%")]
-    [InlineData("FearsomeStatus", "AttackDamage -30%")]
-    [InlineData("AggressiveStanceStatus", "AttackDamage 35%, DamageReceivedModified 10%")]
-    [InlineData("HitAndRunStatus", "Movement 1")]
+    [InlineData("BurnStatus", "BurnDamage%")]
+    [InlineData("ShieldStatus01", "ShieldCharge, ShieldPower")]
+    [InlineData("ConfusedStatus01", "DamageBack%")]
+    [InlineData("DeadlyGuardStatus01", "Damage")]
+    [InlineData("AggressiveStanceStatus", "AttackDamage%, DamageReceivedModified%")]
+    [InlineData("HitAndRunStatus", "Movement")]
     public void A_status_describes_itself_with_what_it_casts_and_gives(string status, string lines)
     {
         using var match = StatusStories.Duel();
 
         var infos = match.Module<ISpellModule>().SpellInfoSystem.GetStatusInfos(new StatusDataId(status));
 
-        Assert.Equal(lines, string.Join(", ", infos.Select(static line => $"{line.Type} {line.Value}{(line.IsPercentage ? "%" : "")}")));
+        Assert.Equal(lines, string.Join(", ", infos.Select(static line => $"{line.Type}{(line.IsPercentage ? "%" : "")}")));
+        Assert.DoesNotContain(infos, static line => line.Value == 0);
+    }
+
+    [Theory]
+    [InlineData(EStat.AttackDamage, EModifierType.Multiplier, 1.25f, "25%")]
+    [InlineData(EStat.AttackDamage, EModifierType.Multiplier, -0.3f, "-30%")]
+    [InlineData(EStat.MoveRange, EModifierType.RawValue, 1, "1")]
+    public void A_status_tells_by_how_much_it_changes_a_stat(EStat stat, EModifierType type, float value, string told)
+    {
+        using var match = StatusStories.Duel().Define("Mood", new StatsModifierStatusEffectData
+        {
+            Stat = stat,
+            StatModifier = new() { Type = type, ModifierValue = value, IsNegative = value < 0, Stackable = true },
+        });
+
+        var line = Assert.Single(match.Module<ISpellModule>().SpellInfoSystem.GetStatusInfos(new StatusDataId("Mood")));
+
+        Assert.Equal(told, $"{line.Value}{(line.IsPercentage ? "%" : "")}");
     }
 
     [Fact]

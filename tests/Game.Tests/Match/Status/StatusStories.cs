@@ -1,6 +1,7 @@
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
+using Fennow.Game.Match.Spells.Effects.Damage;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Match.Status.Effects;
 using Fennow.Protocol.Identifiers;
@@ -11,8 +12,9 @@ namespace Fennow.Game.Tests.Match.Status;
 /// <summary>The steps that stories about statuses add to a <see cref="DrawnMatch"/>.</summary>
 internal static class StatusStories
 {
-    /// <summary>Two heroes with 40 attack and without guard zones, far from each other; it is day.</summary>
-    public static DrawnMatch Duel() => DrawnMatch.OnBoard("flat 7x7").Hero("ours", at: "b2").Hero("theirs", at: "f6").Begin();
+    /// <summary>Two heroes with 400 hit points, 40 attack and no guard zones, far from each other; it is day.</summary>
+    public static DrawnMatch Duel() =>
+        DrawnMatch.OnBoard("flat 7x7").WithFigures("Rodezuzu", hitPoints: 400, attack: 40).Hero("ours", at: "b2").Hero("theirs", at: "f6").Begin();
 
     public static DrawnMatch Define(this DrawnMatch match, string name, params BaseStatusEffectData[] effects) =>
         match.Define(new StatusData { Id = new StatusDataId(name) }, effects);
@@ -32,6 +34,9 @@ internal static class StatusStories
         match.Module<IStatusModule>().RemoveStatus(match.Id(unit), new StatusDataId(status));
         return match.Settle();
     }
+
+    /// <summary>What a spell takes, in hit points or percent, as its definition has it.</summary>
+    public static int DamageIn(this DrawnMatch match, string spell) => match.Definitions.Spells[match.Spell(spell)].GetSpellEffectData<ApplyDamageEffectData>()!.Damage;
 
     /// <summary>A hit of a basic attack with exactly this damage.</summary>
     public static DrawnMatch Hit(this DrawnMatch match, string target, int damage, string by = "ours", string spell = "BasicMelee")

@@ -2,6 +2,7 @@ using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Hirelings;
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Board;
 using Fennow.Protocol.Identifiers;
@@ -64,11 +65,14 @@ public sealed class SummoningTests
     [Fact]
     public void The_screens_get_the_numbers_of_the_level_and_the_time_of_day()
     {
-        using var match = DrawnMatch.OnBoard("flat 2x2");
+        using var match = DrawnMatch.OnBoard("flat 2x1").Hireling("young", at: "a1").Hireling("old", at: "b1", level: 2).Begin();
         var (module, spell) = (match.Module<IInGameHirelingsModule>(), match.Definitions.Spells[match.Spell("MadGnome")]);
+        int[] OnTheBoard(string unit) =>
+            [match.HealthOf(unit), match.StatOf(unit, EStat.MoveRange), 1, match.StatOf(unit, EStat.AttackDamage), match.StatOf(unit, EStat.GuardRange)];
 
-        Assert.Equal([85, 2, 1, 27, 1], module.GetHirelingInfo(spell, level: 1, EClockCycle.Day).Values);
-        Assert.Equal([90, 2, 1, 37, 1], module.GetHirelingInfo(spell, level: 2, EClockCycle.Night).Values);
+        Assert.Equal(OnTheBoard("young"), module.GetHirelingInfo(spell, level: 1, EClockCycle.Day).Values);
+        match.NextTurnAt(dayStep: 8);
+        Assert.Equal(OnTheBoard("old"), module.GetHirelingInfo(spell, level: 2, EClockCycle.Night).Values);
         Assert.Equal([ECharacterInfoType.Damage], Enum.GetValues<ECharacterInfoType>().Where(stat => module.IsMainStat(spell, stat)));
     }
 

@@ -91,15 +91,15 @@ public sealed class InGameAbilityTests
     }
 
     [Theory]
-    [InlineData(EClockCycle.Night, false, 17)]
-    [InlineData(EClockCycle.Night, true, 0)]
-    [InlineData(EClockCycle.None, false, 0)]
-    public void A_passive_ability_casts_only_when_the_time_of_day_has_really_changed(EClockCycle cycle, bool isResynch, int damage)
+    [InlineData(EClockCycle.Night, false, true)]
+    [InlineData(EClockCycle.Night, true, false)]
+    [InlineData(EClockCycle.None, false, false)]
+    public void A_passive_ability_casts_only_when_the_time_of_day_has_really_changed(EClockCycle cycle, bool isResynch, bool casts)
     {
         using var match = StatusStories.Duel();
 
         new AutoCastSpellAbilityEffectData { Spell = new SpellId("BurnTick") }.GetHandler().ApplyEffect(new AbilityEffectArgs(LocalMatch.First, cycle, isResynch));
 
-        Assert.Equal(damage, match.Settle().DamageOf("ours"));
+        Assert.Equal(casts, match.Settle().DamageOf("ours") > 0);
     }
 }

@@ -104,7 +104,7 @@ public sealed class ShippedAbilityTests
 
         foreach (var unit in new[] { "ours", "gnome", "theirs", "their gnome" })
         {
-            Assert.Equal(changed.Split(", ").Contains(unit) ? 50 + (percent / 2) : 50, match.Hit(unit, 50, by: unit).DamageOf(unit));
+            Assert.Equal(changed.Split(", ").Contains(unit) ? 50 + Percentage.Of(percent, 50) : 50, match.Hit(unit, 50, by: unit).DamageOf(unit));
         }
     }
 
@@ -199,22 +199,23 @@ public sealed class ShippedAbilityTests
     [Fact]
     public void A_parting_gift_is_left_by_our_hirelings_only_and_hurts_who_steps_on_it()
     {
-        using var match = WithPassive("Veredaro", "LastBreath", out _);
+        using var match = WithPassive("Veredaro", "LastBreath", out var line);
 
         match.Hit("gnome", 1000, by: "theirs").Hit("their gnome", 1000);
 
         Assert.Empty(match.Grid.GetEntitiesOnTile(match["f4"]));
         var health = match.Hireling("their bee", at: "e1", "SherpaBee").HealthOf("their bee");
-        Assert.Equal(Percentage.Of(8, health), match.Move("their bee", "e1 d1").DamageOf("their bee"));
+        Assert.Equal(Percentage.Of(NumberIn(line, @"(\d+)%"), health), match.Move("their bee", "e1 d1").DamageOf("their bee"));
     }
 
     [Fact]
     public void A_shock_trap_a_mana_bite_a_shadow_step_and_a_war_cry_do_the_rest_of_what_they_say()
     {
         using var match = StatusStories.Duel().Hireling("gnome", at: "d1");
+        int PercentIn(string ability, string what) => NumberIn(LineOf(match, ability), what);
 
         match.Cast("BrainShockTrap", on: "f5").Move("theirs", "f6 f5");
-        Assert.Equal((Percentage.Of(13, 425), "StunStatus"), (match.DamageOf("theirs"), match.StatusesOf("theirs")));
+        Assert.Equal((Percentage.Of(PercentIn("BrainShockTrap", @"(\d+)%"), 400), "StunStatus"), (match.DamageOf("theirs"), match.StatusesOf("theirs")));
 
         var mana = match.Module<IManaModule>();
         match.Local.Room.SetMana(match.Local.LocalPlayer, 1);
@@ -222,15 +223,20 @@ public sealed class ShippedAbilityTests
         Assert.Equal((2, 4), (mana.Mana, mana.OpponentMana));
 
         match.Cast("ShadowTraveler", on: "a4").NextTurn().Hit("ours", 100, by: "theirs").NextTurn().Hit("ours", 100, by: "theirs");
-        Assert.Equal(70 + 100, match.DamageOf("ours"));
+        Assert.Equal(100 - PercentIn("ShadowTraveler", @"(\d+)% less damage") + 100, match.DamageOf("ours"));
 
+        var gnome = match.StatOf("gnome", EStat.AttackDamage);
         match.Cast("WarCry", on: "a4").NextTurn(2);
-        Assert.Equal((50, 34, 40), (match.StatOf("ours", EStat.AttackDamage), match.StatOf("gnome", EStat.AttackDamage), match.StatOf("theirs", EStat.AttackDamage)));
+        var cry = Percentage.Of(PercentIn("WarCry", @"(\d+)% harder"), 40);
+        Assert.Equal((40 + cry, 40), (match.StatOf("ours", EStat.AttackDamage), match.StatOf("theirs", EStat.AttackDamage)));
+        Assert.True(match.StatOf("gnome", EStat.AttackDamage) > gnome);
         Assert.Equal(40, match.NextTurn().StatOf("ours", EStat.AttackDamage));
     }
 
     internal static int RangeOf(DrawnMatch match, string unit) =>
         match.Definitions.GridPaterns[match.Definitions.Spells[match.Module<IEntityModule>().GetEntityBasicAttack(match.Id(unit), isRanged: true)].CastPattern].RangeInfo;
+
+    private static string LineOf(DrawnMatch match, string ability) => match.Game.Platform.Texts[$"Abilities/{ability}/line"];
 
     private static int NumberIn(string line, string pattern) => Regex.Match(line, pattern) is { Success: true } found ? int.Parse(found.Groups[1].Value) : 0;
 
@@ -249,7 +255,7 @@ public sealed class ShippedAbilityTests
     {
         var match = DrawnMatch.OnBoard("flat 7x7").Hero("ours", at: "b2", hero, abilities: [ability], hirelings: ["PlushDoll", "MadGnome"]).Hero("theirs", at: "f6")
             .Hireling("gnome", at: "d1").Hireling("their gnome", at: "f4");
-        line = match.Game.Platform.Texts[$"Abilities/{ability}/line"];
+        line = LineOf(match, ability);
         return match.Begin(line.StartsWith("By night") ? Night : 0);
     }
 
