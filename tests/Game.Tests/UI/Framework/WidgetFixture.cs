@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fennow.Engine;
+using Fennow.Engine.Assets;
 using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
@@ -16,7 +17,13 @@ public sealed class WidgetFixture
     public WidgetFixture(TestGame game, string elements, params (string Path, string Text)[] further)
     {
         this.game = game;
-        game.Platform.Assets.Add(new TextFiles([.. further, ("stage.xml", $"<Screen name=\"stage\">{elements}</Screen>")]));
+
+        // Before the game's own, whose place they may take.
+        var assets = game.Platform.Assets;
+        IContentSource[] shipped = [.. assets.Sources];
+        Array.ForEach(shipped, source => assets.Remove(source));
+        assets.Add(new TextFiles([.. further, ("stage.xml", $"<Screen name=\"stage\">{elements}</Screen>")]));
+        Array.ForEach(shipped, source => assets.Add(source));
         game.Platform.ComponentTypes.Add(typeof(WidgetFixture).Assembly);
         Root = game.Platform.Assets.Get<Template>("stage").Instantiate(game.Platform);
         Assert.DoesNotContain(game.Log, static entry => entry.Level >= LogLevel.Warning);
