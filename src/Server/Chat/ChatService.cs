@@ -78,7 +78,12 @@ internal sealed class ChatService
         switch (message)
         {
             case ChatPublish said:
-                return await channels.PublishAsync(visitor, said);
+                if (await channels.PublishAsync(visitor, said) is { } reason)
+                {
+                    visitor.Send(new ChatRefusal { request = nameof(ChatPublish), reason = reason, text = said.text });
+                }
+
+                return true;
             case ChatSubscribe wanted:
                 await channels.SubscribeAsync(visitor, wanted);
                 return true;

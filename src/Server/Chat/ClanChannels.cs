@@ -45,10 +45,19 @@ internal sealed class ClanChannels(GameRules rules, ServerClock clock, Database 
         return answer;
     });
 
-    /// <returns>Whether the line was taken.</returns>
-    public async Task<bool> PublishAsync(Visitor visitor, ChatPublish said) =>
-        VisibleText.HasLetters(said.text) && VisibleText.IsLine(said.text, SocialLimits.LongestChatLine)
-        && (await database.ChangeAsync(state => Publish(state, visitor, said))).Refusal is null;
+    /// <returns>Nothing when the line was taken.</returns>
+    public async Task<EChatRefusal?> PublishAsync(Visitor visitor, ChatPublish said)
+    {
+        if (!VisibleText.HasLetters(said.text) || !VisibleText.IsLine(said.text, SocialLimits.LongestChatLine))
+        {
+            return EChatRefusal.Unreadable;
+        }
+
+        var answer = await database.ChangeAsync(state => Publish(state, visitor, said));
+        return answer.Refusal is not { } refusal ? null
+            : refusal == Refusal.NotReady ? EChatRefusal.TooFast
+            : EChatRefusal.NotMember;
+    }
 
     private static long? ClanBehind(Transaction state, Visitor visitor, string channel) =>
         Member.Find(state, visitor.Player) is { } member && ChatNames.OfClan(member.ClanId) == channel ? member.ClanId : null;
@@ -58,9 +67,14 @@ internal sealed class ClanChannels(GameRules rules, ServerClock clock, Database 
 
     private Answer<ChatLine> Publish(Transaction state, Visitor visitor, ChatPublish said)
     {
-        if (ClanBehind(state, visitor, said.channel) is not { } clan || !CountLine(visitor.Player))
+        if (ClanBehind(state, visitor, said.channel) is not { } clan)
         {
             return Refusal.Forbidden;
+        }
+
+        if (!CountLine(visitor.Player))
+        {
+            return Refusal.NotReady;
         }
 
         var number = (state.Value("SELECT MAX(number) FROM chat_lines WHERE clan = $0", clan) as long? ?? 0) + 1;

@@ -42,6 +42,7 @@ internal sealed class ChatLink(TestSocket socket) : IDisposable
     {
         ChatLine line => $"{line.sender}: {line.text}",
         ChatSubscribed { success: true } subscribed => $"[{string.Join(", ", subscribed.lines.Select(InShort))}]",
+        ChatRefusal { text: not "" } refusal => $"refused '{refusal.text}': {refusal.reason}",
         ChatSubscribed or ChatRefusal => "refused",
         ChatStatus status => $"{status.user} {status.status} {status.message}".Trim(),
         ChatTextCheck check => $"{check.number} '{check.text}'",

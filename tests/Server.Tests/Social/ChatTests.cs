@@ -18,7 +18,7 @@ public class ChatTests
         using var anns = await ChatLink.ConnectAsync(services, ann);
         using var bobs = await ChatLink.ConnectAsync(services, bob);
 
-        Assert.Equal("refused, refused", await bobs.SayAsync(Subscribe(), Line("let me in")));
+        Assert.Equal("refused, refused 'let me in': NotMember", await bobs.SayAsync(Subscribe(), Line("let me in")));
         Assert.Equal("[], 1001: Oh *, <b>hi</b> 🦉", await anns.SayAsync(Subscribe(), Line("Oh Shit, <b>hi</b> 🦉")));
         await bob.JoinClanAsync(clan);
         Assert.Equal("[1001: Oh *, <b>hi</b> 🦉], 1002: hello", await bobs.SayAsync(Subscribe(), Line("hello")));
@@ -27,7 +27,7 @@ public class ChatTests
 
         await ann.KickAsync(bob);
         await anns.SayAsync(Line("secret"));
-        Assert.Equal("refused", await bobs.SayAsync(Line("wait")));
+        Assert.Equal("refused 'wait': NotMember", await bobs.SayAsync(Line("wait")));
     }
 
     [Fact]
@@ -39,9 +39,9 @@ public class ChatTests
         using var before = await ChatLink.ConnectAsync(services, ann);
 
         Assert.Equal(
-            "refused, refused, refused, refused, refused",
+            $"refused '{new string('x', 201)}': Unreadable, refused 'two\nlines': Unreadable, refused, refused ' \u200B\u3164 ': Unreadable, refused 'turned \u202Eround': Unreadable",
             await before.SayAsync(Line(new string('x', 201)), Line("two\nlines"), Line(""), Line(" \u200B\u3164 "), Line("turned \u202Eround")));
-        Assert.Equal("refused", await before.SayAsync(Line(new string('x', 200)), Line("2"), Line("3"), Line("4"), Line("5"), Line("dropped")));
+        Assert.Equal("refused 'dropped': TooFast", await before.SayAsync(Line(new string('x', 200)), Line("2"), Line("3"), Line("4"), Line("5"), Line("dropped")));
         services.Pass(TimeSpan.FromSeconds(5));
         Assert.Equal("", await before.SayAsync(Line("6")));
 

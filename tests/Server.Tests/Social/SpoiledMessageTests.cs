@@ -73,7 +73,7 @@ public class SpoiledMessageTests
         string[] strangers = [ChatEnvelope.Pack(new ChatLine { channel = channel, sender = "7", text = "forged" }), ChatEnvelope.Pack(ann.Hello())];
         foreach (var spoiled in messages.SelectMany(message => Spoil(ChatEnvelope.Pack(message))).Concat(strangers))
         {
-            Assert.True(await chat.SayAsync(spoiled) == "refused", spoiled);
+            Assert.True((await chat.SayAsync(spoiled)).StartsWith("refused"), spoiled);
         }
 
         Assert.Equal(before, Everything(services));

@@ -5,4 +5,8 @@ public sealed class ChatRefusal
 {
     /// <summary>The name of its record; empty when it could not be read.</summary>
     public string request = "";
+    public EChatRefusal reason;
+
+    /// <summary>That of a refused line, for its sender to have back.</summary>
+    public string text = "";
 }

@@ -42,7 +42,7 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
 
     public event Action<long, string>? OnPublicMessageReceived;
 
-    public event Action? OnMessageRefused;
+    public event Action<string, EChatRefusal>? OnMessageRefused;
 
     public event Action<long, EUserOnlineStatus, string>? OnUserStatusUpdated;
 
@@ -195,8 +195,8 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
             case ChatTextCheck echo when echo.number == runningCheck?.number:
                 EndValidation(echo.text == runningCheck.text ? EValidationStatus.Valid : EValidationStatus.Invalid);
                 break;
-            case ChatRefusal { request: nameof(ChatPublish) }:
-                OnMessageRefused?.Invoke();
+            case ChatRefusal { request: nameof(ChatPublish) } refusal:
+                OnMessageRefused?.Invoke(refusal.text, refusal.reason);
                 break;
         }
     }

@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Meta.Social.Clans;
+using Fennow.Protocol.Backend.Chat;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Chat;
@@ -19,7 +20,8 @@ public sealed class ClanChatScreenController : SocialScreenController<ClanChatSc
         Subscribe<Action<ChatMessage>>(AddBubble, h => GuildModule.OnGuildMessageReceived += h, h => GuildModule.OnGuildMessageReceived -= h);
         Subscribe(ShowConversation, h => GuildModule.OnGuildRefreshed += h, h => GuildModule.OnGuildRefreshed -= h);
         this.Follow<ELeaveReason>(ShowConversation, h => GuildModule.OnGuildLeft += h, h => GuildModule.OnGuildLeft -= h);
-        Subscribe(() => AddError("Screens/ClanChatScreen/txtTooFast"), h => chat.OnMessageRefused += h, h => chat.OnMessageRefused -= h);
+        Subscribe<Action<string, EChatRefusal>>(
+            (text, reason) => GiveBack(text, $"Screens/ClanChatScreen/txt{reason}"), h => chat.OnMessageRefused += h, h => chat.OnMessageRefused -= h);
         ShowConversation();
         yield break;
     }
@@ -41,14 +43,18 @@ public sealed class ClanChatScreenController : SocialScreenController<ClanChatSc
         Screen.AddMessage(template, line.Username, line.Message, MostBubbles);
     }
 
-    private void AddError(string term) => Screen.AddMessage(Screen.ErrorTemplate, "", "", MostBubbles).MessageText.Term = term;
-
     private void Send(string text)
     {
         if (!string.IsNullOrWhiteSpace(text) && !GuildModule.SendGuildMessage(text.Trim()))
         {
-            AddError("Screens/ClanChatScreen/txtMessageError");
-            Screen.MessageInput.Value = text;
+            GiveBack(text, "Screens/ClanChatScreen/txtMessageError");
         }
+    }
+
+    /// <summary>Puts a line that was not sent before what has been typed since, and says why.</summary>
+    private void GiveBack(string text, string reason)
+    {
+        Screen.AddMessage(Screen.ErrorTemplate, "", "", MostBubbles).MessageText.Term = reason;
+        Screen.MessageInput.Value = $"{text} {Screen.MessageInput.Value}".TrimEnd();
     }
 }

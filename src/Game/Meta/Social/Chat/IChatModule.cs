@@ -1,4 +1,5 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Protocol.Backend.Chat;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Chat;
@@ -12,8 +13,8 @@ public interface IChatModule : IBaseModule
     /// <summary>A line of the current channel, with its sender. The player's own come back too.</summary>
     event Action<long, string>? OnPublicMessageReceived;
 
-    /// <summary>A line that has left will not come back: the player writes too fast, for one.</summary>
-    event Action? OnMessageRefused;
+    /// <summary>A line that has left reaches nobody.</summary>
+    event Action<string, EChatRefusal>? OnMessageRefused;
 
     /// <summary>Of a followed user; the message is empty when he has none.</summary>
     event Action<long, EUserOnlineStatus, string>? OnUserStatusUpdated;
