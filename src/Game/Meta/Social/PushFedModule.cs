@@ -33,7 +33,17 @@ public abstract class PushFedModule : BackendModule, IAccountRelativeModule
 
     public override long InitTimeout => 30000;
 
-    public bool RefreshNeeded { get; protected set; }
+    public bool RefreshNeeded
+    {
+        get;
+        protected set
+        {
+            field = value;
+            HasState |= !value;
+        }
+    }
+
+    public bool HasState { get; private set; }
 
     protected static IChatModule Chat => GameEngine.Module<IChatModule>();
 
@@ -42,6 +52,7 @@ public abstract class PushFedModule : BackendModule, IAccountRelativeModule
     public FrameTask ReloadAccountData()
     {
         pendingEvents.Clear();
+        HasState = false;
         Forget();
         return BeginFetch(Refresh());
     }

@@ -87,7 +87,8 @@ public abstract class SocialScreenController<TView> : ScreenController<TView>
 
         IEnumerator Refresh()
         {
-            using var waiting = processingModule.Hold("RefreshGuild");
+            // It also runs behind the chat, whose field must not lose what is typed.
+            using var waiting = GuildModule.HasState ? null : processingModule.Hold("RefreshGuild");
             yield return GuildModule.RefreshGuild();
         }
     }

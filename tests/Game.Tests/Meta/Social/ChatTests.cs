@@ -58,11 +58,18 @@ public sealed class ChatTests : IDisposable
         Assert.Equal((50, "line 11"), (Lines(bob).Count(), Lines(bob).First()));
         Assert.Equal(place, PlaceOf("line 30"), 0.5);
 
-        // As at every return to the window.
-        var refreshes = 0;
+        // As at every return to the window, of which whoever writes must notice nothing.
+        var (refreshes, typed) = (0, "");
+        bob.Click("messageInput");
         bob.Clans().OnGuildRefreshed += () => refreshes++;
         GameEngine.Module<INetworkModule>().OpenSocket(ERestServiceType.game);
-        bob.RunUntil(() => refreshes > 0);
+        bob.RunUntil(() =>
+        {
+            typed += "o";
+            bob.Do(new TextTyped("o"));
+            return refreshes > 0;
+        });
+        Assert.Equal(typed, Screen(bob).MessageInput.Value);
         bob.Rest();
         Assert.Equal(place, PlaceOf("line 30"), 0.5);
 
@@ -70,6 +77,10 @@ public sealed class ChatTests : IDisposable
         bob.RunUntil(() => Lines(bob).Last() == "back again" && Screen(bob).ScrollList.NormalizedPosition.Y < 0.001);
         Say(ann, "one too many");
         ann.Expect("Screens/ClanChatScreen/txtTooFast");
+        Assert.Equal("one too many", Screen(ann).MessageInput.Value);
+
+        Say(ann, "\u200B");
+        ann.Expect("Screens/ClanChatScreen/txtUnreadable");
 
         void Flood(int first, int last)
         {

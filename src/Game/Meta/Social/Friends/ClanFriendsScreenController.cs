@@ -43,7 +43,11 @@ public sealed class ClanFriendsScreenController : SocialScreenController<ClanFri
         if (friendModule.RefreshNeeded && !isRefreshing)
         {
             isRefreshing = true;
-            Lock(RefreshKey);
+            if (!friendModule.HasState)
+            {
+                Lock(RefreshKey);
+            }
+
             friendModule.RefreshFriend();
         }
     }

@@ -45,6 +45,9 @@ public interface IFriendModule : IBaseModule
     /// <summary>Until a refresh has succeeded.</summary>
     bool RefreshNeeded { get; }
 
+    /// <summary>Whether there is something to show while a refresh is under way.</summary>
+    bool HasState { get; }
+
     /// <summary>Fetches all anew, in the place of a refresh that is under way. What cannot be fetched stays as it is.</summary>
     FrameTask RefreshFriend();
 
