@@ -34,7 +34,8 @@ internal static class ClanSection
         screen, EViewLayer.Main, parameters: new ShowViewParameters(ForceTransition: true, KeepReplacedViewLoaded: true, SkipOutro: true));
 
     /// <summary>After joining or leaving: puts the <see cref="ClanView"/> in the place of the one that is outdated, seen or not.</summary>
-    public static void Replace(EScreen outdated)
+    /// <param name="leadsThere">Whether the player asks to see it, from whichever tab.</param>
+    public static void Replace(EScreen outdated, bool leadsThere = false)
     {
         var current = ClanView;
         if (current == outdated)
@@ -49,7 +50,7 @@ internal static class ClanSection
         }
 
         Close(outdated);
-        if (Screens.MainView == EScreen.ClanChatScreen)
+        if (leadsThere || Screens.MainView == EScreen.ClanChatScreen)
         {
             SwitchTo(current);
         }

@@ -39,6 +39,7 @@ public sealed class ClanLifeTests : IDisposable
         bob.ClickAt(suggestions.GetJoinButtonAnchor()!.Bounds.Center);
         bob.Expect("Request sent");
 
+        bob.GoTo(Tab.Friends);
         ann.RunUntil(() => ann.Tabs().Words() == "Clan|1|Chat|Friends");
         Assert.Equal("1", HubDriver.Navigation.ClanNotification.Words());
         ann.Click("leaderView");

@@ -18,14 +18,17 @@ public sealed class ClanJoinedPromptController : ScreenController<ClanJoinedProm
 
     protected override IEnumerator Initialize_Internal()
     {
+        Screen.EnterClicked += () => Close(leadsToClan: true);
         var clan = Info<ClanJoinedPromptControllerInfo>().Guild;
         Screen.SetGuildInfo(clan.GuildName, GameEngine.Module<IGuildModule>().Config.BannerSprite(clan.BannerId));
         yield break;
     }
 
-    protected override void OnBack()
+    protected override void OnBack() => Close(leadsToClan: false);
+
+    private void Close(bool leadsToClan)
     {
-        ClanSection.Replace(EScreen.ClanSuggestionScreen);
+        ClanSection.Replace(EScreen.ClanSuggestionScreen, leadsToClan);
         CloseSelf();
     }
 }

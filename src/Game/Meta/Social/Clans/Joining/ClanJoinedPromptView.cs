@@ -11,6 +11,8 @@ public sealed class ClanJoinedPromptView : ScreenView
 {
     private static readonly SoundId Fanfare = new("SFX_Sequence_JoinClan");
 
+    public event Action? EnterClicked;
+
     public required Text GuildNameText { get; set; }
 
     public required TextureItem GuildIcon { get; set; }
@@ -20,6 +22,8 @@ public sealed class ClanJoinedPromptView : ScreenView
         GuildNameText.Value = name;
         GuildIcon.UpdateTextureIfValid(banner);
     }
+
+    public void OnEnter() => EnterClicked?.Invoke();
 
     public override void OnReveal() => InterfaceSounds.Play(Fanfare);
 }
