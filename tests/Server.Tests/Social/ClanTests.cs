@@ -61,7 +61,7 @@ public class ClanTests
     [Fact]
     public async Task A_clan_is_founded_only_with_a_sound_charter_by_somebody_who_can_pay()
     {
-        await using var services = await TestServices.StartAsync();
+        await using var services = await TestServices.StartAsync("""{"tiers": [{"tier": 1, "maxTrophy": 3000}]}""");
         var (ann, bob) = (await Person.JoinAsync(services, "Ann"), await Person.JoinAsync(services, "Bob"));
         await ann.FoundAsync("Owls");
         (Action<CreateGuildRequest> Spoil, string Code)[] charters =
