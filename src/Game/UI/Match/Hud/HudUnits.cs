@@ -73,9 +73,9 @@ internal sealed class HudUnits
         var hero = GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(player.HeroDefinitionId);
         panel.SetupPlayerData(player, hero?.PortraitLowRes ?? TextureId.Invalid);
         panel.Portrait.Click += () => view.TakePress(panel.Portrait, Controller.Hud, () => PressPortrait(panel.Portrait, player.PlayerId));
-        tooltip.SetupHeroData(player);
         panel.Portrait.Inspected += () =>
         {
+            tooltip.SetupHeroData(player);
             tooltip.ShowStatuses(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(player.PlayerId));
             view.ShowTooltip(tooltip, panel.Portrait);
         };

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
@@ -40,6 +41,26 @@ public sealed class HudTooltipTests
         using var hud = new HudFixture(static setup => setup with { DayStep = 6, Deck = [new SpellId("InTheDarkOfDay01"), .. setup.Deck.Skip(1)] });
         hud.RestOn("spellCards1");
         Assert.Equal(2, Number(hud, "Night (turns of both)"));
+    }
+
+    [Fact]
+    public void A_hero_tells_the_full_health_that_it_has_in_this_match()
+    {
+        using var hud = new HudFixture();
+        var stats = GamePlayEngine.Module<IStatsModule>();
+        stats.AddModifier(Enemy.StatsPackId, EStat.HitPoints, new StatModifier { ModifierValue = -100, Stackable = true, Target = EModifierTarget.Max });
+        var health = stats.GetStatInfo(Enemy.StatsPackId, EStat.HitPoints).Max.ToString(CultureInfo.InvariantCulture);
+
+        Assert.Equal(health, Read(hud.View.BoardHeroTooltip, hud.PlaceOf(PracticeSetup.Shipped.Theirs.Start)));
+        Assert.Equal(health, Read(hud.View.OpponentHeroTooltip, hud.View.Opponent.Portrait.Area.Bounds.Center));
+
+        string Read(HudScreenHeroTooltip tooltip, Vector2 place)
+        {
+            hud.Game.Do(new PointerMoved(place));
+            hud.Game.Run(seconds: 0.5);
+            Assert.True(tooltip.Object.IsActive);
+            return tooltip.UnitStats.StatSlots.Find(static slot => slot.Stat == ECharacterInfoType.Health)!.DayNumberTxt!.Value;
+        }
     }
 
     [Fact]

@@ -2,7 +2,9 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Collection.Widgets;
@@ -21,20 +23,26 @@ public sealed class HudScreenHeroTooltip : HudUnitTooltip
 
     public required Text PassiveAbilityDescTxt { get; set; }
 
-    /// <summary>The hero that the player has brought into the match.</summary>
+    /// <summary>The hero that the player has brought into the match, with the full health that it has there: a lesson may give it another.</summary>
     public void SetupHeroData(IPlayerInfo player)
     {
         if (GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(player.HeroDefinitionId) is { } hero)
         {
-            SetupHeroData(hero, player.Level, GamePlayEngine.Module<IInGameAbilityModule>().GetAbility(player, ESpellActivationType.Passive));
+            var unit = GamePlayEngine.Module<IEntityModule>().GetPlayerHero(player.PlayerId);
+            SetupHeroData(
+                hero, player.Level, GamePlayEngine.Module<IInGameAbilityModule>().GetAbility(player, ESpellActivationType.Passive),
+                fullHealth: unit.Exists ? GamePlayEngine.Module<IStatsModule>().GetStatInfo(unit.StatsPackId, EStat.HitPoints).Max : null);
         }
     }
 
-    public void SetupHeroData(HeroDefinition hero, int level, AbilityDefinition? passive)
+    /// <param name="fullHealth">Null for that of the level.</param>
+    public void SetupHeroData(HeroDefinition hero, int level, AbilityDefinition? passive, int? fullHealth = null)
     {
         var heroes = GameEngine.Module<IHeroModule>();
         ShowHeading(hero.HeroName, hero.HeroArchetype, level: level);
-        UnitStats.SetStatsData(StatVisualData.Of(cycle => heroes.GetHeroInfo(hero.HeroId, level, cycle), stat => heroes.IsMainStat(hero.HeroId, stat)));
+        var stats = StatVisualData.Of(cycle => heroes.GetHeroInfo(hero.HeroId, level, cycle), stat => heroes.IsMainStat(hero.HeroId, stat));
+        UnitStats.SetStatsData(stats.Select(stat =>
+            stat.Stat == ECharacterInfoType.Health && fullHealth is { } health ? stat with { DayValue = health, NightValue = health } : stat));
         PassiveRow.SetActive(passive is not null);
         if (passive is not null)
         {
