@@ -38,18 +38,20 @@ public sealed class LifeBarTests : IDisposable
     public void A_bar_shows_health_and_actions_drains_after_a_hit_and_goes_with_its_unit()
     {
         var bar = BarOf(hud.Hero);
-        Assert.Equal((4, "460", "fill-blue", "fill-red"), (Bars.Count, bar.HealthTxt.Value, bar.Health.FillSprite, BarOf(TheirHero).Health.FillSprite));
+        var full = GamePlayEngine.Module<IStatsModule>().GetStatInfo(Entities.GetEntity(hud.Hero).StatsPackId, EStat.HitPoints).Max;
+        var left = (full - 92) / (float)full;
+        Assert.Equal((4, $"{full}", "fill-blue", "fill-red"), (Bars.Count, bar.HealthTxt.Value, bar.Health.FillSprite, BarOf(TheirHero).Health.FillSprite));
         Assert.Equal((true, false), (bar.AllyRim.IsActive, BarOf(TheirHero).AllyRim.IsActive));
 
         Hit(hud.Hero, 92);
         GamePlayEngine.Module<IGameActionModule>().RegisterAction(hud.Hero, EPlayerActionType.Move);
-        Assert.Equal(("368", 0.8f, 1f), (bar.HealthTxt.Value, bar.Health.Value, bar.Remainder.Value));
+        Assert.Equal(($"{full - 92}", left, 1f), (bar.HealthTxt.Value, bar.Health.Value, bar.Remainder.Value));
         Assert.Equal((false, true), (bar.MovementObjAvailable.IsActive, bar.ActionObjAvailable.IsActive));
         Statuses.AddStatus(new StatusInfoToAdd(hud.Hero, hud.Hero, new StatusDataId("StunStatus")));
         Assert.False(bar.ActionObjAvailable.IsActive);
         hud.Game.Run(seconds: 0.5);
-        Assert.Equal(0.8f, bar.Remainder.Value);
-        bar.SetHealth(0, 460);
+        Assert.Equal(left, bar.Remainder.Value);
+        bar.SetHealth(0, full);
         hud.Game.Run(seconds: 0.5);
         Assert.Equal(0, bar.Get<CanvasGroup>()!.Alpha);
 
