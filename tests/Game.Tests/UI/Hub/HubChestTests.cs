@@ -121,7 +121,7 @@ public sealed class HubChestTests : IDisposable
     }
 
     [Fact]
-    public void Too_few_shards_lead_to_the_shop()
+    public void Too_few_shards_are_told_and_leave_the_player_in_the_hub()
     {
         game.ReturnWith(player =>
         {
@@ -134,8 +134,9 @@ public sealed class HubChestTests : IDisposable
         game.RunUntil(() => game.Shows("Not enough shards"));
         game.Click("Screens/PopupPrompt/btnConfirm");
 
-        game.RunUntil(() => Screens.MainView == EScreen.ShopScreen);
-        Assert.Equal(4, game.Stored.Shards);
+        game.Settle();
+        Assert.False(Screens.IsViewLoaded(EScreen.PopupPrompt));
+        Assert.Equal((EScreen.MainHubScreen, 4), (Screens.MainView, game.Stored.Shards));
     }
 
     [Theory]

@@ -6,7 +6,6 @@ using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Chests.Gems;
 using Fennow.Game.Meta.Progression.Chests.Preview;
 using Fennow.Game.Meta.Progression.Loot;
-using Fennow.Game.Meta.Shop;
 using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.Services.Ads;
 using Fennow.Game.Services.Analytics;
@@ -201,7 +200,7 @@ internal sealed class MainHubChests
         }
         else
         {
-            Shortage.Tell(Price.Shards(chestModule.GetChestPrice(index)), () => ShopEntrance.Open(EShopSection.DeduzoziRection));
+            Shortage.Tell(Price.Shards(chestModule.GetChestPrice(index)));
         }
     }
 
