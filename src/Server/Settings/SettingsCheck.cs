@@ -67,6 +67,14 @@ internal static class SettingsCheck
         Require(catalogue.Hero(settings.newUser.hero) is not null, $"newUser.hero: there is no hero {settings.newUser.hero}");
         Unique("quest.kinds: the quest", settings.quest.kinds.SelectMany(kind => kind.questIdToReferenceId).Select(quest => quest.questId));
         Unique("quest.kinds: the kind", settings.quest.kinds.Select(kind => kind.Type));
+        foreach (var kind in settings.quest.kinds)
+        {
+            Require(
+                kind.Type is not (DailyQuestType.BRAG or DailyQuestType.VIVARIRADS_PASSIVE or DailyQuestType.VOVAVOV_PASSIVE
+                    or DailyQuestType.VIVARIRADS_ACTIVE or DailyQuestType.VOVAVOV_ACTIVE),
+                $"quest.kinds: nothing counts for {kind.type}, so nobody could finish it");
+        }
+
         Unique("shop.bundles: the bundle", settings.shop.bundles.Select(bundle => bundle.id));
         Unique("shop.codes: the code", settings.shop.codes.Select(code => code.code));
     }

@@ -28,6 +28,7 @@ public class HostTests
     [InlineData("""{"newUser": {"golt": 1}}""", "'golt' is not a setting")]
     [InlineData("""{"campaign": {"heroes": {"1005": 9}}}""", "campaign.heroes: there is no hero 9")]
     [InlineData("""{"tiers": [{"tier": 1, "maxTrophy": 9}, {"tier": 2, "minTrophy": 20}]}""", "tiers: tier 2 leaves a gap")]
+    [InlineData("""{"quest": {"kinds": [{"type": "BRAG", "questIdToReferenceId": [{"questId": 1, "goal": 1}]}]}}""", "quest.kinds: nothing counts for BRAG")]
     [InlineData("""{"shop": {"weekLongEvent": {"everyDays": 3}}}""", "shop.weekLongEvent needs a start")]
     [InlineData("""{"shop": {"bundles": []}}""", "shop.offers: there is no bundle 21")]
     [InlineData("""{"shop": {"codes": [{"code": "X", "items": [{"type": "SKIN", "itemId": 99}]}]}}""", "shop: the catalogue has no SKIN 99")]
