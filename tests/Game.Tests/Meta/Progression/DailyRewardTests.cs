@@ -67,6 +67,7 @@ public sealed class DailyRewardTests : IDisposable
         {
             var shards = game.Stored.Shards;
             game.Tap(View.Days[Missed - 1]);
+            Assert.Equal(!hasPass, View.ShardsPurse.IsActive);
             if (hasPass)
             {
                 Take(View.FreePanel);

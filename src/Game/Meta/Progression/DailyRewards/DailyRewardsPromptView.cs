@@ -1,3 +1,4 @@
+using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Views;
 
@@ -25,6 +26,8 @@ public sealed class DailyRewardsPromptView : ScreenView
 
     public required DailyRewardPanel VipPanel { get; set; }
 
+    public required SceneObject ShardsPurse { get; set; }
+
     public void ShowDay(int day, DailyRewardVisualData free, DailyRewardVisualData vip)
     {
         foreach (var (index, button) in Days.Index())
@@ -35,6 +38,7 @@ public sealed class DailyRewardsPromptView : ScreenView
         DayTxt.SetTerm(free.DaysAhead == 0 ? "Screens/DailyRewards/today" : "Screens/DailyRewards/day", ("number", day));
         FreePanel.SetRewardDisplay(free);
         VipPanel.SetRewardDisplay(vip);
+        ShardsPurse.SetActive(free.State == EDailyRewardState.CatchUp);
     }
 
     public void SelectDay(int day) => DaySelected?.Invoke(day);
