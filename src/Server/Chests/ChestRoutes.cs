@@ -36,6 +36,7 @@ internal sealed class ChestRoutes(Services services) : IRoutes
         },
         custom = new CustomChestDto { tier = 1 },
         gem = GemChests.For(player.SunGems, player.MoonGems, player.Matches.Tier),
+        videoMinutes = rules.Settings.ads.chestMinutes,
         now = clock.Seconds,
     };
 }

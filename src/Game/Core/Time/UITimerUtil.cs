@@ -22,6 +22,9 @@ public static class UITimerUtil
         };
     }
 
+    /// <summary>A time that does not run: "1 h 30 min", "45 min".</summary>
+    public static string GetWholeMinutes(TimeSpan time) => WithUnits(("hours", (int)time.TotalHours), ("minutes", time.Minutes));
+
     /// <summary>Leaves out what the text does not show, so that times with the same text are equal.</summary>
     public static int RoundToUnits(int seconds) => seconds - (seconds % (seconds < SecondsPerHour ? 1 : seconds < SecondsPerDay ? SecondsPerMinute : SecondsPerHour));
 

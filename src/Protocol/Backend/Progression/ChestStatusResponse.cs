@@ -11,6 +11,9 @@ public sealed class ChestStatusResponse
     /// <summary>Only with enough gems for it.</summary>
     public GemChestDto? gem;
 
+    /// <summary>What a video takes off a slot's timer.</summary>
+    public int videoMinutes = 60;
+
     /// <summary>In seconds since 1970.</summary>
     public long now;
 

@@ -111,8 +111,9 @@ public sealed class ChestPromptTests : IDisposable
     }
 
     [Theory]
-    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3601, "Opens in|1 h|Open now|12|Video: 1 hour less|50", 0)]
+    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3601, "Opens in|1 h|Open now|12|Video: 1 h less|50", 0)]
     [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3600, "Opens in|1 h|Open now|12|Video: no wait|50", 0)]
+    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 500, "Opens in|8:20|Open now|Free|50", 0)]
     [InlineData(ChestSubtype.VOVAVOV, EChestPreviewButtonType.None, 0, "", 3)]
     [InlineData(ChestSubtype.VIVARIRAD, EChestPreviewButtonType.Claim, 0, "Open", 5)]
     [InlineData(ChestSubtype.ECLIPSE, EChestPreviewButtonType.None, 0, "", 8)]
@@ -123,7 +124,7 @@ public sealed class ChestPromptTests : IDisposable
         var chest = new ChestPreviewVisualData
         {
             Rarity = kind, ChestTitle = "Chest", Tier = GameEngine.Module<IDatabasesModule>().Tier[1], MinGold = 20, MaxGold = 80, MinOrbs = 2, MaxOrbs = 2, TotalCardsCount = 9, RareCardsCount = 1,
-            Timer = seconds, CanWatchVideo = seconds > 0, Cost = 12, IsAffordable = false,
+            Timer = seconds, CanWatchVideo = seconds > 0, Cost = seconds > 600 ? 12 : 0, IsAffordable = false,
         };
 
         Screens.ShowView(EScreen.ChestPreviewPrompt, EViewLayer.Prompt, new ChestPreviewPromptControllerInfo(chest, button, () => Assert.Fail("Closing is no answer.")));

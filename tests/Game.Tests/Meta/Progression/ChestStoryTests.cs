@@ -14,7 +14,7 @@ namespace Fennow.Game.Tests.Meta.Progression;
 
 public sealed class ChestStoryTests : IDisposable
 {
-    private readonly RunningGame game = RunningGame.InMenu("""{"newUser": {"firstChest": "RARE", "shards": 100}, "chest": {"openingSeconds": {"RARE": 10800}}}""");
+    private readonly RunningGame game = RunningGame.InMenu("""{"newUser": {"firstChest": "RARE", "shards": 100}, "chest": {"openingSeconds": {"RARE": 10800}}, "ads": {"chestMinutes": 90}}""");
 
     private static string Slot => MainHub.ChestButtons[0].Words();
 
@@ -80,14 +80,15 @@ public sealed class ChestStoryTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "1 h 59 min")]
+    [InlineData(true, "1 h 29 min")]
     [InlineData(false, "2 h 59 min")]
-    public void A_video_takes_an_hour_off_when_it_is_watched_to_its_end(bool isWatched, string timeLeft)
+    public void A_video_takes_off_what_the_host_gives_when_it_is_watched_to_its_end(bool isWatched, string timeLeft)
     {
         game.Tap(MainHub.ChestButtons[0]);
         game.Click("startUnlockButton");
         game.Run(1);
         game.Tap(MainHub.ChestButtons[0]);
+        Assert.Contains("Video: 1 h 30 min less", Preview!.Words());
         game.Click("btnUnlockOneHour");
         game.RunUntil(() => Screens.IsViewRevealed(EScreen.RewardedVideoModal));
         if (isWatched)

@@ -53,6 +53,8 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
 
     public IReadOnlyDictionary<ChestSubtype, ChestData> ChestsData { get; private set; } = new Dictionary<ChestSubtype, ChestData>();
 
+    public int VideoMinutes => chestsInfo.videoMinutes;
+
     public GemChestDto? GemChest
     {
         get => chestsInfo.gem;

@@ -21,6 +21,9 @@ public interface IChestModule : IBaseModule
 
     IReadOnlyDictionary<ChestSubtype, ChestData> ChestsData { get; }
 
+    /// <summary>What a video takes off a slot's timer.</summary>
+    int VideoMinutes { get; }
+
     /// <summary>The chest that the player's gems can open.</summary>
     GemChestDto? GemChest { get; set; }
 

@@ -53,10 +53,14 @@ public readonly record struct Price(ECurrency Currency, int Cost)
         _ => GameEngine.Module<IAbilityOrbModule>().AbilityOrbs,
     };
 
+    /// <summary>Writes the cost, or that there is none.</summary>
+    public static void WriteCost(Text costTxt, int cost) =>
+        costTxt.Compose(texts => cost < 1 ? texts["Screens/ShopScreen/txtFree"] : string.Create(texts.Numbers, $"{cost:n0}"));
+
     /// <summary>Writes the cost, in red when the player has less.</summary>
     public void ShowIn(Text costTxt)
     {
-        costTxt.Write($"{Cost:n0}");
+        WriteCost(costTxt, Cost);
         costTxt.Color = IsAffordable ? Color.White : UIColors.ShopUnaffordableRed;
     }
 }

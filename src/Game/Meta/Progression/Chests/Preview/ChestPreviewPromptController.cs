@@ -25,7 +25,7 @@ public sealed class ChestPreviewPromptController : ScreenController<ChestPreview
         var inventory = GameEngine.Module<IInventoryModule>();
         Screen.ButtonClicked += ScreenOnButtonClicked;
         Screen.OnUnlockNow += OnUnlockWithVideo;
-        Screen.SetChestData(info.ChestData, info.ButtonType);
+        Screen.SetChestData(info.ChestData, info.ButtonType, GameEngine.Module<IChestModule>().VideoMinutes);
         Screen.SetDayOrbsCount(inventory.SunGems);
         Screen.SetNightOrbsCount(inventory.MoonGems);
         yield break;

@@ -2,6 +2,9 @@ using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
+using Fennow.Game.Core.Time;
+using Fennow.Game.Meta.Shop.Paying;
+using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Framework.Visuals;
 using Fennow.Game.UI.Framework.Widgets;
@@ -12,9 +15,6 @@ namespace Fennow.Game.Meta.Progression.Chests.Preview;
 /// <summary>A chest, what it can hold, and the button for what can be done with it.</summary>
 public sealed class ChestPreviewPromptView : ScreenView
 {
-    /// <summary>What a video takes off the timer.</summary>
-    private const float VideoSeconds = 3600;
-
     /// <summary>In the clock's real time; none while the timer does not run.</summary>
     private double? readyAt;
 
@@ -49,15 +49,17 @@ public sealed class ChestPreviewPromptView : ScreenView
 
     public required SceneObject BtnUnlockNow { get; set; }
 
-    public required SceneObject BtnUnlockOneHour { get; set; }
+    public required UButton BtnUnlockOneHour { get; set; }
 
-    public void SetChestData(ChestPreviewVisualData data, EChestPreviewButtonType buttonType)
+    /// <param name="videoMinutes">What a video takes off the timer.</param>
+    public void SetChestData(ChestPreviewVisualData data, EChestPreviewButtonType buttonType, int videoMinutes)
     {
         Details.Show(data);
         DayOrbs.Object.SetActive(data.Rarity is ChestSubtype.VOVAVOV or ChestSubtype.ECLIPSE);
         NightOrbs.Object.SetActive(data.Rarity is ChestSubtype.VIVARIRAD or ChestSubtype.ECLIPSE);
         ShowTimer(data.Timer, isRunning: buttonType == EChestPreviewButtonType.Unlock);
         ShowButtons(data, buttonType);
+        ShowVideo(data, TimeSpan.FromMinutes(videoMinutes));
     }
 
     public void SetDayOrbsCount(int count) => DayOrbs.Show(count);
@@ -90,10 +92,18 @@ public sealed class ChestPreviewPromptView : ScreenView
         UnlockButton.SetActive(buttonType == EChestPreviewButtonType.Unlock);
         ShardsPurse.SetActive(buttonType == EChestPreviewButtonType.Unlock);
         ClaimButton.SetActive(buttonType == EChestPreviewButtonType.Claim);
-        BtnUnlockNow.SetActive(data is { CanWatchVideo: true, Timer: <= VideoSeconds });
-        BtnUnlockOneHour.SetActive(data is { CanWatchVideo: true, Timer: > VideoSeconds });
         CurrencyImage.UpdateTextureIfValid(data.CurrencyTextureId);
-        CostTxt.Write($"{data.Cost:n0}");
+        CurrencyImage.Object.SetActive(data.Cost > 0);
+        Price.WriteCost(CostTxt, data.Cost);
         CostTxt.Color = data.IsAffordable ? Color.White : UIColors.ShopUnaffordableRed;
+    }
+
+    /// <summary>Nobody needs to watch one for a chest that opens for nothing.</summary>
+    private void ShowVideo(ChestPreviewVisualData data, TimeSpan gain)
+    {
+        var isOffered = data is { CanWatchVideo: true, Cost: > 0 };
+        BtnUnlockNow.SetActive(isOffered && data.Timer <= gain.TotalSeconds);
+        BtnUnlockOneHour.Object.SetActive(isOffered && data.Timer > gain.TotalSeconds);
+        BtnUnlockOneHour.Label?.Compose(texts => texts.Get("Screens/ChestPreviewPrompt/videoLess", ("time", UITimerUtil.GetWholeMinutes(gain))));
     }
 }

@@ -4,6 +4,7 @@ using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.Core.Time;
 using Fennow.Game.Meta.Progression.Chests;
+using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Buttons;
@@ -62,8 +63,6 @@ public sealed class MainHubChestButton : Component
         UnlockingCurrencyImage.UpdateTextureIfValid(data.CurrencySprite);
         UnlockingTimerTxt.Show(data.Timer);
         ShowProgress(data);
-        VideoOrState.SetActive(data.IsTabjoyAvailable);
-        VideoState.SetActive(data.IsTabjoyAvailable);
 
         Button.Interactable = currentState != EChestState.Empty;
         EmptyState.SetActive(currentState == EChestState.Empty);
@@ -97,7 +96,11 @@ public sealed class MainHubChestButton : Component
 
     private void ShowProgress(MainHubChestVisualData data)
     {
-        UnlockingCostTxt.Write($"{data.Cost:n0}");
+        var isFree = data.Cost < 1;
+        Price.WriteCost(UnlockingCostTxt, data.Cost);
+        UnlockingCurrencyImage.Object.SetActive(!isFree);
+        VideoOrState.SetActive(data.IsTabjoyAvailable && !isFree);
+        VideoState.SetActive(data.IsTabjoyAvailable && !isFree);
         UnlockingBar.Value = data.Duration > 0 ? 1 - (data.Timer / data.Duration) : 0;
     }
 }
