@@ -58,13 +58,13 @@ public sealed class CardListTests : IDisposable
         player.Press("upgradeButton");
         player.Press("dualConfirmButton");
         game.RunUntil(() => SpellDetails.EquipButton.Interactable);
-        Assert.Equal(card, CardsIn(Spells.OwnedCards)[^1]);
+        Assert.Equal(card, CardsIn(Spells.OwnedCards)[0]);
         player.Press("equipButton");
         player.Press(SunBolt);
 
         Assert.Equal(card, CardsIn(Spells.EquippedCards)[0]);
         Assert.Contains(Cards[SunBolt], CardsIn(Spells.OwnedCards));
-        AssertSorted("By level", other => other.SpellDefinition.Level);
+        AssertSorted("By level", other => -other.SpellDefinition.Level);
         Assert.Equal(scrolled, Spells.OwnedCards.Transform.Position);
         Assert.Contains(game.Tracked, line => line.Contains($"Spell_Name={card.CardName}", StringComparison.Ordinal));
     }
