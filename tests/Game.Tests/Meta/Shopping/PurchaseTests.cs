@@ -41,7 +41,8 @@ public sealed class PurchaseTests
         game.Proxy.Drop("/shop/purchase");
         DoubleClick(game, button);
         game.Settle();
-        Assert.True(game.Shows($"Buy for {gold + shards} "));
+        Assert.True(game.Shows($" for {gold + shards}"));
+        Assert.Equal(kind is "chest" or "skin", !game.Shows("Buy for "));
         DoubleClick(game, Confirm);
         Assert.Equal(1, GameEngine.Module<IProcessingModule>().GetLocksCount());
         game.Type(Key.Escape);

@@ -20,7 +20,7 @@ public sealed class ShopDuzevaBoxDetailsPromptController : ScreenController<Shop
         Screen.SetChestData(chest, bundle is null ? null : Price.Of(bundle));
         if (bundle is not null)
         {
-            Screen.BuyButtonClicked += () => Buy(bundle);
+            Screen.BuyButtonClicked += () => Buy(bundle, chest.ChestTitle);
         }
 
         yield break;
@@ -28,9 +28,11 @@ public sealed class ShopDuzevaBoxDetailsPromptController : ScreenController<Shop
 
     protected override void OnBack() => CloseSelf();
 
-    private void Buy(ShopBundleDto bundle) =>
+    private void Buy(ShopBundleDto bundle, string nameTerm) =>
         new Payment<ShopPurchaseDto>(Price.Of(bundle), $"Chest:{bundle.id}", () => GameEngine.Module<IShopModule>().Purchase(bundle))
         {
+            QuestionTerm = "Screens/PopupPrompt/titleBuyNamed",
+            Goods = ("goods", nameTerm),
             ShortageConfirmed = CloseSelf,
             Loot = static answer =>
                 GameEngine.Module<IOpenLootFlowModule>().OpenLoot(answer, EScreen.ShopScreen, [EScreen.ShopScreen, EScreen.NavigationAuxiliary]),

@@ -20,16 +20,18 @@ public sealed class ShopSkinDetailsPromptController : ScreenController<ShopSkinD
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent("PV_Shop_Skin_Detailed_Screen"));
         var skin = Info<ShopSkinDetailsPromptControllerInfo>().SkinVisualData;
         Screen.SetSkinData(skin);
-        Screen.BuyButtonClicked += () => Buy(skin.Bundle);
+        Screen.BuyButtonClicked += () => Buy(skin.Bundle, skin.Skin.SkinName);
         Screen.CloseButtonClicked += CloseSelf;
         yield break;
     }
 
     protected override void OnBack() => CloseSelf();
 
-    private void Buy(ShopBundleDto bundle) =>
+    private void Buy(ShopBundleDto bundle, string nameTerm) =>
         new Payment<ShopPurchaseDto>(Price.Of(bundle), $"Skin:{bundle.id}", () => GameEngine.Module<IShopModule>().Purchase(bundle))
         {
+            QuestionTerm = "Screens/PopupPrompt/titleBuyNamed",
+            Goods = ("goods", nameTerm),
             ShortageConfirmed = CloseSelf,
             Received = Receive,
         }.Ask();

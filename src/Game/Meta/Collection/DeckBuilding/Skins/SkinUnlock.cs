@@ -20,8 +20,8 @@ public static class SkinUnlock
         var bundle = FindBundle(skin) ?? throw new InvalidOperationException($"The skin {skin.Id} is not on sale.");
         new Payment<ShopPurchaseDto>(Price.Of(bundle), $"Skin:{bundle.id}", () => GameEngine.Module<IShopModule>().Purchase(bundle))
         {
-            QuestionTerm = "Screens/PopupPrompt/titleUnlockSkin",
-            Goods = ("skin", skin.SkinName),
+            QuestionTerm = "Screens/PopupPrompt/titleBuyNamed",
+            Goods = ("goods", skin.SkinName),
             Received = Receive,
         }.Ask();
     }
