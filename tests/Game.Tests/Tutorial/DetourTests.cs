@@ -2,6 +2,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Services.Settings;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tutorial;
+using Fennow.Game.Tutorial.Video;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Match.Hud;
 using Fennow.Protocol.Backend.Progression;
@@ -29,6 +30,36 @@ public sealed class DetourTests
         }
 
         FirstHourTests.AssertArrived(pupil);
+    }
+
+    [Fact]
+    public void The_clicks_that_skip_the_film_do_not_answer_the_question_behind_it()
+    {
+        const string Question = "Screens/TutorialSkipPrompt/play";
+        using var game = Pupil.Start(Introduction);
+        game.RunUntil(() => game.Platform.Scenes.FindAll<TutorialVideo>().Any());
+        while (game.Platform.Scenes.FindAll<TutorialVideo>().Any())
+        {
+            Click();
+        }
+
+        for (var more = 0; more < 8; more++)
+        {
+            Click();
+        }
+
+        game.RunUntil(() => game.CanClick(Question));
+
+        void Click()
+        {
+            if (game.CanClick(Question))
+            {
+                game.Click(Question);
+            }
+
+            game.ClickAt(game.Platform.Screen.Size / 2);
+            game.Run(0.15);
+        }
     }
 
     [ParallelTheory]

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.UI.Framework.Screens;
@@ -12,6 +13,12 @@ public sealed class ProposeSkipTutorialStep : BaseTutorialStep
 {
     private const float FadeSeconds = 0.5f;
 
+    /// <summary>Without a click, before the question comes.</summary>
+    private const float CalmSeconds = 0.5f;
+
+    /// <summary>Who never stops clicking is asked all the same.</summary>
+    private const float LongestWaitSeconds = 2;
+
     public required ETutorialMainStep DefaultNextStep { get; init; }
 
     public required ETutorialMainStep StepToSkipTo { get; init; }
@@ -20,6 +27,7 @@ public sealed class ProposeSkipTutorialStep : BaseTutorialStep
     {
         Track(ETutorialStepAnalytic.StartGamev2);
         bool? skips = null;
+        yield return UntilCalm();
         yield return Show(EScreen.TutorialSkipPrompt, new TutorialSkipPromptControllerInfo(Confirm: () => skips ??= false, Cancel: () => skips ??= true));
         yield return Until(() => skips is not null);
         yield return Close(EScreen.TutorialSkipPrompt);
@@ -33,5 +41,17 @@ public sealed class ProposeSkipTutorialStep : BaseTutorialStep
 
         yield return Tutorial.SkipToStep(DefaultNextStep);
         Track(ETutorialStepAnalytic.TutorialBattleStartv2);
+    }
+
+    /// <summary>Who clicks the film away often clicks once too often, and would answer a question that they have not read.</summary>
+    private static IEnumerator UntilCalm()
+    {
+        var clock = GameEngine.Platform.Clock;
+        var (start, lastInput) = (clock.RealTime, clock.RealTime);
+        return Until(() =>
+        {
+            lastInput = InputModule.AnyInput ? clock.RealTime : lastInput;
+            return clock.RealTime - lastInput >= CalmSeconds || clock.RealTime - start >= LongestWaitSeconds;
+        });
     }
 }
