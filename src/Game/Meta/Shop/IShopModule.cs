@@ -43,10 +43,10 @@ public interface IShopModule : IBaseModule
     FrameTask ViewOffer(ShopOffer offer);
 
     /// <summary>
-    /// Shows each offer that the player has not seen in its prompt, the week-long one first. Each waits until no other prompt
+    /// Shows the next offer that the player has not seen in its prompt, the week-long one first. It waits until no other prompt
     /// and no tutorial is there, and until the caller says that it is welcome. It ends with the caller's task.
     /// </summary>
-    IEnumerator DisplayOffers(Func<bool> isWelcome);
+    IEnumerator DisplayOffer(Func<bool> isWelcome);
 
     /// <summary>Buys it once.</summary>
     PurchaseProcess Purchase(ShopBundleDto bundle) => Purchase(bundle.Type, bundle.id.ToString(CultureInfo.InvariantCulture), 1);

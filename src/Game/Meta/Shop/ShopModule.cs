@@ -109,7 +109,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     public FrameTask ViewOffer(ShopOffer offer) =>
         StartCoroutine(LoadOffers(new ChangeCall<GetOffersResponse>(WebServiceURL.ViewOffersFull.Fill(offer.Special?.id ?? 0), HTTPMethods.Post), failure: "View offer failed"));
 
-    public IEnumerator DisplayOffers(Func<bool> isWelcome) => popups.Display(isWelcome);
+    public IEnumerator DisplayOffer(Func<bool> isWelcome) => popups.Display(isWelcome);
 
     public PurchaseProcess Purchase(ShopBundleType bundleType, string bundleId, int qte)
     {

@@ -18,14 +18,19 @@ public sealed class OfferTests
     private static readonly string[] AllThree = ["Royal Week", "Dawn Bounty", "Dusk Treasure"];
 
     [Fact]
-    public void Offers_pop_up_one_after_another_and_once_for_each_run()
+    public void One_offer_pops_up_at_each_stay_in_the_hub_and_once_for_each_run()
     {
         using var services = WithOffers(day: 9);
         var game = services.AddPlayerInMenu();
-        Assert.Equal(AllThree, game.DismissOffers());
+        foreach (var offer in AllThree)
+        {
+            Assert.Equal([offer], game.DismissOffers());
+            game.Click("Screens/NavigationAuxiliary/deck");
+            game.Settle();
+            game.Click("Screens/NavigationAuxiliary/battle");
+            game.Settle();
+        }
 
-        game.EnterShop();
-        game.Click("Screens/NavigationAuxiliary/battle");
         Assert.Empty(game.DismissOffers());
 
         // The week is told of once at each start.

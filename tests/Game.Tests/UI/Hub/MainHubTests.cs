@@ -123,15 +123,20 @@ public sealed class MainHubTests
     }
 
     [Fact]
-    public void Double_gold_counts_down_and_stops_at_nothing()
+    public void A_hub_that_stays_open_shows_the_double_gold_of_each_weekend()
     {
-        using var game = RunningGame.InMenu(DoubleGoldAlways);
+        // The tests' clock begins on a Sunday.
+        using var game = RunningGame.InMenu();
         Assert.True(game.Shows("Double gold"));
-        Assert.Matches(@"^\d+ [dh]( \d+ (h|min))?$", MainHub.TimerCoins.Words());
+        Assert.Matches(@"^\d+ h( \d+ min)?$", MainHub.TimerCoins.Words());
 
-        game.Pass(TimeSpan.FromDays(30));
+        game.Pass(TimeSpan.FromDays(1));
+        game.Run(1);
+        Assert.False(game.Shows("Double gold"));
 
-        Assert.Equal("0:00", MainHub.TimerCoins.Words());
+        game.Pass(TimeSpan.FromDays(5));
+        game.Run(1);
+        Assert.True(game.Shows("Double gold"));
     }
 
     [Theory]

@@ -17,6 +17,9 @@ public sealed class EventModule : BackendModule, IEventModule
 
     private const float Over = -1;
 
+    /// <summary>From one fetch to the next at least: there may be no event at all, or no connection.</summary>
+    private const float LeastWaitSeconds = 3600;
+
     private readonly Dictionary<string, SpecialEvent> events = [];
 
     public EventModule() => AddDepedency<IAccountModule>();
@@ -31,7 +34,21 @@ public sealed class EventModule : BackendModule, IEventModule
     public float GetEventRemainingTimeInSecond(string key) =>
         events.TryGetValue(key, out var special) ? Math.Max(Over, special.EndEvent - special.Time.Milliseconds) : Over;
 
-    protected override IEnumerator Initialize_Internal() => LoadDoubleCoin();
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield return LoadDoubleCoin();
+        StartCoroutine(FollowDoubleCoin());
+    }
+
+    /// <summary>The services tell of one event at a time, and the game may stay open for weeks.</summary>
+    private IEnumerator FollowDoubleCoin()
+    {
+        while (true)
+        {
+            yield return new WaitForSeconds(Math.Max(LeastWaitSeconds, GetEventRemainingTimeInSecond(DoubleCoinKey) / 1000), IsRealTime: true);
+            yield return LoadDoubleCoin();
+        }
+    }
 
     private IEnumerator LoadDoubleCoin()
     {

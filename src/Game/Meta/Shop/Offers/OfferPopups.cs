@@ -8,7 +8,7 @@ using Fennow.Protocol.Backend.Shop;
 
 namespace Fennow.Game.Meta.Shop.Offers;
 
-/// <summary>Puts the offers that the player has not seen before their eyes, one after another.</summary>
+/// <summary>Puts the offers that the player has not seen before their eyes, one at a time.</summary>
 internal sealed class OfferPopups(IShopModule shop)
 {
     /// <summary>Since the program's start: the services keep no track of the week-long offer, and may not have heard of another.</summary>
@@ -24,19 +24,21 @@ internal sealed class OfferPopups(IShopModule shop)
 
     public IEnumerator Display(Func<bool> isWelcome)
     {
-        while (Next() is not null)
+        if (Next() is null)
         {
-            // Two calm frames: between two chests of one purchase there is one without a prompt.
-            for (var calmFrames = 0; calmFrames < 2; calmFrames = IsPlayerBusy || !isWelcome() ? 0 : calmFrames + 1)
-            {
-                yield return null;
-            }
+            yield break;
+        }
 
-            if (Next() is { } offer)
-            {
-                shown.Add((offer.Bundle.id, offer.End));
-                Screens.ShowView(EScreen.SpecialOfferPrompt, EViewLayer.Prompt, new SpecialOfferPromptControllerInfo(offer));
-            }
+        // Two calm frames: between two chests of one purchase there is one without a prompt.
+        for (var calmFrames = 0; calmFrames < 2; calmFrames = IsPlayerBusy || !isWelcome() ? 0 : calmFrames + 1)
+        {
+            yield return null;
+        }
+
+        if (Next() is { } offer)
+        {
+            shown.Add((offer.Bundle.id, offer.End));
+            Screens.ShowView(EScreen.SpecialOfferPrompt, EViewLayer.Prompt, new SpecialOfferPromptControllerInfo(offer));
         }
     }
 

@@ -42,7 +42,8 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
     private MainHubChests? chests;
     private MainHubLoadout? loadout;
-    private FrameTask? offers;
+    private FrameTask? offer;
+    private bool wasOfferShown;
     private bool isDoubleCoin;
 
     private bool MayBattle => chests is { IsOpenningChest: false } && !GamePlayEngine.IsEnabled;
@@ -50,12 +51,12 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     public override void OnReveal()
     {
         AnnounceTierChange();
-        if (offers is not null)
+        if (offer is not null)
         {
-            Platform.Tasks.Stop(offers);
+            Platform.Tasks.Stop(offer);
         }
 
-        offers = StartTask(ShowOffers());
+        offer = StartTask(ShowOffer());
     }
 
     public override void OnRevealed()
@@ -94,9 +95,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
             UIModule.SoftLoad(tab);
         }
 
-        isDoubleCoin = eventModule.IsInMainEvent(EventModule.DoubleCoinKey);
-        var isTraining = !tutorialModule.SkipTraining && tutorialModule.CurrentMainStep < ETutorialMainStep.Training_End;
-        Screen.BattleSection.ShowSection(isTraining, isDoubleCoin, tutorialModule.TrainingStep);
+        ShowBattleSection(eventModule.IsInMainEvent(EventModule.DoubleCoinKey));
         yield break;
     }
 
@@ -104,10 +103,22 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     {
         chests?.Update();
         loadout?.Update(Screen.IsDrawn);
+        if (eventModule.IsInMainEvent(EventModule.DoubleCoinKey) is var isRunning && isRunning != isDoubleCoin)
+        {
+            ShowBattleSection(isRunning);
+        }
+
         if (isDoubleCoin)
         {
             UpdateDoubleCoinTimer();
         }
+    }
+
+    private void ShowBattleSection(bool withDoubleCoin)
+    {
+        isDoubleCoin = withDoubleCoin;
+        var isTraining = !tutorialModule.SkipTraining && tutorialModule.CurrentMainStep < ETutorialMainStep.Training_End;
+        Screen.BattleSection.ShowSection(isTraining, isDoubleCoin, tutorialModule.TrainingStep);
     }
 
     private void AnnounceTierChange()
@@ -129,16 +140,18 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         }
     }
 
-    private IEnumerator ShowOffers()
+    /// <summary>One for each stay in the hub: a second would follow right after the first was closed.</summary>
+    private IEnumerator ShowOffer()
     {
-        if (tutorialModule.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
+        if (!wasOfferShown && tutorialModule.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
         {
             var shop = GameEngine.Module<IShopModule>();
             yield return shop.GetWeekLongOffer();
             yield return shop.GetOffers();
 
             // Who comes from the tutorial is to play first.
-            yield return shop.DisplayOffers(isWelcome: () => accountModule.UserTrophies > 0 && MayBattle && UIModule.IsViewRevealed(ScreenType));
+            yield return shop.DisplayOffer(isWelcome: () => accountModule.UserTrophies > 0 && MayBattle && UIModule.IsViewRevealed(ScreenType));
+            wasOfferShown = true;
         }
     }
 

@@ -10,7 +10,6 @@ using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
-using Fennow.Game.Meta.Progression.Events;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Services.Ads;
 using Fennow.Game.Services.Analytics;
@@ -112,8 +111,7 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
             TierDelta = trophies - result.oldTrophies,
             Chest = result.chestGained is { } chest ? chests.ChestsData.GetValueOrDefault(chest.Subtype) : null,
             DisplayNoMoreChestSlots = couldFillSlot && result.chestGained is null && !chests.HasFreeChestSlot(),
-            DoubleCoinActive = GameEngine.Module<IEventModule>().IsInMainEvent(EventModule.DoubleCoinKey)
-                && tutorialModule.CurrentMainStep >= ETutorialMainStep.TutorialCompleted,
+            DoubleCoinActive = result.doubleCoinsGained > 0,
             VideoGold = analyticsModule.IsRewardedVideoAvailable(Placement) ? result.softCurrencyIfWatchingAd : 0,
         });
     }
