@@ -60,6 +60,7 @@ public static class WebServiceURL
     public static WebCallInfo GetLastEndOfGame => new(game, "/game/match/{0}/lastendofgameplayerupdate");
     public static WebCallInfo GetCurrentCampaignStage => new(game, "/game/campaign/currentstage");
     public static WebCallInfo GetCampaignChapterStages => new(game, "/game/campaign/chapterstages/{0}");
+    public static WebCallInfo News => new(game, "/game/news");
     public static WebCallInfo DoubleCoinConfig => new(game, "/game/doublecoins/config");
 
     public static WebCallInfo BalancingStampFull => new(progression, "/progression/balancing/modification");

@@ -25,5 +25,12 @@ internal sealed class GameRoutes(Services services) : IRoutes
         router.Read<CampaignChapterStagesDto>(WebServiceURL.GetCampaignChapterStages, request =>
             campaign.Chapter(request.Number(0)) is { stages.Length: > 0 } chapter ? chapter : Refusal.InvalidValue);
         router.Read<GetDoubleCoinsConfigResponse>(WebServiceURL.DoubleCoinConfig, _ => doubleCoins.Window());
+        router.Read<NewsResponse>(WebServiceURL.News, _ => News());
     }
+
+    private NewsResponse News() => new()
+    {
+        codes = [.. rules.Settings.shop.codes.Where(code => code.isInNews && !(code.end < services.Clock.Milliseconds)).Select(code => code.code)],
+        doubleCoinDays = [.. rules.Settings.doubleCoins.weekdays.Select(day => day.ToString())],
+    };
 }

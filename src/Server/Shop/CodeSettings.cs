@@ -9,5 +9,8 @@ public sealed class CodeSettings
 
     /// <summary>In milliseconds since 1970; without one the code does not end.</summary>
     public long? end;
+
+    /// <summary>Whether the game's news tell it to everybody.</summary>
+    public bool isInNews;
     public ShopBundleItemDto[] items = [];
 }

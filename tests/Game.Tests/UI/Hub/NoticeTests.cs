@@ -8,6 +8,7 @@ using Fennow.Game.Samples;
 using Fennow.Game.Tests.UI.Framework;
 using Fennow.Game.UI.Framework.Reading;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Hub.Notices;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
 
 namespace Fennow.Game.Tests.UI.Hub;
@@ -59,15 +60,21 @@ public sealed class NoticeTests
         Assert.True(IsInSight(texts[0]));
     }
 
-    [Fact]
-    public void The_hub_opens_the_news_which_tell_the_codes()
+    [Theory]
+    [InlineData("{}", "WELCOME, VIPWEEK", "Saturday, Sunday")]
+    [InlineData("""{"doubleCoins": {"weekdays": ["Friday"]}, "shop": {"codes": [{"code": "SECRET"}, {"code": "PARTY", "isInNews": true}]}}""", " PARTY", " Friday")]
+    [InlineData("""{"doubleCoins": {"weekdays": []}, "shop": {"codes": []}}""", null, null)]
+    public void The_news_tell_the_codes_and_the_days_of_double_gold_of_their_host(string settings, string? codes, string? days)
     {
-        using var game = RunningGame.InMenu();
+        using var game = RunningGame.InMenu(settings);
 
         game.Click("Screens/MainHubScreen/news");
         game.Settle();
 
-        Assert.All(["WELCOME", "VIPWEEK"], code => Assert.True(game.Shows(code)));
+        var words = Screens.GetView<NewsFeedPromptView>(EScreen.NewsFeedPrompt)!.Words();
+        Assert.Equal((codes is not null, days is not null), (words.Contains("A gift for each code"), words.Contains("Double gold")));
+        Assert.Contains($"{codes}", words.Replace("<color=#A9E2FF>", "", StringComparison.Ordinal));
+        Assert.Contains($"{days}", words);
         game.Type(Key.Escape);
         game.RunUntil(() => !Screens.IsViewLoaded(EScreen.NewsFeedPrompt));
     }
