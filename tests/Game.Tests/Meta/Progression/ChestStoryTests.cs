@@ -88,7 +88,7 @@ public sealed class ChestStoryTests : IDisposable
         game.Click("startUnlockButton");
         game.Run(1);
         game.Tap(MainHub.ChestButtons[0]);
-        Assert.Contains("Video: 1 h 30 min less", Preview!.Words());
+        game.RunUntil(() => game.Shows("Video: 1 h 30 min less"));
         game.Click("btnUnlockOneHour");
         game.RunUntil(() => Screens.IsViewRevealed(EScreen.RewardedVideoModal));
         if (isWatched)

@@ -8,7 +8,7 @@ namespace Fennow.Game.Tests.Meta.Progression;
 /// <summary>A new player has a common chest of one hour in the first slot. Ten minutes cost a shard, the last ten nothing.</summary>
 public sealed class ChestTests : IDisposable
 {
-    private readonly RunningGame game = RunningGame.InMenu();
+    private readonly RunningGame game = RunningGame.InMenu("""{"chest": {"openingSeconds": {"COMMON": 3600}}}""");
 
     public void Dispose() => game.Dispose();
 
