@@ -15,7 +15,7 @@ public class PluginTests
     [InlineData("TrainingMatch", 7, "OldBridge", 3, 1, 1)]
     [InlineData("TrainingMatch", 8, "OldBridge", 4, 1, 1)]
     [InlineData("CampaignMatch_1003", 20, "TwinTrees", 1, 2, 2)]
-    [InlineData("StandardMatch", 20, "OldBridge", null, 30, 3)]
+    [InlineData("StandardMatch", 20, "OldBridge", null, 30, 5)]
     public void Each_plugin_has_its_map_and_its_bot(string plugin, int step, string map, int? hero, int level, int cardLevel)
     {
         using var rooms = new RoomFixture();

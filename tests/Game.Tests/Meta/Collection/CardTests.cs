@@ -10,7 +10,7 @@ namespace Fennow.Game.Tests.Meta.Collection;
 
 public sealed class CardTests : IDisposable
 {
-    private readonly RunningGame game = RunningGame.InMenu();
+    private readonly RunningGame game = RunningGame.InMenu("""{"cardLevels": {"goldPerSquaredLevel": 20, "copies": [0, 2, 4, 6, 10, 15, 20, 30, 40, 60, 80, 100, 130, 160, 200]}}""");
 
     public void Dispose() => game.Dispose();
 
