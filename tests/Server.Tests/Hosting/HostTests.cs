@@ -55,11 +55,14 @@ public class HostTests
     public async Task Only_files_below_the_content_folder_are_served()
     {
         await using var services = await TestServices.StartAsync("""{"content": {"serve": true}}""");
-        await File.WriteAllTextAsync(Path.Combine(services.Folder, "content", "bundle"), "cards");
+        Directory.CreateDirectory(Path.Combine(services.Folder, "content", "Any"));
+        await File.WriteAllTextAsync(Path.Combine(services.Folder, "content", "Any", "bundle"), "cards");
         var (client, folder) = (new TestClient(services.Root), $"{services.Root}{RootPath.Content}/local/AssetBundles");
 
-        Assert.Equal((200, "cards"), await client.RawAsync("GET", $"{folder}/bundle"));
+        Assert.Equal((200, "cards"), await client.RawAsync("GET", $"{folder}/Windows/bundle"));
+        Assert.Equal((200, "cards"), await client.RawAsync("GET", $"{folder}/Linux/bundle"));
         Assert.Equal(404, (await client.RawAsync("GET", $"{folder}/..%2Fservices.json")).Status);
+        Assert.Equal(404, (await client.RawAsync("GET", $"{folder}/Linux/..%2F..%2Fservices.json")).Status);
     }
 
     [Fact]
