@@ -109,7 +109,7 @@ internal sealed class ClanRoutes : IRoutes
             maxChatMessage = settings.maxChatMessage,
             maxMembers = settings.maxMembers,
             maxOfficer = settings.maxOfficer,
-            socialUnlockTier = settings.socialUnlockTier,
+            socialUnlockTier = 1,
             now = now,
             epicDayStart = epicDay.Start,
             epicDayEnd = epicDay.End,

@@ -9,7 +9,6 @@ public sealed class ClanSettings
     public int maxOfficer;
     public int maxHistoryEvents;
     public int maxChatMessage;
-    public int socialUnlockTier;
 
     /// <summary>How long a clan stays closed to somebody whom it has refused or kicked.</summary>
     public int refusalHours;

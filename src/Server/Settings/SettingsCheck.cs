@@ -189,7 +189,6 @@ internal static class SettingsCheck
         InRange("clan.maxOfficer", clan.maxOfficer, 0);
         InRange("clan.maxHistoryEvents", clan.maxHistoryEvents, 1);
         InRange("clan.maxChatMessage", clan.maxChatMessage, 1);
-        InRange("clan.socialUnlockTier", clan.socialUnlockTier, 1);
         InRange("clan.refusalHours", clan.refusalHours, 0);
         InRange("clan.guildObjective", clan.guildObjective, 1);
         InRange("clan.guildObjectiveDuration", clan.guildObjectiveDuration, 1);
