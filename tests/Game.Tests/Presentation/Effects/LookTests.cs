@@ -65,11 +65,12 @@ public sealed class LookTests : IDisposable
 
     private static bool IsGathering(string name) => name.StartsWith("FX_Gather_", StringComparison.Ordinal);
 
+    /// <summary>Without the motes at the portals, which come and go by themselves.</summary>
     private static List<VfxObject> Shown()
     {
         List<VfxObject> all = [];
         Container.GetAll(all);
-        return all;
+        return all.FindAll(static vfx => !vfx.VfxId.Name.StartsWith("FX_Portal_", StringComparison.Ordinal));
     }
 
     private (ActTiming Timing, List<string> Seen) Play(Act act)
