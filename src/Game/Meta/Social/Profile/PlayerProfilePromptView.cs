@@ -64,7 +64,12 @@ public sealed class PlayerProfilePromptView : ScreenView
 
     public List<CardWidget> SpellsVisual { get; } = [];
 
-    public required SceneObject GuildOptions { get; set; }
+    /// <summary>The place of the next two.</summary>
+    public required SceneObject Partings { get; set; }
+
+    public required SceneObject KickButton { get; set; }
+
+    public required SceneObject RemoveFriendButton { get; set; }
 
     public required SceneObject DemoteButton { get; set; }
 
@@ -73,8 +78,6 @@ public sealed class PlayerProfilePromptView : ScreenView
     public required Text OfficerText { get; set; }
 
     public required SceneObject AddFriendButton { get; set; }
-
-    public required SceneObject RemoveFriendButton { get; set; }
 
     public required SceneObject FriendPendingView { get; set; }
 
@@ -103,30 +106,23 @@ public sealed class PlayerProfilePromptView : ScreenView
         WinRatTxt.Write($"{Math.Round((decimal)wins / Math.Max(1, wins + losses), 2):0%}");
     }
 
-    public void SetNoGuildOptions() => GuildOptions.SetActive(false);
+    public void SetNoGuildOptions() => SetGuildOptions(mayKick: false, mayPromote: false, mayDemote: false);
 
     /// <param name="isOfficer">Of the player who is shown, as in the next.</param>
-    public void SetGuildOfficerOptions(bool isOfficer)
-    {
-        GuildOptions.SetActive(!isOfficer);
-        PromoteButton.Object.SetActive(false);
-        DemoteButton.SetActive(false);
-    }
+    public void SetGuildOfficerOptions(bool isOfficer) => SetGuildOptions(mayKick: !isOfficer, mayPromote: false, mayDemote: false);
 
     public void SetGuildLeaderOptions(bool isOfficer, int officerCount, int maxOfficer)
     {
-        GuildOptions.SetActive(true);
-        PromoteButton.Object.SetActive(!isOfficer);
+        SetGuildOptions(mayKick: true, mayPromote: !isOfficer, mayDemote: isOfficer);
         PromoteButton.Interactable = officerCount < maxOfficer;
         OfficerText.SetTerm("Screens/PlayerProfilePrompt/txtPromote", ("number", officerCount), ("max", maxOfficer));
-        DemoteButton.SetActive(isOfficer);
     }
 
     public void SetFriendOptions(bool isFriend, bool isAwaiting)
     {
         AddFriendButton.SetActive(!isFriend && !isAwaiting);
-        RemoveFriendButton.SetActive(isFriend);
         FriendPendingView.SetActive(!isFriend && isAwaiting);
+        SetParting(RemoveFriendButton, isFriend);
     }
 
     public void OnKickClick() => KickClicked?.Invoke();
@@ -146,4 +142,17 @@ public sealed class PlayerProfilePromptView : ScreenView
     public void OnAbilityClick(int slot) => AbilityClicked?.Invoke(slot);
 
     public void OnSpellClick(int slot) => SpellClicked?.Invoke(slot);
+
+    private void SetGuildOptions(bool mayKick, bool mayPromote, bool mayDemote)
+    {
+        PromoteButton.Object.SetActive(mayPromote);
+        DemoteButton.SetActive(mayDemote);
+        SetParting(KickButton, mayKick);
+    }
+
+    private void SetParting(SceneObject button, bool isPossible)
+    {
+        button.SetActive(isPossible);
+        Partings.SetActive(KickButton.IsActiveSelf || RemoveFriendButton.IsActiveSelf);
+    }
 }
