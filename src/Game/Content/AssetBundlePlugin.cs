@@ -57,6 +57,15 @@ public sealed class AssetBundlePlugin
             : [];
     }
 
+    /// <summary>For when content cannot be read: the next update holds every file of the cache against its checksum.</summary>
+    public static void DistrustCache()
+    {
+        if (GameEngine.Platform.Device.PersistentFolder.Length > 0 && GetAssetBundleNamesInCache() is { Length: > 0 } cached)
+        {
+            new PendingDownloadList(CacheDirectory).Save(cached);
+        }
+    }
+
     /// <param name="platform">The running one when none is named.</param>
     public static string GenerateAssetBundleSourceUrl(string baseUrl, string environment, string? platform = null) =>
         $"{baseUrl}/{environment}/{BundlesFolder}/{platform ?? NormalizedPlatformName}";

@@ -55,6 +55,14 @@ internal static class EngineStartUp
         }
     }
 
+    /// <summary>After a failure, of which damaged content may be the cause.</summary>
+    public static IEnumerator OfferRetry()
+    {
+        AssetBundlePlugin.DistrustCache();
+        PreInitManager.Popup.ShowInitFail();
+        yield return PreInitManager.Popup.UntilConfirmed();
+    }
+
     private static IEnumerator InitializeModules()
     {
         var initialization = new ModuleInitilization([.. GameEngine.Modules]);
@@ -62,8 +70,7 @@ internal static class EngineStartUp
         yield return initialization.Execute();
         while (initialization.HasError)
         {
-            PreInitManager.Popup.ShowInitFail();
-            yield return PreInitManager.Popup.UntilConfirmed();
+            yield return OfferRetry();
             yield return initialization.Execute();
         }
 

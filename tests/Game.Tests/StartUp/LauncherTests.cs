@@ -123,6 +123,23 @@ public class LauncherTests
         game.RunToMenu();
     }
 
+    [Theory]
+    [InlineData("manifest")]
+    [InlineData("config")]
+    public void Content_that_is_damaged_after_its_download_is_fetched_again_at_the_next_start(string bundle)
+    {
+        using var game = new RunningGame("""{"content": {"serve": true}}""") { ExpectsErrors = true };
+        Publish(game);
+        game.Click("General/Boot/popup_assetbundle_confirm");
+        game.RunToMenu();
+        var damaged = AssetBundlePlugin.GetAssetBundleNamesInCache().First(name => name.StartsWith(bundle));
+        File.WriteAllBytes(Path.Combine(AssetBundlePlugin.CacheDirectory, damaged), new byte[1000]);
+
+        game.Restart(toMenu: false);
+        game.RunUntil(() => game.Shows("General/Boot/error_init_title"));
+        game.Restart();
+    }
+
     [Fact]
     public void A_main_menu_that_does_not_load_is_no_arrival()
     {
@@ -218,7 +235,7 @@ public class LauncherTests
     private static void Publish(RunningGame game, params (string Entry, string Text)[] screens)
     {
         var built = ShippedContent.FolderIn(Installation.BuiltContent);
-        var published = Directory.CreateDirectory(Path.Combine(game.Services.Folder, "content", AssetBundlePlugin.NormalizedPlatformName)).FullName;
+        var published = Directory.CreateDirectory(Path.Combine(game.Services.Folder, "content", ShippedContent.AnyPlatform)).FullName;
         var release = new ContentRelease(published, Installation.Version);
         foreach (var file in AssetBundlePlugin.GetLocalVersionData(built, Installation.Version).FilesInfo)
         {

@@ -39,6 +39,7 @@ internal sealed class BundleSource(string name, Func<string> address) : IContent
         {
             Error = new IOException($"AssetBundle load for [{address()}] failed with error: {error.Message}", error);
             Logger.Current.Exception(Error, $"Error accessing assetbundle at {address()}");
+            AssetBundlePlugin.DistrustCache();
         }
 
         return file;

@@ -118,8 +118,7 @@ public sealed class AppLauncher : Component
             }
 
             // The engine retries its modules itself. This is a fault around them, which must not pass for an arrival.
-            PreInitManager.Popup.ShowInitFail();
-            yield return PreInitManager.Popup.UntilConfirmed();
+            yield return EngineStartUp.OfferRetry();
             CoroutineComponent.Instance.StopTasks();
             Engine.Dispose();
         }
