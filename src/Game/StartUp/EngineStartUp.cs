@@ -55,14 +55,6 @@ internal static class EngineStartUp
         }
     }
 
-    /// <summary>After a failure, of which damaged content may be the cause.</summary>
-    public static IEnumerator OfferRetry()
-    {
-        AssetBundlePlugin.DistrustCache();
-        PreInitManager.Popup.ShowInitFail();
-        yield return PreInitManager.Popup.UntilConfirmed();
-    }
-
     private static IEnumerator InitializeModules()
     {
         var initialization = new ModuleInitilization([.. GameEngine.Modules]);
@@ -70,7 +62,8 @@ internal static class EngineStartUp
         yield return initialization.Execute();
         while (initialization.HasError)
         {
-            yield return OfferRetry();
+            PreInitManager.Popup.ShowInitFail();
+            yield return PreInitManager.Popup.UntilConfirmed();
             yield return initialization.Execute();
         }
 

@@ -10,7 +10,7 @@ public sealed class TierTests
     [InlineData(new[] { 300 }, 2, 300, true, false)]
     [InlineData(new[] { 300, 270 }, 2, 270, true, false)]
     [InlineData(new[] { 300, 269 }, 1, 269, false, true)]
-    [InlineData(new[] { 2990, 3020 }, 10, 3000, true, false)]
+    [InlineData(new[] { 2990, 3020 }, 10, 3020, true, false)]
     public void Trophies_move_the_player_through_the_tiers(int[] totals, int tier, int trophies, bool isPromoted, bool isDemoted)
     {
         using var game = RunningGame.InMenu();

@@ -8,7 +8,7 @@ namespace Fennow.Game.Tests.Meta;
 /// <summary>An evening between matches. After each step, every number in the game is that of the services.</summary>
 public sealed class PlayerStoryTests : IDisposable
 {
-    private readonly RunningGame game = RunningGame.InMenu();
+    private readonly RunningGame game = RunningGame.InMenu("""{"cardLevels": {"goldPerSquaredLevel": 20}}""");
 
     public void Dispose() => game.Dispose();
 

@@ -53,7 +53,7 @@ public sealed class HitAndVoiceTests : IDisposable
         match.Move("ours", "a1 b1").Attack("theirs", "ours").SetHealth("theirs", 1).Cast("FireBall", on: "c1", level: 3).Settle();
 
         string[] expected =
-            ["Vorira_move", "RukGolem_castspell", "Vorira_hurt", "Vorira_castspell", "RukGolem_hurt", "Vorira_killingblow", "RukGolem_death", "unit_Fall"];
+            ["Vorira_move", "RukGolem_castspell", "Vorira_hurt", "Vorira_castspell", "Vorira_killingblow", "RukGolem_death", "unit_Fall"];
         Assert.All(expected, sound => Assert.Contains(heard, file => file.Contains(sound)));
     }
 

@@ -150,7 +150,7 @@ public class AccountTests
     [Fact]
     public async Task The_tutorials_chest_holds_what_its_preview_tells()
     {
-        await using var services = await TestServices.StartAsync("""{"newUser": {"onboardingStep": -1}}""");
+        await using var services = await TestServices.StartAsync("""{"newUser": {"onboardingStep": -1}, "cardLevels": {"goldPerSquaredLevel": 20}}""");
         var client = await services.JoinAsync();
         await client.SendAsync<OnBoardingRewardDto>("POST", WebServiceURL.SetTutorialStep, new UpdateUserOnboardingRequest { onboardingStep = 2 });
         await client.SendAsync<StartChestTimerResponse>("POST", WebServiceURL.StartChestFormat, null, 1);

@@ -74,7 +74,7 @@ public sealed class AssetBundleModule(Platform platform, CoroutineRunner corouti
     {
         // What an earlier attempt left.
         Dispose();
-        foreach (var bundle in AssetBundleManifest.Load(ServerUrl.PathOf(baseUrl.Combine(versionData.AssetbundleVersion))).Bundles)
+        foreach (var bundle in LoadManifest().Bundles)
         {
             Add(bundle);
         }
@@ -85,6 +85,19 @@ public sealed class AssetBundleModule(Platform platform, CoroutineRunner corouti
         }
 
         yield break;
+    }
+
+    private AssetBundleManifest LoadManifest()
+    {
+        try
+        {
+            return AssetBundleManifest.Load(ServerUrl.PathOf(baseUrl.Combine(versionData.AssetbundleVersion)));
+        }
+        catch
+        {
+            AssetBundlePlugin.DistrustCache();
+            throw;
+        }
     }
 
     private void Add(AssetBundleManifest.Bundle bundle)

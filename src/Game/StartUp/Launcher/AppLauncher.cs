@@ -118,7 +118,8 @@ public sealed class AppLauncher : Component
             }
 
             // The engine retries its modules itself. This is a fault around them, which must not pass for an arrival.
-            yield return EngineStartUp.OfferRetry();
+            PreInitManager.Popup.ShowInitFail();
+            yield return PreInitManager.Popup.UntilConfirmed();
             CoroutineComponent.Instance.StopTasks();
             Engine.Dispose();
         }

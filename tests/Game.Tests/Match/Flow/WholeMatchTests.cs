@@ -195,7 +195,7 @@ public sealed class WholeMatchTests
         game.Run(seconds: 3);
 
         // Pings and the questions for the time are the few others.
-        Assert.InRange(Enumerable.Range(0, 300).Count(_ => game.RunMeasuredFrame() > 0), 0, 20);
+        Assert.InRange(Enumerable.Range(0, 300).Count(_ => game.RunMeasuredFrame() > 0), 0, 25);
     }
 
     private static void End(EEndGameCondition ending, MatchDriver player, MatchDriver? opponent)

@@ -17,13 +17,16 @@ public sealed class ChestTests : IDisposable
     {
         Assert.Equal([EChestState.Locked, EChestState.Empty, EChestState.Empty, EChestState.Empty], Enumerable.Range(0, 4).Select(Chests.GetChestState));
         Assert.True(Chests.HasFreeChestSlot());
+
+        // The services count whole seconds.
+        game.Pass(TimeSpan.FromMilliseconds(1000 - (game.Platform.Clock.Epoch % 1000)));
         game.Finish(Chests.StartChest(0));
         game.Await(Chests.GetChest());
         var requests = game.Proxy.Requests.Count(request => request.Contains("/chest/"));
         (double Wait, EChestState State, int Left, int Price)[] moments =
         [
-            (0.9, EChestState.Unlocking, 3600, 6),
-            (2998.2, EChestState.Unlocking, 601, 2),
+            (0.7, EChestState.Unlocking, 3600, 6),
+            (2998.4, EChestState.Unlocking, 601, 2),
             (1, EChestState.Unlocking, 600, 0),
             (599, EChestState.Unlocking, 1, 0),
             (1, EChestState.Unlocked, -1, 0),

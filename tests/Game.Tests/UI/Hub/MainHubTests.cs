@@ -100,6 +100,7 @@ public sealed class MainHubTests
     {
         using var game = RunningGame.InMenu();
         game.Settle();
+        Presets.UpdateHirelings(1, Cards[RukGolem]);
         GameEngine.Module<ITutorialModule>().StageMode = EBattleType.Campaign;
 
         game.Do(new KeyPressed(Key.Tab));

@@ -57,6 +57,9 @@ internal sealed class MatchStart(GamePlayEngine engine, InGameStateHandler state
         var screens = GameEngine.Module<IUIModule>();
         yield return screens.UntilAtRest(EScreen.OpponentSearchScreen);
         yield return screens.ShowViewAsync(EScreen.OpponentSearchScreen, EViewLayer.Main);
+
+        // An opponent may be found at once, and the screen must be there to say so.
+        yield return screens.UntilAtRest(EScreen.OpponentSearchScreen);
         yield return Start(isReconnect);
     }
 
