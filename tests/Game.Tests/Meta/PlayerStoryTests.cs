@@ -107,7 +107,7 @@ public sealed class PlayerStoryTests : IDisposable
     private void BuyItWithJustEnough()
     {
         var deal = Shop.DailyDeals[^1];
-        var copies = Inventory.GetCard(deal.cardId)?.count ?? 0;
+        var copies = (Inventory.GetCard(deal.cardId)?.count ?? 0) + deal.remainingQuantity;
         game.Give(player => player.Gold++);
 
         var purchase = game.Finish(Shop.PurchaseDailyDeal(deal.cardId, deal.remainingQuantity));
@@ -115,7 +115,7 @@ public sealed class PlayerStoryTests : IDisposable
         Inventory.UpdateInventory(purchase.Data.inventory);
         Shop.UpdateDailyDeals(purchase.Data.dailyDeals);
 
-        Assert.Equal((0, copies + 4, 0), (Inventory.SoftCurrency, Inventory.GetCard(deal.cardId)?.count, Shop.DailyDeals[^1].remainingQuantity));
+        Assert.Equal((0, copies, 0), (Inventory.SoftCurrency, Inventory.GetCard(deal.cardId)?.count, Shop.DailyDeals[^1].remainingQuantity));
     }
 
     private void AssertSlotsInStep() => Assert.Equal(
