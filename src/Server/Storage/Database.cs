@@ -77,7 +77,6 @@ public sealed class Database : IDisposable
 
             var finish = Write(together);
             together.ForEach(finish);
-
             together.Clear();
         }
     }

@@ -67,6 +67,7 @@ public sealed class Transaction
 
     internal void SavePlayers()
     {
+        List<(Player Player, string Document)> saved = [];
         foreach (var (player, before) in players.Values)
         {
             var document = JSonConverter.ToJSon(player);
@@ -76,8 +77,11 @@ public sealed class Transaction
                 Profile.Write(this, player);
             }
 
-            atHand?.PutBack(player, document);
+            saved.Add((player, document));
         }
+
+        // Only now: a failure undoes them all.
+        saved.ForEach(known => atHand?.PutBack(known.Player, known.Document));
     }
 
     internal void TellOthers() => afterwards.ForEach(tell => tell());

@@ -38,4 +38,27 @@ public sealed class DatabaseTests
             return failure is null ? new(null, refusal) : throw failure;
         });
     }
+
+    [Fact]
+    public async Task A_player_whose_change_could_not_be_stored_whole_is_as_before_for_the_next()
+    {
+        await using var services = await TestServices.StartAsync();
+        var database = services.Services.Database;
+        var (one, other) = ((await services.JoinAsync()).Id, (await services.JoinAsync()).Id);
+
+        await Assert.ThrowsAnyAsync<Exception>(() => database.ChangeAsync<Player>(state =>
+        {
+            state.Player(one)!.Matches.Trophies = 7;
+            state.Player(other)!.Name = null!;
+            return default;
+        }));
+
+        var trophies = -1;
+        await database.ChangeAsync<Player>(state =>
+        {
+            trophies = state.Player(one)!.Matches.Trophies;
+            return default;
+        });
+        Assert.Equal(0, trophies);
+    }
 }
