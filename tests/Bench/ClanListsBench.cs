@@ -26,18 +26,18 @@ internal static class ClanListsBench
     public static async Task RunAsync(Shopper player)
     {
         Console.WriteLine($"lists of {Clans} clans, {PageSize} with their members in each answer");
-        await PrintAsync("search for all", HttpMethod.Post, WebServiceURL.GuildSearch, Search(""));
-        await PrintAsync("search by name", HttpMethod.Post, WebServiceURL.GuildSearch, Search("n 27"));
-        await PrintAsync("leaderboard, first page", HttpMethod.Get, WebServiceURL.GuildLeaderboardFormat, null, 1, PageSize);
-        await PrintAsync("leaderboard, last page", HttpMethod.Get, WebServiceURL.GuildLeaderboardFormat, null, Clans / PageSize, PageSize);
+        await PrintAsync("search for all", WebServiceURL.GuildSearch.With(Search("")));
+        await PrintAsync("search by name", WebServiceURL.GuildSearch.With(Search("n 27")));
+        await PrintAsync("leaderboard, first page", WebServiceURL.GuildLeaderboardFormat.Fill(1, PageSize));
+        await PrintAsync("leaderboard, last page", WebServiceURL.GuildLeaderboardFormat.Fill(Clans / PageSize, PageSize));
 
-        async Task PrintAsync(string name, HttpMethod method, WebCallInfo route, object? body, params object[] parameters)
+        async Task PrintAsync(string name, WebCallInfo route)
         {
             var (times, length) = (new double[Calls], 0);
             for (var call = 0; call < Calls; call++)
             {
                 var start = Stopwatch.GetTimestamp();
-                length = (await player.FetchAsync(method, route, body, parameters)).Length;
+                length = (await player.FetchAsync(route)).Length;
                 times[call] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             }
 

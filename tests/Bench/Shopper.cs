@@ -3,7 +3,6 @@ using Fennow.Game.Tests.Rooms;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Inventory;
-using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
 using Fennow.Protocol.Json;
 
@@ -29,10 +28,10 @@ internal sealed class Shopper(string root) : IDisposable
     {
         var player = new Shopper(root);
         var request = new GetAccountRequest { accounts = [new() { accountType = nameof(AccountType.GAME), accountId = account }] };
-        var login = await player.SendAsync<GetAccountsResponse>(HttpMethod.Post, WebServiceURL.GetAccountsFull, request);
+        var login = await player.SendAsync(WebServiceURL.GetAccountsFull.With(request));
         player.http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", login.token);
         player.id = login.accounts.Values.Single().user!.id;
-        var shop = await player.SendAsync<GetShopResponse>(HttpMethod.Get, WebServiceURL.ShopFullFormat, null, PlatformType.ANDROID);
+        var shop = await player.SendAsync(WebServiceURL.ShopFullFormat.Fill(PlatformType.ANDROID));
         player.goldPack = shop.bundles.First(bundle => bundle.Type == ShopBundleType.SOFT_CURRENCY);
         player.gold = (await player.InventoryAsync()).softCurrency;
         return player;
@@ -42,8 +41,8 @@ internal sealed class Shopper(string root) : IDisposable
     {
         0 => BuyAsync(),
         1 => InventoryAsync(),
-        2 => SendAsync<ChestStatusResponse>(HttpMethod.Get, WebServiceURL.GetChest),
-        _ => SendAsync<GetUserPresetsResponse>(HttpMethod.Get, WebServiceURL.PresetFull),
+        2 => SendAsync(WebServiceURL.GetChest),
+        _ => SendAsync(WebServiceURL.PresetFull),
     };
 
     public async Task<bool> HasRightBalanceAsync()
@@ -55,21 +54,21 @@ internal sealed class Shopper(string root) : IDisposable
 
     public async Task BuyAsync()
     {
-        await SendAsync<ShopPurchaseDto>(HttpMethod.Post, WebServiceURL.PurchaseFullFormat, null, goldPack.id, 1);
+        await SendAsync(WebServiceURL.PurchaseFullFormat.Fill(goldPack.id, 1));
         purchases++;
     }
 
-    public Task<InventoryDto> InventoryAsync() => SendAsync<InventoryDto>(HttpMethod.Get, WebServiceURL.InventoryFull);
+    public Task<InventoryDto> InventoryAsync() => SendAsync(WebServiceURL.InventoryFull);
 
     public Task RenameAsync() =>
-        SendAsync<GetAccountResponse>(HttpMethod.Post, WebServiceURL.SetUsername, new UpdateUsernameRequest { username = $"{id}-{++renamings}" });
+        SendAsync(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = $"{id}-{++renamings}" }));
 
     public void Dispose() => http.Dispose();
 
-    public async Task<string> FetchAsync(HttpMethod method, WebCallInfo route, object? body, params object[] parameters)
+    public async Task<string> FetchAsync(WebCallInfo route)
     {
-        using var request = Login.Write(root, method, route, body, parameters);
-        if (method != HttpMethod.Get)
+        using var request = Login.Write(root, route);
+        if (route.Method != HTTPMethods.Get)
         {
             request.Headers.Add(RequestId.Header, Guid.NewGuid().ToString());
         }
@@ -78,7 +77,8 @@ internal sealed class Shopper(string root) : IDisposable
         return await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
     }
 
-    private async Task<T> SendAsync<T>(HttpMethod method, WebCallInfo route, object? body = null, params object[] parameters) =>
-        JSonConverter.ToObject<T>(await FetchAsync(method, route, body, parameters))
-        ?? throw new InvalidOperationException($"{route.Route} was answered with nothing.");
+    private async Task<T> SendAsync<T>(Route<T> route)
+        where T : class =>
+        JSonConverter.ToObject<T>(await FetchAsync(route))
+        ?? throw new InvalidOperationException($"{route.url} was answered with nothing.");
 }

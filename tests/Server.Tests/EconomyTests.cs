@@ -18,13 +18,13 @@ public class EconomyTests
              "shop": {"codes": [{"code": "FIRE", "items": [{"type": "CARD", "itemId": 1, "quantity": 9}]}]}}
             """);
         var client = await services.JoinAsync();
-        await client.SendAsync<RedeemCodeResponse>("PUT", WebServiceURL.PromoCodeValidation, new RedeemCodeRequest { code = " fire " });
+        await client.SendAsync(WebServiceURL.PromoCodeValidation.With(new RedeemCodeRequest { code = " fire " }));
 
-        var first = await client.SendAsync<LevelCardDto>("POST", WebServiceURL.UpdateCardFormat, null, FireBall);
+        var first = await client.SendAsync(WebServiceURL.UpdateCardFormat.Fill(FireBall));
         Assert.Equal((0, 25, 0), Changes(first));
 
         // 25 and 30 experience pass the 50 that the second level takes, with 5 left.
-        var second = await client.SendAsync<LevelCardDto>("POST", WebServiceURL.UpdateCardFormat, null, FireBall);
+        var second = await client.SendAsync(WebServiceURL.UpdateCardFormat.Fill(FireBall));
         Assert.Equal((1, -20, 1), Changes(second));
         var inventory = second.inventoryTransactionDto!.inventoryDto!;
         var card = Assert.Single(inventory.cards, card => card.cardId == FireBall);
@@ -43,28 +43,28 @@ public class EconomyTests
         var client = await services.JoinAsync();
         var open = new OpenChestRequest { chestIndex = 1, subtype = nameof(ChestSubtype.DUZEVA) };
 
-        Assert.Equal("NOT_READY", (await client.RefusedAsync("POST", WebServiceURL.UnlockChestFormat, null, 1)).errorCode);
-        var started = (await client.SendAsync<StartChestTimerResponse>("POST", WebServiceURL.StartChestFormat, null, 1)).chestStatusDto!;
+        Assert.Equal("NOT_READY", (await client.RefusedAsync(WebServiceURL.UnlockChestFormat.Fill(1))).errorCode);
+        var started = (await client.SendAsync(WebServiceURL.StartChestFormat.Fill(1))).chestStatusDto!;
         Assert.Equal(3600, started.readyTimestamp - started.timestamp);
-        Assert.Equal("NOT_READY", (await client.RefusedAsync("POST", WebServiceURL.OpenChestFormat, open, EChestType.GAME)).errorCode);
+        Assert.Equal("NOT_READY", (await client.RefusedAsync(WebServiceURL.OpenChestFormat.With(open).Fill(EChestType.GAME))).errorCode);
 
         // 50 minutes and a second are six steps of ten minutes.
         services.Pass(TimeSpan.FromSeconds(599));
-        var unlocked = await client.SendAsync<InventoryTransactionDto>("POST", WebServiceURL.UnlockChestFormat, null, 1);
+        var unlocked = await client.SendAsync(WebServiceURL.UnlockChestFormat.Fill(1));
         Assert.Equal(44, unlocked.inventoryDto!.hardCurrency);
-        Assert.Equal(44, (await client.SendAsync<InventoryTransactionDto>("POST", WebServiceURL.UnlockChestFormat, null, 1)).inventoryDto!.hardCurrency);
+        Assert.Equal(44, (await client.SendAsync(WebServiceURL.UnlockChestFormat.Fill(1))).inventoryDto!.hardCurrency);
 
         client.RequestId = Guid.NewGuid().ToString();
-        var opened = (await client.SendAsync<OpenChestResponse>("POST", WebServiceURL.OpenChestFormat, open, EChestType.GAME)).items!;
-        var again = (await client.SendAsync<OpenChestResponse>("POST", WebServiceURL.OpenChestFormat, open, EChestType.GAME)).items!;
+        var opened = (await client.SendAsync(WebServiceURL.OpenChestFormat.With(open).Fill(EChestType.GAME))).items!;
+        var again = (await client.SendAsync(WebServiceURL.OpenChestFormat.With(open).Fill(EChestType.GAME))).items!;
         Assert.Equal((nameof(EChestType.GAME), nameof(ChestSubtype.COMMON), 6), (opened.chestType, opened.chestSubtype, opened.cards.Sum(card => card.quantity)));
         Assert.Equal(opened.ToString(), again.ToString());
 
-        var inventory = await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull);
+        var inventory = await client.SendAsync(WebServiceURL.InventoryFull);
         Assert.Equal((500 + opened.softCurrency, 44 + opened.hardCurrency), (inventory.softCurrency, inventory.hardCurrency));
         Assert.Equal(16 + 6, inventory.cards.Sum(card => card.count));
         client.RequestId = null;
-        Assert.Equal("NOT_OWNED", (await client.RefusedAsync("POST", WebServiceURL.OpenChestFormat, open, EChestType.GAME)).errorCode);
+        Assert.Equal("NOT_OWNED", (await client.RefusedAsync(WebServiceURL.OpenChestFormat.With(open).Fill(EChestType.GAME))).errorCode);
     }
 
     [Fact]
@@ -81,11 +81,11 @@ public class EconomyTests
         Assert.Equal(first, await OpenAsync(ann));
         Assert.NotEqual(first, await OpenAsync(bob));
         ann.RequestId = "no id";
-        Assert.Equal("INVALID_VALUE", (await ann.RefusedAsync("POST", WebServiceURL.SelectPreset, null, 1)).errorCode);
+        Assert.Equal("INVALID_VALUE", (await ann.RefusedAsync(WebServiceURL.SelectPreset.Fill(1))).errorCode);
         for (var later = 0; later < 32; later++)
         {
             ann.RequestId = Guid.NewGuid().ToString();
-            await ann.SendAsync<ChangeSelectedPresetResponse>("POST", WebServiceURL.SelectPreset, null, 1);
+            await ann.SendAsync(WebServiceURL.SelectPreset.Fill(1));
         }
 
         // Only the newest are kept.
@@ -93,8 +93,8 @@ public class EconomyTests
         Assert.NotEqual(first, await OpenAsync(ann));
 
         TestClient Again(TestClient client) => new(services.Root) { Token = client.Token, RequestId = client.RequestId };
-        static async Task<string> OpenAsync(TestClient client) => JSonConverter.ToJSon(await client.SendAsync<OpenChestResponse>(
-            "POST", WebServiceURL.OpenChestFormat, new OpenChestRequest { subtype = nameof(ChestSubtype.FREE) }, EChestType.DAILY));
+        static async Task<string> OpenAsync(TestClient client) => JSonConverter.ToJSon(await client.SendAsync(
+            WebServiceURL.OpenChestFormat.With(new OpenChestRequest { subtype = nameof(ChestSubtype.FREE) }).Fill(EChestType.DAILY)));
     }
 
     [Fact]
@@ -107,12 +107,12 @@ public class EconomyTests
         await OpenAsync();
         await OpenAsync();
         Assert.Equal(before + 12, await CardsAsync());
-        Assert.Equal("NOT_READY", (await client.RefusedAsync("POST", WebServiceURL.OpenChestFormat, Free(), EChestType.DAILY)).errorCode);
+        Assert.Equal("NOT_READY", (await client.RefusedAsync(WebServiceURL.OpenChestFormat.With(Free()).Fill(EChestType.DAILY))).errorCode);
         services.Pass(TimeSpan.FromDays(1));
         await OpenAsync();
 
-        Task<OpenChestResponse> OpenAsync() => client.SendAsync<OpenChestResponse>("POST", WebServiceURL.OpenChestFormat, Free(), EChestType.DAILY);
-        async Task<int> CardsAsync() => (await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull)).cards.Sum(card => card.count);
+        Task<OpenChestResponse> OpenAsync() => client.SendAsync(WebServiceURL.OpenChestFormat.With(Free()).Fill(EChestType.DAILY));
+        async Task<int> CardsAsync() => (await client.SendAsync(WebServiceURL.InventoryFull)).cards.Sum(card => card.count);
         static OpenChestRequest Free() => new() { subtype = nameof(ChestSubtype.FREE) };
     }
 
@@ -121,28 +121,28 @@ public class EconomyTests
     {
         await using var services = await TestServices.StartAsync();
         var client = await services.JoinAsync();
-        var bundles = (await client.GetAsync<GetShopResponse>(WebServiceURL.ShopFullFormat, PlatformType.ANDROID)).bundles;
+        var bundles = (await client.SendAsync(WebServiceURL.ShopFullFormat.Fill(PlatformType.ANDROID))).bundles;
         var skin = bundles.First(bundle => bundle.Type == ShopBundleType.SKIN);
         var gold = bundles.First(bundle => bundle.Type == ShopBundleType.SOFT_CURRENCY);
         var chest = bundles.First(bundle => bundle.Type == ShopBundleType.CHEST);
 
         Assert.Equal("NOT_ENOUGH_CURRENCY", (await BuyRefusedAsync(skin.id, 1)).errorCode);
-        var inventory = await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull);
+        var inventory = await client.SendAsync(WebServiceURL.InventoryFull);
         Assert.Equal((50, 2), (inventory.hardCurrency, inventory.skinOwned.Length));
 
-        var bought = await client.SendAsync<ShopPurchaseDto>("POST", WebServiceURL.PurchaseFullFormat, null, gold.id, 2);
+        var bought = await client.SendAsync(WebServiceURL.PurchaseFullFormat.Fill(gold.id, 2));
         Assert.Equal((700, 30), (bought.inventoryDto!.softCurrency, bought.inventoryDto.hardCurrency));
         Assert.Equal("INVALID_VALUE", (await BuyRefusedAsync(chest.id, 2)).errorCode);
-        Assert.Single((await client.SendAsync<ShopPurchaseDto>("POST", WebServiceURL.PurchaseFullFormat, null, chest.id, 1)).chests);
+        Assert.Single((await client.SendAsync(WebServiceURL.PurchaseFullFormat.Fill(chest.id, 1))).chests);
 
-        var deals = (await client.GetAsync<GetUserDailyDealsResponse>(WebServiceURL.DailyDealsFull)).dailyDeals;
+        var deals = (await client.SendAsync(WebServiceURL.DailyDealsFull)).dailyDeals;
         Assert.Equal(services.Services.Rules.Settings.shop.deals[2].newCard, deals[2].maxCardPrice);
         var all = new PurchaseDailyDealRequest { cardId = deals[1].cardId, quantity = 10 };
-        var deal = await client.SendAsync<PurchaseDailyDealResponse>("POST", WebServiceURL.PurchaseDailyDealsFull, all);
+        var deal = await client.SendAsync(WebServiceURL.PurchaseDailyDealsFull.With(all));
         Assert.Equal([1, 0, 1], deal.dailyDeals.Select(left => left.remainingQuantity));
-        Assert.Equal("INVALID_VALUE", (await client.RefusedAsync("POST", WebServiceURL.PurchaseDailyDealsFull, all)).errorCode);
+        Assert.Equal("INVALID_VALUE", (await client.RefusedAsync(WebServiceURL.PurchaseDailyDealsFull.With(all))).errorCode);
 
-        Task<ErrorInfo> BuyRefusedAsync(long id, int quantity) => client.RefusedAsync("POST", WebServiceURL.PurchaseFullFormat, null, id, quantity);
+        Task<ErrorInfo> BuyRefusedAsync(long id, int quantity) => client.RefusedAsync(WebServiceURL.PurchaseFullFormat.Fill(id, quantity));
     }
 
     [Fact]
@@ -157,20 +157,20 @@ public class EconomyTests
 
         var answers = await Task.WhenAll(Enumerable.Range(0, 2).Select(_ => TryAsync("GIFT")));
         Assert.Equal([200, 422], answers.Select(answer => answer.Status).Order());
-        var inventory = await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull);
+        var inventory = await client.SendAsync(WebServiceURL.InventoryFull);
         Assert.Equal(55, inventory.hardCurrency);
         Assert.Equal((EPassType.VIP, false), (inventory.passes![0].passType, inventory.passes[0].expired));
 
         // With the pass, the day's second reward is open.
-        var days = await client.GetAsync<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards);
+        var days = await client.SendAsync(WebServiceURL.GetDailyRewards);
         Assert.Equal([1], days.vipRewardsAvailable);
         Assert.Equal(422, (await TryAsync("OLD")).Status);
         Assert.Equal(422, (await TryAsync("NONE")).Status);
         await TryAsync("NONE");
         Assert.Contains("NOT_READY", (await TryAsync("NONE")).Text);
 
-        Task<(int Status, string Text)> TryAsync(string code) => client.RawAsync(
-            "PUT", $"{services.Root}/shop/api{WebServiceURL.PromoCodeValidation.Route}", new RedeemCodeRequest { code = code });
+        Task<(int Status, string Text)> TryAsync(string code) =>
+            client.RawAsync(WebServiceURL.PromoCodeValidation.With(new RedeemCodeRequest { code = code }));
     }
 
     [Fact]
@@ -181,7 +181,7 @@ public class EconomyTests
         var price = services.Services.Rules.Settings.dailyRewards.catchUpCosts[0];
 
         services.Pass(TimeSpan.FromDays(1));
-        Assert.Equal(2, (await client.GetAsync<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards)).freeRewardDay);
+        Assert.Equal(2, (await client.SendAsync(WebServiceURL.GetDailyRewards)).freeRewardDay);
         Assert.Equal(1, (await ClaimAsync(2)).abilityOrbsDelta);
         var missed = await ClaimAsync(1);
         Assert.Equal((550, 50 - price), (missed.inventoryDto!.softCurrency, missed.inventoryDto.hardCurrency));
@@ -190,8 +190,8 @@ public class EconomyTests
         Assert.Equal("INVALID_VALUE", (await RefusedAsync(3)).errorCode);
 
         Task<PostDailyRewardsClaimResponse> ClaimAsync(int day) =>
-            client.SendAsync<PostDailyRewardsClaimResponse>("POST", WebServiceURL.PostDailyRewardsClaimFormat, null, day);
-        Task<ErrorInfo> RefusedAsync(int day) => client.RefusedAsync("POST", WebServiceURL.PostDailyRewardsClaimFormat, null, day);
+            client.SendAsync(WebServiceURL.PostDailyRewardsClaimFormat.Fill(day));
+        Task<ErrorInfo> RefusedAsync(int day) => client.RefusedAsync(WebServiceURL.PostDailyRewardsClaimFormat.Fill(day));
     }
 
     [Theory]
@@ -207,8 +207,8 @@ public class EconomyTests
         {
             if (days.Contains(day))
             {
-                taken.Add((int)(await client.GetAsync<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards)).freeRewardDay);
-                await client.SendAsync<PostDailyRewardsClaimResponse>("POST", WebServiceURL.PostDailyRewardsClaimFormat, null, taken[^1]);
+                taken.Add((int)(await client.SendAsync(WebServiceURL.GetDailyRewards)).freeRewardDay);
+                await client.SendAsync(WebServiceURL.PostDailyRewardsClaimFormat.Fill(taken[^1]));
             }
         }
 

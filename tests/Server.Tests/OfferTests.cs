@@ -14,9 +14,9 @@ public class OfferTests
         var weekDays = 0;
         for (var day = 0; day < 28; day++, services.Pass(TimeSpan.FromDays(1)))
         {
-            var running = (await client.GetAsync<GetOffersResponse>(WebServiceURL.OffersFull)).activeOffers.Select(offer => offer.shopBundleId).ToList();
+            var running = (await client.SendAsync(WebServiceURL.OffersFull)).activeOffers.Select(offer => offer.shopBundleId).ToList();
             Assert.NotEmpty(running);
-            if ((await client.GetAsync<WeekLongDto>(WebServiceURL.GetWeekLong)).endTimestamp is not null)
+            if ((await client.SendAsync(WebServiceURL.GetWeekLong)).endTimestamp is not null)
             {
                 weekDays++;
                 running.Add(WeekLongDto.BundleId);
@@ -24,7 +24,7 @@ public class OfferTests
 
             foreach (var bundle in (long[])[WeekLongDto.BundleId, 21, 22, 23])
             {
-                var (status, _) = await client.RawAsync("POST", $"{services.Root}/shop/api/shop/purchase/{bundle}?quantity=1", null);
+                var (status, _) = await client.RawAsync(WebServiceURL.PurchaseFullFormat.Fill(bundle, 1));
                 Assert.Equal(running.Contains(bundle) ? 200 : 422, status);
             }
         }
@@ -60,12 +60,12 @@ public class OfferTests
             options => options with { HasOffers = true });
         var (first, second) = (await services.JoinAsync(), await services.JoinAsync());
 
-        Assert.Equal("INVALID_VALUE", (await first.RefusedAsync("POST", WebServiceURL.PurchaseFullFormat, null, 50, 2)).errorCode);
-        await first.SendAsync<ShopPurchaseDto>("POST", WebServiceURL.PurchaseFullFormat, null, 50, 1);
+        Assert.Equal("INVALID_VALUE", (await first.RefusedAsync(WebServiceURL.PurchaseFullFormat.Fill(50, 2))).errorCode);
+        await first.SendAsync(WebServiceURL.PurchaseFullFormat.Fill(50, 1));
 
-        Assert.Equal("ALREADY_DONE", (await first.RefusedAsync("POST", WebServiceURL.PurchaseFullFormat, null, 50, 1)).errorCode);
-        Assert.Empty((await first.GetAsync<GetOffersResponse>(WebServiceURL.OffersFull)).activeOffers);
-        Assert.Single((await second.GetAsync<GetOffersResponse>(WebServiceURL.OffersFull)).activeOffers);
-        await second.SendAsync<ShopPurchaseDto>("POST", WebServiceURL.PurchaseFullFormat, null, 50, 1);
+        Assert.Equal("ALREADY_DONE", (await first.RefusedAsync(WebServiceURL.PurchaseFullFormat.Fill(50, 1))).errorCode);
+        Assert.Empty((await first.SendAsync(WebServiceURL.OffersFull)).activeOffers);
+        Assert.Single((await second.SendAsync(WebServiceURL.OffersFull)).activeOffers);
+        await second.SendAsync(WebServiceURL.PurchaseFullFormat.Fill(50, 1));
     }
 }

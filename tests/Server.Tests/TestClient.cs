@@ -20,36 +20,39 @@ public sealed class TestClient(string root)
 
     public async Task<GetAccountsResponse> LogInAsync(params AccountDto[] accounts)
     {
-        var answer = await SendAsync<GetAccountsResponse>("POST", WebServiceURL.GetAccountsFull, new GetAccountRequest { accounts = accounts });
+        var answer = await SendAsync(WebServiceURL.GetAccountsFull.With(new GetAccountRequest { accounts = accounts }));
         Token = answer.token;
         Id = answer.accounts.Values.First().user!.id;
         return answer;
     }
 
-    public Task<T> GetAsync<T>(WebCallInfo route, params object[] parameters) => SendAsync<T>("GET", route, null, parameters);
-
     /// <summary>Expects the request to be granted.</summary>
-    public async Task<T> SendAsync<T>(string method, WebCallInfo route, object? body = null, params object[] parameters)
+    public async Task<T> SendAsync<T>(Route<T> route)
+        where T : class
     {
-        var (status, text) = await RawAsync(method, AddressOf(route, parameters), body);
-        Assert.True(status == 200, $"{method} {route.Route}: {status} {text}");
+        var (status, text) = await RawAsync(route);
+        Assert.True(status == 200, $"{route.Method} {route.url}: {status} {text}");
         var reading = JSonConverter.Read<T>(text);
         Assert.True(reading.IsFaithful && reading.UnknownMembers.Count == 0, text);
         return reading.Value!;
     }
 
     /// <summary>Expects the request to be refused.</summary>
-    public async Task<ErrorInfo> RefusedAsync(string method, WebCallInfo route, object? body = null, params object[] parameters)
+    /// <param name="spoiledBody">Goes in the place of the request's own.</param>
+    public async Task<ErrorInfo> RefusedAsync(WebCallInfo route, string? spoiledBody = null)
     {
-        var (status, text) = await RawAsync(method, AddressOf(route, parameters), body);
+        var (status, text) = await RawAsync(route, spoiledBody);
         var error = Assert.IsType<ErrorInfo>(JSonConverter.ToObject<ServerException>(text)?.payload);
         Assert.Equal(status, error.httpStatus);
         return error;
     }
 
+    public Task<(int Status, string Text)> RawAsync(WebCallInfo route, string? spoiledBody = null) =>
+        RawAsync(route.Method.ToString(), AddressOf(route), spoiledBody ?? route.Body);
+
     public async Task<(int Status, string Text)> RawAsync(string method, string address, object? body = null, string? userAgent = null)
     {
-        using var request = new HttpRequestMessage(new HttpMethod(method), address);
+        using var request = new HttpRequestMessage(HttpMethod.Parse(method), address);
         if (Token != "")
         {
             request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", Token);
@@ -77,6 +80,5 @@ public sealed class TestClient(string root)
     /// <summary>Opens the socket for pushes and names this client's session on it.</summary>
     public Task<TestSocket> ListenAsync() => TestSocket.OpenAsync(root, Token);
 
-    public string AddressOf(WebCallInfo route, params object[] parameters) =>
-        $"{root}/{route.Service}/api{new WebCallInfo(route.Route).Fill(parameters).url}";
+    public string AddressOf(WebCallInfo route) => root + (route.Service == ERestServiceType.notSupported ? "" : $"/{route.Service}/api") + route.url;
 }

@@ -60,8 +60,8 @@ public abstract class BackendModule : BaseModule
     }
 
     /// <summary>Yield it to get a record and hand it to <paramref name="use"/>. An answer without content is a failure.</summary>
-    protected IEnumerator Load<T>(WebCallInfo route, Action<T> use)
-        where T : class => Receive(Network.SendRequest<T>(route, HTTPMethods.Get), use);
+    protected IEnumerator Load<T>(Route<T> route, Action<T> use)
+        where T : class => Receive(Network.SendRequest(route), use);
 
     /// <summary>As <see cref="Load{T}"/>, for a request that was sent beside others.</summary>
     protected IEnumerator Receive<T>(IServerCall<T> call, Action<T> use)

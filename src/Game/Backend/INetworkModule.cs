@@ -16,19 +16,17 @@ public interface INetworkModule : IBaseModule
     /// <summary>Where to listen for pushed records.</summary>
     WebSocketEvents SocketEvents { get; }
 
-    /// <inheritdoc cref="NetworkCom.SendRequest{T}(WebCallInfo, HTTPMethods, object?, IReadOnlyDictionary{string, string}?)"/>
-    IServerCall<T> SendRequest<T>(
-        WebCallInfo urlString, HTTPMethods method, object? postData = null, IReadOnlyDictionary<string, string>? headerTable = null)
+    /// <inheritdoc cref="NetworkCom.SendRequest{T}(Route{T}, IReadOnlyDictionary{string, string}?)"/>
+    IServerCall<T> SendRequest<T>(Route<T> route, IReadOnlyDictionary<string, string>? headerTable = null)
         where T : class;
 
     /// <summary>The callback comes once, in a later frame, however the request ends.</summary>
-    void SendRequest<T>(
-        WebCallInfo urlString,
-        HTTPMethods method,
-        Action<ServerResponse<T>> callback,
-        object? postData = null,
-        IReadOnlyDictionary<string, string>? headerTable = null)
+    void SendRequest<T>(Route<T> route, Action<ServerResponse<T>> callback, IReadOnlyDictionary<string, string>? headerTable = null)
         where T : class;
+
+    /// <inheritdoc cref="ChangeCall{T}"/>
+    IServerCall<T> SendChange<T>(Route<T> route)
+        where T : class => new ChangeCall<T>(route);
 
     void SocketSend<T>(ERestServiceType socketType, T data)
         where T : class;

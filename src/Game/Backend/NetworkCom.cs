@@ -26,23 +26,17 @@ public static class NetworkCom
     private static ServiceConnection Current => connection.Value ??= new ServiceConnection(GameEngine.Platform);
 
     /// <summary>Yield the call to wait for its outcome.</summary>
-    public static IServerCall<T> SendRequest<T>(
-        WebCallInfo urlString, HTTPMethods method, object? postData = null, IReadOnlyDictionary<string, string>? headerTable = null)
+    public static IServerCall<T> SendRequest<T>(Route<T> route, IReadOnlyDictionary<string, string>? headerTable = null)
         where T : class
     {
         var call = new ServerCall<T>();
-        SendRequest<T>(urlString, method, call.SetResponse, postData, headerTable);
+        SendRequest(route, call.SetResponse, headerTable);
         return call;
     }
 
     /// <summary>The callback comes once, in a later frame, however the request ends.</summary>
-    public static void SendRequest<T>(
-        WebCallInfo urlString,
-        HTTPMethods method,
-        Action<ServerResponse<T>> callback,
-        object? postData = null,
-        IReadOnlyDictionary<string, string>? headerTable = null)
-        where T : class => Current.Requests.Send(urlString, method, callback, postData, headerTable);
+    public static void SendRequest<T>(Route<T> route, Action<ServerResponse<T>> callback, IReadOnlyDictionary<string, string>? headerTable = null)
+        where T : class => Current.Requests.Send(route, callback, headerTable);
 
     /// <summary>Later requests and socket openings carry it.</summary>
     public static void SetToken(string newToken) => Current.Requests.Token = newToken;

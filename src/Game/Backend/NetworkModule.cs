@@ -28,17 +28,11 @@ public sealed class NetworkModule : BaseModule, INetworkModule
 
     public WebSocketEvents SocketEvents => NetworkCom.SocketEvents;
 
-    public IServerCall<T> SendRequest<T>(
-        WebCallInfo urlString, HTTPMethods method, object? postData = null, IReadOnlyDictionary<string, string>? headerTable = null)
-        where T : class => NetworkCom.SendRequest<T>(urlString, method, postData, headerTable);
+    public IServerCall<T> SendRequest<T>(Route<T> route, IReadOnlyDictionary<string, string>? headerTable = null)
+        where T : class => NetworkCom.SendRequest(route, headerTable);
 
-    public void SendRequest<T>(
-        WebCallInfo urlString,
-        HTTPMethods method,
-        Action<ServerResponse<T>> callback,
-        object? postData = null,
-        IReadOnlyDictionary<string, string>? headerTable = null)
-        where T : class => NetworkCom.SendRequest(urlString, method, callback, postData, headerTable);
+    public void SendRequest<T>(Route<T> route, Action<ServerResponse<T>> callback, IReadOnlyDictionary<string, string>? headerTable = null)
+        where T : class => NetworkCom.SendRequest(route, callback, headerTable);
 
     public void SocketSend<T>(ERestServiceType socketType, T data)
         where T : class => NetworkCom.SocketSend(socketType, data);

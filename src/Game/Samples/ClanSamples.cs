@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Collections.Immutable;
 using Fennow.Game.Backend.Account;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Social.Clans;
@@ -113,7 +112,7 @@ internal sealed class ClanSamples : ISampleList
 
     private static IEnumerator Open(EScreen screen, bool isMember = true)
     {
-        SampleNetwork.Answer(WebServiceURL.GuildSearch, new SearchGuildResponse { searchResults = OtherClans }, HTTPMethods.Post);
+        SampleNetwork.Answer(WebServiceURL.GuildSearch.With(new SearchGuildRequest()), new SearchGuildResponse { searchResults = OtherClans });
         SampleNetwork.Answer(WebServiceURL.GuildLeaderboardFormat, new GetGuildsLeaderboardResponse { data = OtherClans });
         if (isMember)
         {

@@ -10,7 +10,7 @@ namespace Fennow.Game.Samples;
 /// <summary>For samples that need other players: answers some routes in the services' place, and passes all else on.</summary>
 internal sealed class SampleNetwork(INetworkModule real) : BaseModule, INetworkModule
 {
-    private readonly Dictionary<(HTTPMethods Method, string Route), object> answers = [];
+    private readonly Dictionary<(HTTPMethods Method, string Path), object> answers = [];
 
     public event Action OnSocketOpened
     {
@@ -29,7 +29,8 @@ internal sealed class SampleNetwork(INetworkModule real) : BaseModule, INetworkM
     public WebSocketEvents SocketEvents => real.SocketEvents;
 
     /// <summary>From now on, whatever the route's parameters.</summary>
-    public static void Answer(WebCallInfo route, object answer, HTTPMethods method = HTTPMethods.Get)
+    public static void Answer<T>(Route<T> route, T answer)
+        where T : class
     {
         var network = GameEngine.Module<INetworkModule>();
         if (network is not SampleNetwork sample)
@@ -37,16 +38,15 @@ internal sealed class SampleNetwork(INetworkModule real) : BaseModule, INetworkM
             GameEngine.Replace<INetworkModule>(sample = new SampleNetwork(network));
         }
 
-        sample.answers[(method, route.Route)] = answer;
+        sample.answers[(route.Method, route.Path)] = answer;
     }
 
-    public IServerCall<T> SendRequest<T>(
-        WebCallInfo urlString, HTTPMethods method, object? postData = null, IReadOnlyDictionary<string, string>? headerTable = null)
+    public IServerCall<T> SendRequest<T>(Route<T> route, IReadOnlyDictionary<string, string>? headerTable = null)
         where T : class
     {
-        if (answers.GetValueOrDefault((method, urlString.Route)) is not T answer)
+        if (answers.GetValueOrDefault((route.Method, route.Path)) is not T answer)
         {
-            return real.SendRequest<T>(urlString, method, postData, headerTable);
+            return real.SendRequest(route, headerTable);
         }
 
         var call = new ServerCall<T>();
@@ -54,13 +54,8 @@ internal sealed class SampleNetwork(INetworkModule real) : BaseModule, INetworkM
         return call;
     }
 
-    public void SendRequest<T>(
-        WebCallInfo urlString,
-        HTTPMethods method,
-        Action<ServerResponse<T>> callback,
-        object? postData = null,
-        IReadOnlyDictionary<string, string>? headerTable = null)
-        where T : class => real.SendRequest(urlString, method, callback, postData, headerTable);
+    public void SendRequest<T>(Route<T> route, Action<ServerResponse<T>> callback, IReadOnlyDictionary<string, string>? headerTable = null)
+        where T : class => real.SendRequest(route, callback, headerTable);
 
     public void SocketSend<T>(ERestServiceType socketType, T data)
         where T : class => real.SocketSend(socketType, data);

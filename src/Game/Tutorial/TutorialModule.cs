@@ -240,7 +240,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     }
 
     public FrameTask ReloadAccountData() =>
-        StartCoroutine(Load<OnboardingProgressionDto>(WebServiceURL.GetTutorialStep, answer => CurrentMainStep = (ETutorialMainStep)answer.onboardingStep));
+        StartCoroutine(Load(WebServiceURL.GetTutorialStep, answer => CurrentMainStep = (ETutorialMainStep)answer.onboardingStep));
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -342,7 +342,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     {
         while (true)
         {
-            var call = Network.SendRequest<OnboardingProgressionDto>(WebServiceURL.GetTutorialStep, HTTPMethods.Get);
+            var call = Network.SendRequest(WebServiceURL.GetTutorialStep);
             yield return call;
             if (call.Response is { } answer)
             {
@@ -359,7 +359,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         var request = new UpdateUserOnboardingRequest { onboardingStep = (int)step };
         while (true)
         {
-            var call = new ChangeCall<OnBoardingRewardDto>(WebServiceURL.SetTutorialStep, HTTPMethods.Post, request);
+            var call = Network.SendChange(WebServiceURL.SetTutorialStep.With(request));
             yield return call;
             if (call.Success)
             {

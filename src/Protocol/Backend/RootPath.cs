@@ -8,8 +8,6 @@ public static class RootPath
     /// <summary>Answers 204 to whoever asks whether anybody is there.</summary>
     public const string Connectivity = "/connectivity";
 
-    /// <summary>Takes an <see cref="Progression.CompletedVideo"/>.</summary>
-    public const string AdsCompleted = "/ads/completed";
     public const string Content = "/content";
     public const string Realtime = "/realtime";
     public const string Chat = "/chat";

@@ -22,24 +22,24 @@ internal sealed class AccountRoutes(Services services) : IRoutes
 
     public void Map(ServiceRouter router)
     {
-        router.Open<GetAccountRequest, GetAccountsResponse>(WebServiceURL.GetAccountsFull, logins.LogIn);
-        router.Change<GetAccountResponse>("GET", WebServiceURL.GetAccountFormat, request =>
+        router.Open(WebServiceURL.GetAccountsFull, logins.LogIn);
+        router.Change(WebServiceURL.GetAccountFormat, request =>
             Logins.Choose(request, request.Text(0), request.Text(1)));
-        router.Change<LinkAccountResponse>("PUT", WebServiceURL.LinkAccountFormat, request =>
+        router.Change(WebServiceURL.LinkAccountFormat, request =>
             logins.Link(request, request.Text(0), request.Text(1)));
-        router.Change<UpdateUsernameRequest, GetAccountResponse>("POST", WebServiceURL.SetUsername, Rename);
-        router.Read<GetAccountStatResponse>(WebServiceURL.GetAccountStatsFormat, Profile);
+        router.Change(WebServiceURL.SetUsername, Rename);
+        router.Read(WebServiceURL.GetAccountStatsFormat, Profile);
 
-        router.Read<OnboardingProgressionDto>(WebServiceURL.GetTutorialStep, request => onboarding.Progress(request.Player));
-        router.Change<UpdateUserOnboardingRequest, OnBoardingRewardDto>("POST", WebServiceURL.SetTutorialStep, (request, update) =>
+        router.Read(WebServiceURL.GetTutorialStep, request => onboarding.Progress(request.Player));
+        router.Change(WebServiceURL.SetTutorialStep, (request, update) =>
             onboarding.Reach(request.Player, update.onboardingStep));
 
-        router.Read<GetHeroesResponse>(WebServiceURL.HeroesFull, _ => Heroes());
-        router.Read<GetUserPresetsResponse>(WebServiceURL.PresetFull, request =>
+        router.Read(WebServiceURL.HeroesFull, _ => Heroes());
+        router.Read(WebServiceURL.PresetFull, request =>
             new GetUserPresetsResponse { presets = [.. request.Player.Presets.Select(preset => Presets.Complete(request.Player, preset))] });
-        router.Change<SaveUserPresetsRequest, SaveUserPresetsResponse>("PUT", WebServiceURL.PresetFull, (request, saved) =>
+        router.Change(WebServiceURL.SavePresets, (request, saved) =>
             presets.Save(request.Player, saved.presets) is { } refusal ? refusal : new SaveUserPresetsResponse { success = true });
-        router.Change<ChangeSelectedPresetResponse>("POST", WebServiceURL.SelectPreset, request =>
+        router.Change(WebServiceURL.SelectPreset, request =>
             Presets.Select(request.Player, request.Number(0) - 1) is { } refusal ? refusal : new ChangeSelectedPresetResponse { success = true });
     }
 

@@ -21,7 +21,7 @@ internal sealed class VideoRewards(Services services) : IRoutes
     private readonly PushSockets pushes = services.Pushes;
 
     public void Map(ServiceRouter router) =>
-        router.Change<CompletedVideo, object>("POST", new WebCallInfo(RootPath.AdsCompleted), Complete);
+        router.Change(WebServiceURL.AdsCompleted, Complete);
 
     private Answer<object> Complete(Request request, CompletedVideo video)
     {

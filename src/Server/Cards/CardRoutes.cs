@@ -15,10 +15,10 @@ internal sealed class CardRoutes(Services services) : IRoutes
 
     public void Map(ServiceRouter router)
     {
-        router.Read<InventoryDto>(WebServiceURL.InventoryFull, request => request.Player.Inventory(clock));
-        router.Read<GetCardResponse>(WebServiceURL.CardFull, _ => Cards());
-        router.Read<GetSkinResponse>(WebServiceURL.SkinsFull, _ => Skins());
-        router.Change<LevelCardDto>("POST", WebServiceURL.UpdateCardFormat, request => upgrades.Upgrade(request.Player, request.Number(0) ?? 0));
+        router.Read(WebServiceURL.InventoryFull, request => request.Player.Inventory(clock));
+        router.Read(WebServiceURL.CardFull, _ => Cards());
+        router.Read(WebServiceURL.SkinsFull, _ => Skins());
+        router.Change(WebServiceURL.UpdateCardFormat, request => upgrades.Upgrade(request.Player, request.Number(0) ?? 0));
     }
 
     private GetCardResponse Cards()

@@ -1,6 +1,4 @@
 using Fennow.Protocol.Backend;
-using Fennow.Protocol.Backend.Balancing;
-using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
@@ -18,11 +16,11 @@ internal sealed class ChestRoutes(Services services) : IRoutes
 
     public void Map(ServiceRouter router)
     {
-        router.Read<ChestStatusResponse>(WebServiceURL.GetChest, request => Status(request.Player));
-        router.Read<GetChestsStatsResponse>(WebServiceURL.ChestsStatsFull, _ => rules.Tables.ChestStats);
-        router.Change<StartChestTimerResponse>("POST", WebServiceURL.StartChestFormat, request => slots.Start(request.Player, request.Number(0)));
-        router.Change<InventoryTransactionDto>("POST", WebServiceURL.UnlockChestFormat, request => slots.Unlock(request.Player, request.Number(0)));
-        router.Change<OpenChestRequest, OpenChestResponse>("POST", WebServiceURL.OpenChestFormat, (request, chest) =>
+        router.Read(WebServiceURL.GetChest, request => Status(request.Player));
+        router.Read(WebServiceURL.ChestsStatsFull, _ => rules.Tables.ChestStats);
+        router.Change(WebServiceURL.StartChestFormat, request => slots.Start(request.Player, request.Number(0)));
+        router.Change(WebServiceURL.UnlockChestFormat, request => slots.Unlock(request.Player, request.Number(0)));
+        router.Change(WebServiceURL.OpenChestFormat, (request, chest) =>
             openings.Open(request.Player, request.Text(0), chest));
     }
 

@@ -1,6 +1,5 @@
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Inventory;
-using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Social;
 using Fennow.Server.Chests;
 using Fennow.Server.Hosting;
@@ -44,11 +43,11 @@ internal sealed class ClanRoutes : IRoutes
 
     private void MapLooking(ServiceRouter router)
     {
-        router.Read<GetGuildConfigResponse>(WebServiceURL.GuildConfig, _ => Configuration());
+        router.Read(WebServiceURL.GuildConfig, _ => Configuration());
         router.Read(WebServiceURL.GuildFull, OwnClan);
-        router.Read<GetUserGuildStatusResponse>(WebServiceURL.GuildStatus, request =>
+        router.Read(WebServiceURL.GuildStatus, request =>
             new GetUserGuildStatusResponse { guildStatus = applications.Of(request.State, request.Session.Player) });
-        router.Read<SearchGuildRequest, SearchGuildResponse>("POST", WebServiceURL.GuildSearch, (request, search) =>
+        router.Read(WebServiceURL.GuildSearch, (request, search) =>
             directory.Search(request.State, request.Profile, search));
         router.Read(WebServiceURL.GuildLeaderboardFormat, request => directory.Leaderboard(request.State, request.Number(0), request.Number(1)));
         router.Read(WebServiceURL.GuildMemberLeaderboardFormat, request =>
@@ -59,36 +58,36 @@ internal sealed class ClanRoutes : IRoutes
 
     private void MapBelonging(ServiceRouter router)
     {
-        router.Change<CreateGuildRequest, GuildDto>("POST", WebServiceURL.GuildFull, (request, wanted) =>
+        router.Change(WebServiceURL.GuildCreate, (request, wanted) =>
             charters.Found(request.State, request.Player, wanted) ?? OwnClan(request));
-        router.Change<UpdateGuildCriteriaRequest, GuildDto>("PUT", WebServiceURL.GuildFull, (request, wanted) =>
+        router.Change(WebServiceURL.GuildUpdate, (request, wanted) =>
             AsMember(request, member => charters.Change(request.State, member, wanted) ?? OwnClan(request)));
-        router.Change("DELETE", WebServiceURL.GuildFull, request => AsMember(request, member => charters.Disband(request.State, member)));
+        router.Change(WebServiceURL.GuildDisband, request => AsMember(request, member => charters.Disband(request.State, member)));
 
-        router.Change<JoinGuildRequest, JoinGuildResponse>("POST", WebServiceURL.GuildJoin, (request, wanted) =>
+        router.Change(WebServiceURL.GuildJoin, (request, wanted) =>
             memberships.Join(request.State, request.Profile, wanted.guildId));
-        router.Change("POST", WebServiceURL.GuildQuit, request => AsMember(request, member => memberships.Quit(request.State, member)));
-        router.Change<ProcessGuildJoinRequest, GuildDto>("POST", WebServiceURL.GuildApplication, (request, answer) =>
+        router.Change(WebServiceURL.GuildQuit, (request, _) => AsMember(request, member => memberships.Quit(request.State, member)));
+        router.Change(WebServiceURL.GuildApplication, (request, answer) =>
             AsMember(request, member => memberships.Answer(request.State, member, answer) ?? OwnClan(request)));
-        router.Change<ChangeGuildMemberRankRequest, GuildDto>("POST", WebServiceURL.GuildUpdateUser, (request, change) =>
+        router.Change(WebServiceURL.GuildUpdateUser, (request, change) =>
             AsMember(request, member => memberships.ChangeRank(request.State, member, change) ?? OwnClan(request)));
-        router.Change<KickOutGuildMemberRequest, GuildDto>("DELETE", WebServiceURL.GuildUpdateUser, (request, kick) =>
+        router.Change(WebServiceURL.GuildKickUser, (request, kick) =>
             AsMember(request, member => memberships.Kick(request.State, member, kick.userId) ?? OwnClan(request)));
     }
 
     private void MapGiving(ServiceRouter router)
     {
-        router.Read<GetTradeTimeoutResponse>(WebServiceURL.GuildTradeTimeout, request => trades.Timeout(request.Player));
+        router.Read(WebServiceURL.GuildTradeTimeout, request => trades.Timeout(request.Player));
         router.Read(WebServiceURL.GuildTradeHistory, request =>
             AsMember<GetGuildEventsHistoryResponse>(request, member => CardTrades.History(request.State, member.ClanId)));
-        router.Change("POST", WebServiceURL.GuildTradeFormat, request =>
+        router.Change(WebServiceURL.GuildTradeFormat, request =>
             AsMember(request, member => trades.Ask(request.State, member, request.Number(0) ?? 0)));
-        router.Change("POST", WebServiceURL.GuildGiveFormat, request =>
+        router.Change(WebServiceURL.GuildGiveFormat, request =>
             AsMember(request, member => request.Number(1) == 1 ? trades.Give(request.State, member, request.Number(0) ?? 0) : Refusal.InvalidValue));
 
-        router.Read<GetGuildChestResponse>(WebServiceURL.GuildChest, request =>
+        router.Read(WebServiceURL.GuildChest, request =>
             new GetGuildChestResponse { guildChest = ClanChests.IsWaiting(request.State, request.Session.Player) });
-        router.Change("POST", WebServiceURL.GuildOpenChest, request =>
+        router.Change(WebServiceURL.GuildOpenChest, request =>
             openings.OpenClanChest(request.Player, hadOne: ClanChests.TryTake(request.State, request.Session.Player)));
     }
 

@@ -13,9 +13,9 @@ internal sealed class FriendRoutes(Services services) : IRoutes
     {
         router.Read(WebServiceURL.FriendsFull, request => List(request, other => other.status == FriendStatus.ACCEPTED));
         router.Read(WebServiceURL.FriendRequest, request => List(request, other => other.status != FriendStatus.ACCEPTED));
-        router.Change<AddFriendRequest, FriendDto>("POST", WebServiceURL.FriendsFull, (request, wanted) =>
+        router.Change(WebServiceURL.AddFriend, (request, wanted) =>
             friendships.Ask(request.State, request.Session.Player, wanted));
-        router.Change<UpdateFriendRelationRequest, UpdateFriendRelationResponse>("POST", WebServiceURL.UpdateFriend, (request, change) =>
+        router.Change(WebServiceURL.UpdateFriend, (request, change) =>
             friendships.Change(request.State, request.Session.Player, change));
     }
 

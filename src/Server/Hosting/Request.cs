@@ -28,7 +28,7 @@ public sealed class Request(HttpContext context, WebCallInfo route, Transaction 
     public string? Text(int parameter)
     {
         var place = $"{{{parameter}}}";
-        var query = route.Route.Split('?') is [_, var found] ? found.Split('&').FirstOrDefault(part => part.EndsWith(place, StringComparison.Ordinal)) : null;
+        var query = route.Path.Split('?') is [_, var found] ? found.Split('&').FirstOrDefault(part => part.EndsWith(place, StringComparison.Ordinal)) : null;
         return query is null
             ? context.Request.RouteValues[$"p{parameter}"] as string
             : context.Request.Query[query.Split('=')[0]].FirstOrDefault();

@@ -15,9 +15,9 @@ internal static partial class RootRoutes
     /// <summary>The content that lies beside the client's program.</summary>
     private const string OwnContent = "__streamingassets__";
 
-    public static void Map(WebApplication application, GameRules rules)
+    public static void Map(WebApplication application, ServiceRouter router, GameRules rules)
     {
-        application.MapGet(RootPath.Versions, (HttpContext context) => ServiceRouter.WriteAsync(context, Versions(context, rules.Settings)));
+        router.Open(WebServiceURL.UserAgent, context => Versions(context, rules.Settings));
 
         // Asked every few seconds; play is refused while this is slow.
         application.MapGet(RootPath.Connectivity, (HttpContext context) => ServiceRouter.WriteAsync(context, null));

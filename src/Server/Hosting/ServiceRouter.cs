@@ -19,34 +19,37 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
     /// <summary>Room for the accounts of a device, with the providers' tokens.</summary>
     private const int LongestOpenBody = 8 * 1024;
 
-    public void Read<T>(WebCallInfo route, Func<Request, Answer<T>> answer)
-        where T : class => MapInSession("GET", route, (context, session) =>
+    public void Read<T>(Route<T> route, Func<Request, Answer<T>> answer)
+        where T : class => MapInSession(route, (context, session) =>
             Task.FromResult(Written(database.Read(state => answer(new Request(context, route, state, session))))));
 
     /// <summary>For a question that is too long for an address.</summary>
-    public void Read<TBody, T>(string method, WebCallInfo route, Func<Request, TBody, Answer<T>> answer)
+    public void Read<TBody, T>(Route<TBody, T> route, Func<Request, TBody, Answer<T>> answer)
         where TBody : class
-        where T : class => MapInSession(method, route, async (context, session) =>
+        where T : class => MapInSession(route, async (context, session) =>
             await BodyAsync<TBody>(context) is { } body
                 ? Written(database.Read(state => answer(new Request(context, route, state, session), body)))
                 : Refusal.InvalidValue);
 
-    public void Change<T>(string method, WebCallInfo route, Func<Request, Answer<T>> answer)
-        where T : class => MapInSession(method, route, (context, session) =>
+    public void Change<T>(Route<T> route, Func<Request, Answer<T>> answer)
+        where T : class => MapInSession(route, (context, session) =>
             ChangeOnceAsync(context, session, state => answer(new Request(context, route, state, session))));
 
-    /// <typeparam name="TBody">The record that the request must bring.</typeparam>
-    public void Change<TBody, T>(string method, WebCallInfo route, Func<Request, TBody, Answer<T>> answer)
+    public void Change<TBody, T>(Route<TBody, T> route, Func<Request, TBody, Answer<T>> answer)
         where TBody : class
-        where T : class => MapInSession(method, route, async (context, session) =>
+        where T : class => MapInSession(route, async (context, session) =>
             await BodyAsync<TBody>(context) is { } body
                 ? await ChangeOnceAsync(context, session, state => answer(new Request(context, route, state, session), body))
                 : Refusal.InvalidValue);
 
-    /// <summary>For the one request that comes before any session.</summary>
-    public void Open<TBody, T>(WebCallInfo route, Func<Transaction, TBody, Answer<T>> answer)
+    /// <summary>For what is asked before there is a session.</summary>
+    public void Open<T>(Route<T> route, Func<HttpContext, T> answer)
+        where T : class => Map(route, context => Task.FromResult<Answer<byte[]>>(Written(answer(context))));
+
+    /// <summary>For the login, which makes the session.</summary>
+    public void Open<TBody, T>(Route<TBody, T> route, Func<Transaction, TBody, Answer<T>> answer)
         where TBody : class
-        where T : class => Map("POST", route, async context =>
+        where T : class => Map(route, async context =>
         {
             context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestOpenBody;
             return await BodyAsync<TBody>(context) is { } body
@@ -55,11 +58,11 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         });
 
     /// <summary>The token comes first: a stranger must cost neither the reading of a body nor a turn at the lock.</summary>
-    private void MapInSession(string method, WebCallInfo route, Func<HttpContext, Session, Task<Answer<byte[]>>> answer) =>
-        Map(method, route, async context =>
+    private void MapInSession(WebCallInfo route, Func<HttpContext, Session, Task<Answer<byte[]>>> answer) =>
+        Map(route, async context =>
         {
             var session = database.Read(state => Sessions.ByToken(state, Sessions.TokenIn(context.Request.Headers.Authorization)));
-            return session is not null && (session.HasPlayer || route.Route == WebServiceURL.GetAccountFormat.Route)
+            return session is not null && (session.HasPlayer || route.Path == WebServiceURL.GetAccountFormat.Path)
                 ? await answer(context, session)
                 : Refusal.Unauthorized;
         });
@@ -105,12 +108,12 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         return reading.IsFaithful ? reading.Value : null;
     }
 
-    private void Map(string method, WebCallInfo route, Func<HttpContext, Task<Answer<byte[]>>> answer)
+    private void Map(WebCallInfo route, Func<HttpContext, Task<Answer<byte[]>>> answer)
     {
         // Parameters of the address get names; those of the query are read by theirs.
-        var path = route.Route.Split('?')[0].Replace("{", "{p", StringComparison.Ordinal);
+        var path = route.Path.Split('?')[0].Replace("{", "{p", StringComparison.Ordinal);
         var service = route.Service == ERestServiceType.notSupported ? "" : $"/{route.Service}/api";
-        endpoints.MapMethods(service + path, [method], async (HttpContext context) =>
+        endpoints.MapMethods(service + path, [route.Method.ToString()], async (HttpContext context) =>
         {
             var (written, refusal) = await answer(context);
             await (refusal is null ? SendAsync(context, written ?? []) : RefuseAsync(context, refusal));

@@ -83,7 +83,8 @@ internal sealed class Services
 
     public void Map(WebApplication application)
     {
-        RootRoutes.Map(application, Rules);
+        var router = new ServiceRouter(application, Database);
+        RootRoutes.Map(application, router, Rules);
         MapSocket($"/{ERestServiceType.game}/api", Pushes.ServeAsync);
         MapSocket(RootPath.Realtime, context => RealtimeSocket.ServeAsync(context, Realtime));
         MapSocket(RootPath.Chat, new ChatService(Rules, Clock, Database).ServeAsync);
@@ -102,7 +103,6 @@ internal sealed class Services
             new ShopRoutes(this),
             new VideoRewards(this),
         ];
-        var router = new ServiceRouter(application, Database);
         Array.ForEach(subjects, subject => subject.Map(router));
 
         // Only a websocket gets through; any other request is refused.

@@ -1,6 +1,5 @@
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
-using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Hosting;
 using Fennow.Server.Settings;
@@ -16,16 +15,16 @@ internal sealed class GameRoutes(Services services) : IRoutes
 
     public void Map(ServiceRouter router)
     {
-        router.Read<GetMatchTiersResponse>(WebServiceURL.TiersFull, _ => rules.Tables.Tiers);
-        router.Read<MatchmakingConfigurationResponse>(WebServiceURL.BalancingMatchmaking, _ => rules.Tables.Matchmaking);
-        router.Read<GetUserTrophiesResponse>(WebServiceURL.GetUserTromphies, request =>
+        router.Read(WebServiceURL.TiersFull, _ => rules.Tables.Tiers);
+        router.Read(WebServiceURL.BalancingMatchmaking, _ => rules.Tables.Matchmaking);
+        router.Read(WebServiceURL.GetUserTromphies, request =>
             new GetUserTrophiesResponse { trophies = request.Player.Matches.Trophies });
-        router.Read<GetLastEndOfGamePlayerUpdateResponse>(WebServiceURL.GetLastEndOfGame, request => MatchResults.Last(request));
-        router.Read<CampaignStageDto>(WebServiceURL.GetCurrentCampaignStage, request => campaign.Current(request.Player));
-        router.Read<CampaignChapterStagesDto>(WebServiceURL.GetCampaignChapterStages, request =>
+        router.Read(WebServiceURL.GetLastEndOfGame, request => MatchResults.Last(request));
+        router.Read(WebServiceURL.GetCurrentCampaignStage, request => campaign.Current(request.Player));
+        router.Read(WebServiceURL.GetCampaignChapterStages, request =>
             campaign.Chapter(request.Number(0)) is { stages.Length: > 0 } chapter ? chapter : Refusal.InvalidValue);
-        router.Read<GetDoubleCoinsConfigResponse>(WebServiceURL.DoubleCoinConfig, _ => doubleCoins.Window());
-        router.Read<NewsResponse>(WebServiceURL.News, _ => News());
+        router.Read(WebServiceURL.DoubleCoinConfig, _ => doubleCoins.Window());
+        router.Read(WebServiceURL.News, _ => News());
     }
 
     private NewsResponse News() => new()

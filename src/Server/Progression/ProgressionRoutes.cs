@@ -1,5 +1,4 @@
 using Fennow.Protocol.Backend;
-using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Hosting;
@@ -15,21 +14,21 @@ internal sealed class ProgressionRoutes(Services services) : IRoutes
 
     public void Map(ServiceRouter router)
     {
-        router.Read<GetGameBalancingModificationResponse>(WebServiceURL.BalancingStampFull, _ => rules.Tables.Modification);
-        router.Read<GetProgressionChartResponse>(WebServiceURL.BalancingChartsFull, _ => rules.Tables.Charts);
-        router.Read<GetProgressionRewardResponse>(WebServiceURL.BalancingRewardsFull, _ => rules.Tables.Rewards);
-        router.Read<GetChestUnlockFormulaResponse>(WebServiceURL.ChestConfigFull, _ => rules.Tables.ChestPrice);
-        router.Read<GetAbilityOrbsCostChartResponse>(WebServiceURL.BalancingOrbCost, _ => rules.Tables.AbilityCosts);
+        router.Read(WebServiceURL.BalancingStampFull, _ => rules.Tables.Modification);
+        router.Read(WebServiceURL.BalancingChartsFull, _ => rules.Tables.Charts);
+        router.Read(WebServiceURL.BalancingRewardsFull, _ => rules.Tables.Rewards);
+        router.Read(WebServiceURL.ChestConfigFull, _ => rules.Tables.ChestPrice);
+        router.Read(WebServiceURL.BalancingOrbCost, _ => rules.Tables.AbilityCosts);
 
-        router.Read<UserProgressionDto>(WebServiceURL.PlayerProgressionFullFormat, request => IsOwn(request)
+        router.Read(WebServiceURL.PlayerProgressionFullFormat, request => IsOwn(request)
             ? new UserProgressionDto { level = request.Player.Level, currentXp = request.Player.Experience }
             : Refusal.Forbidden);
-        router.Read<UserAbilityOrbsDto>(WebServiceURL.GetOrbsFormat, request => IsOwn(request)
+        router.Read(WebServiceURL.GetOrbsFormat, request => IsOwn(request)
             ? new UserAbilityOrbsDto { abilityOrbs = request.Player.Orbs }
             : Refusal.Forbidden);
-        router.Read<GetAllHeroResponse>(WebServiceURL.HeroesAbilitiesFull, request =>
+        router.Read(WebServiceURL.HeroesAbilitiesFull, request =>
             new GetAllHeroResponse { heroes = [.. request.Player.Abilities] });
-        router.Change<LearnHeroAbilityRequest, LearnHeroAbilityResponse>("POST", WebServiceURL.PurchaseAbilities, (request, wanted) =>
+        router.Change(WebServiceURL.PurchaseAbilities, (request, wanted) =>
             abilities.Learn(request.Player, wanted));
     }
 

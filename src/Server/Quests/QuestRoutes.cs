@@ -18,11 +18,11 @@ internal sealed class QuestRoutes(Services services) : IRoutes
 
     public void Map(ServiceRouter router)
     {
-        router.Read<GetQuestResponse>(WebServiceURL.GetAllQuest, _ => new GetQuestResponse { quests = rules.Settings.quest.kinds });
+        router.Read(WebServiceURL.GetAllQuest, _ => new GetQuestResponse { quests = rules.Settings.quest.kinds });
 
         // Looking at the quests is what makes new ones.
-        router.Change<GetActiveQuestResponse>("GET", WebServiceURL.GetActiveQuest, request => Active(request.Player));
-        router.Change<ClaimDailyQuestResponse>("DELETE", WebServiceURL.ClaimQuestFormat, request => Claim(request.Player, request.Number(0) ?? 0));
+        router.Change(WebServiceURL.GetActiveQuest, request => Active(request.Player));
+        router.Change(WebServiceURL.ClaimQuestFormat, request => Claim(request.Player, request.Number(0) ?? 0));
     }
 
     private GetActiveQuestResponse Active(Player player)

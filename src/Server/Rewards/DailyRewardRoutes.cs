@@ -1,5 +1,4 @@
 using Fennow.Protocol.Backend;
-using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Hosting;
 
 namespace Fennow.Server.Rewards;
@@ -11,10 +10,10 @@ internal sealed class DailyRewardRoutes(Services services) : IRoutes
 
     public void Map(ServiceRouter router)
     {
-        router.Read<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards, request => rewards.Status(request.Player));
-        router.Change<PostDailyRewardsClaimResponse>("POST", WebServiceURL.PostDailyRewardsClaimFormat, request =>
+        router.Read(WebServiceURL.GetDailyRewards, request => rewards.Status(request.Player));
+        router.Change(WebServiceURL.PostDailyRewardsClaimFormat, request =>
             rewards.Claim(request.Player, request.Number(0)));
-        router.Change<PostDailyRewardsClaimResponse>("POST", WebServiceURL.PostDailyRewardsClaimVipFormat, request =>
+        router.Change(WebServiceURL.PostDailyRewardsClaimVipFormat, request =>
             rewards.ClaimVip(request.Player, request.Number(0)));
     }
 }

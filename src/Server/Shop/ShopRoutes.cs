@@ -22,16 +22,16 @@ internal sealed class ShopRoutes(Services services) : IRoutes
     public void Map(ServiceRouter router)
     {
         // Without a type the same address lists everything.
-        router.Read<GetShopResponse>(WebServiceURL.ShopByTypeFullFormat, request => OnSale(request.Text(1)));
-        router.Change<ShopPurchaseDto>("POST", WebServiceURL.PurchaseFullFormat, request =>
+        router.Read(WebServiceURL.ShopByTypeFullFormat, request => OnSale(request.Text(1)));
+        router.Change(WebServiceURL.PurchaseFullFormat, request =>
             Buy(request.Player, request.Number(0), request.Number(1)));
-        router.Change<GetUserDailyDealsResponse>("GET", WebServiceURL.DailyDealsFull, request => deals.Today(request.Player));
-        router.Change<PurchaseDailyDealRequest, PurchaseDailyDealResponse>("POST", WebServiceURL.PurchaseDailyDealsFull, (request, wanted) =>
+        router.Change(WebServiceURL.DailyDealsFull, request => deals.Today(request.Player));
+        router.Change(WebServiceURL.PurchaseDailyDealsFull, (request, wanted) =>
             deals.Buy(request.Player, wanted));
-        router.Read<GetOffersResponse>(WebServiceURL.OffersFull, request => offers.Running(request.Player));
-        router.Change<GetOffersResponse>("POST", WebServiceURL.ViewOffersFull, request => offers.MarkSeen(request.Player, request.Number(0)));
-        router.Read<WeekLongDto>(WebServiceURL.GetWeekLong, request => offers.Week(request.Player));
-        router.Change<RedeemCodeRequest, RedeemCodeResponse>("PUT", WebServiceURL.PromoCodeValidation, (request, typed) =>
+        router.Read(WebServiceURL.OffersFull, request => offers.Running(request.Player));
+        router.Change(WebServiceURL.ViewOffersFull, request => offers.MarkSeen(request.Player, request.Number(0)));
+        router.Read(WebServiceURL.GetWeekLong, request => offers.Week(request.Player));
+        router.Change(WebServiceURL.PromoCodeValidation, (request, typed) =>
             codes.Redeem(request.Player, typed.code));
     }
 

@@ -3,6 +3,7 @@ using Fennow.Game.Backend.Connection;
 using Fennow.Game.Backend.Requests;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Backend.Progression;
 
 namespace Fennow.Game.Tests.Backend;
 
@@ -22,10 +23,8 @@ public sealed class RequestTests : BackendFixture
     {
         Send(WebServiceURL.GetUserTromphies);
         NetworkCom.SetToken("abc");
-        var call = Network.SendRequest<UserDto>(
-            WebServiceURL.GetUserTromphies,
-            HTTPMethods.Post,
-            new UpdateUsernameRequest { username = "Zoé" },
+        var call = Network.SendRequest(
+            WebServiceURL.AdsCompleted.With(new CompletedVideo { placement = "Zoé" }),
             new Dictionary<string, string> { ["User-Agent"] = "Fennow/1.0 (test)", ["Cache-Control"] = "max-age=1" });
         RunUntil(() => call.Complete);
 
@@ -35,7 +34,7 @@ public sealed class RequestTests : BackendFixture
         Assert.Equal(
             ["Bearer abc", "application/json", "Fennow/1.0 (test)", "max-age=1"],
             new[] { "Authorization", "Accept", "User-Agent", "Cache-Control" }.Select(name => second.Headers[name]));
-        Assert.Equal("""{"username":"Zo\u00e9"}""", second.Body, ignoreCase: true);
+        Assert.Equal("""{"placement":"Zo\u00e9"}""", second.Body, ignoreCase: true);
     }
 
     [Theory]
@@ -76,7 +75,7 @@ public sealed class RequestTests : BackendFixture
     [Fact]
     public void An_important_request_is_sent_again_and_fails_once()
     {
-        var call = Send(new WebCallInfo(ERestServiceType.game, "/any", WebCallInfo.EImportance.High));
+        var call = Send(new(HTTPMethods.Get, ERestServiceType.game, "/any") { eImportance = WebCallInfo.EImportance.High });
 
         Assert.IsType<NoResponseException>(call.Error);
         Assert.Equal(3, Server.Requests.Count);
@@ -135,9 +134,9 @@ public sealed class RequestTests : BackendFixture
         Assert.Equal(health, window.Health, 3);
     }
 
-    private IServerCall<GetUserTrophiesResponse> Send(WebCallInfo route)
+    private IServerCall<GetUserTrophiesResponse> Send(Route<GetUserTrophiesResponse> route)
     {
-        var call = Network.SendRequest<GetUserTrophiesResponse>(route, HTTPMethods.Get);
+        var call = Network.SendRequest(route);
         RunUntil(() => call.Complete);
         return call;
     }
@@ -145,7 +144,7 @@ public sealed class RequestTests : BackendFixture
     private sealed class TrophyProcess : BackendProcess<GetUserTrophiesResponse>
     {
         public TrophyProcess(int tries, bool needsInternet) =>
-            Start(WebServiceURL.GetUserTromphies, HTTPMethods.Get, tries: tries, needsInternet: needsInternet);
+            Start(WebServiceURL.GetUserTromphies, tries: tries, needsInternet: needsInternet);
 
         public int Applied { get; private set; }
 

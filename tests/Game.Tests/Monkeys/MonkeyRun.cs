@@ -152,7 +152,7 @@ internal sealed class MonkeyRun : IDisposable
             Enrich(player);
             return player;
         })).GetAwaiter().GetResult();
-        new Login(services.Host.Root, id, token).TryPost(WebServiceURL.GuildFull, Neighbours.Charter("Monkey Puzzle", random.Pick(Enum.GetValues<GuildType>())));
+        new Login(services.Host.Root, id, token).TrySend(WebServiceURL.GuildCreate.With(Neighbours.Charter("Monkey Puzzle", random.Pick(Enum.GetValues<GuildType>()))));
         game.Restart();
         return game;
     }

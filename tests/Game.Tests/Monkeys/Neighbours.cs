@@ -16,8 +16,8 @@ internal sealed class Neighbours
     {
         this.random = random;
         all = [.. Names.Select(name => Join(services, name))];
-        all[0].TryPost(WebServiceURL.GuildFull, Charter("Oak Table", GuildType.PUBLIC));
-        all[1].TryPost(WebServiceURL.GuildFull, Charter("Night Owls", GuildType.PRIVATE));
+        all[0].TrySend(WebServiceURL.GuildCreate.With(Charter("Oak Table", GuildType.PUBLIC)));
+        all[1].TrySend(WebServiceURL.GuildCreate.With(Charter("Night Owls", GuildType.PRIVATE)));
     }
 
     /// <summary>By which they can be found.</summary>
@@ -32,13 +32,13 @@ internal sealed class Neighbours
         switch (random.Next(3))
         {
             case 0:
-                neighbour.TryPost(WebServiceURL.FriendsFull, new AddFriendRequest { targetUserId = player });
+                neighbour.TrySend(WebServiceURL.AddFriend.With(new AddFriendRequest { targetUserId = player }));
                 break;
             case 1:
-                neighbour.TryPost(WebServiceURL.UpdateFriend, new UpdateFriendRelationRequest { targetUserId = player, newStatus = FriendStatus.ACCEPTED });
+                neighbour.TrySend(WebServiceURL.UpdateFriend.With(new UpdateFriendRelationRequest { targetUserId = player, newStatus = FriendStatus.ACCEPTED }));
                 break;
             default:
-                neighbour.TryPost(WebServiceURL.GuildJoin, new JoinGuildRequest { guildId = clan });
+                neighbour.TrySend(WebServiceURL.GuildJoin.With(new JoinGuildRequest { guildId = clan }));
                 break;
         }
     }
@@ -46,7 +46,7 @@ internal sealed class Neighbours
     private static Login Join(RunningServices services, string name)
     {
         var login = Login.OfNewPlayer(services.Host.Root);
-        login.TryPost(WebServiceURL.SetUsername, new UpdateUsernameRequest { username = name });
+        login.TrySend(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = name }));
         return login;
     }
 }

@@ -1,13 +1,11 @@
 using Fennow.Engine.Input;
 using Fennow.Game.Backend;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Services.Ads;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
-using Fennow.Protocol.Backend.Push;
 
 namespace Fennow.Game.Tests.Services;
 
@@ -28,7 +26,7 @@ public sealed class RewardedVideoTests : IDisposable
     [Fact]
     public void A_watched_video_brings_its_reward_from_the_services_also_after_the_connection_was_lost()
     {
-        var start = game.Await(NetworkCom.SendRequest<StartChestTimerResponse>(WebServiceURL.StartChestFormat.Fill(1), HTTPMethods.Post));
+        var start = game.Await(NetworkCom.SendRequest(WebServiceURL.StartChestFormat.Fill(1)));
         var hasReopened = false;
         NetworkCom.OnSocketOpened += () => hasReopened = true;
         game.Proxy.Cut();

@@ -1,6 +1,5 @@
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
-using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Accounts;
@@ -26,16 +25,16 @@ public class AccountTests
         Assert.Single((await guest.LogInAsync(game, ann)).accounts);
         ann.accessToken = "token of ann";
         Assert.Equal(["GAME", "GOOGLE"], (await guest.LogInAsync(game, ann)).accounts.Keys);
-        Assert.Equal(401, (await guest.RefusedAsync("GET", WebServiceURL.InventoryFull)).httpStatus);
-        Assert.Equal(linked.Id, (await guest.GetAsync<GetAccountResponse>(WebServiceURL.GetAccountFormat, "GOOGLE", "ann")).user!.id);
-        Assert.Equal(403, (await linked.RefusedAsync("GET", WebServiceURL.GetAccountFormat, null, "GAME", game.accountId)).httpStatus);
+        Assert.Equal(401, (await guest.RefusedAsync(WebServiceURL.InventoryFull)).httpStatus);
+        Assert.Equal(linked.Id, (await guest.SendAsync(WebServiceURL.GetAccountFormat.Fill("GOOGLE", "ann"))).user!.id);
+        Assert.Equal(403, (await linked.RefusedAsync(WebServiceURL.GetAccountFormat.Fill("GAME", game.accountId))).httpStatus);
 
         // A second account of the same provider must not lock its player out.
         await LinkAsync(linked, "token of bea");
         Assert.Equal(2, (await linked.LogInAsync(ann)).accounts.Count);
 
         static Task<LinkAccountResponse> LinkAsync(TestClient client, string token) =>
-            client.SendAsync<LinkAccountResponse>("PUT", WebServiceURL.LinkAccountFormat, null, "GOOGLE", token);
+            client.SendAsync(WebServiceURL.LinkAccountFormat.Fill("GOOGLE", token));
     }
 
     [Fact]
@@ -43,7 +42,7 @@ public class AccountTests
     {
         await using var services = await TestServices.StartAsync();
         var (first, second) = (await services.JoinAsync(), await services.JoinAsync());
-        await first.SendAsync<GetAccountResponse>("POST", WebServiceURL.SetUsername, new UpdateUsernameRequest { username = "Mira" });
+        await first.SendAsync(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = "Mira" }));
 
         await services.RestartAsync();
 
@@ -55,13 +54,13 @@ public class AccountTests
         ];
         foreach (var (name, status) in names)
         {
-            Assert.Equal(status, (await again.RefusedAsync("POST", WebServiceURL.SetUsername, new UpdateUsernameRequest { username = name })).httpStatus);
+            Assert.Equal(status, (await again.RefusedAsync(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = name }))).httpStatus);
         }
 
-        await again.SendAsync<GetAccountResponse>("POST", WebServiceURL.SetUsername, new UpdateUsernameRequest { username = "Zoë राम 7" });
+        await again.SendAsync(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = "Zoë राम 7" }));
 
         // A bot bears it too.
-        await again.SendAsync<GetAccountResponse>("POST", WebServiceURL.SetUsername, new UpdateUsernameRequest { username = "Emil" });
+        await again.SendAsync(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = "Emil" }));
     }
 
     [Fact]
@@ -74,7 +73,7 @@ public class AccountTests
         var (client, younger) = (new TestClient(services.Root), (await new TestClient(services.Root).LogInAsync()).accounts["GAME"]);
 
         Assert.Equal("Mira", (await client.LogInAsync(meanwhile, OldDatabase.Account, younger)).accounts["GAME"].user!.name);
-        Assert.Equal(1234, (await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull)).softCurrency);
+        Assert.Equal(1234, (await client.SendAsync(WebServiceURL.InventoryFull)).softCurrency);
     }
 
     [Fact]
@@ -89,12 +88,12 @@ public class AccountTests
         }
 
         // Asking for the own account again uses up no place.
-        Assert.Equal(client.Token, (await client.GetAsync<GetAccountResponse>(WebServiceURL.GetAccountFormat, "GAME", OldDatabase.Account.accountId)).token);
+        Assert.Equal(client.Token, (await client.SendAsync(WebServiceURL.GetAccountFormat.Fill("GAME", OldDatabase.Account.accountId))).token);
         var statuses = await Task.WhenAll(new[] { tokens[0], tokens[1], tokens[2], tokens[9], other.Token }.Select(StatusAsync));
         Assert.Equal([401, 401, 200, 200, 200], statuses);
 
         async Task<int> StatusAsync(string token) =>
-            (await new TestClient(services.Root) { Token = token }.RawAsync("GET", services.Root + "/inventory/api/inventory")).Status;
+            (await new TestClient(services.Root) { Token = token }.RawAsync(WebServiceURL.InventoryFull)).Status;
     }
 
     [Fact]
@@ -102,7 +101,7 @@ public class AccountTests
     {
         await using var services = await TestServices.StartAsync();
         var client = await services.JoinAsync();
-        var cards = (await client.GetAsync<GetCardResponse>(WebServiceURL.CardFull)).cards;
+        var cards = (await client.SendAsync(WebServiceURL.CardFull)).cards;
         (string Code, Action<PresetDto> Spoil)[] faults =
         [
             ("INVALID_VALUE", preset => preset.cards[0] = preset.cards[1]),
@@ -115,19 +114,19 @@ public class AccountTests
         {
             var spoiled = (await PresetsAsync())[1];
             spoil(spoiled);
-            Assert.Equal(code, (await client.RefusedAsync("PUT", WebServiceURL.PresetFull, new SaveUserPresetsRequest { presets = [spoiled] })).errorCode);
+            Assert.Equal(code, (await client.RefusedAsync(WebServiceURL.SavePresets.With(new SaveUserPresetsRequest { presets = [spoiled] }))).errorCode);
         }
 
         var changed = (await PresetsAsync())[1];
         Array.Reverse(changed.cards);
-        await client.SendAsync<SaveUserPresetsResponse>("PUT", WebServiceURL.PresetFull, new SaveUserPresetsRequest { presets = [changed] });
-        await client.SendAsync<ChangeSelectedPresetResponse>("POST", WebServiceURL.SelectPreset, null, 2);
+        await client.SendAsync(WebServiceURL.SavePresets.With(new SaveUserPresetsRequest { presets = [changed] }));
+        await client.SendAsync(WebServiceURL.SelectPreset.Fill(2));
 
         var saved = await PresetsAsync();
         Assert.Equal([false, true, false], saved.Select(preset => preset.selected));
         Assert.Equal(saved[0].cards[^1].cardId, saved[1].cards[0].cardId);
 
-        async Task<PresetDto[]> PresetsAsync() => [.. (await client.GetAsync<GetUserPresetsResponse>(WebServiceURL.PresetFull)).presets];
+        async Task<PresetDto[]> PresetsAsync() => [.. (await client.SendAsync(WebServiceURL.PresetFull)).presets];
     }
 
     [Fact]
@@ -140,10 +139,10 @@ public class AccountTests
         Assert.Equal((ChestSubtype.TUTORIAL, 1, 5), (chest.Subtype, chest.chestIndex, chest.openingTimeInSec));
         Assert.Null((await ReachAsync(2)).gameChestReward);
         await ReachAsync(10);
-        Assert.Equal(20, (await client.GetAsync<OnboardingProgressionDto>(WebServiceURL.GetTutorialStep)).onboardingStep);
-        Assert.Equal(422, (await client.RefusedAsync("POST", WebServiceURL.SetTutorialStep, Step(16))).httpStatus);
+        Assert.Equal(20, (await client.SendAsync(WebServiceURL.GetTutorialStep)).onboardingStep);
+        Assert.Equal(422, (await client.RefusedAsync(WebServiceURL.SetTutorialStep.With(Step(16)))).httpStatus);
 
-        Task<OnBoardingRewardDto> ReachAsync(int step) => client.SendAsync<OnBoardingRewardDto>("POST", WebServiceURL.SetTutorialStep, Step(step));
+        Task<OnBoardingRewardDto> ReachAsync(int step) => client.SendAsync(WebServiceURL.SetTutorialStep.With(Step(step)));
         static UpdateUserOnboardingRequest Step(int step) => new() { onboardingStep = step };
     }
 
@@ -152,15 +151,15 @@ public class AccountTests
     {
         await using var services = await TestServices.StartAsync("""{"newUser": {"onboardingStep": -1}, "cardLevels": {"goldPerSquaredLevel": 20}}""");
         var client = await services.JoinAsync();
-        await client.SendAsync<OnBoardingRewardDto>("POST", WebServiceURL.SetTutorialStep, new UpdateUserOnboardingRequest { onboardingStep = 2 });
-        await client.SendAsync<StartChestTimerResponse>("POST", WebServiceURL.StartChestFormat, null, 1);
+        await client.SendAsync(WebServiceURL.SetTutorialStep.With(new UpdateUserOnboardingRequest { onboardingStep = 2 }));
+        await client.SendAsync(WebServiceURL.StartChestFormat.Fill(1));
         services.Pass(TimeSpan.FromSeconds(5));
 
         var open = new OpenChestRequest { chestIndex = 1, subtype = nameof(ChestSubtype.TUTORIAL) };
-        var items = (await client.SendAsync<OpenChestResponse>("POST", WebServiceURL.OpenChestFormat, open, EChestType.GAME)).items!;
+        var items = (await client.SendAsync(WebServiceURL.OpenChestFormat.With(open).Fill(EChestType.GAME))).items!;
 
         // Enough to raise its card to the second level.
-        var told = (await client.GetAsync<GetChestsStatsResponse>(WebServiceURL.ChestsStatsFull)).chestStats[nameof(ChestSubtype.TUTORIAL)]["1"];
+        var told = (await client.SendAsync(WebServiceURL.ChestsStatsFull)).chestStats[nameof(ChestSubtype.TUTORIAL)]["1"];
         Assert.Equal((80, 2), (items.softCurrency, Assert.Single(items.cards).quantity));
         Assert.Equal((80, 80, 2, 0, 0), (told.minSoftCurrency, told.maxSoftCurrency, told.totalCards, told.minRareCards, told.minEpicCards));
     }
@@ -171,11 +170,11 @@ public class AccountTests
         await using var services = await TestServices.StartAsync();
         var client = await services.JoinAsync();
 
-        await client.SendAsync<GetAccountsResponse>("POST", WebServiceURL.GetAccountsFull, """{"accounts": [null]}""");
-        Assert.Equal(422, (await client.RefusedAsync("PUT", WebServiceURL.PresetFull, """{"presets": [null]}""")).httpStatus);
-        Assert.Equal(422, (await client.RefusedAsync("PUT", WebServiceURL.PresetFull, """{"presets": [{"cards": [null]}]}""")).httpStatus);
-        Assert.Equal(422, (await client.RefusedAsync("POST", WebServiceURL.SetUsername, """{"username": null}""")).httpStatus);
-        Assert.Equal("INVALID_VALUE", (await client.RefusedAsync("POST", WebServiceURL.OpenChestFormat, """{"subtype": "99"}""", "GAME")).errorCode);
+        Assert.Equal(200, (await client.RawAsync(WebServiceURL.GetAccountsFull, """{"accounts": [null]}""")).Status);
+        Assert.Equal(422, (await client.RefusedAsync(WebServiceURL.SavePresets, """{"presets": [null]}""")).httpStatus);
+        Assert.Equal(422, (await client.RefusedAsync(WebServiceURL.SavePresets, """{"presets": [{"cards": [null]}]}""")).httpStatus);
+        Assert.Equal(422, (await client.RefusedAsync(WebServiceURL.SetUsername, """{"username": null}""")).httpStatus);
+        Assert.Equal("INVALID_VALUE", (await client.RefusedAsync(WebServiceURL.OpenChestFormat.With(new OpenChestRequest { subtype = "99" }).Fill("GAME"))).errorCode);
     }
 
     private sealed class Provider : ISocialAccounts

@@ -72,7 +72,7 @@ public class HostTests
         var services = await TestServices.StartAsync(change: options => options with { SocialAccounts = provider });
         var client = await services.JoinAsync();
         using var pushes = await client.ListenAsync();
-        var linking = client.SendAsync<LinkAccountResponse>("PUT", WebServiceURL.LinkAccountFormat, null, nameof(AccountType.GOOGLE), "token");
+        var linking = client.SendAsync(WebServiceURL.LinkAccountFormat.Fill(nameof(AccountType.GOOGLE), "token"));
         await provider.IsAsked.Task;
 
         var stopping = services.DisposeAsync();

@@ -1,7 +1,6 @@
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Balancing;
-using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
 using Fennow.Protocol.Json;
@@ -44,71 +43,71 @@ public class StartUpTests
         var rules = services.Services.Realtime.Context.Rules;
         var (settings, catalogue) = (rules.Settings, rules.Catalogue.Content);
 
-        var inventory = await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull);
+        var inventory = await client.SendAsync(WebServiceURL.InventoryFull);
         Assert.Equal((settings.newUser.gold, settings.newUser.shards, catalogue.startingCollection.Length), (inventory.softCurrency, inventory.hardCurrency, inventory.cards.Length));
         Assert.Equal([1, 2], inventory.skinOwned);
         Assert.Equal([1], inventory.heroOwned);
 
-        var cards = (await client.GetAsync<GetCardResponse>(WebServiceURL.CardFull)).cards;
+        var cards = (await client.SendAsync(WebServiceURL.CardFull)).cards;
         Assert.Equal(catalogue.cards.Length, cards.Length);
         Assert.All(cards, card => Assert.InRange(card.tier, 1, 10));
-        Assert.Equal(catalogue.skins.Length, (await client.GetAsync<GetSkinResponse>(WebServiceURL.SkinsFull)).skins.Length);
-        Assert.Equal(catalogue.heroes.Length, (await client.GetAsync<GetHeroesResponse>(WebServiceURL.HeroesFull)).heroes.Length);
-        var abilities = await client.GetAsync<GetAllHeroResponse>(WebServiceURL.HeroesAbilitiesFull);
+        Assert.Equal(catalogue.skins.Length, (await client.SendAsync(WebServiceURL.SkinsFull)).skins.Length);
+        Assert.Equal(catalogue.heroes.Length, (await client.SendAsync(WebServiceURL.HeroesFull)).heroes.Length);
+        var abilities = await client.SendAsync(WebServiceURL.HeroesAbilitiesFull);
         Assert.Equal([7, 2], Assert.Single(abilities.heroes).learnedSkills);
 
-        var presets = (await client.GetAsync<GetUserPresetsResponse>(WebServiceURL.PresetFull)).presets;
+        var presets = (await client.SendAsync(WebServiceURL.PresetFull)).presets;
         Assert.Equal([true, false, false], presets.Select(preset => preset.selected));
         Assert.All(presets[0].cards.Append(presets[0].hireling1!).Append(presets[0].hireling2!), card => Assert.Equal(1, card.currentLevel));
-        var profile = await client.GetAsync<GetAccountStatResponse>(WebServiceURL.GetAccountStatsFormat, client.Id);
+        var profile = await client.SendAsync(WebServiceURL.GetAccountStatsFormat.Fill(client.Id));
         Assert.Equal((1, 8), (profile.favoriteHeroId, profile.currentPreset!.cards.Length));
-        Assert.Equal(20, (await client.GetAsync<OnboardingProgressionDto>(WebServiceURL.GetTutorialStep)).onboardingStep);
+        Assert.Equal(20, (await client.SendAsync(WebServiceURL.GetTutorialStep)).onboardingStep);
 
-        var chests = await client.GetAsync<ChestStatusResponse>(WebServiceURL.GetChest);
+        var chests = await client.SendAsync(WebServiceURL.GetChest);
         Assert.Equal([1, -1, -1, -1], chests.game.Select(slot => slot.tier));
         Assert.Equal((nameof(ChestSubtype.COMMON), settings.chest.openingSeconds["COMMON"]), (chests.game[0].subtype, chests.game[0].openingTimeInSec));
         Assert.Null(chests.gem);
 
-        var quests = (await client.GetAsync<GetQuestResponse>(WebServiceURL.GetAllQuest)).quests;
-        var active = (await client.GetAsync<GetActiveQuestResponse>(WebServiceURL.GetActiveQuest)).activesQuests;
+        var quests = (await client.SendAsync(WebServiceURL.GetAllQuest)).quests;
+        var active = (await client.SendAsync(WebServiceURL.GetActiveQuest)).activesQuests;
         Assert.Equal(3, active.Length);
         Assert.All(active, quest => Assert.Contains(quests, kind => kind.questIdToReferenceId.Any(entry => entry.questId == quest.questId)));
-        var days = await client.GetAsync<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards);
+        var days = await client.SendAsync(WebServiceURL.GetDailyRewards);
         Assert.Equal((1, 7), (days.freeRewardDay, days.dailyRewards.Count));
 
-        var stamps = await client.GetAsync<GetGameBalancingModificationResponse>(WebServiceURL.BalancingStampFull);
+        var stamps = await client.SendAsync(WebServiceURL.BalancingStampFull);
         Assert.All(typeof(GetGameBalancingModificationResponse).GetFields(), stamp => Assert.True((long)stamp.GetValue(stamps)! > 0, stamp.Name));
-        var charts = (await client.GetAsync<GetProgressionChartResponse>(WebServiceURL.BalancingChartsFull)).xpRequiredPerLevel;
+        var charts = (await client.SendAsync(WebServiceURL.BalancingChartsFull)).xpRequiredPerLevel;
         Assert.Equal((15, 50), (charts["CARD"].Length, charts["USER"].Length));
         Assert.Equal((4 * settings.cardLevels.goldPerSquaredLevel, settings.cardLevels.copies[1]), (charts["CARD"][1].softCurrencyCost, charts["CARD"][1].cardCost));
-        Assert.Equal(25, (await client.GetAsync<GetProgressionRewardResponse>(WebServiceURL.BalancingRewardsFull)).xpRequiredPerLevel["CARD"][4].xpGained);
-        Assert.Equal(600, (await client.GetAsync<GetChestUnlockFormulaResponse>(WebServiceURL.ChestConfigFull)).currencyTimeInterval);
-        Assert.Equal(settings.abilityPrices[9], (await client.GetAsync<GetAbilityOrbsCostChartResponse>(WebServiceURL.BalancingOrbCost)).abilityOrbsCosts["10"]);
-        var stats = (await client.GetAsync<GetChestsStatsResponse>(WebServiceURL.ChestsStatsFull)).chestStats;
+        Assert.Equal(25, (await client.SendAsync(WebServiceURL.BalancingRewardsFull)).xpRequiredPerLevel["CARD"][4].xpGained);
+        Assert.Equal(600, (await client.SendAsync(WebServiceURL.ChestConfigFull)).currencyTimeInterval);
+        Assert.Equal(settings.abilityPrices[9], (await client.SendAsync(WebServiceURL.BalancingOrbCost)).abilityOrbsCosts["10"]);
+        var stats = (await client.SendAsync(WebServiceURL.ChestsStatsFull)).chestStats;
         Assert.Equal((15, 10), (stats.Count, stats["RARE"].Count));
         Assert.Equal((44, 88, 13), (stats["RARE"]["2"].minSoftCurrency, stats["RARE"]["2"].maxSoftCurrency, stats["RARE"]["2"].totalCards));
-        Assert.Equal(settings.tiers[9].maxTrophy, (await client.GetAsync<GetMatchTiersResponse>(WebServiceURL.TiersFull)).matchTiersByTier["10"].maxTrophy);
-        Assert.True((await client.GetAsync<MatchmakingConfigurationResponse>(WebServiceURL.BalancingMatchmaking)).tiers["-1"][0].botEnabled);
+        Assert.Equal(settings.tiers[9].maxTrophy, (await client.SendAsync(WebServiceURL.TiersFull)).matchTiersByTier["10"].maxTrophy);
+        Assert.True((await client.SendAsync(WebServiceURL.BalancingMatchmaking)).tiers["-1"][0].botEnabled);
 
-        Assert.Equal(1, (await client.GetAsync<UserProgressionDto>(WebServiceURL.PlayerProgressionFullFormat, client.Id)).level);
-        Assert.Equal(0, (await client.GetAsync<UserAbilityOrbsDto>(WebServiceURL.GetOrbsFormat, client.Id)).abilityOrbs);
-        Assert.Equal(0, (await client.GetAsync<GetUserTrophiesResponse>(WebServiceURL.GetUserTromphies)).trophies);
-        Assert.Null((await client.GetAsync<GetLastEndOfGamePlayerUpdateResponse>(WebServiceURL.GetLastEndOfGame, "room")).endOfGamePlayerUpdate);
-        var stage = await client.GetAsync<CampaignStageDto>(WebServiceURL.GetCurrentCampaignStage);
-        var chapter = await client.GetAsync<CampaignChapterStagesDto>(WebServiceURL.GetCampaignChapterStages, stage.ChapterNumber);
+        Assert.Equal(1, (await client.SendAsync(WebServiceURL.PlayerProgressionFullFormat.Fill(client.Id))).level);
+        Assert.Equal(0, (await client.SendAsync(WebServiceURL.GetOrbsFormat.Fill(client.Id))).abilityOrbs);
+        Assert.Equal(0, (await client.SendAsync(WebServiceURL.GetUserTromphies)).trophies);
+        Assert.Null((await client.SendAsync(WebServiceURL.GetLastEndOfGame.Fill("room"))).endOfGamePlayerUpdate);
+        var stage = await client.SendAsync(WebServiceURL.GetCurrentCampaignStage);
+        var chapter = await client.SendAsync(WebServiceURL.GetCampaignChapterStages.Fill(stage.ChapterNumber));
         Assert.Equal((1001, 10), (stage.stageId, chapter.stages.Length));
         Assert.Equal("VoriraDefinition", chapter.stages[4].unlockHeroDefinition);
 
         // From Wednesday noon, the next double days are Saturday and Sunday.
-        var coins = await client.GetAsync<GetDoubleCoinsConfigResponse>(WebServiceURL.DoubleCoinConfig);
+        var coins = await client.SendAsync(WebServiceURL.DoubleCoinConfig);
         Assert.Equal((60, 108), ((coins.startDate - coins.now) / 3_600_000, (coins.endDate - coins.now) / 3_600_000));
 
-        var bundles = (await client.GetAsync<GetShopResponse>(WebServiceURL.ShopFullFormat, PlatformType.ANDROID)).bundles;
+        var bundles = (await client.SendAsync(WebServiceURL.ShopFullFormat.Fill(PlatformType.ANDROID))).bundles;
         Assert.Equal((3, 4, 16), (Of(ShopBundleType.CHEST), Of(ShopBundleType.SOFT_CURRENCY), Of(ShopBundleType.SKIN)));
-        var deals = await client.GetAsync<GetUserDailyDealsResponse>(WebServiceURL.DailyDealsFull);
+        var deals = await client.SendAsync(WebServiceURL.DailyDealsFull);
         Assert.Equal((3, 12 * 3600), (deals.dailyDeals.Length, deals.dailyDealsExpiration - deals.now));
-        Assert.Empty((await client.GetAsync<GetOffersResponse>(WebServiceURL.OffersFull)).activeOffers);
-        Assert.Null((await client.GetAsync<WeekLongDto>(WebServiceURL.GetWeekLong)).endTimestamp);
+        Assert.Empty((await client.SendAsync(WebServiceURL.OffersFull)).activeOffers);
+        Assert.Null((await client.SendAsync(WebServiceURL.GetWeekLong)).endTimestamp);
 
         int Of(ShopBundleType type) => bundles.Count(bundle => bundle.Type == type);
     }
@@ -119,17 +118,17 @@ public class StartUpTests
         await using var services = await TestServices.StartAsync();
         var (client, other) = (await services.JoinAsync(), await services.JoinAsync());
 
-        Assert.Equal("FORBIDDEN", (await client.RefusedAsync("GET", WebServiceURL.GetOrbsFormat, null, other.Id)).errorCode);
-        Assert.Equal(404, (await client.RefusedAsync("GET", WebServiceURL.GetAccountStatsFormat, null, 99)).httpStatus);
-        Assert.Equal(404, (await client.RefusedAsync("GET", new WebCallInfo(ERestServiceType.shop, "/nothing"))).httpStatus);
-        Assert.Equal(413, (await client.RefusedAsync("POST", WebServiceURL.SetUsername, new string('x', 300_000))).httpStatus);
-        Assert.Equal(422, (await client.RefusedAsync("POST", WebServiceURL.SetUsername, "{")).httpStatus);
-        Assert.Equal(422, (await client.RefusedAsync("POST", WebServiceURL.PurchaseFullFormat, null, 200, int.MaxValue)).httpStatus);
-        Assert.Equal(422, (await client.RefusedAsync("POST", WebServiceURL.PurchaseFullFormat, null, 200, -1)).httpStatus);
+        Assert.Equal("FORBIDDEN", (await client.RefusedAsync(WebServiceURL.GetOrbsFormat.Fill(other.Id))).errorCode);
+        Assert.Equal(404, (await client.RefusedAsync(WebServiceURL.GetAccountStatsFormat.Fill(99))).httpStatus);
+        Assert.Equal(404, (await client.RefusedAsync(new Route<object>(HTTPMethods.Get, ERestServiceType.shop, "/nothing"))).httpStatus);
+        Assert.Equal(413, (await client.RefusedAsync(WebServiceURL.SetUsername, new string('x', 300_000))).httpStatus);
+        Assert.Equal(422, (await client.RefusedAsync(WebServiceURL.SetUsername, "{")).httpStatus);
+        Assert.Equal(422, (await client.RefusedAsync(WebServiceURL.PurchaseFullFormat.Fill(200, int.MaxValue))).httpStatus);
+        Assert.Equal(422, (await client.RefusedAsync(WebServiceURL.PurchaseFullFormat.Fill(200, -1))).httpStatus);
 
         client.Token = "unknown";
-        Assert.Equal("UNAUTHORIZED", (await client.RefusedAsync("GET", WebServiceURL.InventoryFull)).errorCode);
+        Assert.Equal("UNAUTHORIZED", (await client.RefusedAsync(WebServiceURL.InventoryFull)).errorCode);
         client.Token = "";
-        Assert.Equal(401, (await client.RefusedAsync("GET", WebServiceURL.InventoryFull)).httpStatus);
+        Assert.Equal(401, (await client.RefusedAsync(WebServiceURL.InventoryFull)).httpStatus);
     }
 }

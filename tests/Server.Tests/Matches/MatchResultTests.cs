@@ -1,5 +1,4 @@
 using Fennow.Protocol.Backend;
-using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Match;
 using Fennow.Server.Matches;
@@ -33,10 +32,10 @@ public class MatchResultTests
         Assert.Equal((204, 422, 422), (await WatchAsync(winner), await WatchAsync(winner), await WatchAsync(loser)));
         var doubled = (await socket.NextAsync())!;
         Assert.Equal((2, 40), (doubled.id, Assert.IsType<TapjoyDoubleCoinResponse>(doubled.payload).coins));
-        Assert.Equal(540, (await winner.GetAsync<InventoryDto>(WebServiceURL.InventoryFull)).softCurrency);
+        Assert.Equal(540, (await winner.SendAsync(WebServiceURL.InventoryFull)).softCurrency);
 
         async Task<int> WatchAsync(TestClient client) =>
-            (await client.RawAsync("POST", services.Root + RootPath.AdsCompleted, new CompletedVideo { placement = CompletedVideo.DoubleCoins })).Status;
+            (await client.RawAsync(WebServiceURL.AdsCompleted.With(new CompletedVideo { placement = CompletedVideo.DoubleCoins }))).Status;
     }
 
     [Theory]
@@ -70,8 +69,8 @@ public class MatchResultTests
         var won = (await LastAsync(client, "room"))!;
         Assert.Equal((2, 2, 5, 5), (won.moonGems, won.inventory!.moonGems, won.softCurrencyGained, won.doubleCoinsGained));
 
-        await client.RawAsync("POST", services.Root + RootPath.AdsCompleted, new CompletedVideo { placement = CompletedVideo.DoubleCoins });
-        Assert.Equal(won.inventory.softCurrency + 10, (await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull)).softCurrency);
+        await client.RawAsync(WebServiceURL.AdsCompleted.With(new CompletedVideo { placement = CompletedVideo.DoubleCoins }));
+        Assert.Equal(won.inventory.softCurrency + 10, (await client.SendAsync(WebServiceURL.InventoryFull)).softCurrency);
     }
 
     [Fact]
@@ -86,10 +85,10 @@ public class MatchResultTests
             var result = (await LastAsync(client, await WinAsync(services, client, plugin)))!;
             foreach (var placement in new[] { CompletedVideo.DoubleCoins, CompletedVideo.CampaignReward })
             {
-                await client.RawAsync("POST", services.Root + RootPath.AdsCompleted, new CompletedVideo { placement = placement });
+                await client.RawAsync(WebServiceURL.AdsCompleted.With(new CompletedVideo { placement = placement }));
             }
 
-            var added = (await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull)).softCurrency - result.inventory!.softCurrency;
+            var added = (await client.SendAsync(WebServiceURL.InventoryFull)).softCurrency - result.inventory!.softCurrency;
             Assert.Equal((plugin, promised, promised), (plugin, result.softCurrencyIfWatchingAd, added));
         }
     }
@@ -108,11 +107,11 @@ public class MatchResultTests
 
         var result = (await LastAsync(client, room))!;
         Assert.Equal((ChestSubtype.RARE_CAMPAIGN, -1, 1), (result.chestGained!.Subtype, result.chestGained.chestIndex, result.inventory!.heroOwned.Length));
-        Assert.Contains(2, (await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull)).heroOwned.ToList());
+        Assert.Contains(2, (await client.SendAsync(WebServiceURL.InventoryFull)).heroOwned.ToList());
 
         room = await WinAsync(services, client, $"{PluginName.CampaignMatch}_1005");
         Assert.Null((await LastAsync(client, room))!.chestGained);
-        Assert.Equal(1006, (await client.GetAsync<CampaignStageDto>(WebServiceURL.GetCurrentCampaignStage)).stageId);
+        Assert.Equal(1006, (await client.SendAsync(WebServiceURL.GetCurrentCampaignStage)).stageId);
     }
 
     [Fact]
@@ -125,13 +124,13 @@ public class MatchResultTests
         var client = await services.JoinAsync();
 
         await WinAsync(services, client, PluginName.TrainingMatch);
-        Assert.Equal("NOT_READY", (await client.RefusedAsync("DELETE", WebServiceURL.ClaimQuestFormat, null, 1)).errorCode);
+        Assert.Equal("NOT_READY", (await client.RefusedAsync(WebServiceURL.ClaimQuestFormat.Fill(1))).errorCode);
         await WinAsync(services, client, PluginName.TrainingMatch);
-        Assert.Equal(52, (await client.SendAsync<ClaimDailyQuestResponse>("DELETE", WebServiceURL.ClaimQuestFormat, null, 1)).inventory!.hardCurrency);
-        Assert.Equal("NOT_OWNED", (await client.RefusedAsync("DELETE", WebServiceURL.ClaimQuestFormat, null, 1)).errorCode);
+        Assert.Equal(52, (await client.SendAsync(WebServiceURL.ClaimQuestFormat.Fill(1))).inventory!.hardCurrency);
+        Assert.Equal("NOT_OWNED", (await client.RefusedAsync(WebServiceURL.ClaimQuestFormat.Fill(1))).errorCode);
 
         services.Pass(TimeSpan.FromDays(1));
-        Assert.Equal(0, Assert.Single((await client.GetAsync<GetActiveQuestResponse>(WebServiceURL.GetActiveQuest)).activesQuests).progression);
+        Assert.Equal(0, Assert.Single((await client.SendAsync(WebServiceURL.GetActiveQuest)).activesQuests).progression);
     }
 
     [Fact]
@@ -159,7 +158,7 @@ public class MatchResultTests
     }
 
     private static async Task<EndOfGamePlayerUpdate?> LastAsync(TestClient client, string room) =>
-        (await client.GetAsync<GetLastEndOfGamePlayerUpdateResponse>(WebServiceURL.GetLastEndOfGame, room)).endOfGamePlayerUpdate;
+        (await client.SendAsync(WebServiceURL.GetLastEndOfGame.Fill(room))).endOfGamePlayerUpdate;
 
     private static async Task<TestSocket> ListenAsync(TestServices services, TestClient client)
     {

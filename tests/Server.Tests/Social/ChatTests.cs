@@ -71,7 +71,7 @@ public class ChatTests
         Assert.Equal(
             "0 'Night  Owls!', 1 '', 2 'shitake dispute', 3 '*_1 * *, *'",
             await chat.SayAsync([.. texts.Select((text, index) => new ChatTextCheck { number = index, text = text })]));
-        Assert.Equal("INVALID_VALUE", await ann.TryAsync("POST", WebServiceURL.SetUsername, new UpdateUsernameRequest { username = "Mr Shit" }));
+        Assert.Equal("INVALID_VALUE", await ann.TryAsync(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = "Mr Shit" })));
     }
 
     [Fact]

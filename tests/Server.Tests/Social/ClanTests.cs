@@ -1,5 +1,4 @@
 using Fennow.Protocol.Backend;
-using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Social;
 using Fennow.Server.Tests.Storage;
 using static Fennow.Protocol.Backend.Social.GuildRank;
@@ -15,7 +14,7 @@ public class ClanTests
     {
         await using var services = await TestServices.StartAsync();
         var (ann, bob) = (await Person.JoinAsync(services, "Ann", trophies: 100), await Person.JoinAsync(services, "Bob", trophies: 51));
-        Assert.Equal("204", await ann.TryAsync("GET", WebServiceURL.GuildFull));
+        Assert.Equal("204", await ann.TryAsync(WebServiceURL.GuildFull));
 
         var clan = await ann.FoundAsync(" Night Owls ", GuildType.PRIVATE);
         Assert.Equal(500, ann.Stored.Gold);
@@ -24,38 +23,38 @@ public class ClanTests
         await StepAsync(ann.AnswerAsync(bob, accepted: true), "MemberJoined GuildLeaderboardUpdate");
         var seen = await bob.ClanAsync();
         Assert.Equal(("Night Owls", 76, 1, "Ann Bob"), (seen.name, seen.avgRankingPoints, seen.ranking, string.Join(' ', seen.members.Select(m => m.name))));
-        var profile = await ann.Client.GetAsync<GetAccountStatResponse>(WebServiceURL.GetAccountStatsFormat, bob.Id);
+        var profile = await ann.Client.SendAsync(WebServiceURL.GetAccountStatsFormat.Fill(bob.Id));
         Assert.Equal(("Night Owls", 5), (profile.guildName, profile.guildIcon));
 
         Assert.Equal("OK", await bob.AskAsync(CommonCard));
-        var gift = await ann.Client.SendAsync<GiveCardResponse>("POST", WebServiceURL.GuildGiveFormat, null, bob.Id, 1);
+        var gift = await ann.Client.SendAsync(WebServiceURL.GuildGiveFormat.Fill(bob.Id, 1));
         Assert.Equal((0, 505, 1, 2), (gift.inventoryQuantity, gift.inventorySoftCurrency, gift.progressionXp, bob.Stored.Card(CommonCard)!.count));
         var requests = (await bob.PushesAsync()).Cast<CardRequestEventDto>().ToList();
         Assert.Equal([(0, 10, 1), (1, 10, 2)], requests.Select(request => (request.quantityReceived, request.maxCards, request.inventoryQuantity)));
         Assert.Equal(requests[0].timestamp, requests[1].timestamp);
         Assert.Equal(("CardRequest CardRequest", "CardRequest", 1), (await ann.HeardAsync(), await HistoryAsync(WebServiceURL.GuildTradeHistory), (await ann.ClanAsync()).donation));
 
-        await StepAsync(ann.TryAsync("PUT", WebServiceURL.GuildFull, new UpdateGuildCriteriaRequest { icon = 32, location = 8 }), "GuildUpdated");
+        await StepAsync(ann.TryAsync(WebServiceURL.GuildUpdate.With(new UpdateGuildCriteriaRequest { icon = 32, location = 8 })), "GuildUpdated");
         await StepAsync(ann.RankAsync(bob, OFFICER), "MemberRankUpdated");
         await StepAsync(ann.KickAsync(bob), "MemberKicked GuildLeaderboardUpdate", "MemberKicked");
         Assert.Equal(("KICKED", ""), (await bob.JoinClanAsync(clan), await HistoryAsync(WebServiceURL.GuildTradeHistory)));
 
         services.Pass(TimeSpan.FromHours(24));
         await StepAsync(bob.JoinClanAsync(clan), "MemberJoined GuildLeaderboardUpdate");
-        await StepAsync(bob.TryAsync("POST", WebServiceURL.GuildQuit), "MemberQuit GuildLeaderboardUpdate", "");
+        await StepAsync(bob.TryAsync(WebServiceURL.GuildQuit.With(new QuitGuildRequest())), "MemberQuit GuildLeaderboardUpdate", "");
         await StepAsync(bob.JoinClanAsync(clan), "MemberJoined GuildLeaderboardUpdate");
         Assert.Equal(
             "GuildCreated MemberJoined MemberRankUpdated MemberKicked MemberJoined MemberQuit MemberJoined", await HistoryAsync(WebServiceURL.GuildHistory));
 
-        await StepAsync(ann.TryAsync("DELETE", WebServiceURL.GuildFull), "GuildDeleted");
-        Assert.Equal(("204", "GUILD_NOT_FOUND"), (await bob.TryAsync("GET", WebServiceURL.GuildFull), await bob.JoinClanAsync(clan)));
+        await StepAsync(ann.TryAsync(WebServiceURL.GuildDisband), "GuildDeleted");
+        Assert.Equal(("204", "GUILD_NOT_FOUND"), (await bob.TryAsync(WebServiceURL.GuildFull), await bob.JoinClanAsync(clan)));
         Assert.NotEqual(clan, await bob.FoundAsync("Night Owls"));
 
         async Task StepAsync(Task<string> step, string annHears, string? bobHears = null) =>
             Assert.Equal(("OK", annHears, bobHears ?? annHears), (await step, await ann.HeardAsync(), await bob.HeardAsync()));
 
-        async Task<string> HistoryAsync(WebCallInfo route) =>
-            Person.Kinds((await ann.Client.GetAsync<GetGuildEventsHistoryResponse>(route)).events.Select(entry => entry.payload));
+        async Task<string> HistoryAsync(Route<GetGuildEventsHistoryResponse> route) =>
+            Person.Kinds((await ann.Client.SendAsync(route)).events.Select(entry => entry.payload));
     }
 
     [Fact]
@@ -86,7 +85,7 @@ public class ClanTests
         {
             var charter = Person.Charter("Larks");
             spoil(charter);
-            Assert.Equal(code, await bob.TryAsync("POST", WebServiceURL.GuildFull, charter));
+            Assert.Equal(code, await bob.TryAsync(WebServiceURL.GuildCreate.With(charter)));
         }
 
         Assert.Equal("ALREADY_GUILD_MEMBER", await FoundAsync(ann));
@@ -95,7 +94,7 @@ public class ClanTests
         await bob.ChangeAsync(player => player.Level = 2);
         Assert.Equal("LEVEL_TOO_LOW", await FoundAsync(bob));
 
-        static Task<string> FoundAsync(Person founder) => founder.TryAsync("POST", WebServiceURL.GuildFull, Person.Charter("Larks"));
+        static Task<string> FoundAsync(Person founder) => founder.TryAsync(WebServiceURL.GuildCreate.With(Person.Charter("Larks")));
     }
 
     [Fact]
@@ -113,8 +112,8 @@ public class ClanTests
 
         (Func<Task<string>> Step, string Code)[] steps =
         [
-            (() => officer.TryAsync("DELETE", WebServiceURL.GuildFull), "PERMISSION_DENIED"),
-            (() => officer.TryAsync("PUT", WebServiceURL.GuildFull, new UpdateGuildCriteriaRequest { icon = 1, location = 1 }), "PERMISSION_DENIED"),
+            (() => officer.TryAsync(WebServiceURL.GuildDisband), "PERMISSION_DENIED"),
+            (() => officer.TryAsync(WebServiceURL.GuildUpdate.With(new UpdateGuildCriteriaRequest { icon = 1, location = 1 })), "PERMISSION_DENIED"),
             (() => officer.RankAsync(member, OFFICER), "PERMISSION_DENIED"),
             (() => master.RankAsync(member, OFFICER), "PERMISSION_DENIED"),
             (() => master.RankAsync(member, MASTER), "PERMISSION_DENIED"),
@@ -127,7 +126,7 @@ public class ClanTests
             (() => stranger.KickAsync(member), "CANNOT_KICK_MEMBER_FROM_ANOTHER_GUILD"),
             (() => member.AnswerAsync(stranger, accepted: true), "PERMISSION_DENIED"),
             (() => officer.AnswerAsync(stranger, accepted: true), "GUILD_JOIN_REQUEST_NOT_FOUND"),
-            (() => master.TryAsync("POST", WebServiceURL.GuildQuit), "GUILD_MASTER_CANNOT_QUIT"),
+            (() => master.TryAsync(WebServiceURL.GuildQuit.With(new QuitGuildRequest())), "GUILD_MASTER_CANNOT_QUIT"),
             (() => stranger.JoinClanAsync(clan), "ALREADY_GUILD_MEMBER"),
             (() => officer.KickAsync(member), "OK"),
         ];
@@ -159,11 +158,11 @@ public class ClanTests
         var larks = await cat.FoundAsync("Larks", minimum: 1);
         Assert.Equal(("JoinRequestReceived MemberRefused", ""), (await bob.HeardAsync(), await StatusAsync(cat)));
         Assert.Equal(("NOT_ENOUGH_RANKING_POINTS", "OK"), (await dan.JoinClanAsync(larks), await dan.JoinClanAsync(owls)));
-        await ann.TryAsync("DELETE", WebServiceURL.GuildFull);
+        await ann.TryAsync(WebServiceURL.GuildDisband);
         Assert.Equal(("MemberRefused", ""), (await dan.HeardAsync(), await StatusAsync(dan)));
 
         static async Task<string> StatusAsync(Person person) =>
-            string.Join(' ', (await person.Client.GetAsync<GetUserGuildStatusResponse>(WebServiceURL.GuildStatus)).guildStatus.Select(entry => entry.status));
+            string.Join(' ', (await person.Client.SendAsync(WebServiceURL.GuildStatus)).guildStatus.Select(entry => entry.status));
     }
 
     [Fact]
@@ -184,19 +183,19 @@ public class ClanTests
         Assert.Equal("2 Larks", await FindAsync(s => s.location = 2));
         Assert.Equal("2 Larks", await FindAsync(s => (s.avgRankingPoints, s.firstResult) = (500, 1)));
         Assert.Equal("2 Larks, 4 Low Owls", await FindAsync(s => s.suggestion = true));
-        Assert.Equal("INVALID_MAX_RESULTS", await seeker.TryAsync("POST", WebServiceURL.GuildSearch, new SearchGuildRequest { maxResults = 101 }));
+        Assert.Equal("INVALID_MAX_RESULTS", await seeker.TryAsync(WebServiceURL.GuildSearch.With(new SearchGuildRequest { maxResults = 101 })));
 
-        var page = await seeker.Client.GetAsync<GetGuildsLeaderboardResponse>(WebServiceURL.GuildLeaderboardFormat, 2, 2);
+        var page = await seeker.Client.SendAsync(WebServiceURL.GuildLeaderboardFormat.Fill(2, 2));
         Assert.Equal((4, "3 Full, 4 Low Owls", 2), (page.total, Names(page.data), page.data[0].members.Count));
-        var members = await seeker.Client.GetAsync<GetGuildMembersLeaderboardResponse>(WebServiceURL.GuildMemberLeaderboardFormat, full, 1, 50);
+        var members = await seeker.Client.SendAsync(WebServiceURL.GuildMemberLeaderboardFormat.Fill(full, 1, 50));
         Assert.Equal(["Helper", "Dan"], members.data.Select(member => member.name));
-        Assert.Equal("INVALID_GUILD_LEADERBOARD_PAGE", await seeker.TryAsync("GET", WebServiceURL.GuildLeaderboardFormat, null, 0, 50));
+        Assert.Equal("INVALID_GUILD_LEADERBOARD_PAGE", await seeker.TryAsync(WebServiceURL.GuildLeaderboardFormat.Fill(0, 50)));
 
         async Task<string> FindAsync(Action<SearchGuildRequest> narrow)
         {
             var search = new SearchGuildRequest { location = -1, maxResults = 50 };
             narrow(search);
-            return Names((await seeker.Client.SendAsync<SearchGuildResponse>("POST", WebServiceURL.GuildSearch, search)).searchResults);
+            return Names((await seeker.Client.SendAsync(WebServiceURL.GuildSearch.With(search))).searchResults);
         }
 
         static string Names(List<GuildDto> clans) => string.Join(", ", clans.Select(clan => $"{clan.ranking} {clan.name}"));
@@ -219,8 +218,8 @@ public class ClanTests
         await using var services = await OldDatabase.StartAsync("UPDATE players SET document = json_set(document, '$.Matches.Trophies', 80)");
         var (ann, mira) = (await Person.JoinAsync(services, "Ann"), new TestClient(services.Root) { Token = OldDatabase.Token });
 
-        Assert.Equal("OK", await ann.TryAsync("POST", WebServiceURL.FriendsFull, new AddFriendRequest { userName = "mira" }));
-        await mira.SendAsync<JoinGuildResponse>("POST", WebServiceURL.GuildJoin, new JoinGuildRequest { guildId = await ann.FoundAsync("Owls") });
+        Assert.Equal("OK", await ann.TryAsync(WebServiceURL.AddFriend.With(new AddFriendRequest { userName = "mira" })));
+        await mira.SendAsync(WebServiceURL.GuildJoin.With(new JoinGuildRequest { guildId = await ann.FoundAsync("Owls") }));
 
         Assert.Equal([("Mira", 80), ("Ann", 0)], (await ann.ClanAsync()).members.Select(member => (member.name, member.rankingPoints)));
     }

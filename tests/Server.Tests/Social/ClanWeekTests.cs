@@ -31,7 +31,7 @@ public class ClanWeekTests
         await bob.PlayAsync(wins: true);
         Assert.Equal("GuildLeaderboardUpdate GuildObjectiveUpdated GuildChestAdded", await ann.HeardAsync());
         Assert.Equal("GuildLeaderboardUpdate GuildObjectiveUpdated", await cat.HeardAsync());
-        Assert.Equal("NO_GUILD_CHEST", await cat.TryAsync("POST", WebServiceURL.GuildOpenChest));
+        Assert.Equal("NO_GUILD_CHEST", await cat.TryAsync(WebServiceURL.GuildOpenChest));
 
         // One request that arrives twice gets the same contents, which count once.
         var gold = ann.Stored.Gold;
@@ -41,9 +41,9 @@ public class ClanWeekTests
         Assert.Equal(("CLAN", gold + opened[0].softCurrency), (opened[0].chestSubtype, ann.Stored.Gold));
         ann.Client.RequestId = null;
         await ann.PlayAsync(wins: true);
-        Assert.Equal(("80: Ann 30, Bob 50, Cat 0", "NO_GUILD_CHEST"), (await CountAsync(), await ann.TryAsync("POST", WebServiceURL.GuildOpenChest)));
+        Assert.Equal(("80: Ann 30, Bob 50, Cat 0", "NO_GUILD_CHEST"), (await CountAsync(), await ann.TryAsync(WebServiceURL.GuildOpenChest)));
 
-        var config = await ann.Client.GetAsync<GetGuildConfigResponse>(WebServiceURL.GuildConfig);
+        var config = await ann.Client.SendAsync(WebServiceURL.GuildConfig);
         Assert.Equal(March(11), config.guildObjectiveDate);
         await cat.PushesAsync();
         services.Pass(TimeSpan.FromMilliseconds(config.guildObjectiveDate - config.now));
@@ -54,16 +54,16 @@ public class ClanWeekTests
 
         Assert.Equal("Bob", Assert.Single((await bob.ClanAsync()).members, member => member.guildChest).name);
         await OpenAsync(bob);
-        Assert.False((await bob.Client.GetAsync<GetGuildChestResponse>(WebServiceURL.GuildChest)).guildChest);
+        Assert.False((await bob.Client.SendAsync(WebServiceURL.GuildChest)).guildChest);
 
         async Task<string> CountAsync()
         {
-            var board = await ann.Client.GetAsync<GetGuildMembersLeaderboardResponse>(WebServiceURL.GuildMemberLeaderboardFormat, clan, 1, 50);
+            var board = await ann.Client.SendAsync(WebServiceURL.GuildMemberLeaderboardFormat.Fill(clan, 1, 50));
             return $"{(await ann.ClanAsync()).trophies}: {string.Join(", ", board.data.Select(member => $"{member.name} {member.contribution}").Order())}";
         }
 
         static async Task<ChestItemsDto> OpenAsync(Person member) =>
-            (await member.Client.SendAsync<OpenChestResponse>("POST", WebServiceURL.GuildOpenChest)).items!;
+            (await member.Client.SendAsync(WebServiceURL.GuildOpenChest)).items!;
     }
 
     [Fact]
@@ -80,8 +80,8 @@ public class ClanWeekTests
         {
             await ann.FoundAsync(name);
             await ann.PlayAsync(wins: true);
-            var opened = await ann.TryAsync("POST", WebServiceURL.GuildOpenChest);
-            Assert.Equal("OK", await ann.TryAsync("DELETE", WebServiceURL.GuildFull));
+            var opened = await ann.TryAsync(WebServiceURL.GuildOpenChest);
+            Assert.Equal("OK", await ann.TryAsync(WebServiceURL.GuildDisband));
             return opened;
         }
     }
@@ -104,7 +104,7 @@ public class ClanWeekTests
         Assert.Equal(("SAME_USER", "OK", "NOT_ENOUGH_CARDS"), (await ann.GiveAsync(ann), await bob.GiveAsync(ann), await bob.GiveAsync(ann)));
 
         services.Pass(TimeSpan.FromDays(4));
-        var config = await ann.Client.GetAsync<GetGuildConfigResponse>(WebServiceURL.GuildConfig);
+        var config = await ann.Client.SendAsync(WebServiceURL.GuildConfig);
         Assert.Equal((March(10), March(11)), (config.epicDayStart, config.epicDayEnd));
         Assert.Equal(("OK", "NO_CARD_FOUND"), (await ann.AskAsync(EpicCard), await bob.GiveAsync(ann)));
         await Task.WhenAll(new[] { bob, cat }.Select(giver => giver.ChangeAsync(player => player.AddCard(EpicCard, 1))));
@@ -115,7 +115,7 @@ public class ClanWeekTests
 
         async Task<long> WaitAsync()
         {
-            var timeout = await ann.Client.GetAsync<GetTradeTimeoutResponse>(WebServiceURL.GuildTradeTimeout);
+            var timeout = await ann.Client.SendAsync(WebServiceURL.GuildTradeTimeout);
             return timeout.tradeTimeout == 0 ? 0 : (timeout.tradeTimeout - timeout.now) / TimeSpan.MillisecondsPerHour;
         }
     }

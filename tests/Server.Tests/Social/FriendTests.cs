@@ -27,7 +27,7 @@ public class FriendTests
         Assert.Equal(("OK", "PENDING REFUSED", "|"), (await SetAsync(ann, bob, REFUSED), await HeardAsync(bob), await ListsAsync(bob)));
 
         await AskAsync(bob, "Ann");
-        var crossed = await ann.Client.SendAsync<FriendDto>("POST", WebServiceURL.FriendsFull, new AddFriendRequest { targetUserId = bob.Id });
+        var crossed = await ann.Client.SendAsync(WebServiceURL.AddFriend.With(new AddFriendRequest { targetUserId = bob.Id }));
         Assert.Equal((ACCEPTED, null, "ACCEPTED", "Ann ACCEPTED |"), (crossed.status, crossed.guildName, await HeardAsync(bob), await ListsAsync(bob)));
     }
 
@@ -65,12 +65,12 @@ public class FriendTests
     }
 
     private static Task<string> AskAsync(Person person, string name) =>
-        person.TryAsync("POST", WebServiceURL.FriendsFull, new AddFriendRequest { userName = name });
+        person.TryAsync(WebServiceURL.AddFriend.With(new AddFriendRequest { userName = name }));
 
     private static Task<string> SetAsync(Person person, Person other, FriendStatus status) => SetAsync(person, other.Id, status);
 
     private static Task<string> SetAsync(Person person, int other, FriendStatus status) =>
-        person.TryAsync("POST", WebServiceURL.UpdateFriend, new UpdateFriendRelationRequest { targetUserId = other, newStatus = status });
+        person.TryAsync(WebServiceURL.UpdateFriend.With(new UpdateFriendRelationRequest { targetUserId = other, newStatus = status }));
 
     private static async Task<string> HeardAsync(Person person) =>
         string.Join(' ', (await person.PushesAsync()).Cast<FriendDto>().Select(other => other.status));
@@ -80,7 +80,7 @@ public class FriendTests
     {
         return $"{await ListAsync(WebServiceURL.FriendsFull)} | {await ListAsync(WebServiceURL.FriendRequest)}".Trim();
 
-        async Task<string> ListAsync(WebCallInfo route) =>
-            string.Join(", ", (await person.Client.GetAsync<GetFriendListResponse>(route)).friends.Select(other => $"{other.targetName} {other.status}"));
+        async Task<string> ListAsync(Route<GetFriendListResponse> route) =>
+            string.Join(", ", (await person.Client.SendAsync(route)).friends.Select(other => $"{other.targetName} {other.status}"));
     }
 }

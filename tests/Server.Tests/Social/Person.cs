@@ -22,7 +22,7 @@ internal sealed class Person(TestServices services, TestClient client, TestSocke
     public static async Task<Person> JoinAsync(TestServices services, string name, int trophies = 0)
     {
         var client = await services.JoinAsync();
-        await client.SendAsync<GetAccountResponse>("POST", WebServiceURL.SetUsername, new UpdateUsernameRequest { username = name });
+        await client.SendAsync(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = name }));
         var person = new Person(services, client, await client.ListenAsync());
         await person.ChangeAsync(player => (player.Level, player.Gold, player.Matches.Trophies) = (3, 1500, trophies));
         Assert.True(SpinWait.SpinUntil(() => services.Services.Pushes.IsListening(client.Id), TimeSpan.FromSeconds(30)));
@@ -39,30 +39,30 @@ internal sealed class Person(TestServices services, TestClient client, TestSocke
     });
 
     /// <returns>"OK", or the code of the refusal.</returns>
-    public async Task<string> TryAsync(string method, WebCallInfo route, object? body = null, params object[] parameters)
+    public async Task<string> TryAsync(WebCallInfo route)
     {
-        var (status, text) = await client.RawAsync(method, client.AddressOf(route, parameters), body);
+        var (status, text) = await client.RawAsync(route);
         return status == 200 ? "OK" : (JSonConverter.ToObject<ServerException>(text)?.payload as ErrorInfo)?.errorCode ?? $"{status}";
     }
 
     public async Task<long> FoundAsync(string name, GuildType type = GuildType.PUBLIC, int minimum = 0, int location = 1) =>
-        (await client.SendAsync<GuildDto>("POST", WebServiceURL.GuildFull, Charter(name, type, minimum, location))).id;
+        (await client.SendAsync(WebServiceURL.GuildCreate.With(Charter(name, type, minimum, location)))).id;
 
-    public Task<GuildDto> ClanAsync() => client.GetAsync<GuildDto>(WebServiceURL.GuildFull);
+    public Task<GuildDto> ClanAsync() => client.SendAsync(WebServiceURL.GuildFull);
 
-    public Task<string> JoinClanAsync(long clan) => TryAsync("POST", WebServiceURL.GuildJoin, new JoinGuildRequest { guildId = clan });
+    public Task<string> JoinClanAsync(long clan) => TryAsync(WebServiceURL.GuildJoin.With(new JoinGuildRequest { guildId = clan }));
 
     public Task<string> AnswerAsync(Person applicant, bool accepted) =>
-        TryAsync("POST", WebServiceURL.GuildApplication, new ProcessGuildJoinRequest { userId = applicant.Id, accepted = accepted });
+        TryAsync(WebServiceURL.GuildApplication.With(new ProcessGuildJoinRequest { userId = applicant.Id, accepted = accepted }));
 
     public Task<string> RankAsync(Person member, GuildRank rank) =>
-        TryAsync("POST", WebServiceURL.GuildUpdateUser, new ChangeGuildMemberRankRequest { userId = member.Id, newRank = rank });
+        TryAsync(WebServiceURL.GuildUpdateUser.With(new ChangeGuildMemberRankRequest { userId = member.Id, newRank = rank }));
 
-    public Task<string> KickAsync(Person member) => TryAsync("DELETE", WebServiceURL.GuildUpdateUser, new KickOutGuildMemberRequest { userId = member.Id });
+    public Task<string> KickAsync(Person member) => TryAsync(WebServiceURL.GuildKickUser.With(new KickOutGuildMemberRequest { userId = member.Id }));
 
-    public Task<string> AskAsync(long card) => TryAsync("POST", WebServiceURL.GuildTradeFormat, null, card);
+    public Task<string> AskAsync(long card) => TryAsync(WebServiceURL.GuildTradeFormat.Fill(card));
 
-    public Task<string> GiveAsync(Person asker) => TryAsync("POST", WebServiceURL.GuildGiveFormat, null, asker.Id, 1);
+    public Task<string> GiveAsync(Person asker) => TryAsync(WebServiceURL.GuildGiveFormat.Fill(asker.Id, 1));
 
     public Task PlayAsync(bool wins) => services.Services.MatchResults.SettleAsync(new MatchEnd(
         $"{Guid.NewGuid()}", PluginName.StandardMatch, EEndGameCondition.KillHero, wins ? Id : null, [new(Id, 1) { HasMovedOn = true }]));

@@ -19,37 +19,37 @@ public class SpoiledMessageTests
         var (ann, bob) = (await Person.JoinAsync(services, "Ann"), await Person.JoinAsync(services, "Bob"));
         var (cat, dan) = (await Person.JoinAsync(services, "Cat"), await Person.JoinAsync(services, "Dan"));
         var clan = await ann.FoundAsync("Owls", GuildType.PRIVATE);
-        (Person Sender, string Method, WebCallInfo Route, object Body)[] requests =
+        (Person Sender, WebCallInfo Request)[] requests =
         [
-            (bob, "POST", WebServiceURL.GuildJoin, new JoinGuildRequest { guildId = clan }),
-            (ann, "POST", WebServiceURL.GuildApplication, new ProcessGuildJoinRequest { userId = bob.Id, accepted = true }),
-            (ann, "POST", WebServiceURL.GuildUpdateUser, new ChangeGuildMemberRankRequest { userId = bob.Id, newRank = GuildRank.OFFICER }),
-            (ann, "PUT", WebServiceURL.GuildFull, new UpdateGuildCriteriaRequest { icon = 1, location = 1 }),
-            (ann, "DELETE", WebServiceURL.GuildUpdateUser, new KickOutGuildMemberRequest { userId = bob.Id }),
-            (cat, "POST", WebServiceURL.GuildFull, Person.Charter("Larks")),
-            (cat, "POST", WebServiceURL.FriendsFull, new AddFriendRequest { userName = "Dan" }),
-            (dan, "POST", WebServiceURL.UpdateFriend, new UpdateFriendRelationRequest { targetUserId = cat.Id, newStatus = FriendStatus.ACCEPTED }),
+            (bob, WebServiceURL.GuildJoin.With(new JoinGuildRequest { guildId = clan })),
+            (ann, WebServiceURL.GuildApplication.With(new ProcessGuildJoinRequest { userId = bob.Id, accepted = true })),
+            (ann, WebServiceURL.GuildUpdateUser.With(new ChangeGuildMemberRankRequest { userId = bob.Id, newRank = GuildRank.OFFICER })),
+            (ann, WebServiceURL.GuildUpdate.With(new UpdateGuildCriteriaRequest { icon = 1, location = 1 })),
+            (ann, WebServiceURL.GuildKickUser.With(new KickOutGuildMemberRequest { userId = bob.Id })),
+            (cat, WebServiceURL.GuildCreate.With(Person.Charter("Larks"))),
+            (cat, WebServiceURL.AddFriend.With(new AddFriendRequest { userName = "Dan" })),
+            (dan, WebServiceURL.UpdateFriend.With(new UpdateFriendRelationRequest { targetUserId = cat.Id, newStatus = FriendStatus.ACCEPTED })),
         ];
 
-        foreach (var (sender, method, route, body) in requests)
+        foreach (var (sender, request) in requests)
         {
             var before = Everything(services);
-            foreach (var spoiled in Spoil(JSonConverter.ToJSon(body)))
+            foreach (var spoiled in Spoil(JSonConverter.ToJSon(request.Body!)))
             {
-                var (status, _) = await sender.Client.RawAsync(method, sender.Client.AddressOf(route), spoiled);
-                Assert.True(status == 422, $"{status} for {method} {route.Route} {spoiled}");
+                var (status, _) = await sender.Client.RawAsync(request, spoiled);
+                Assert.True(status == 422, $"{status} for {request.Method} {request.url} {spoiled}");
             }
 
             Assert.Equal(before, Everything(services));
-            Assert.Equal("OK", await sender.TryAsync(method, route, body));
+            Assert.Equal("OK", await sender.TryAsync(request));
         }
 
         var untouched = Everything(services);
         foreach (var number in impossibleNumbers)
         {
-            Assert.Equal(422, (await ann.Client.RefusedAsync("POST", WebServiceURL.GuildTradeFormat, null, number)).httpStatus);
-            Assert.Equal(422, (await ann.Client.RefusedAsync("POST", WebServiceURL.GuildGiveFormat, null, number, 1)).httpStatus);
-            Assert.Equal(422, (await ann.Client.RefusedAsync("GET", WebServiceURL.GuildMemberLeaderboardFormat, null, clan, number, number)).httpStatus);
+            Assert.Equal(422, (await ann.Client.RefusedAsync(WebServiceURL.GuildTradeFormat.Fill(number))).httpStatus);
+            Assert.Equal(422, (await ann.Client.RefusedAsync(WebServiceURL.GuildGiveFormat.Fill(number, 1))).httpStatus);
+            Assert.Equal(422, (await ann.Client.RefusedAsync(WebServiceURL.GuildMemberLeaderboardFormat.Fill(clan, number, number))).httpStatus);
         }
 
         Assert.Equal(untouched, Everything(services));

@@ -86,7 +86,7 @@ public class DatabaseFileTests
         await using var services = await OldDatabase.StartAsync();
         await LimitPagesAsync(1);
 
-        Assert.Equal(500, (await new TestClient(services.Root).RefusedAsync("POST", WebServiceURL.GetAccountsFull, new GetAccountRequest())).httpStatus);
+        Assert.Equal(500, (await new TestClient(services.Root).RefusedAsync(WebServiceURL.GetAccountsFull.With(new GetAccountRequest()))).httpStatus);
 
         Assert.Contains("disk is full", services.TakeLog());
         await LimitPagesAsync(1000);

@@ -1,6 +1,5 @@
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
-using Fennow.Protocol.Backend.Inventory;
 using Fennow.Server.Storage;
 
 namespace Fennow.Server.Tests.Storage;
@@ -32,7 +31,7 @@ internal static class OldDatabase
     public static async Task AssertNothingIsLostAsync(TestServices services)
     {
         var client = new TestClient(services.Root) { Token = Token };
-        var inventory = await client.GetAsync<InventoryDto>(WebServiceURL.InventoryFull);
+        var inventory = await client.SendAsync(WebServiceURL.InventoryFull);
         var user = (await client.LogInAsync(Account)).accounts["GAME"].user!;
         Assert.Equal((1001, "Mira", 1234, 56), (user.id, user.name, inventory.softCurrency, inventory.hardCurrency));
     }

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
-using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Json;
 
 namespace Fennow.Server.Tests.Storage;
@@ -35,9 +34,9 @@ public class StoredPlayerTests
         await using var services = await OldDatabase.StartAsync(Replace(sound, spoiled));
         var (mira, before) = (new TestClient(services.Root) { Token = OldDatabase.Token }, OldDatabase.Document(services));
 
-        Assert.Equal(500, (await mira.RefusedAsync("GET", WebServiceURL.GetDailyRewards)).httpStatus);
+        Assert.Equal(500, (await mira.RefusedAsync(WebServiceURL.GetDailyRewards)).httpStatus);
         var login = new GetAccountRequest { accounts = [OldDatabase.Account] };
-        Assert.Equal(500, (await mira.RefusedAsync("POST", WebServiceURL.GetAccountsFull, login)).httpStatus);
+        Assert.Equal(500, (await mira.RefusedAsync(WebServiceURL.GetAccountsFull.With(login))).httpStatus);
 
         Assert.Matches($"player 1001 .*{reason}", services.TakeLog());
         Assert.Equal(before, OldDatabase.Document(services));
@@ -56,8 +55,8 @@ public class StoredPlayerTests
         var mira = new TestClient(services.Root);
 
         Assert.Equal(tier, (await mira.LogInAsync(OldDatabase.Account)).accounts["GAME"].user!.tier);
-        Assert.Equal(stage, (await mira.GetAsync<CampaignStageDto>(WebServiceURL.GetCurrentCampaignStage)).stageId);
-        Assert.Equal(tier, (await mira.GetAsync<ChestStatusResponse>(WebServiceURL.GetChest)).game[0].tier);
+        Assert.Equal(stage, (await mira.SendAsync(WebServiceURL.GetCurrentCampaignStage)).stageId);
+        Assert.Equal(tier, (await mira.SendAsync(WebServiceURL.GetChest)).game[0].tier);
         await OldDatabase.AssertNothingIsLostAsync(services);
     }
 
@@ -66,12 +65,12 @@ public class StoredPlayerTests
     {
         await using var services = await TestServices.StartAsync();
         var client = await services.JoinAsync();
-        await client.SendAsync<PostDailyRewardsClaimResponse>("POST", WebServiceURL.PostDailyRewardsClaimFormat, null, 1);
+        await client.SendAsync(WebServiceURL.PostDailyRewardsClaimFormat.Fill(1));
 
         services.Pass(TimeSpan.FromDays(-2));
 
-        Assert.Equal(1, (await client.GetAsync<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards)).freeRewardDay);
-        Assert.Equal("ALREADY_DONE", (await client.RefusedAsync("POST", WebServiceURL.PostDailyRewardsClaimFormat, null, 1)).errorCode);
+        Assert.Equal(1, (await client.SendAsync(WebServiceURL.GetDailyRewards)).freeRewardDay);
+        Assert.Equal("ALREADY_DONE", (await client.RefusedAsync(WebServiceURL.PostDailyRewardsClaimFormat.Fill(1))).errorCode);
     }
 
     private static string Replace(string text, string by) => $"UPDATE players SET document = replace(document, '{text}', '{by}')";

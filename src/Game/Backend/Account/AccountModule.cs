@@ -169,7 +169,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
     private IEnumerator Login()
     {
         var request = new GetAccountRequest { accounts = [.. Candidates()] };
-        var call = Network.SendRequest<GetAccountsResponse>(WebServiceURL.GetAccountsFull, HTTPMethods.Post, request);
+        var call = Network.SendRequest(WebServiceURL.GetAccountsFull.With(request));
         yield return call;
         if (call.Response is not { accounts.Count: > 0 } answer)
         {
@@ -225,9 +225,8 @@ public sealed class AccountModule : BaseModule, IAccountModule
     private IEnumerator Fetch(AccountType accountType, string accountId, string token)
     {
         Log.Info($"GetAccount({accountType}, {(accountType == AccountType.GAME ? "***" : accountId)})\n");
-        var call = Network.SendRequest<GetAccountResponse>(
+        var call = Network.SendRequest(
             WebServiceURL.GetAccountFormat.Fill(accountType, accountId),
-            HTTPMethods.Get,
             headerTable: new Dictionary<string, string> { [SentRequest.Authorization] = "Bearer " + token });
         yield return call;
         if (call.Response is { user: { } user } answer)
@@ -270,7 +269,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
 
     private IEnumerator Link(string accountType, string accessToken)
     {
-        var call = new ChangeCall<LinkAccountResponse>(WebServiceURL.LinkAccountFormat.Fill(accountType, accessToken), HTTPMethods.Put);
+        var call = Network.SendChange(WebServiceURL.LinkAccountFormat.Fill(accountType, accessToken));
         yield return call;
         if (call.Response is { success: true } answer)
         {
@@ -305,7 +304,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
 
     private IEnumerator FetchTrophies(Action<int> take)
     {
-        var call = Network.SendRequest<GetUserTrophiesResponse>(WebServiceURL.GetUserTromphies, HTTPMethods.Get);
+        var call = Network.SendRequest(WebServiceURL.GetUserTromphies);
         yield return call;
         if (call.Response is { } answer)
         {
@@ -319,7 +318,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
 
     private static IEnumerator FetchStats(long userId, Action<GetAccountStatResponse?>? callback)
     {
-        var call = Network.SendRequest<GetAccountStatResponse>(WebServiceURL.GetAccountStatsFormat.Fill(userId), HTTPMethods.Get);
+        var call = Network.SendRequest(WebServiceURL.GetAccountStatsFormat.Fill(userId));
         yield return call;
         if (!call.Success)
         {

@@ -14,7 +14,7 @@ namespace Fennow.Game.Backend.Requests;
 /// public sealed class StartChestProcess : BackendProcess&lt;StartChestTimerResponse&gt;
 /// {
 ///     public StartChestProcess(int slot) =>
-///         Start(WebServiceURL.StartChestFormat.Fill(slot + 1), HTTPMethods.Post, tries: MaxRetryCount, needsInternet: true);
+///         Start(WebServiceURL.StartChestFormat.Fill(slot + 1), tries: MaxRetryCount, needsInternet: true);
 ///
 ///     protected override void Apply(StartChestTimerResponse answer) => ...
 /// }
@@ -40,8 +40,8 @@ public abstract class BackendProcess<T>
     public bool Success => Data is not null;
 
     /// <param name="needsInternet">Sends nothing while the connection monitor sees no connection.</param>
-    protected void Start(WebCallInfo route, HTTPMethods method, object? body = null, int tries = 1, bool needsInternet = false) =>
-        Coroutine = GameEngine.CoroutineRunner(Run(route, method, body, tries, needsInternet));
+    protected void Start(Route<T> route, int tries = 1, bool needsInternet = false) =>
+        Coroutine = GameEngine.CoroutineRunner(Run(route, tries, needsInternet));
 
     /// <summary>In the place of <see cref="Start"/>: the process has failed at once, and nothing is sent.</summary>
     protected void GiveUp() => Coroutine = GameEngine.CoroutineRunner(Array.Empty<object>().GetEnumerator());
@@ -60,7 +60,7 @@ public abstract class BackendProcess<T>
     /// <summary>What the caller waits for after a failure, such as fetching anew what the game was wrong about.</summary>
     protected virtual IEnumerator? FollowFailure() => null;
 
-    private IEnumerator Run(WebCallInfo route, HTTPMethods method, object? body, int tries, bool needsInternet)
+    private IEnumerator Run(Route<T> route, int tries, bool needsInternet)
     {
         if (needsInternet && !InternetConnection.HasInternetAccess())
         {
@@ -68,7 +68,7 @@ public abstract class BackendProcess<T>
             yield break;
         }
 
-        var call = new ChangeCall<T>(route, method, body, tries);
+        var call = new ChangeCall<T>(route, tries);
         yield return call;
         if (!call.Success)
         {

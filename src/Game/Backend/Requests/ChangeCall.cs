@@ -20,8 +20,7 @@ public sealed class ChangeCall<T> : IServerCall<T>
     private IServerCall<T>? answered;
 
     /// <param name="tries">The times that it is sent at once, whatever its failure.</param>
-    public ChangeCall(WebCallInfo route, HTTPMethods method, object? body = null, int tries = 1) =>
-        work = GameEngine.CoroutineRunner(Run(route, method, body, tries));
+    public ChangeCall(Route<T> route, int tries = 1) => work = GameEngine.CoroutineRunner(Run(route, tries));
 
     public bool Complete => answered is not null;
 
@@ -51,13 +50,13 @@ public sealed class ChangeCall<T> : IServerCall<T>
     private static bool IsUnanswered(IServerCall<T> call) => call.Error is NoResponseException
         || (HttpStatusCode)call.StatusCode is HttpStatusCode.BadGateway or HttpStatusCode.ServiceUnavailable or HttpStatusCode.GatewayTimeout;
 
-    private IEnumerator Run(WebCallInfo route, HTTPMethods method, object? body, int tries)
+    private IEnumerator Run(Route<T> route, int tries)
     {
         var header = new Dictionary<string, string> { [RequestId.Header] = Guid.NewGuid().ToString() };
         ConnectionNotice? notice = null;
         for (var sent = 1; ; sent++)
         {
-            var call = GameEngine.Module<INetworkModule>().SendRequest<T>(route, method, body, header);
+            var call = GameEngine.Module<INetworkModule>().SendRequest(route, header);
             yield return call;
             if (call.Success || (sent >= tries && !IsUnanswered(call)))
             {

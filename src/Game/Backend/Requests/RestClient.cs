@@ -18,18 +18,17 @@ internal sealed class RestClient(Platform platform, NetworkComConfig config) : I
 
     public string Token { get; set; } = "";
 
-    public void Send<T>(
-        WebCallInfo route, HTTPMethods method, Action<ServerResponse<T>> callback, object? postData, IReadOnlyDictionary<string, string>? extraHeaders)
+    public void Send<T>(Route<T> route, Action<ServerResponse<T>> callback, IReadOnlyDictionary<string, string>? extraHeaders)
         where T : class
     {
-        var body = postData is null ? [] : Encoding.ASCII.GetBytes(JSonConverter.ToJSon(postData));
+        var body = route.Body is null ? [] : Encoding.ASCII.GetBytes(JSonConverter.ToJSon(route.Body));
         var address = (route.Service == ERestServiceType.notSupported ? EndPoints.baseUrl : EndPoints.Get(route.Service, EEndointType.Http)) ?? "";
-        var headers = HeadersFor(method, body, extraHeaders);
+        var headers = HeadersFor(route.Method, body, extraHeaders);
         Try((int)route.eImportance);
 
         void Try(int remaining)
         {
-            var request = new SentRequest(address, route, method, headers);
+            var request = new SentRequest(address, route, headers);
             platform.Answers.Expect(() => TransferAsync(request, body), answer =>
             {
                 var response = Read<T>(request, answer.Status, answer.Body);

@@ -4,7 +4,7 @@ using Fennow.Protocol.Backend;
 namespace Fennow.Game.Backend.Requests;
 
 /// <summary>A request as it went out, and what of it may be shown in a log.</summary>
-public sealed partial class SentRequest(string address, WebCallInfo route, HTTPMethods method, IReadOnlyDictionary<string, string> headers)
+public sealed partial class SentRequest(string address, WebCallInfo route, IReadOnlyDictionary<string, string> headers)
 {
     public const string Authorization = "Authorization";
 
@@ -12,12 +12,12 @@ public sealed partial class SentRequest(string address, WebCallInfo route, HTTPM
 
     public string Uri { get; } = address + route.url;
 
-    public HTTPMethods Method => method;
+    public HTTPMethods Method => route.Method;
 
     public IReadOnlyDictionary<string, string> Headers => headers;
 
     /// <summary>Their answers carry tokens, and the error page of a proxy may quote their address.</summary>
-    private bool IsAboutCredentials { get; } = route.Route.StartsWith("/account/", StringComparison.Ordinal);
+    private bool IsAboutCredentials { get; } = route.Path.StartsWith("/account/", StringComparison.Ordinal);
 
     /// <summary>What of a text that came with the answer may stand in a log.</summary>
     internal string Quote(string text) =>
@@ -30,7 +30,7 @@ public sealed partial class SentRequest(string address, WebCallInfo route, HTTPM
     {
         var lines = headers.Select(header =>
             $"{header.Key}: {(header.Key.Equals(Authorization, StringComparison.OrdinalIgnoreCase) ? Hidden : header.Value)}");
-        return $"\nRequest: \n\tUri:\t{SecretInAddress().Replace(Uri, Hidden)}\n\tMethod:\t{method}"
+        return $"\nRequest: \n\tUri:\t{SecretInAddress().Replace(Uri, Hidden)}\n\tMethod:\t{Method}"
             + $"\n\tHeader:\t{string.Join("\n\t\t", lines)}"
             + $"\n\n---- Raw response BEGINS ----\n{Quote(rawResponse)}"
             + "\n---- Raw response ENDS ----";

@@ -1,7 +1,6 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Balancing;
@@ -22,7 +21,7 @@ internal interface IBalancingEntry
 /// <inheritdoc cref="IBalancingEntry"/>
 /// <param name="lastServerUpdate">Picks the table's stamp. A table without one does not exist and is not asked for.</param>
 internal sealed class BalancingEntry<T>(
-    WebCallInfo callInfo, Func<GetGameBalancingModificationResponse, long> lastServerUpdate, Action<T> callback) : IBalancingEntry
+    Route<T> callInfo, Func<GetGameBalancingModificationResponse, long> lastServerUpdate, Action<T> callback) : IBalancingEntry
     where T : class
 {
     private FrameTask? request;
@@ -42,7 +41,7 @@ internal sealed class BalancingEntry<T>(
 
     private IEnumerator Request()
     {
-        var call = GameEngine.Module<INetworkModule>().SendRequest<T>(callInfo, HTTPMethods.Get);
+        var call = GameEngine.Module<INetworkModule>().SendRequest(callInfo);
         yield return call;
         if (call.Response is not { } table)
         {

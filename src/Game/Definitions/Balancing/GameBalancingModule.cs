@@ -88,7 +88,7 @@ public sealed class GameBalancingModule : BackendModule, IGameBalancingModule
         yield return LoadConfig<GameBalancingConfig>(loaded => config = loaded);
         levelForRarityChartDict = config.LevelForRarityChart.ToDictionary(row => row.Rarity, row => row.LevelDelta);
 
-        yield return Load<GetGameBalancingModificationResponse>(WebServiceURL.BalancingStampFull, FetchTables);
+        yield return Load(WebServiceURL.BalancingStampFull, FetchTables);
         while (!HasInitilizationError && !balancingCalls.All(entry => entry.Fetched))
         {
             yield return null;

@@ -129,7 +129,7 @@ public sealed class InventoryModule : BackendModule, IInventoryModule, IAccountR
         yield return LoadInventory();
     }
 
-    private IEnumerator LoadInventory() => Load<InventoryDto>(WebServiceURL.InventoryFull, answer =>
+    private IEnumerator LoadInventory() => Load(WebServiceURL.InventoryFull, answer =>
     {
         Inventory = answer;
         ForceUpdate();

@@ -102,7 +102,7 @@ public sealed class ProgressionModule : BackendModule, IProgressionModule, IAcco
 
     protected override IEnumerator Initialize_Internal() => LoadProgression();
 
-    private IEnumerator LoadProgression() => Load<UserProgressionDto>(
+    private IEnumerator LoadProgression() => Load(
         WebServiceURL.PlayerProgressionFullFormat.Fill(GameEngine.Module<IAccountModule>().UserId),
         answer =>
         {

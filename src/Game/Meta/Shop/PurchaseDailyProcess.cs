@@ -7,7 +7,7 @@ namespace Fennow.Game.Meta.Shop;
 /// <summary>As <see cref="PurchaseProcess"/>, for copies of a daily deal's card.</summary>
 public sealed class PurchaseDailyProcess : BackendProcess<PurchaseDailyDealResponse>
 {
-    public PurchaseDailyProcess(PurchaseDailyDealRequest request) => Start(WebServiceURL.PurchaseDailyDealsFull, HTTPMethods.Post, request);
+    public PurchaseDailyProcess(PurchaseDailyDealRequest request) => Start(WebServiceURL.PurchaseDailyDealsFull.With(request));
 
     protected override bool IsComplete(PurchaseDailyDealResponse answer) => answer.inventory is not null;
 }

@@ -7,7 +7,7 @@ namespace Fennow.Game.Meta.Shop;
 /// <summary>Buys a bundle for gold or shards. The caller applies the answer.</summary>
 public sealed class PurchaseProcess : BackendProcess<ShopPurchaseDto>
 {
-    public PurchaseProcess(string bundleId, int quantity) => Start(WebServiceURL.PurchaseFullFormat.Fill(bundleId, quantity), HTTPMethods.Post);
+    public PurchaseProcess(string bundleId, int quantity) => Start(WebServiceURL.PurchaseFullFormat.Fill(bundleId, quantity));
 
     protected override bool IsComplete(ShopPurchaseDto answer) => answer.inventoryDto is not null;
 }

@@ -102,12 +102,12 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
 
     public FrameTask GetDailyDeals() => dailyDealRequest = StartCoroutine(LoadDailyDeals());
 
-    public FrameTask GetOffers() => StartCoroutine(LoadOffers(Network.SendRequest<GetOffersResponse>(WebServiceURL.OffersFull, HTTPMethods.Get)));
+    public FrameTask GetOffers() => StartCoroutine(LoadOffers(Network.SendRequest(WebServiceURL.OffersFull)));
 
     public FrameTask GetWeekLongOffer() => StartCoroutine(LoadWeekLongOffer());
 
     public FrameTask ViewOffer(ShopOffer offer) =>
-        StartCoroutine(LoadOffers(new ChangeCall<GetOffersResponse>(WebServiceURL.ViewOffersFull.Fill(offer.Special?.id ?? 0), HTTPMethods.Post), failure: "View offer failed"));
+        StartCoroutine(LoadOffers(Network.SendChange(WebServiceURL.ViewOffersFull.Fill(offer.Special?.id ?? 0)), failure: "View offer failed"));
 
     public IEnumerator DisplayOffer(Func<bool> isWelcome) => popups.Display(isWelcome);
 
@@ -152,7 +152,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
         }
 
         LoadOnWaking(GetDailyDeals);
-        var catalogue = Network.SendRequest<GetShopResponse>(CatalogueRoute(ShopBundleType.NONE), HTTPMethods.Get);
+        var catalogue = Network.SendRequest(CatalogueRoute(ShopBundleType.NONE));
         yield return LoadDailyDeals();
 
         // The catalogue's success must not cover up the failure of the deals.
@@ -162,13 +162,13 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
         }
     }
 
-    private static WebCallInfo CatalogueRoute(ShopBundleType type) =>
+    private static Route<GetShopResponse> CatalogueRoute(ShopBundleType type) =>
         type == ShopBundleType.NONE ? WebServiceURL.ShopFullFormat.Fill(BuildPlatform) : WebServiceURL.ShopByTypeFullFormat.Fill(BuildPlatform, type);
 
     private void TakeCatalogue(GetShopResponse answer) =>
         shopBundles = answer.bundles.GroupBy(static bundle => bundle.Type).ToDictionary(static type => type.Key, static type => type.ToList());
 
-    private IEnumerator LoadDailyDeals() => Load<GetUserDailyDealsResponse>(WebServiceURL.DailyDealsFull, answer =>
+    private IEnumerator LoadDailyDeals() => Load(WebServiceURL.DailyDealsFull, answer =>
     {
         DailyDeals = answer.dailyDeals;
         dailyTimeUpdatedHandlers.Value?.Invoke();
@@ -219,7 +219,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     {
         if (!GameEngine.Module<ITutorialModule>().IsTutorialInProgress())
         {
-            yield return Load<WeekLongDto>(WebServiceURL.GetWeekLong, answer => WeekLongOffer =
+            yield return Load(WebServiceURL.GetWeekLong, answer => WeekLongOffer =
                 answer is { nowTimestamp: { } now, endTimestamp: { } end } ? Describe(ShopBundleType.HARD_CURRENCY, WeekLongDto.BundleId, now, end) : null);
         }
     }

@@ -6,7 +6,6 @@ using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Chat;
-using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social;
@@ -56,9 +55,6 @@ public abstract class PushFedModule : BackendModule, IAccountRelativeModule
         Forget();
         return BeginFetch(Refresh());
     }
-
-    protected static IServerCall<T> Get<T>(WebCallInfo route)
-        where T : class => Network.SendRequest<T>(route, HTTPMethods.Get);
 
     /// <summary>Fetches the whole state, and ends with <see cref="EndFetch"/>.</summary>
     protected abstract IEnumerator Refresh();

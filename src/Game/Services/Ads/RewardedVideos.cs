@@ -82,10 +82,8 @@ internal sealed class RewardedVideos
     {
         var clock = GameEngine.Platform.Clock;
         var due = clock.RealTime + MAX_TIME_WAIT_FOR_BACKEND;
-        var report = new ChangeCall<object>(
-            new WebCallInfo(RootPath.AdsCompleted),
-            HTTPMethods.Post,
-            new CompletedVideo { placement = InfoOf(shown)?.PlacementName ?? "" });
+        var report = GameEngine.Module<INetworkModule>().SendChange(
+            WebServiceURL.AdsCompleted.With(new CompletedVideo { placement = InfoOf(shown)?.PlacementName ?? "" }));
 
         // After a refusal no push will come. After any other failure the report may still have arrived.
         while (clock.RealTime < due && report is not { Complete: true, Error: ServerExceptionResponse })

@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
-using Fennow.Game.Backend.Requests;
 using Fennow.Protocol.Backend;
 
 namespace Fennow.Game.StartUp.Launcher;
@@ -24,8 +23,7 @@ internal sealed class VersionCheck(Platform platform, BuildInfo buildInfo, float
             yield return new WaitForSeconds(openingSeconds);
             yield return WaitForInternet();
 
-            var call = NetworkCom.SendRequest<UserAgentCallback>(
-                WebServiceURL.UserAgent, HTTPMethods.Get, headerTable: new Dictionary<string, string> { ["User-Agent"] = buildInfo.UserAgent });
+            var call = NetworkCom.SendRequest(WebServiceURL.UserAgent, new Dictionary<string, string> { ["User-Agent"] = buildInfo.UserAgent });
             yield return call;
             if (call.Response is not { } answer)
             {

@@ -1,7 +1,6 @@
 using System.Collections;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Flow.Commands;
@@ -103,7 +102,7 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
 
     private IEnumerator GetEndOfGame(string roomId)
     {
-        var call = networkModule.SendRequest<GetLastEndOfGamePlayerUpdateResponse>(WebServiceURL.GetLastEndOfGame.Fill(roomId), HTTPMethods.Get);
+        var call = networkModule.SendRequest(WebServiceURL.GetLastEndOfGame.Fill(roomId));
         yield return call;
         if (!call.Success)
         {

@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Saving;
 using Fennow.Game.Match.Protocol.Client;
@@ -48,8 +47,7 @@ internal static class UnfinishedMatch
         for (var question = 0; result is null && question < MostQuestions; question++)
         {
             yield return betweenQuestions;
-            var call = GameEngine.Module<INetworkModule>()
-                .SendRequest<GetLastEndOfGamePlayerUpdateResponse>(WebServiceURL.GetLastEndOfGame.Fill(room), HTTPMethods.Get);
+            var call = GameEngine.Module<INetworkModule>().SendRequest(WebServiceURL.GetLastEndOfGame.Fill(room));
             yield return call;
             result = call.Response?.endOfGamePlayerUpdate;
         }

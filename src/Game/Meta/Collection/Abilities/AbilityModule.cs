@@ -5,7 +5,6 @@ using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Protocol.Backend;
-using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Collection.Abilities;
@@ -41,7 +40,7 @@ public sealed class AbilityModule : BackendModule, IAbilityModule, IAccountRelat
 
     private int[] LearnedBy(HeroId heroId) => abilitiesByHero.GetValueOrDefault(heroId, []);
 
-    private IEnumerator LoadAbilities() => Load<GetAllHeroResponse>(WebServiceURL.HeroesAbilitiesFull, answer =>
+    private IEnumerator LoadAbilities() => Load(WebServiceURL.HeroesAbilitiesFull, answer =>
         abilitiesByHero = GameEngine.Module<IHeroModule>().Heroes.Keys.ToDictionary(
             id => id, id => Array.Find(answer.heroes, hero => hero.heroId == id.Number())?.learnedSkills ?? []));
 }

@@ -4,7 +4,6 @@ using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Backend;
-using Fennow.Protocol.Backend.Inventory;
 
 namespace Fennow.Game.Meta.Collection.Abilities;
 
@@ -25,6 +24,6 @@ public sealed class AbilityOrbModule : BackendModule, IAbilityOrbModule, IAccoun
 
     protected override IEnumerator Initialize_Internal() => LoadOrbs();
 
-    private IEnumerator LoadOrbs() => Load<UserAbilityOrbsDto>(
+    private IEnumerator LoadOrbs() => Load(
         WebServiceURL.GetOrbsFormat.Fill(GameEngine.Module<IAccountModule>().UserId), answer => AbilityOrbs = answer.abilityOrbs);
 }

@@ -18,7 +18,7 @@ public sealed class PurchaseAbilityProcess : BackendProcess<LearnHeroAbilityResp
     {
         this.heroId = heroId;
         var request = new LearnHeroAbilityRequest { heroId = heroId.Number(), abilityPosition = ability };
-        Start(WebServiceURL.PurchaseAbilities, HTTPMethods.Post, request, needsInternet: true);
+        Start(WebServiceURL.PurchaseAbilities.With(request), needsInternet: true);
     }
 
     /// <summary>An ability was learned and paid for.</summary>

@@ -168,7 +168,7 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
     private IEnumerable<SpellGroupId> IdsOf(ESpellType spellType) =>
         Known.Where(card => card.SpellDefinition.SpellType == spellType).Select(card => card.CardId);
 
-    private IEnumerator LoadCards() => Load<GetCardResponse>(WebServiceURL.CardFull, answer =>
+    private IEnumerator LoadCards() => Load(WebServiceURL.CardFull, answer =>
     {
         Log.Info("CardModule got GetCardResponse from server:".Yellow()
             + $" {answer.cards.Length}\n{DebugText.List(answer.cards.OrderBy(card => card.id))}");

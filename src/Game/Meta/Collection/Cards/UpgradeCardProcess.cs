@@ -15,7 +15,7 @@ public sealed class UpgradeCardProcess : BackendProcess<LevelCardDto>
     {
         if (GameEngine.Module<ICardModule>().CanUpdate(id))
         {
-            Start(WebServiceURL.UpdateCardFormat.Fill(id.Number()), HTTPMethods.Post);
+            Start(WebServiceURL.UpdateCardFormat.Fill(id.Number()));
         }
         else
         {

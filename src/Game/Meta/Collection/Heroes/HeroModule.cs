@@ -3,7 +3,6 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Game.Backend;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
@@ -87,8 +86,8 @@ public sealed class HeroModule : BackendModule, IHeroModule
     protected override IEnumerator Initialize_Internal()
     {
         // Both are under way while the content loads.
-        var listedHeroes = Network.SendRequest<GetHeroesResponse>(WebServiceURL.HeroesFull, HTTPMethods.Get);
-        var listedSkins = Network.SendRequest<GetSkinResponse>(WebServiceURL.SkinsFull, HTTPMethods.Get);
+        var listedHeroes = Network.SendRequest(WebServiceURL.HeroesFull);
+        var listedSkins = Network.SendRequest(WebServiceURL.SkinsFull);
 
         yield return LoadConfig<HeroModuleConfig>(loaded => Config = loaded);
         foreach (var hero in Config.HeroesDefinition)

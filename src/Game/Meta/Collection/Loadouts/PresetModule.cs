@@ -220,7 +220,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     private IEnumerator SendSelection()
     {
         isSelectionUnsent = false;
-        var call = new ChangeCall<ChangeSelectedPresetResponse>(WebServiceURL.SelectPreset.Fill(CurrentPreset + 1), HTTPMethods.Post);
+        var call = Network.SendChange(WebServiceURL.SelectPreset.Fill(CurrentPreset + 1));
         yield return ReportFailure(
             call,
             "Screens/PopupPrompt/TitleSelectPresetError",
@@ -234,13 +234,13 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         var request = new SaveUserPresetsRequest { presets = Array.FindAll(presets, unsent.Contains) };
         unsent.Clear();
         return ReportFailure(
-            new ChangeCall<SaveUserPresetsResponse>(WebServiceURL.PresetFull, HTTPMethods.Put, request),
+            Network.SendChange(WebServiceURL.SavePresets.With(request)),
             "Screens/PopupPrompt/TitleSavePresetError",
             "Screens/PopupPrompt/MessageSavePresetError",
             "Screens/PopupPrompt/ButtonSavePresetError");
     }
 
-    private IEnumerator LoadPresets() => Load<GetUserPresetsResponse>(WebServiceURL.PresetFull, answer =>
+    private IEnumerator LoadPresets() => Load(WebServiceURL.PresetFull, answer =>
     {
         presets = answer.presets;
         changed.Clear();

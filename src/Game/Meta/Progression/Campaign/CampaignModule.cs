@@ -87,7 +87,7 @@ public sealed class CampaignModule : BackendModule, ICampaignModule
     {
         if (expected is { } battle)
         {
-            yield return Load<GetLastEndOfGamePlayerUpdateResponse>(WebServiceURL.GetLastEndOfGame.Fill(battle.Room), answer =>
+            yield return Load(WebServiceURL.GetLastEndOfGame.Fill(battle.Room), answer =>
             {
                 if (answer.endOfGamePlayerUpdate is { } result)
                 {
@@ -98,10 +98,10 @@ public sealed class CampaignModule : BackendModule, ICampaignModule
     }
 
     public IEnumerator GetCurrentCampaignStageRoutine() =>
-        Load<CampaignStageDto>(WebServiceURL.GetCurrentCampaignStage, stage => CurrentCampaignStage = PlayerCampaignStage = stage);
+        Load(WebServiceURL.GetCurrentCampaignStage, stage => CurrentCampaignStage = PlayerCampaignStage = stage);
 
     public IEnumerator GetCampaignChapterStagesRoutine(int chapter) =>
-        Load<CampaignChapterStagesDto>(WebServiceURL.GetCampaignChapterStages.Fill(chapter), stages => CampaignChapterStages = stages);
+        Load(WebServiceURL.GetCampaignChapterStages.Fill(chapter), stages => CampaignChapterStages = stages);
 
     protected override IEnumerator Initialize_Internal()
     {

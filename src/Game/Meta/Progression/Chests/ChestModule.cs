@@ -135,7 +135,7 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
         yield return LoadStatus();
     }
 
-    private IEnumerator LoadStatus() => Load<ChestStatusResponse>(WebServiceURL.GetChest, answer =>
+    private IEnumerator LoadStatus() => Load(WebServiceURL.GetChest, answer =>
     {
         chestsInfo = answer;
         serverTime = ServerTime.FromSeconds(answer.now);

@@ -18,11 +18,12 @@ public sealed class OpenChestProcess : BackendProcess<OpenChestResponse>
     public OpenChestProcess(ChestSubtype chestSubtype, GameChestStatusDto? gameChest)
     {
         this.chestSubtype = chestSubtype;
-        var (route, body) = chestSubtype == ChestSubtype.CLAN
-            ? (WebServiceURL.GuildOpenChest, null)
-            : (WebServiceURL.OpenChestFormat.Fill(KindOf(chestSubtype, isInSlot: gameChest is not null)),
-                new OpenChestRequest { chestIndex = gameChest?.chestIndex ?? 0, subtype = chestSubtype.ToString() });
-        Start(route, HTTPMethods.Post, body, MaxRetryCount, needsInternet: true);
+        var route = chestSubtype == ChestSubtype.CLAN
+            ? WebServiceURL.GuildOpenChest
+            : WebServiceURL.OpenChestFormat
+                .With(new OpenChestRequest { chestIndex = gameChest?.chestIndex ?? 0, subtype = chestSubtype.ToString() })
+                .Fill(KindOf(chestSubtype, isInSlot: gameChest is not null));
+        Start(route, MaxRetryCount, needsInternet: true);
     }
 
     private static IInventoryModule Inventory => GameEngine.Module<IInventoryModule>();

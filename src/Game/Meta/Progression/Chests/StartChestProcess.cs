@@ -15,7 +15,7 @@ public sealed class StartChestProcess : BackendProcess<StartChestTimerResponse>
     public StartChestProcess(int chestToStart)
     {
         this.chestToStart = chestToStart;
-        Start(WebServiceURL.StartChestFormat.Fill(chestToStart + 1), HTTPMethods.Post, tries: MaxRetryCount, needsInternet: true);
+        Start(WebServiceURL.StartChestFormat.Fill(chestToStart + 1), tries: MaxRetryCount, needsInternet: true);
     }
 
     protected override bool IsComplete(StartChestTimerResponse answer) => answer.chestStatusDto is not null;

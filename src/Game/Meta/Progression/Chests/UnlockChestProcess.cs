@@ -13,7 +13,7 @@ public sealed class UnlockChestProcess : BackendProcess<InventoryTransactionDto>
 {
     /// <param name="chestToUnlock">The slot, from 0.</param>
     public UnlockChestProcess(int chestToUnlock) =>
-        Start(WebServiceURL.UnlockChestFormat.Fill(chestToUnlock + 1), HTTPMethods.Post, tries: MaxRetryCount, needsInternet: true);
+        Start(WebServiceURL.UnlockChestFormat.Fill(chestToUnlock + 1), tries: MaxRetryCount, needsInternet: true);
 
     protected override bool IsComplete(InventoryTransactionDto answer) => answer.inventoryDto is not null;
 

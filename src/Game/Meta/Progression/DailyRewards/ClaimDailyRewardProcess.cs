@@ -12,10 +12,10 @@ public sealed class ClaimDailyRewardProcess : BackendProcess<PostDailyRewardsCla
 {
     private readonly Action collected;
 
-    internal ClaimDailyRewardProcess(WebCallInfo route, Action collected)
+    internal ClaimDailyRewardProcess(Route<PostDailyRewardsClaimResponse> route, Action collected)
     {
         this.collected = collected;
-        Start(route, HTTPMethods.Post);
+        Start(route);
     }
 
     /// <summary>The loot flow shows nothing but chests, so a bare reward is put into one.</summary>

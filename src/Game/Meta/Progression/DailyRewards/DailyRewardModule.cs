@@ -74,7 +74,7 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
 
     private DailyRewardDto DayOf(int day) => dailyRewardsData.dailyRewards[day.ToString(CultureInfo.InvariantCulture)];
 
-    private IEnumerator LoadCalendar() => Load<GetDailyRewardsResponse>(WebServiceURL.GetDailyRewards, answer =>
+    private IEnumerator LoadCalendar() => Load(WebServiceURL.GetDailyRewards, answer =>
     {
         dailyRewardsData = answer;
         if (renewal is not null)

@@ -2,10 +2,8 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Backend;
-using Fennow.Protocol.Backend.Progression;
 
 namespace Fennow.Game.Meta.Progression.Events;
 
@@ -52,7 +50,7 @@ public sealed class EventModule : BackendModule, IEventModule
 
     private IEnumerator LoadDoubleCoin()
     {
-        var call = Network.SendRequest<GetDoubleCoinsConfigResponse>(WebServiceURL.DoubleCoinConfig, HTTPMethods.Get);
+        var call = Network.SendRequest(WebServiceURL.DoubleCoinConfig);
         yield return call;
         if (call.Response is { } answer)
         {

@@ -11,7 +11,7 @@ namespace Fennow.Game.Meta.Progression.Quests;
 public sealed class ClaimQuestProcess : BackendProcess<ClaimDailyQuestResponse>
 {
     public ClaimQuestProcess(ActiveQuestDto activeQuest) =>
-        Start(WebServiceURL.ClaimQuestFormat.Fill(activeQuest.questId), HTTPMethods.Delete, needsInternet: true);
+        Start(WebServiceURL.ClaimQuestFormat.Fill(activeQuest.questId), needsInternet: true);
 
     protected override bool IsComplete(ClaimDailyQuestResponse answer) => answer.inventory is not null;
 

@@ -9,7 +9,7 @@ namespace Fennow.Game.Meta.Progression.Quests;
 /// <summary>As <see cref="ClaimQuestProcess"/>, for callers without a screen: a failure is only logged.</summary>
 public sealed class CompleteQuestProcess : BackendProcess<ClaimDailyQuestResponse>
 {
-    public CompleteQuestProcess(int questId) => Start(WebServiceURL.ClaimQuestFormat.Fill(questId), HTTPMethods.Delete);
+    public CompleteQuestProcess(int questId) => Start(WebServiceURL.ClaimQuestFormat.Fill(questId));
 
     protected override IEnumerator FollowUp()
     {

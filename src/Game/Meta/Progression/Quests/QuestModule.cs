@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
@@ -30,9 +29,9 @@ public sealed class QuestModule : BackendModule, IQuestModule, IAccountRelativeM
 
     public IReadOnlyList<ActiveQuestDto> ActiveQuests => active.activesQuests;
 
-    public FrameTask GetActiveQuest() => StartCoroutine(Load<GetActiveQuestResponse>(WebServiceURL.GetActiveQuest, KeepActive));
+    public FrameTask GetActiveQuest() => StartCoroutine(Load(WebServiceURL.GetActiveQuest, KeepActive));
 
-    public FrameTask GetAllQuest() => StartCoroutine(Load<GetQuestResponse>(WebServiceURL.GetAllQuest, answer => AllQuests = answer.quests));
+    public FrameTask GetAllQuest() => StartCoroutine(Load(WebServiceURL.GetAllQuest, answer => AllQuests = answer.quests));
 
     public FrameTask ReloadAccountData() => GetActiveQuest();
 
@@ -66,7 +65,7 @@ public sealed class QuestModule : BackendModule, IQuestModule, IAccountRelativeM
     {
         yield return LoadConfig<QuestModuleConfig>(config => Config = config);
         LoadOnWaking(GetActiveQuest);
-        var activeCall = Network.SendRequest<GetActiveQuestResponse>(WebServiceURL.GetActiveQuest, HTTPMethods.Get);
+        var activeCall = Network.SendRequest(WebServiceURL.GetActiveQuest);
         yield return GetAllQuest();
 
         // The other answer's success would clear the error.

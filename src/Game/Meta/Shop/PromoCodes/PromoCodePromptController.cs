@@ -1,6 +1,5 @@
 using System.Collections;
 using Fennow.Game.Backend;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression.DailyRewards;
 using Fennow.Game.Meta.Progression.Loot;
@@ -43,7 +42,7 @@ public sealed class PromoCodePromptController : ScreenController<PromoCodePrompt
     private IEnumerator Validate(string code)
     {
         var popup = InfoPopup.ShowPromoCodeValidationProcess();
-        var call = new ChangeCall<RedeemCodeResponse>(WebServiceURL.PromoCodeValidation, HTTPMethods.Put, new RedeemCodeRequest { code = code });
+        var call = GameEngine.Module<INetworkModule>().SendChange(WebServiceURL.PromoCodeValidation.With(new RedeemCodeRequest { code = code }));
         yield return call;
         InfoPopup.HidePopup(popup);
         if (call.Response is { inventoryTransaction: { } reward } answer)

@@ -44,21 +44,19 @@ public sealed partial class GuildModule
     public event Action<EGuildError>? OnCommandFailed;
 
     public void SearchGuild(SearchGuildRequest request) =>
-        Ask<SearchGuildResponse>("GetGuildSearch", WebServiceURL.GuildSearch, HTTPMethods.Post, request, answer => OnGuildSearched?.Invoke(answer?.searchResults));
+        Ask("GetGuildSearch", WebServiceURL.GuildSearch.With(request), answer => OnGuildSearched?.Invoke(answer?.searchResults));
 
-    public void GetMemberLeaderboard(long guildID, int page, int size) => Ask<GetGuildMembersLeaderboardResponse>(
+    public void GetMemberLeaderboard(long guildID, int page, int size) => Ask(
         "GetGuildMemberLeaderboard",
         WebServiceURL.GuildMemberLeaderboardFormat.Fill(guildID, page, size),
-        HTTPMethods.Get,
-        body: null,
         answer =>
         {
             answer?.data.ForEach(TakeStanding);
             OnGuildMemberLeaderboard?.Invoke(answer);
         });
 
-    public void GetGuildsLeaderboard(int page, int size) => Ask<GetGuildsLeaderboardResponse>(
-        "GetGuildLeaderboard", WebServiceURL.GuildLeaderboardFormat.Fill(page, size), HTTPMethods.Get, body: null, answer => OnGuildsLeaderboard?.Invoke(answer));
+    public void GetGuildsLeaderboard(int page, int size) => Ask(
+        "GetGuildLeaderboard", WebServiceURL.GuildLeaderboardFormat.Fill(page, size), answer => OnGuildsLeaderboard?.Invoke(answer));
 
     /// <summary>One at a time, until the clan is there: who is a member already can only be refused.</summary>
     public void SendJoinRequest(GuildDto guild)
@@ -72,7 +70,7 @@ public sealed partial class GuildModule
         {
             using var waiting = GameEngine.Module<IProcessingModule>().Hold("JoinGuild");
             var isMember = false;
-            yield return Command<JoinGuildResponse>("PostJoinRequest", WebServiceURL.GuildJoin, new JoinGuildRequest { guildId = guild.id }, answer =>
+            yield return Command("PostJoinRequest", WebServiceURL.GuildJoin.With(new JoinGuildRequest { guildId = guild.id }), answer =>
             {
                 isMember = answer.status == GuildUserStatus.MEMBER;
                 if (isMember)
@@ -96,10 +94,10 @@ public sealed partial class GuildModule
     }
 
     public void AnswerJoinRequest(long userId, bool accepted) =>
-        Command<GuildDto>("PostJoinRequestProcessed", WebServiceURL.GuildApplication, new ProcessGuildJoinRequest { userId = userId, accepted = accepted });
+        Command("PostJoinRequestProcessed", WebServiceURL.GuildApplication.With(new ProcessGuildJoinRequest { userId = userId, accepted = accepted }));
 
     public void QuitGuild() =>
-        Command<QuitGuildResponse>("PostQuitGuild", WebServiceURL.GuildQuit, new QuitGuildRequest(), _ => LeaveGuild(ELeaveReason.UserQuit));
+        Command("PostQuitGuild", WebServiceURL.GuildQuit.With(new QuitGuildRequest()), _ => LeaveGuild(ELeaveReason.UserQuit));
 
     public void CreateGuild(GuildDto guild)
     {
@@ -112,7 +110,7 @@ public sealed partial class GuildModule
             minimumRankingPoint = guild.minimumRankingPoint,
             location = guild.location,
         };
-        Send<GuildDto>("PostCreateGuild", WebServiceURL.GuildFull, HTTPMethods.Post, request, (founded, error) =>
+        Send("PostCreateGuild", WebServiceURL.GuildCreate.With(request), (founded, error) =>
         {
             OnGuildCreated?.Invoke(error);
             if (founded is null)
@@ -132,7 +130,7 @@ public sealed partial class GuildModule
     }
 
     public void DeleteGuild() =>
-        Send<DisbandGuildResponse>("PostDeleteGuild", WebServiceURL.GuildFull, HTTPMethods.Delete, body: null, (answer, error) =>
+        Send("PostDeleteGuild", WebServiceURL.GuildDisband, (answer, error) =>
         {
             OnGuildDeleted?.Invoke(error);
             if (answer is not null)
@@ -151,25 +149,25 @@ public sealed partial class GuildModule
             minimumRankingPoint = guild.minimumRankingPoint,
             location = guild.location,
         };
-        Send<GuildDto>("PostUpdateGuild", WebServiceURL.GuildFull, HTTPMethods.Put, request, (_, error) => OnGuildUpdated?.Invoke(error));
+        Send("PostUpdateGuild", WebServiceURL.GuildUpdate.With(request), (_, error) => OnGuildUpdated?.Invoke(error));
     }
 
     public void UpdateMemberRank(GuildMember member, GuildRank newRank)
     {
         var request = new ChangeGuildMemberRankRequest { userId = member.UserID, newRank = newRank };
-        Send<GuildDto>("PostUpdateMemberRank", WebServiceURL.GuildUpdateUser, HTTPMethods.Post, request, (_, error) => OnRankUpdated?.Invoke(error));
+        Send("PostUpdateMemberRank", WebServiceURL.GuildUpdateUser.With(request), (_, error) => OnRankUpdated?.Invoke(error));
     }
 
     public void KickMember(GuildMember member)
     {
         var request = new KickOutGuildMemberRequest { userId = member.UserID };
-        Send<GuildDto>("PostKickMember", WebServiceURL.GuildUpdateUser, HTTPMethods.Delete, request, (_, error) => OnMemberKicked?.Invoke(error));
+        Send("PostKickMember", WebServiceURL.GuildKickUser.With(request), (_, error) => OnMemberKicked?.Invoke(error));
     }
 
     public void SendCardRequest(long cardID)
     {
         Analytics.TrackEvent(new AnalyticClanCardRequestEvent(GameEngine.Module<ICardModule>()[BackendNumbers.Card(cardID)].CardName));
-        Send<AskCardResponse>("PostCardRequest", WebServiceURL.GuildTradeFormat.Fill(cardID), HTTPMethods.Post, body: null, (answer, error) =>
+        Send("PostCardRequest", WebServiceURL.GuildTradeFormat.Fill(cardID), (answer, error) =>
         {
             if (answer is not null)
             {
@@ -181,7 +179,7 @@ public sealed partial class GuildModule
     }
 
     public void AnswerCardRequest(CardRequestEvent request) =>
-        Command<GiveCardResponse>("PostGiveCard", WebServiceURL.GuildGiveFormat.Fill(request.UserID, 1), body: null, TakeReward);
+        Command("PostGiveCard", WebServiceURL.GuildGiveFormat.Fill(request.UserID, 1), TakeReward);
 
     private static void TakeReward(GiveCardResponse gift)
     {
@@ -210,8 +208,8 @@ public sealed partial class GuildModule
     }
 
     /// <summary>For those that have no event of their own for a failure.</summary>
-    private FrameTask Command<T>(string operation, WebCallInfo route, object? body, Action<T>? succeeded = null)
-        where T : class => Send<T>(operation, route, HTTPMethods.Post, body, (answer, error) =>
+    private FrameTask Command<T>(string operation, Route<T> route, Action<T>? succeeded = null)
+        where T : class => Send(operation, route, (answer, error) =>
         {
             if (answer is null)
             {
@@ -224,12 +222,12 @@ public sealed partial class GuildModule
         });
 
     /// <param name="answered">Gets the answer, or the reason why there is none.</param>
-    private FrameTask Send<T>(string operation, WebCallInfo route, HTTPMethods method, object? body, Action<T?, EGuildError> answered)
-        where T : class => StartCoroutine(Report(operation, new ChangeCall<T>(route, method, body), answered));
+    private FrameTask Send<T>(string operation, Route<T> route, Action<T?, EGuildError> answered)
+        where T : class => StartCoroutine(Report(operation, Network.SendChange(route), answered));
 
     /// <summary>For what changes nothing.</summary>
-    private FrameTask Ask<T>(string operation, WebCallInfo route, HTTPMethods method, object? body, Action<T?> answered)
-        where T : class => StartCoroutine(Report<T>(operation, Network.SendRequest<T>(route, method, body), (answer, _) => answered(answer)));
+    private FrameTask Ask<T>(string operation, Route<T> route, Action<T?> answered)
+        where T : class => StartCoroutine(Report(operation, Network.SendRequest(route), (answer, _) => answered(answer)));
 
     private IEnumerator Report<T>(string operation, IServerCall<T> call, Action<T?, EGuildError> answered)
         where T : class

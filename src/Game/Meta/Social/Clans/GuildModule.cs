@@ -87,7 +87,7 @@ public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedMod
 
     protected override IEnumerator Refresh()
     {
-        var (config, guild) = (Get<GetGuildConfigResponse>(WebServiceURL.GuildConfig), Get<GuildDto>(WebServiceURL.GuildFull));
+        var (config, guild) = (Network.SendRequest(WebServiceURL.GuildConfig), Network.SendRequest(WebServiceURL.GuildFull));
         yield return config;
         var isComplete = !HasFailed(config, "GetGuildConfig");
         if (config.Response is { } rules)
@@ -138,9 +138,9 @@ public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedMod
     private IEnumerator JoinGuild(GuildDto dto, Action failed)
     {
         var clan = new GuildDefinition(dto);
-        var history = Get<GetGuildEventsHistoryResponse>(WebServiceURL.GuildHistory);
-        var requests = Get<GetGuildEventsHistoryResponse>(WebServiceURL.GuildTradeHistory);
-        var timeout = Get<GetTradeTimeoutResponse>(WebServiceURL.GuildTradeTimeout);
+        var history = Network.SendRequest(WebServiceURL.GuildHistory);
+        var requests = Network.SendRequest(WebServiceURL.GuildTradeHistory);
+        var timeout = Network.SendRequest(WebServiceURL.GuildTradeTimeout);
         yield return history;
         yield return requests;
         yield return timeout;
@@ -186,7 +186,7 @@ public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedMod
 
     private IEnumerator JoinAndNotify()
     {
-        var guild = Get<GuildDto>(WebServiceURL.GuildFull);
+        var guild = Network.SendRequest(WebServiceURL.GuildFull);
         yield return guild;
         if (HasFailed(guild, "GetUserGuild") || guild.Response is not { } clan)
         {
@@ -225,7 +225,7 @@ public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedMod
 
     private IEnumerator GetGuildStatus(Action failed)
     {
-        var status = Get<GetUserGuildStatusResponse>(WebServiceURL.GuildStatus);
+        var status = Network.SendRequest(WebServiceURL.GuildStatus);
         yield return status;
         if (HasFailed(status, "GetGuildStatus"))
         {

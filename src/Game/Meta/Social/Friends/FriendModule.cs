@@ -85,8 +85,8 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
 
     protected override IEnumerator Refresh()
     {
-        var friends = Get<GetFriendListResponse>(WebServiceURL.FriendsFull);
-        var requests = Get<GetFriendListResponse>(WebServiceURL.FriendRequest);
+        var friends = Network.SendRequest(WebServiceURL.FriendsFull);
+        var requests = Network.SendRequest(WebServiceURL.FriendRequest);
         yield return friends;
         yield return requests;
         RefreshNeeded = HasFailed(friends, "GetFriendList") | HasFailed(requests, "GetPendingFriendRequest");
@@ -118,8 +118,8 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
         }
     }
 
-    private static ChangeCall<UpdateFriendRelationResponse> PostRelation(long userId, FriendStatus status) =>
-        new(WebServiceURL.UpdateFriend, HTTPMethods.Post, new UpdateFriendRelationRequest { targetUserId = userId, newStatus = status });
+    private static IServerCall<UpdateFriendRelationResponse> PostRelation(long userId, FriendStatus status) =>
+        Network.SendChange(WebServiceURL.UpdateFriend.With(new UpdateFriendRelationRequest { targetUserId = userId, newStatus = status }));
 
     private bool IsRefused<T>(IServerCall<T> call, string operation, Action<EFriendError>? report)
         where T : class
@@ -160,7 +160,7 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
 
     private IEnumerator PostFriendRequest(AddFriendRequest wanted)
     {
-        var call = new ChangeCall<FriendDto>(WebServiceURL.FriendsFull, HTTPMethods.Post, wanted);
+        var call = Network.SendChange(WebServiceURL.AddFriend.With(wanted));
         yield return call;
         if (IsRefused(call, "PostFriendRequest", OnFriendRequestError))
         {

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Net;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Meta.Social.Chat;
@@ -62,7 +61,7 @@ public sealed class UsernameSelectionPromptController : SocialScreenController<U
 
     private IEnumerator Send(string name)
     {
-        var call = new ChangeCall<GetAccountResponse>(WebServiceURL.SetUsername, HTTPMethods.Post, new UpdateUsernameRequest { username = name });
+        var call = GameEngine.Module<INetworkModule>().SendChange(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = name }));
         yield return call;
         if (!call.Success)
         {

@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Backend;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Backend;
@@ -47,7 +46,7 @@ public sealed class NewsFeedPromptController : ScreenController<NewsFeedPromptVi
 
     private IEnumerator LoadNews()
     {
-        var call = GameEngine.Module<INetworkModule>().SendRequest<NewsResponse>(WebServiceURL.News, HTTPMethods.Get);
+        var call = GameEngine.Module<INetworkModule>().SendRequest(WebServiceURL.News);
         yield return call;
         if (call.Response is { } news)
         {

@@ -1,4 +1,4 @@
-namespace Fennow.Game.Backend.Requests;
+namespace Fennow.Protocol.Backend;
 
 /// <summary>What a request does with its address.</summary>
 public enum HTTPMethods : byte
