@@ -42,6 +42,7 @@ public sealed class LifeBarTests : IDisposable
         var left = (full - 92) / (float)full;
         Assert.Equal((4, $"{full}", "fill-blue", "fill-red"), (Bars.Count, bar.HealthTxt.Value, bar.Health.FillSprite, BarOf(TheirHero).Health.FillSprite));
         Assert.Equal((true, false), (bar.AllyRim.IsActive, BarOf(TheirHero).AllyRim.IsActive));
+        Assert.Equal($"{Entities.GetEntity(hud.Hero).Level}", bar.LevelTxt.Value);
 
         Hit(hud.Hero, 92);
         GamePlayEngine.Module<IGameActionModule>().RegisterAction(hud.Hero, EPlayerActionType.Move);

@@ -31,7 +31,7 @@ public sealed class LifeBar : Component, ILateUpdated
 
     public required Text HealthTxt { get; set; }
 
-    public Text? LevelTxt { get; set; }
+    public required Text LevelTxt { get; set; }
 
     public required SceneObject MovementObjAvailable { get; set; }
 
@@ -92,7 +92,7 @@ public sealed class LifeBar : Component, ILateUpdated
             : health.Current.ToString(CultureInfo.InvariantCulture);
     }
 
-    public void SetLevel(int level) => LevelTxt?.Value = level.ToString(CultureInfo.InvariantCulture);
+    public void SetLevel(int level) => LevelTxt.Value = level.ToString(CultureInfo.InvariantCulture);
 
     public void SetAllegeance(bool isAlly)
     {
@@ -102,7 +102,6 @@ public sealed class LifeBar : Component, ILateUpdated
 
     public void SetSelected(bool isSelected)
     {
-        LevelTxt?.Object.SetActive(isSelected);
         StatusContainer.SetActive(isSelected);
         DotContainer.SetActive(!isSelected);
     }
@@ -129,7 +128,7 @@ public sealed class LifeBar : Component, ILateUpdated
         MoreStatusesTxt.Value = icons.Count > StatusIcons.Count ? $"+{icons.Count - StatusIcons.Count}" : "";
     }
 
-    public bool IsSeenAt(Vector2 position) => Group is { Alpha: > 0 } && Health.Area.Contains(position);
+    public bool IsSeenAt(Vector2 position) => Group is { Alpha: > 0 } && Transform is RectTransform area && area.Contains(position);
 
     public void LateUpdate()
     {
