@@ -23,6 +23,17 @@ internal sealed class UnlitMode(BlendState blending, DepthStencilState depth)
         },
         DepthStencilState.DepthRead);
 
+    /// <summary>Swaps light and dark, whatever lies in front.</summary>
+    public static UnlitMode Invert { get; } = new(
+        new BlendState
+        {
+            ColorSourceBlend = Blend.InverseDestinationColor,
+            ColorDestinationBlend = Blend.InverseSourceColor,
+            AlphaSourceBlend = Blend.Zero,
+            AlphaDestinationBlend = Blend.One,
+        },
+        DepthStencilState.None);
+
     public static UnlitMode Replace { get; } = new(BlendState.Opaque, DepthStencilState.None);
 
     /// <summary>Replaces too, but smoothly: for an image whose pixels do not lie on those of the target.</summary>

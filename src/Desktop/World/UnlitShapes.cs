@@ -33,7 +33,13 @@ internal static class UnlitShapes
 
     public static void Add(this UnlitRenderer unlit, Renderer renderer, in Viewpoint view, float alpha = 1)
     {
-        var mode = renderer is MeshRenderer { IsOnTop: true } ? UnlitMode.OnTop : renderer.Blend == Blend.Solid ? UnlitMode.Solid : UnlitMode.SeeThrough;
+        var mode = renderer.Blend switch
+        {
+            Blend.Invert => UnlitMode.Invert,
+            _ when renderer is MeshRenderer { IsOnTop: true } => UnlitMode.OnTop,
+            Blend.Solid => UnlitMode.Solid,
+            _ => UnlitMode.SeeThrough,
+        };
         var paint = new Paint(renderer.Color.WithAlpha(renderer.Color.A * alpha), renderer.Blend switch { Blend.Additive => 0, Blend.Glow => GlowCover, _ => 1 });
         if (paint.Color.A <= 0)
         {

@@ -197,6 +197,20 @@ public class WorldRendererTests(GraphicsFixture graphics)
         Assert.True(drawing.At(0, -620).G > 100);
     });
 
+    [Fact]
+    public void A_camera_effect_shows_the_whole_view_as_its_negative() => Paint(drawing =>
+    {
+        var world = drawing.ShowWorld("""
+            <Camera position="0 0 -10" background="#000000"><Object name="negative" class="CameraEffect" active="false"/></Camera>
+            <Sprite color="#FF0000"/>
+            """);
+        Assert.Equal([Color.Red, Color.Black], [drawing.At(0, 0), drawing.At(530, 950)]);
+
+        world.Find("negative")!.SetActive(true);
+        drawing.Draw();
+        Assert.Equal([Color.Cyan, Color.White, Color.White], [drawing.At(0, 0), drawing.At(530, 950), drawing.At(-530, -950)]);
+    });
+
     private void Paint(Action<DrawingFixture> test) => graphics.Run(device =>
     {
         using var drawing = new DrawingFixture(device);

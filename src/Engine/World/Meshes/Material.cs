@@ -36,4 +36,7 @@ public enum Blend
 
     /// <summary>Hides it, whatever the order of drawing, and is lit by its normals.</summary>
     Solid,
+
+    /// <summary>Turns it into its negative: wholly in white, less the darker its own colour is.</summary>
+    Invert,
 }
