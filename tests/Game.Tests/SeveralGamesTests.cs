@@ -15,10 +15,10 @@ public sealed class SeveralGamesTests
         using var services = new RunningServices("""{"newUser": {"gold": 500}}""");
         var ann = services.AddPlayerInMenu();
         var annsUpdates = 0;
-        InventoryModule.update += () => annsUpdates++;
+        InventoryModule.update.AddListener(() => annsUpdates++);
         var bob = services.AddPlayerInMenu();
         var bobsUpdates = 0;
-        InventoryModule.update += () => bobsUpdates++;
+        InventoryModule.update.AddListener(() => bobsUpdates++);
         Assert.NotEqual(ann.Read(UserId), bob.Read(UserId));
 
         ann.Give(player => player.Gold = 777);

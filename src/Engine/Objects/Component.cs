@@ -66,7 +66,7 @@ public abstract class Component
 
     /// <summary>
     /// Listens to an event until this component is destroyed:
-    /// <c>Subscribe(ShowGold, h => Inventory.update += h, h => Inventory.update -= h)</c>.
+    /// <c>Subscribe(ShowTime, h => clock.Ticked += h, h => clock.Ticked -= h)</c>.
     /// </summary>
     public void Subscribe<THandler>(THandler handler, Action<THandler> add, Action<THandler> remove)
         where THandler : Delegate
@@ -77,6 +77,10 @@ public abstract class Component
             (unsubscribers ??= []).Add(() => remove(handler));
         }
     }
+
+    /// <summary>The same for an event object: <c>Subscribe(ShowGold, Inventory.update)</c>.</summary>
+    public void Subscribe<THandler>(THandler handler, IEventSource<THandler> source)
+        where THandler : Delegate => Subscribe(handler, source.AddListener, source.RemoveListener);
 
     /// <summary>It counts as gone at once and leaves its object at the end of the frame.</summary>
     public void Destroy()

@@ -16,7 +16,7 @@ public sealed class TierTests
         using var game = RunningGame.InMenu();
         var account = GameEngine.Module<IAccountModule>();
         var updates = 0;
-        AccountModule.updateTier += () => updates++;
+        AccountModule.updateTier.AddListener(() => updates++);
 
         Array.ForEach(totals, account.UpdateUserTrophies);
 

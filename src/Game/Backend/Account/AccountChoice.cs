@@ -23,7 +23,7 @@ internal sealed class AccountChoice(AccountDto first, AccountDto second)
     public IEnumerator Ask()
     {
         var ui = GameEngine.Module<IUIModule>();
-        SelectAccountPromptController.SelectAccount += Choose;
+        SelectAccountPromptController.SelectAccount.AddListener(Choose);
         try
         {
             var info = new SelectAccountPromptControllerInfo(first.user?.name ?? "", second.user?.name ?? "", first.AccountType, second.AccountType);
@@ -32,7 +32,7 @@ internal sealed class AccountChoice(AccountDto first, AccountDto second)
         finally
         {
             endedAt = TimeUtil.Epoch;
-            SelectAccountPromptController.SelectAccount -= Choose;
+            SelectAccountPromptController.SelectAccount.RemoveListener(Choose);
             if (Chosen is null && (ui.IsViewLoaded(EScreen.SelectAccountPrompt) || ui.IsTransitioning(EScreen.SelectAccountPrompt)))
             {
                 ui.CloseView(EScreen.SelectAccountPrompt, new CloseViewParameters { ForceTransition = true });

@@ -23,8 +23,11 @@ public sealed class AccountModule : BaseModule, IAccountModule
 
     private const long LoginTimeout = 45000;
 
-    private static readonly PerGame<Action?> updateTierHandlers = new(() => null);
-    private static readonly PerGame<Action?> updateAccountHandlers = new(() => null);
+    /// <summary>The trophies, and perhaps the tier, have changed.</summary>
+    public static readonly PerGameEvent<Action> updateTier = new();
+
+    /// <summary>The user was loaded, perhaps another one.</summary>
+    public static readonly PerGameEvent<Action> updateAccount = new();
 
     private AccountInfoData accountInfoData = new();
     private Dictionary<string, string> accounts = [];
@@ -38,20 +41,6 @@ public sealed class AccountModule : BaseModule, IAccountModule
         AddDepedency<ISaveModule>();
         AddDepedency<ISocialModule>();
         AddDepedency<IAnalyticsModule>();
-    }
-
-    /// <summary>The trophies, and perhaps the tier, have changed.</summary>
-    public static event Action? updateTier
-    {
-        add => updateTierHandlers.Value += value;
-        remove => updateTierHandlers.Value -= value;
-    }
-
-    /// <summary>The user was loaded, perhaps another one.</summary>
-    public static event Action? updateAccount
-    {
-        add => updateAccountHandlers.Value += value;
-        remove => updateAccountHandlers.Value -= value;
     }
 
     public override string Id => nameof(IAccountModule);
@@ -117,7 +106,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
 
         CurrentTier = move.Tier;
         UserTrophies = move.Trophies;
-        updateTierHandlers.Value?.Invoke();
+        updateTier.Listeners?.Invoke();
     }
 
     public FrameTask GetUserTrophies() => StartCoroutine(FetchTrophies(UpdateUserTrophies));
@@ -141,8 +130,6 @@ public sealed class AccountModule : BaseModule, IAccountModule
             StopCoroutine(link);
         }
 
-        updateTierHandlers.Value = null;
-        updateAccountHandlers.Value = null;
         base.Dispose();
     }
 
@@ -264,7 +251,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
         }
 
         Analytics.SetAccountId(UserId.ToString());
-        updateAccountHandlers.Value?.Invoke();
+        updateAccount.Listeners?.Invoke();
     }
 
     private IEnumerator Link(string accountType, string accessToken)
@@ -286,7 +273,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
         yield return Login();
         yield return FetchTrophies(total => UserTrophies = total);
         yield return ReloadModules();
-        updateAccountHandlers.Value?.Invoke();
+        updateAccount.Listeners?.Invoke();
     }
 
     private static IEnumerator ReloadModules()

@@ -14,16 +14,10 @@ public sealed record SelectAccountPromptControllerInfo(
 /// <summary>Asks which of two users the player wants to be. There is no way out but to choose.</summary>
 public sealed class SelectAccountPromptController : ScreenController<SelectAccountPromptView>
 {
-    private static readonly PerGame<Action<int>?> selectAccountHandlers = new(() => null);
+    /// <summary>0 for the first account, 1 for the second.</summary>
+    public static readonly PerGameEvent<Action<int>> SelectAccount = new();
 
     private bool hasChosen;
-
-    /// <summary>0 for the first account, 1 for the second.</summary>
-    public static event Action<int>? SelectAccount
-    {
-        add => selectAccountHandlers.Value += value;
-        remove => selectAccountHandlers.Value -= value;
-    }
 
     public override void OnReveal() => GreyOutTopBar();
 
@@ -45,7 +39,7 @@ public sealed class SelectAccountPromptController : ScreenController<SelectAccou
         if (!hasChosen)
         {
             hasChosen = true;
-            selectAccountHandlers.Value?.Invoke(index);
+            SelectAccount.Listeners?.Invoke(index);
 
             // During the start-up buttons take clicks while the prompt is still coming in.
             UIModule.CloseView(ScreenType, new CloseViewParameters { ForceTransition = true });

@@ -1,10 +1,12 @@
+using Fennow.Engine;
+
 namespace Fennow.Game.Core.Events;
 
 /// <summary>
 /// The subscribers of an event object, called in the order in which they came. Every change replaces their sequence,
 /// so that a raise under way goes on with the one it began with.
 /// </summary>
-public abstract class UEventBase<TCallback>
+public abstract class UEventBase<TCallback> : IEventSource<TCallback>
     where TCallback : Delegate
 {
     private readonly List<TCallback> consumableSubscribers = [];

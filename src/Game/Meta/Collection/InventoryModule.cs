@@ -17,17 +17,11 @@ namespace Fennow.Game.Meta.Collection;
 /// <inheritdoc cref="IInventoryModule"/>
 public sealed class InventoryModule : BackendModule, IInventoryModule, IAccountRelativeModule
 {
-    private static readonly PerGame<Action?> updateHandlers = new(() => null);
+    /// <summary>Anything in the inventory may have changed.</summary>
+    public static readonly PerGameEvent<Action> update = new();
 
     public InventoryModule(AssetPath moduleConfigPath)
         : base(moduleConfigPath) => AddDepedency<IAccountModule>();
-
-    /// <summary>Anything in the inventory may have changed.</summary>
-    public static event Action? update
-    {
-        add => updateHandlers.Value += value;
-        remove => updateHandlers.Value -= value;
-    }
 
     public override string Id => nameof(IInventoryModule);
 
@@ -105,7 +99,7 @@ public sealed class InventoryModule : BackendModule, IInventoryModule, IAccountR
     public bool IsItemAffordable(int costSoftCurrency, int costHardCurrency) =>
         costSoftCurrency > 0 ? SoftCurrency >= costSoftCurrency : HardCurrency >= costHardCurrency;
 
-    public void ForceUpdate() => updateHandlers.Value?.Invoke();
+    public void ForceUpdate() => update.Listeners?.Invoke();
 
     public FrameTask GetInventory() => StartCoroutine(LoadInventory());
 
@@ -118,7 +112,6 @@ public sealed class InventoryModule : BackendModule, IInventoryModule, IAccountR
 
     public override void Dispose()
     {
-        updateHandlers.Value = null;
         base.Dispose();
         GameEngine.Platform.Log.Info("InventoryModule unloaded.".Yellow() + "\n");
     }

@@ -16,26 +16,15 @@ namespace Fennow.Game.Meta.Progression;
 /// <inheritdoc cref="IProgressionModule"/>
 public sealed class ProgressionModule : BackendModule, IProgressionModule, IAccountRelativeModule
 {
-    private static readonly PerGame<Action?> updateHandlers = new(() => null);
-    private static readonly PerGame<Action?> levelupHandlers = new(() => null);
+    /// <summary>Level or experience may have changed.</summary>
+    public static readonly PerGameEvent<Action> update = new();
+
+    /// <summary>A new level is to be announced.</summary>
+    public static readonly PerGameEvent<Action> levelup = new();
 
     private UserProgressionDto userProgressionDto = new();
 
     public ProgressionModule() => AddDepedency<IAccountModule>();
-
-    /// <summary>Level or experience may have changed.</summary>
-    public static event Action? update
-    {
-        add => updateHandlers.Value += value;
-        remove => updateHandlers.Value -= value;
-    }
-
-    /// <summary>A new level is to be announced.</summary>
-    public static event Action? levelup
-    {
-        add => levelupHandlers.Value += value;
-        remove => levelupHandlers.Value -= value;
-    }
 
     public override string Id => nameof(IProgressionModule);
 
@@ -74,12 +63,12 @@ public sealed class ProgressionModule : BackendModule, IProgressionModule, IAcco
         }
     }
 
-    public void UpdateProgressionXp() => updateHandlers.Value?.Invoke();
+    public void UpdateProgressionXp() => update.Listeners?.Invoke();
 
     public void LevelUp()
     {
         Analytics.TrackEvent(new AnalyticLevelUpEvent(CurrentLevel));
-        levelupHandlers.Value?.Invoke();
+        levelup.Listeners?.Invoke();
     }
 
     public FrameTask GetProgression() => StartCoroutine(LoadProgression());
@@ -93,13 +82,6 @@ public sealed class ProgressionModule : BackendModule, IProgressionModule, IAcco
         return GetProgression();
     }
 
-    public override void Dispose()
-    {
-        updateHandlers.Value = null;
-        levelupHandlers.Value = null;
-        base.Dispose();
-    }
-
     protected override IEnumerator Initialize_Internal() => LoadProgression();
 
     private IEnumerator LoadProgression() => Load(
@@ -107,6 +89,6 @@ public sealed class ProgressionModule : BackendModule, IProgressionModule, IAcco
         answer =>
         {
             userProgressionDto = answer;
-            updateHandlers.Value?.Invoke();
+            update.Listeners?.Invoke();
         });
 }

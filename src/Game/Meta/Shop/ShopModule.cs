@@ -28,9 +28,14 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     /// <summary>From one try to renew the deals to the next.</summary>
     private const int RetrySeconds = 15;
 
-    private static readonly PerGame<Action?> dealyDealUpdatedHandlers = new(() => null);
-    private static readonly PerGame<Action<float>?> updateDailyDealTimerHandlers = new(() => null);
-    private static readonly PerGame<Action?> dailyTimeUpdatedHandlers = new(() => null);
+    /// <summary><see cref="IsNewlyUpdated"/> has changed.</summary>
+    public static readonly PerGameEvent<Action> dealyDealUpdated = new();
+
+    /// <summary>The seconds until the next deals, in every frame. Deals that have run out are renewed only while somebody listens.</summary>
+    public static readonly PerGameEvent<Action<float>> updateDailyDealTimer = new();
+
+    /// <summary>The daily deals have been fetched.</summary>
+    public static readonly PerGameEvent<Action> dailyTimeUpdated = new();
 
     /// <summary>The offers' banners, by their bundles.</summary>
     private readonly Dictionary<long, Template> offerContents = [];
@@ -46,27 +51,6 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
         AddDepedency<INotificationModule>();
         AddDepedency<IAccountModule>();
         popups = new OfferPopups(this);
-    }
-
-    /// <summary><see cref="IsNewlyUpdated"/> has changed.</summary>
-    public static event Action? dealyDealUpdated
-    {
-        add => dealyDealUpdatedHandlers.Value += value;
-        remove => dealyDealUpdatedHandlers.Value -= value;
-    }
-
-    /// <summary>The seconds until the next deals, in every frame. Deals that have run out are renewed only while somebody listens.</summary>
-    public static event Action<float>? updateDailyDealTimer
-    {
-        add => updateDailyDealTimerHandlers.Value += value;
-        remove => updateDailyDealTimerHandlers.Value -= value;
-    }
-
-    /// <summary>The daily deals have been fetched.</summary>
-    public static event Action? dailyTimeUpdated
-    {
-        add => dailyTimeUpdatedHandlers.Value += value;
-        remove => dailyTimeUpdatedHandlers.Value -= value;
     }
 
     public override string Id => nameof(IShopModule);
@@ -85,7 +69,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
             if (field != value)
             {
                 field = value;
-                dealyDealUpdatedHandlers.Value?.Invoke();
+                dealyDealUpdated.Listeners?.Invoke();
             }
         }
     }
@@ -135,14 +119,6 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
         return GetDailyDeals();
     }
 
-    public override void Dispose()
-    {
-        dealyDealUpdatedHandlers.Value = null;
-        updateDailyDealTimerHandlers.Value = null;
-        dailyTimeUpdatedHandlers.Value = null;
-        base.Dispose();
-    }
-
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<ShopModuleConfig>(loaded => Config = loaded);
@@ -171,7 +147,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     private IEnumerator LoadDailyDeals() => Load(WebServiceURL.DailyDealsFull, answer =>
     {
         DailyDeals = answer.dailyDeals;
-        dailyTimeUpdatedHandlers.Value?.Invoke();
+        dailyTimeUpdated.Listeners?.Invoke();
         if (dailyDealTimerRoutine is not null)
         {
             StopCoroutine(dailyDealTimerRoutine);
@@ -188,9 +164,9 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
         var renewal = expiration;
         while (true)
         {
-            updateDailyDealTimerHandlers.Value?.Invoke(Math.Max(0, expiration - time.Seconds));
+            updateDailyDealTimer.Listeners?.Invoke(Math.Max(0, expiration - time.Seconds));
             yield return null;
-            if (updateDailyDealTimerHandlers.Value is not null && time.Seconds > renewal && dailyDealRequest is not { IsOver: false })
+            if (updateDailyDealTimer.Listeners is not null && time.Seconds > renewal && dailyDealRequest is not { IsOver: false })
             {
                 renewal = time.Seconds + RetrySeconds;
                 GetDailyDeals();

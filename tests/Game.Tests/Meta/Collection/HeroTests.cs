@@ -75,7 +75,7 @@ public sealed class HeroTests : IDisposable
         game.Give(player => player.Orbs = 1);
         game.ExpectsErrors = true;
         var purchases = 0;
-        PurchaseAbilityProcess.purchaseEnd += () => purchases++;
+        PurchaseAbilityProcess.purchaseEnd.AddListener(() => purchases++);
 
         Assert.True(game.Finish(Abilities.PurchaseAbility(Rodezuzu, 3)).Success);
         Assert.NotNull(game.Finish(Abilities.PurchaseAbility(Rodezuzu, 4)).Error);

@@ -39,7 +39,7 @@ public sealed class InventoryTests : IDisposable
     public void Of_the_single_changes_only_gold_is_announced()
     {
         var updates = 0;
-        InventoryModule.update += () => updates++;
+        InventoryModule.update.AddListener(() => updates++);
 
         (Inventory.HardCurrency, Inventory.SunGems, Inventory.MoonGems) = (40, 1, 1);
         foreach (var card in new[] { SunBolt.Number(), Snowstorm.Number() })

@@ -55,7 +55,7 @@ public sealed class PresetTests : IDisposable
         });
         var abilities = GameEngine.Module<IDatabasesModule>().Abilities.GetAbilitiesforHero(Heroes.HeroIdToEntityDefinition(Rodezuzu));
         var announced = 0;
-        PresetModule.changePreset += () => announced++;
+        PresetModule.changePreset.AddListener(() => announced++);
         Action[] changes =
         [
             () => Presets.UpdateSkin(EClockCycle.Day, new SkinId("rodezuzufae")),

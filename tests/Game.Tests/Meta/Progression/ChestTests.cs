@@ -71,7 +71,7 @@ public sealed class ChestTests : IDisposable
             player.Chests.CampaignChest = new GameChestStatusDto { subtype = nameof(ChestSubtype.RARE_CAMPAIGN), tier = 1 };
         });
         (int Sun, int Moon) announced = default;
-        InventoryModule.update += () => announced = (Inventory.SunGems, Inventory.MoonGems);
+        InventoryModule.update.AddListener(() => announced = (Inventory.SunGems, Inventory.MoonGems));
 
         var opening = game.Finish(Chests.OpenChest(chest, ChestModule.NoSlot));
 
@@ -137,7 +137,7 @@ public sealed class ChestTests : IDisposable
     public void A_won_chest_goes_into_the_slot_that_it_names_and_the_hub_is_told_either_way()
     {
         var told = 0;
-        ChestModule.chestUpdate += () => told++;
+        ChestModule.chestUpdate.AddListener(() => told++);
 
         Chests.UpdateChest(null);
         foreach (var number in (int[])[0, 2, 3, 4])

@@ -83,7 +83,7 @@ public sealed class LootFlowTests : IDisposable
         flow.QuitClicked += () => told.Add("confirmed");
         flow.ScreenShown += () => told.Add("shown");
         Screens.OnViewOfTypeReveal(Hub).AddListener(() => told.Add("hub"));
-        ChestOpeningPromptController.chestOpenend += OnGone;
+        ChestOpeningPromptController.chestOpenend.AddListener(OnGone);
         var task = flow.Execute(waitForScreenDestroy: true);
 
         Assert.Collection(game.GoThroughRewards(), gold => Assert.EndsWith("x10|510", gold), card => Assert.Matches(@"\|1/2\|.*\|New$", card));
@@ -93,7 +93,7 @@ public sealed class LootFlowTests : IDisposable
         game.Type(Key.Enter);
         game.Type(Key.Enter);
         game.Await(task);
-        ChestOpeningPromptController.chestOpenend -= OnGone;
+        ChestOpeningPromptController.chestOpenend.RemoveListener(OnGone);
 
         Assert.Equal(["confirmed", "gone", "shown", "confirmed", "hub", "gone"], told);
 

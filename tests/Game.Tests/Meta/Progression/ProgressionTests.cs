@@ -12,8 +12,8 @@ public sealed class ProgressionTests
         using var game = RunningGame.InMenu();
         game.Give(player => (player.Level, player.Experience) = (4, 190));
         List<string> heard = [];
-        ProgressionModule.update += () => heard.Add("update");
-        ProgressionModule.levelup += () => heard.Add("level " + Levels.CurrentLevel);
+        ProgressionModule.update.AddListener(() => heard.Add("update"));
+        ProgressionModule.levelup.AddListener(() => heard.Add("level " + Levels.CurrentLevel));
 
         Levels.UpdateInfoFromDelta(new AccountDeltaDto { levelDelta = 1, xpDelta = -170 });
 

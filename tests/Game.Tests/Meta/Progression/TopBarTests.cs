@@ -178,7 +178,7 @@ public sealed class TopBarTests : IDisposable
     {
         game.Give(static player => (player.Level, player.Experience) = (4, 100));
         var heard = 0;
-        ProgressionModule.levelup += () => heard++;
+        ProgressionModule.levelup.AddListener(() => heard++);
 
         Levels.UpdateInfoFromDelta(new AccountDeltaDto { levelDelta = levels, xpDelta = xp });
         Levels.UpdateProgressionXp();

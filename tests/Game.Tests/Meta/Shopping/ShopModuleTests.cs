@@ -47,8 +47,8 @@ public sealed class ShopModuleTests : IDisposable
     public void Deals_that_have_run_out_are_renewed_once_somebody_watches_the_countdown()
     {
         var (old, renewals, badges, left) = (Shop.DailyDeals, 0, 0, -1f);
-        ShopModule.dailyTimeUpdated += () => renewals++;
-        ShopModule.dealyDealUpdated += () => badges++;
+        ShopModule.dailyTimeUpdated.AddListener(() => renewals++);
+        ShopModule.dealyDealUpdated.AddListener(() => badges++);
         Shop.IsNewlyUpdated = true;
         Shop.IsNewlyUpdated = false;
 
@@ -57,7 +57,7 @@ public sealed class ShopModuleTests : IDisposable
         Assert.Same(old, Shop.DailyDeals);
         Assert.Equal([game.Platform.Texts["Reminders/dealsTitle"]], game.Reminders);
 
-        ShopModule.updateDailyDealTimer += seconds => left = seconds;
+        ShopModule.updateDailyDealTimer.AddListener(seconds => left = seconds);
         game.Run();
         Assert.Equal(0, left);
         game.Run(1);
@@ -73,7 +73,7 @@ public sealed class ShopModuleTests : IDisposable
         var (old, left) = (Shop.DailyDeals, -1f);
         game.ExpectsErrors = true;
         game.Proxy.Answer("/shop/dailydeals", 500);
-        ShopModule.updateDailyDealTimer += seconds => left = seconds;
+        ShopModule.updateDailyDealTimer.AddListener(seconds => left = seconds);
 
         game.Pass(TimeSpan.FromDays(1));
         game.Run(1);

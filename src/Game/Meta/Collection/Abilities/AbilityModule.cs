@@ -30,12 +30,6 @@ public sealed class AbilityModule : BackendModule, IAbilityModule, IAccountRelat
 
     public FrameTask ReloadAccountData() => GetAbilities();
 
-    public override void Dispose()
-    {
-        PurchaseAbilityProcess.ForgetListeners();
-        base.Dispose();
-    }
-
     protected override IEnumerator Initialize_Internal() => LoadAbilities();
 
     private int[] LearnedBy(HeroId heroId) => abilitiesByHero.GetValueOrDefault(heroId, []);

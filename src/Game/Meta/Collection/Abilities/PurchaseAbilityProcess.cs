@@ -10,7 +10,8 @@ namespace Fennow.Game.Meta.Collection.Abilities;
 /// <summary>Has a hero learn an ability for orbs.</summary>
 public sealed class PurchaseAbilityProcess : BackendProcess<LearnHeroAbilityResponse>
 {
-    private static readonly PerGame<Action?> purchaseEndHandlers = new(() => null);
+    /// <summary>An ability was learned and paid for.</summary>
+    public static readonly PerGameEvent<Action> purchaseEnd = new();
 
     private readonly HeroId heroId;
 
@@ -21,21 +22,12 @@ public sealed class PurchaseAbilityProcess : BackendProcess<LearnHeroAbilityResp
         Start(WebServiceURL.PurchaseAbilities.With(request), needsInternet: true);
     }
 
-    /// <summary>An ability was learned and paid for.</summary>
-    public static event Action? purchaseEnd
-    {
-        add => purchaseEndHandlers.Value += value;
-        remove => purchaseEndHandlers.Value -= value;
-    }
-
-    internal static void ForgetListeners() => purchaseEndHandlers.Value = null;
-
     protected override bool IsComplete(LearnHeroAbilityResponse answer) => answer.learnedSkills.Length > 0;
 
     protected override void Apply(LearnHeroAbilityResponse answer)
     {
         GameEngine.Module<IAbilityOrbModule>().UpdateAbilityOrb(answer.abilityOrbsDelta, replaceValue: false);
         GameEngine.Module<IAbilityModule>().UpdateAbilitiesForHero(heroId, answer.learnedSkills);
-        purchaseEndHandlers.Value?.Invoke();
+        purchaseEnd.Listeners?.Invoke();
     }
 }

@@ -23,7 +23,8 @@ namespace Fennow.Game.Meta.Collection.Cards;
 /// <summary>Joins the services' list of cards with their definitions and with what the player owns of them.</summary>
 public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeModule
 {
-    private static readonly PerGame<Action?> onCardUpdateHandlers = new(() => null);
+    /// <summary>A card shows another level.</summary>
+    public static readonly PerGameEvent<Action> onCardUpdate = new();
 
     private readonly OrderedDictionary<SpellGroupId, CardDefinition?> cards = [];
     private Dictionary<SpellGroupId, CardDefinition> configCardsDefinition = [];
@@ -36,13 +37,6 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
         AddDepedency<IInventoryModule>();
         AddDepedency<IDatabasesModule>();
         AddDepedency<IGameBalancingModule>();
-    }
-
-    /// <summary>A card shows another level.</summary>
-    public static event Action? onCardUpdate
-    {
-        add => onCardUpdateHandlers.Value += value;
-        remove => onCardUpdateHandlers.Value -= value;
     }
 
     public override string Id => nameof(ICardModule);
@@ -120,7 +114,7 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
     {
         var card = this[cardDefinition.CardId];
         TryBindOwnedLevel(card);
-        onCardUpdateHandlers.Value?.Invoke();
+        onCardUpdate.Listeners?.Invoke();
         return card;
     }
 
@@ -132,12 +126,6 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
     public FrameTask GetCards() => StartCoroutine(LoadCards());
 
     public FrameTask ReloadAccountData() => GetCards();
-
-    public override void Dispose()
-    {
-        onCardUpdateHandlers.Value = null;
-        base.Dispose();
-    }
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -186,7 +174,7 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
         MinionCardsIds = [.. IdsOf(ESpellType.Minion)];
         if (levelsBefore.Exists(static before => before.Card.SpellDefinition != before.SpellDefinition))
         {
-            onCardUpdateHandlers.Value?.Invoke();
+            onCardUpdate.Listeners?.Invoke();
         }
     });
 }

@@ -79,7 +79,7 @@ public sealed class HeroModule : BackendModule, IHeroModule
 
     public override void Dispose()
     {
-        InventoryModule.update -= SyncHeroData;
+        InventoryModule.update.RemoveListener(SyncHeroData);
         base.Dispose();
     }
 
@@ -106,7 +106,7 @@ public sealed class HeroModule : BackendModule, IHeroModule
 
         if (!HasInitilizationError)
         {
-            InventoryModule.update += SyncHeroData;
+            InventoryModule.update.AddListener(SyncHeroData);
         }
     }
 

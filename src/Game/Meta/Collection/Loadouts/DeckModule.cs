@@ -9,17 +9,11 @@ namespace Fennow.Game.Meta.Collection.Loadouts;
 /// <inheritdoc cref="IDeckModule"/>
 public sealed class DeckModule : BaseModule, IDeckModule
 {
-    private static readonly PerGame<Action?> updateDeckHandlers = new(() => null);
+    /// <summary>A card of the deck in use may have been swapped.</summary>
+    public static readonly PerGameEvent<Action> updateDeck = new();
 
     private DeckData[] decks = [];
     private int currentUsingDeck;
-
-    /// <summary>A card of the deck in use may have been swapped.</summary>
-    public static event Action? updateDeck
-    {
-        add => updateDeckHandlers.Value += value;
-        remove => updateDeckHandlers.Value -= value;
-    }
 
     public override string Id => nameof(IDeckModule);
 
@@ -37,19 +31,13 @@ public sealed class DeckModule : BaseModule, IDeckModule
             CurrentUsingDeck.CardIds[place] = newCard;
         }
 
-        updateDeckHandlers.Value?.Invoke();
+        updateDeck.Listeners?.Invoke();
     }
 
     public void FillCardsInDeck(int deckIndex, UserCardDto[] cards) =>
         decks[deckIndex].CardIds = [.. cards.Select(card => BackendNumbers.Card(card.cardId))];
 
     public void UseDeck(int chosenDeck) => currentUsingDeck = chosenDeck;
-
-    public override void Dispose()
-    {
-        updateDeckHandlers.Value = null;
-        base.Dispose();
-    }
 
     protected override IEnumerator Initialize_Internal()
     {

@@ -30,7 +30,8 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     private const int ActiveSlot = 0;
     private const int PassiveSlot = 1;
 
-    private static readonly PerGame<Action?> changePresetHandlers = new(() => null);
+    /// <summary>Another preset is current, or it has changed. A swap in its deck raises <see cref="DeckModule.updateDeck"/>.</summary>
+    public static readonly PerGameEvent<Action> changePreset = new();
 
     /// <summary>A preset never leaves it: one that is changed back has to be saved again as well.</summary>
     private readonly HashSet<PresetDto> changed = [];
@@ -50,13 +51,6 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         AddDepedency<IDatabasesModule>();
         AddDepedency<IProgressionModule>();
         AddDepedency<ICardModule>();
-    }
-
-    /// <summary>Another preset is current, or it has changed. A swap in its deck raises <see cref="DeckModule.updateDeck"/>.</summary>
-    public static event Action? changePreset
-    {
-        add => changePresetHandlers.Value += value;
-        remove => changePresetHandlers.Value -= value;
     }
 
     public override string Id => nameof(IPresetModule);
@@ -120,7 +114,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         Array.ForEach(presets, preset => preset.selected = preset == Current);
         TakeSnapshots();
 
-        changePresetHandlers.Value?.Invoke();
+        changePreset.Listeners?.Invoke();
         isSelectionUnsent = true;
         Send();
     }
@@ -186,12 +180,6 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
 
     public FrameTask ReloadAccountData() => GetPresets();
 
-    public override void Dispose()
-    {
-        changePresetHandlers.Value = null;
-        base.Dispose();
-    }
-
     protected override IEnumerator Initialize_Internal() => LoadPresets();
 
     private static IEnumerator ReportFailure<T>(IServerCall<T> call, string title, string message, string button)
@@ -256,7 +244,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         // The first one when none is selected: the player always has a hero.
         ApplyPreset(Math.Max(0, Array.FindLastIndex(presets, preset => preset.selected)));
         GameEngine.Platform.Log.Info($"GetUserPresetsResponse:\n{DebugText.List(presets)}\n");
-        changePresetHandlers.Value?.Invoke();
+        changePreset.Listeners?.Invoke();
     });
 
     private void EquipHeroAndSkins()
@@ -281,7 +269,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
 
     private void AnnounceAndSave()
     {
-        changePresetHandlers.Value?.Invoke();
+        changePreset.Listeners?.Invoke();
         SavePresets(forced: false);
     }
 

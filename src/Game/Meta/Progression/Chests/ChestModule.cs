@@ -23,7 +23,8 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
     /// <summary>In the place of a time that has run out.</summary>
     public const int Ready = -1;
 
-    private static readonly PerGame<Action?> chestUpdateHandlers = new(() => null);
+    /// <summary>The slots may have changed by something else than the hub's own doing.</summary>
+    public static readonly PerGameEvent<Action> chestUpdate = new();
 
     private ChestStatusResponse chestsInfo = new();
     private ServerTime serverTime;
@@ -34,13 +35,6 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
         AddDepedency<IAccountModule>();
         AddDepedency<IInventoryModule>();
         AddDepedency<INotificationModule>();
-    }
-
-    /// <summary>The slots may have changed by something else than the hub's own doing.</summary>
-    public static event Action? chestUpdate
-    {
-        add => chestUpdateHandlers.Value += value;
-        remove => chestUpdateHandlers.Value -= value;
     }
 
     public override string Id => nameof(IChestModule);
@@ -106,7 +100,7 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
             UpdateChest(chest.chestIndex - 1, chest);
         }
 
-        chestUpdateHandlers.Value?.Invoke();
+        chestUpdate.Listeners?.Invoke();
     }
 
     public FrameTask GetChest() => StartCoroutine(LoadStatus());
@@ -121,12 +115,6 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
     }
 
     public FrameTask ReloadAccountData() => GetChest();
-
-    public override void Dispose()
-    {
-        chestUpdateHandlers.Value = null;
-        base.Dispose();
-    }
 
     protected override IEnumerator Initialize_Internal()
     {

@@ -15,20 +15,14 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
 {
     private const float RetrySeconds = 60;
 
-    private static readonly PerGame<Action?> onDataChangedHandlers = new(() => null);
+    /// <summary>The calendar has been fetched, or a reward claimed.</summary>
+    public static readonly PerGameEvent<Action> OnDataChanged = new();
 
     private GetDailyRewardsResponse dailyRewardsData = new();
     private FrameTask? renewal;
 
     public DailyRewardModule(AssetPath configPath)
         : base(configPath) => AddDepedency<IAccountModule>();
-
-    /// <summary>The calendar has been fetched, or a reward claimed.</summary>
-    public static event Action? OnDataChanged
-    {
-        add => onDataChangedHandlers.Value += value;
-        remove => onDataChangedHandlers.Value -= value;
-    }
 
     public override string Id => nameof(IDailyRewardModule);
 
@@ -60,12 +54,6 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
     public ClaimDailyRewardProcess ClaimVipReward(int day) =>
         new(WebServiceURL.PostDailyRewardsClaimVipFormat.Fill(day), () => Collect(dailyRewardsData.collectedVipRewards, day));
 
-    public override void Dispose()
-    {
-        onDataChangedHandlers.Value = null;
-        base.Dispose();
-    }
-
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<DailyRewardModuleConfig>(config => Config = config);
@@ -83,7 +71,7 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
         }
 
         renewal = answer.remainingTime > 0 ? StartCoroutine(RenewIn(answer.remainingTime)) : null;
-        onDataChangedHandlers.Value?.Invoke();
+        OnDataChanged.Listeners?.Invoke();
     });
 
     /// <summary>Lets the hub tell of the next day's reward by itself. Runs until another calendar has come.</summary>
@@ -100,6 +88,6 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
     private void Collect(List<int> collected, int day)
     {
         collected.Add(day);
-        onDataChangedHandlers.Value?.Invoke();
+        OnDataChanged.Listeners?.Invoke();
     }
 }

@@ -24,7 +24,7 @@ public sealed class DailyRewardsButton : Component
 
     protected override void OnStart()
     {
-        Subscribe(ShowBadge, h => DailyRewardModule.OnDataChanged += h, h => DailyRewardModule.OnDataChanged -= h);
+        Subscribe(ShowBadge, DailyRewardModule.OnDataChanged);
         ShowBadge();
     }
 

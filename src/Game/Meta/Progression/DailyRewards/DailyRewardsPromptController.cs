@@ -28,7 +28,7 @@ public sealed class DailyRewardsPromptController : ScreenController<DailyRewards
         Screen.VipRewardClicked += () => StartTask(Claim(selectedDay, isVip: true));
         Screen.VipOfferClicked += () => UIModule.ShowView(EScreen.DailyRewardsVipOfferPromptView, EViewLayer.Prompt);
         Screen.CloseClicked += CloseSelf;
-        Subscribe(RefreshDisplay, h => DailyRewardModule.OnDataChanged += h, h => DailyRewardModule.OnDataChanged -= h);
+        Subscribe(RefreshDisplay, DailyRewardModule.OnDataChanged);
         RefreshDisplay();
         calendar.GetDailyRewards();
         yield break;

@@ -141,7 +141,7 @@ public sealed class OpenLootFlowModule : BaseModule, IOpenLootFlowModule
             var isUp = screens.IsViewLoaded(EScreen.ChestOpeningPrompt);
             void OnGone() => isUp = false;
 
-            ChestOpeningPromptController.chestOpenend += OnGone;
+            ChestOpeningPromptController.chestOpenend.AddListener(OnGone);
             try
             {
                 while (isUp)
@@ -151,7 +151,7 @@ public sealed class OpenLootFlowModule : BaseModule, IOpenLootFlowModule
             }
             finally
             {
-                ChestOpeningPromptController.chestOpenend -= OnGone;
+                ChestOpeningPromptController.chestOpenend.RemoveListener(OnGone);
             }
         }
     }

@@ -31,10 +31,10 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
 
     protected override IEnumerator Initialize_Internal()
     {
-        Subscribe(OnInventoryUpdate, h => InventoryModule.update += h, h => InventoryModule.update -= h);
-        Subscribe(OnAccountUpdate, h => ProgressionModule.update += h, h => ProgressionModule.update -= h);
-        Subscribe(OnLevelUp, h => ProgressionModule.levelup += h, h => ProgressionModule.levelup -= h);
-        Subscribe(ShowPlayer, h => AccountModule.updateAccount += h, h => AccountModule.updateAccount -= h);
+        Subscribe(OnInventoryUpdate, InventoryModule.update);
+        Subscribe(OnAccountUpdate, ProgressionModule.update);
+        Subscribe(OnLevelUp, ProgressionModule.levelup);
+        Subscribe(ShowPlayer, AccountModule.updateAccount);
         Subscribe(ShowPlayer, h => Platform.Texts.LanguageChanged += h, h => Platform.Texts.LanguageChanged -= h);
         this.FollowMembership(ShowPlayer);
         Screen.SettingsButtonClicked += () => UIModule.ShowView(EScreen.SettingsPrompt, EViewLayer.Prompt);

@@ -29,7 +29,7 @@ public sealed class ShopCardDetailsPromptController : ScreenController<ShopCardD
     {
         Screen.BuyUnitButtonClicked += () => Buy(isAll: false);
         Screen.BuyBundleButtonClicked += () => Buy(isAll: true);
-        Subscribe(OnNewDeals, h => ShopModule.dailyTimeUpdated += h, h => ShopModule.dailyTimeUpdated -= h);
+        Subscribe(OnNewDeals, ShopModule.dailyTimeUpdated);
         UpdateCardData();
         yield break;
     }

@@ -21,7 +21,7 @@ public sealed class PricePurse : Component
     protected override void OnStart()
     {
         Purse.SetCounter(shown = Funds);
-        Subscribe(Follow, h => InventoryModule.update += h, h => InventoryModule.update -= h);
+        Subscribe(Follow, InventoryModule.update);
     }
 
     private void Follow()

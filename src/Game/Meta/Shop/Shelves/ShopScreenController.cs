@@ -37,9 +37,9 @@ public sealed class ShopScreenController : ScreenController<ShopScreenView>
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent("PV_Shop"));
         shopModule.IsNewlyUpdated = false;
 
-        Subscribe(UpdatePurchases, h => InventoryModule.update += h, h => InventoryModule.update -= h);
-        Subscribe(UpdatePurchases, h => ShopModule.dailyTimeUpdated += h, h => ShopModule.dailyTimeUpdated -= h);
-        Subscribe<Action<float>>(Screen.UpdateCardOfferTimer, h => ShopModule.updateDailyDealTimer += h, h => ShopModule.updateDailyDealTimer -= h);
+        Subscribe(UpdatePurchases, InventoryModule.update);
+        Subscribe(UpdatePurchases, ShopModule.dailyTimeUpdated);
+        Subscribe(Screen.UpdateCardOfferTimer, ShopModule.updateDailyDealTimer);
         Screen.CardSlotClicked += ScreenOnCardSlotClicked;
         Screen.ChestSlotClicked += ScreenOnChestSlotClicked;
         Screen.CoinSlotClicked += pack => Open(EScreen.ShopCoinsDetailsPrompt, new ShopCoinsDetailsPromptControllerInfo(pack));

@@ -1,5 +1,4 @@
 using Fennow.Engine.Objects;
-using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.UI.Framework.Buttons;
@@ -20,7 +19,7 @@ public sealed class ToggleSfx : Component
     {
         if ((ToggleOnSoundId.IsValid || ToggleOffSoundId.IsValid) && Get<UToggleButton>()?.OnPhysicalPointerClickEventHandler is { } taps)
         {
-            Subscribe<UEventHandler<bool>.EventHandler>(OnTap, taps.AddListener, taps.RemoveListener);
+            Subscribe(OnTap, taps);
         }
     }
 

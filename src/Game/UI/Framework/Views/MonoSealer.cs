@@ -1,5 +1,4 @@
 using Fennow.Engine.Objects;
-using Fennow.Game.Core.Events;
 using Fennow.Game.UI.Framework.Screens;
 
 namespace Fennow.Game.UI.Framework.Views;
@@ -18,10 +17,6 @@ public abstract class MonoSealer : Component, IUpdated
             Update_Internal();
         }
     }
-
-    /// <summary>Listens to an event object until the screen is destroyed.</summary>
-    public void Subscribe<THandler>(THandler handler, UEventBase<THandler> source)
-        where THandler : Delegate => Subscribe(handler, source.AddListener, source.RemoveListener);
 
     /// <summary>This and the next four are the moments of the screen's life, told to the view first.</summary>
     public virtual void OnLoaded()

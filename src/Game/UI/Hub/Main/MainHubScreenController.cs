@@ -80,8 +80,8 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
         chests = new MainHubChests(this, Screen);
         loadout = new MainHubLoadout(this, Screen);
-        Subscribe(OnTierUpdate, h => AccountModule.updateTier += h, h => AccountModule.updateTier -= h);
-        Subscribe(InitAccountData, h => AccountModule.updateAccount += h, h => AccountModule.updateAccount -= h);
+        Subscribe(OnTierUpdate, AccountModule.updateTier);
+        Subscribe(InitAccountData, AccountModule.updateAccount);
         Subscribe(CloseDeckPreview, UIModule.OnViewReveal);
         InitAccountData();
 

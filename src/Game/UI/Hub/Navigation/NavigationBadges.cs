@@ -26,9 +26,9 @@ internal sealed class NavigationBadges
     public NavigationBadges(NavigationAuxiliaryView screen, IUIModule uiModule)
     {
         (this.screen, this.uiModule) = (screen, uiModule);
-        screen.Subscribe(UpdateShopNotification, h => ShopModule.dealyDealUpdated += h, h => ShopModule.dealyDealUpdated -= h);
-        screen.Subscribe(UpdateDeckNotification, h => InventoryModule.update += h, h => InventoryModule.update -= h);
-        screen.Subscribe(UpdateDeckNotification, h => CardModule.onCardUpdate += h, h => CardModule.onCardUpdate -= h);
+        screen.Subscribe(UpdateShopNotification, ShopModule.dealyDealUpdated);
+        screen.Subscribe(UpdateDeckNotification, InventoryModule.update);
+        screen.Subscribe(UpdateDeckNotification, CardModule.onCardUpdate);
         screen.Subscribe(UpdateQuestNotification, h => questModule.QuestUpdated += h, h => questModule.QuestUpdated -= h);
         screen.FollowMembership(UpdateClanNotification);
         screen.FollowRequests(UpdateClanNotification);

@@ -41,7 +41,7 @@ public sealed class SettingsPromptController : ScreenController<SettingsPromptVi
         Screen.SetReminderToggle(notifications.AreWanted, Platform.Device.Reminders.OutliveGame);
         ShowSignIns();
         ShowPlayer();
-        Subscribe(ShowPlayer, h => AccountModule.updateAccount += h, h => AccountModule.updateAccount -= h);
+        Subscribe(ShowPlayer, AccountModule.updateAccount);
 
         Screen.MusicToggleClicked += isOn => settings.UpdateMusicVolume(isOn ? 1 : 0);
         Screen.SoundToggleClicked += SwitchSounds;

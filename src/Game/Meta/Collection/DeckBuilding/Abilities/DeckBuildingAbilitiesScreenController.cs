@@ -17,8 +17,8 @@ public sealed class DeckBuildingAbilitiesScreenController : ScreenController<Dec
     protected override IEnumerator Initialize_Internal()
     {
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent("PV_Abilities"));
-        Subscribe(ShowAbilities, h => PresetModule.changePreset += h, h => PresetModule.changePreset -= h);
-        Subscribe(ShowAbilities, h => PurchaseAbilityProcess.purchaseEnd += h, h => PurchaseAbilityProcess.purchaseEnd -= h);
+        Subscribe(ShowAbilities, PresetModule.changePreset);
+        Subscribe(ShowAbilities, PurchaseAbilityProcess.purchaseEnd);
         ShowAbilities();
         yield break;
     }

@@ -19,7 +19,7 @@ public sealed class DeckBuildingAbilityDetailsPromptController : ScreenControlle
         var data = DeckBuildingAbilityVisualData.ExtractData(ability);
         GameEngine.Module<IAnalyticsModule>().TrackEvent(
             new AnalyticPageViewEvent("PV_Abilities_Info", new Dictionary<string, string> { ["Ability"] = ability.AbilityName }));
-        Subscribe(CloseSelf, h => PurchaseAbilityProcess.purchaseEnd += h, h => PurchaseAbilityProcess.purchaseEnd -= h);
+        Subscribe(CloseSelf, PurchaseAbilityProcess.purchaseEnd);
         Screen.EquipButtonClicked += () => Equip(data);
         Screen.UnlockButtonClicked += () => AbilityUnlock.PurchaseAbility(ability);
         Screen.SetupAbilityData(data, isSimplified);

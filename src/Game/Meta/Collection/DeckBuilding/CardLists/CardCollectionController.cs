@@ -43,10 +43,10 @@ public abstract class CardCollectionController : DeckBuildingController
     protected override IEnumerator Initialize_Internal()
     {
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent(PageView));
-        Subscribe(OnDeckUpdate, h => CardModule.onCardUpdate += h, h => CardModule.onCardUpdate -= h);
-        Subscribe(OnDeckUpdate, h => InventoryModule.update += h, h => InventoryModule.update -= h);
-        Subscribe(OnDeckUpdate, h => DeckModule.updateDeck += h, h => DeckModule.updateDeck -= h);
-        Subscribe(OnDeckUpdate, h => PresetModule.changePreset += h, h => PresetModule.changePreset -= h);
+        Subscribe(OnDeckUpdate, CardModule.onCardUpdate);
+        Subscribe(OnDeckUpdate, InventoryModule.update);
+        Subscribe(OnDeckUpdate, DeckModule.updateDeck);
+        Subscribe(OnDeckUpdate, PresetModule.changePreset);
         Screen.CardClicked += OpenDetails;
         Screen.SortButtonClicked += SortByNext;
 

@@ -44,7 +44,7 @@ public sealed class DeckBuildingHeroScreenController : DeckBuildingController
 
     protected override IEnumerator Initialize_Internal()
     {
-        Subscribe(OnChangePreset, h => PresetModule.changePreset += h, h => PresetModule.changePreset -= h);
+        Subscribe(OnChangePreset, PresetModule.changePreset);
         Screen.InfoButtonClicked += () => OpenLore(presetModule.CurrentHero);
         Screen.HeroInfoButtonClicked += OpenLore;
         Screen.SkinButtonClicked += OpenSkins;

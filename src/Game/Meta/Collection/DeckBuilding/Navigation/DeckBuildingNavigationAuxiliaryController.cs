@@ -20,9 +20,9 @@ public sealed class DeckBuildingNavigationAuxiliaryController : ScreenController
 
     protected override IEnumerator Initialize_Internal()
     {
-        Subscribe(ShowUpgrades, h => InventoryModule.update += h, h => InventoryModule.update -= h);
-        Subscribe(ShowUpgrades, h => CardModule.onCardUpdate += h, h => CardModule.onCardUpdate -= h);
-        Subscribe(ShowPreset, h => PresetModule.changePreset += h, h => PresetModule.changePreset -= h);
+        Subscribe(ShowUpgrades, InventoryModule.update);
+        Subscribe(ShowUpgrades, CardModule.onCardUpdate);
+        Subscribe(ShowPreset, PresetModule.changePreset);
         Screen.NavigationButtonClicked += SwitchTab;
         Screen.PresetSelected += SelectPreset;
         ShowPreset();

@@ -29,8 +29,8 @@ public sealed class DeckBuildingHeroSkinsPromptController : ScreenController<Dec
     protected override IEnumerator Initialize_Internal()
     {
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent("PV_Heroes_Skin"));
-        Subscribe(RefreshSkinList, h => PresetModule.changePreset += h, h => PresetModule.changePreset -= h);
-        Subscribe(RefreshSkinList, h => InventoryModule.update += h, h => InventoryModule.update -= h);
+        Subscribe(RefreshSkinList, PresetModule.changePreset);
+        Subscribe(RefreshSkinList, InventoryModule.update);
         Screen.SkinSelected += skin => Select(skin.Id);
         Screen.SkinPurchaseButtonClicked += () => SkinUnlock.Purchase(ActiveSkin);
         Screen.SkinEquipButtonClicked += () => presetModule.UpdateSkin(ActiveSkin.ClockCycle, activeSkinId);

@@ -15,17 +15,11 @@ namespace Fennow.Game.Meta.Progression.Chests.Gems;
 /// <summary>The three chests that gems open, and how near the player is to each. The hub, hidden behind it, opens them.</summary>
 public sealed class EclipseChestPromptController : ScreenController<EclipseChestPromptView>
 {
-    private static readonly PerGame<Action<ChestSubtype, int>?> openChestHandlers = new(() => null);
+    /// <summary>The player claims a chest. Whoever opens it also brings the hub back.</summary>
+    public static readonly PerGameEvent<Action<ChestSubtype, int>> openChest = new();
 
     private readonly IAnalyticsModule analyticsModule = GameEngine.Module<IAnalyticsModule>();
     private readonly IInventoryModule inventoryModule = GameEngine.Module<IInventoryModule>();
-
-    /// <summary>The player claims a chest. Whoever opens it also brings the hub back.</summary>
-    public static event Action<ChestSubtype, int>? openChest
-    {
-        add => openChestHandlers.Value += value;
-        remove => openChestHandlers.Value -= value;
-    }
 
     public override void OnReveal() => HideTopBar();
 
@@ -69,7 +63,7 @@ public sealed class EclipseChestPromptController : ScreenController<EclipseChest
 
     private void Claim(ChestSubtype chest)
     {
-        openChestHandlers.Value?.Invoke(chest, ChestModule.NoSlot);
+        openChest.Listeners?.Invoke(chest, ChestModule.NoSlot);
         CloseSelf();
     }
 }

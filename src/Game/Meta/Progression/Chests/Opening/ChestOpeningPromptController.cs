@@ -14,18 +14,12 @@ namespace Fennow.Game.Meta.Progression.Chests.Opening;
 /// <summary>Opens one chest before the player's eyes, and leads back to the menu. The back key does not end it.</summary>
 public sealed class ChestOpeningPromptController : ScreenController<ChestOpeningPromptView>
 {
-    private static readonly PerGame<Action?> chestOpenendHandlers = new(() => null);
+    /// <summary>One of these prompts has gone.</summary>
+    public static readonly PerGameEvent<Action> chestOpenend = new();
 
     private readonly ITutorialModule tutorial = GameEngine.Module<ITutorialModule>();
 
     private bool isBackInMenu;
-
-    /// <summary>One of these prompts has gone.</summary>
-    public static event Action? chestOpenend
-    {
-        add => chestOpenendHandlers.Value += value;
-        remove => chestOpenendHandlers.Value -= value;
-    }
 
     public override void OnReveal() => HideTopBar();
 
@@ -45,7 +39,7 @@ public sealed class ChestOpeningPromptController : ScreenController<ChestOpening
 
     protected override void OnDestroy_Internal()
     {
-        chestOpenendHandlers.Value?.Invoke();
+        chestOpenend.Listeners?.Invoke();
         Platform.Tasks.Start(tutorial.NotifyTutorialEvent(ETutorialEvent.ChestClosed));
 
         // Not between two chests, nor when the prompt goes with the program.

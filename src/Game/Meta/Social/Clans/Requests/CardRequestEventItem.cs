@@ -56,7 +56,7 @@ public sealed class CardRequestEventItem : ClanEventItem
         UsernameText.SetTerm(
             Request.IsCurrentUser ? "Screens/ClanCardRequestCurrentPrompt/own" : "Screens/ClanCardRequestCurrentPrompt/txtFrom", ("user", Request.Username));
         GiveView.SetActive(!Request.IsCurrentUser);
-        Subscribe(UpdateInventory, h => InventoryModule.update += h, h => InventoryModule.update -= h);
+        Subscribe(UpdateInventory, InventoryModule.update);
         UpdateInventory();
         UpdateRequest();
     }

@@ -43,9 +43,9 @@ internal sealed class MainHubChests
         screen.ChestButtonClicked += ScreenOnChestButtonClicked;
         screen.FreeChestButtonClicked += ScreenOnFreeChestButtonClicked;
         screen.EclipseChestButtonClicked += ScreenOnEclipseChestButtonClicked;
-        hub.Subscribe(SetAllChest, h => ChestModule.chestUpdate += h, h => ChestModule.chestUpdate -= h);
-        hub.Subscribe(ShowGems, h => InventoryModule.update += h, h => InventoryModule.update -= h);
-        hub.Subscribe<Action<ChestSubtype, int>>(OpenChest, h => EclipseChestPromptController.openChest += h, h => EclipseChestPromptController.openChest -= h);
+        hub.Subscribe(SetAllChest, ChestModule.chestUpdate);
+        hub.Subscribe(ShowGems, InventoryModule.update);
+        hub.Subscribe(OpenChest, EclipseChestPromptController.openChest);
     }
 
     public bool IsOpenningChest { get; private set; }

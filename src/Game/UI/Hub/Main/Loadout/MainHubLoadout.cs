@@ -34,9 +34,9 @@ internal sealed class MainHubLoadout
         screen.ActiveAbilityButtonClicked += () => OpenAbility(presetModule.CurrentActiveAbility());
         screen.PassiveAbilityButtonClicked += () => OpenAbility(presetModule.CurrentPassiveAbility());
         screen.DeckPreviewSlotClicked += OpenSpell;
-        hub.Subscribe(ShowCards, h => CardModule.onCardUpdate += h, h => CardModule.onCardUpdate -= h);
-        hub.Subscribe(ShowCards, h => ProgressionModule.update += h, h => ProgressionModule.update -= h);
-        hub.Subscribe(ShowCards, h => InventoryModule.update += h, h => InventoryModule.update -= h);
+        hub.Subscribe(ShowCards, CardModule.onCardUpdate);
+        hub.Subscribe(ShowCards, ProgressionModule.update);
+        hub.Subscribe(ShowCards, InventoryModule.update);
     }
 
     private HeroDefinition Hero => presetModule.CurrentHero.HeroDefinition;
