@@ -59,7 +59,7 @@ internal sealed class CutReferee(ScriptedMatch match) : SlowReferee(match)
     /// <summary>A game takes the step that comes with a turn only when it begins that turn.</summary>
     private void CompareDay(MatchDriver side)
     {
-        if (resynced.Contains(side) && side.Module<IClockModule>() is { IsChangingDay: false, BegunTurn: >= 0 } clock && clock.BegunTurn == clock.CurrentTurn)
+        if (resynced.Contains(side) && ScriptedMatch.IsQuiet(side))
         {
             resynced.Remove(side);
             ExpectNo(Snapshot.OfGame().Differences(Snapshot.OfRoom()).FindAll(static fact => fact.Contains(Snapshot.Day)), $"game {side.Id.Id} against the room");

@@ -3,6 +3,7 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Status;
@@ -114,6 +115,35 @@ public sealed class BothWindowsTests
         first.Game.Run(seconds: 12);
 
         Assert.Equal((before, 0), (second.Units, second.Turn));
+        AssertSame(first, second);
+    }
+
+    [Fact]
+    public void A_half_of_the_day_that_comes_with_the_mended_line_begins_alike_in_both_games()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        var (hero, thickSkull) = (first.Hero.Id, new StatusDataId("ThickSkullStatus"));
+        foreach (var side in new[] { first, second })
+        {
+            // It gives a thick skull at once, and another one at dusk and dawn.
+            var statuses = side.Module<IStatusModule>();
+            statuses.AddStatus(new StatusInfoToAdd(hero, hero, new StatusDataId("StunResistantStatus")));
+            statuses.RemoveStatus(hero, thickSkull);
+        }
+
+        // The room takes the request, and the line breaks before the answer has come.
+        var (clock, watching) = (first.Module<IClockModule>(), second.Module<IClockModule>());
+        var before = clock.CurrentCycle;
+        first.Game.RoomLink.Delay = TimeSpan.FromSeconds(0.3);
+        clock.RegisterTimeModification(first.Id, clock.FullClockLength / 2);
+        first.Game.RunUntil(() => watching.CurrentCycle != before);
+        Assert.Equal(before, clock.CurrentCycle);
+        first.Game.RoomLink.Cut();
+        first.Game.RoomLink.Mend();
+        first.Game.Run(seconds: 4);
+
+        Assert.True(first.Module<IStatusModule>().HasStatus(hero, thickSkull));
         AssertSame(first, second);
     }
 

@@ -68,7 +68,13 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
 
     public bool IsChangingDay => openRequests > 0 || IsStepDue;
 
-    private bool IsStepDue => dueSteps.TryPeek(out var next) && next.Turn <= BegunTurn && !commandModule.Queue.Contains(next.After);
+    private bool IsStepDue => dueSteps.TryPeek(out var next) && next.Turn <= BegunTurn && !commandModule.Queue.Contains(next.After) && !WaitsForBoard;
+
+    /// <summary>
+    /// A lost connection brings with it the steps that were missed. What those set off only the speaker can tell the room, and
+    /// that has to come on top of the room's board: before, it would be taken back.
+    /// </summary>
+    private bool WaitsForBoard => commandModule.IsSpeaker && (!AppState.HasFlag(GamePlayEngine.AppState.HasConnection) || GamePlayEngine.IsResynching);
 
     /// <summary>The milliseconds between two readings of the server's clock, also across its wrap.</summary>
     public static int TimeSpan(int from, int to) => unchecked(to - from);
