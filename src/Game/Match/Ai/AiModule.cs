@@ -8,8 +8,6 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Clock;
-using Fennow.Game.Match.Flow.Deck;
-using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
@@ -21,9 +19,6 @@ namespace Fennow.Game.Match.Ai;
 public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, IPlayerModule playerModule, IClockModule clockModule)
     : BaseGameplayModule(configPath), IAiModule
 {
-    /// <summary>For so long a decision waits for the room to take a card that was cast, and its mana.</summary>
-    private const float DeckUpdateSeconds = 3;
-
     private readonly Dictionary<EntityId, AiBlackboard> aiBlackboards = [];
     private readonly Dictionary<PlayerId, Difficulty> givenDifficulties = [];
     private AiModuleConfig? config;
@@ -31,11 +26,8 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     /// <summary>The turn to which the blackboards belong.</summary>
     private int lastTurn = -1;
 
-    /// <summary>For whom the last action was chosen; the three flags are about this player.</summary>
+    /// <summary>For whom the last action was chosen.</summary>
     private PlayerId actingPlayer = PlayerId.Invalid;
-    private bool waitDeckUpdate;
-    private bool deckUpdated;
-    private bool manaUpdated;
 
     /// <summary>By then the opponent can have read the last card or summons.</summary>
     private double cardReadAt;
@@ -68,7 +60,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     {
         aiBlackboards.Clear();
         givenDifficulties.Clear();
-        (lastTurn, actingPlayer, waitDeckUpdate, cardReadAt) = (-1, PlayerId.Invalid, false, 0);
+        (lastTurn, actingPlayer, cardReadAt) = (-1, PlayerId.Invalid, 0);
         hasPlayedMatch = true;
         base.OnDisable();
     }
@@ -76,10 +68,6 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<AiModuleConfig>(asset => config = asset);
-        var deck = GamePlayEngine.Module<IInGameDeckModule>();
-        deck.DeckChange += () => deckUpdated |= actingPlayer == playerModule.LocalPlayerId;
-        deck.AiDeckChange += () => deckUpdated |= actingPlayer == playerModule.RemotePlayerId;
-        GamePlayEngine.Module<IManaModule>().ManaChange += player => manaUpdated |= player == actingPlayer;
         GamePlayEngine.Module<ISpellModule>().SpellCast += OnSpellCast;
     }
 
@@ -104,7 +92,6 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
         var type = GameEngine.Module<IDatabasesModule>().Spells[spell].SpellType;
         if (entityModule.GetPlayerId(caster) == actingPlayer && type is ESpellType.Card or ESpellType.Minion)
         {
-            waitDeckUpdate |= type == ESpellType.Card;
             cardReadAt = Now + Config.AiCardTime;
         }
     }
@@ -112,12 +99,6 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     private IEnumerator ExecuteBestBehavior_Internal(PlayerId playerId, RegisterActionDelegate registerAction)
     {
         var turn = clockModule.BegunTurn;
-        for (var waited = 0d; waitDeckUpdate && !(deckUpdated && manaUpdated) && waited < DeckUpdateSeconds; waited += GameEngine.Platform.Clock.FrameTime)
-        {
-            yield return null;
-        }
-
-        waitDeckUpdate = false;
         if (!hasPlayedMatch)
         {
             StartCoroutine(Rehearse(playerId));
@@ -160,7 +141,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     {
         Deciding?.Invoke();
         var best = NewDecision(playerId).Make();
-        (actingPlayer, deckUpdated, manaUpdated) = (playerId, false, best?.Behaviour.UseMana != true);
+        actingPlayer = playerId;
         if (best is null)
         {
             registerAction(EntityId.Invalid, EPlayerActionType.EndTurn, static () => QueueId.Invalid);

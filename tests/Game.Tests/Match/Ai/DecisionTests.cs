@@ -97,15 +97,13 @@ public sealed class DecisionTests
     }
 
     [Fact]
-    public void It_gives_time_to_read_a_card_and_waits_longer_while_the_room_has_not_taken_it()
+    public void It_gives_time_to_read_a_card()
     {
         using var match = Begin(Lane, "ours b2, theirs e2", "moved", cards: "DuzevaLightning");
         var decisions = Watch(match);
 
         match.Module<IAiModule>().PlayFor(LocalMatch.First, Difficulty.HARD);
-        Assert.Equal([0, 1], [After(0.9), After(0.2)]);
-        match.Settle();
-        Assert.Equal([1, 2], [After(3.5), After(1)]);
+        Assert.Equal([0, 1, 1, 2], [After(0.9), After(0.2), After(2.8), After(1)]);
         Assert.Equal(["CastSpell", "EndTurn"], decisions);
 
         int After(double seconds)

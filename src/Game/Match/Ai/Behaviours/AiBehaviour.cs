@@ -26,9 +26,6 @@ public abstract class AiBehaviour
     /// <summary>Takes it out of its set.</summary>
     public bool IgnoreForDebug { get; init; }
 
-    /// <summary>After a card, the next decision waits until the room has taken the mana.</summary>
-    public bool UseMana { get; init; }
-
     /// <summary>How the log names it.</summary>
     protected abstract string Title { get; }
 
