@@ -11,11 +11,11 @@ public class PluginTests
 
     [Theory]
     [InlineData("FtueMatch", 1, "FirstSteps", 2, 1, 1)]
-    [InlineData("TrainingMatch", 6, "OldBridge", 2, 1, 1)]
-    [InlineData("TrainingMatch", 7, "OldBridge", 3, 1, 1)]
-    [InlineData("TrainingMatch", 8, "OldBridge", 4, 1, 1)]
+    [InlineData("TrainingMatch", 6, "MoonGarden", 2, 1, 1)]
+    [InlineData("TrainingMatch", 7, "MoonGarden", 3, 1, 1)]
+    [InlineData("TrainingMatch", 8, "MoonGarden", 4, 1, 1)]
     [InlineData("CampaignMatch_1003", 20, "TwinTrees", 1, 2, 2)]
-    [InlineData("StandardMatch", 20, "OldBridge", null, 30, 5)]
+    [InlineData("StandardMatch", 20, "MoonGarden", null, 30, 5)]
     public void Each_plugin_has_its_map_and_its_bot(string plugin, int step, string map, int? hero, int level, int cardLevel)
     {
         using var rooms = new RoomFixture();
@@ -31,6 +31,17 @@ public class PluginTests
         Assert.True(catalogue.IsAiName(bot.name!));
         Assert.True(room.firstToPlay == ann.Id || plugin == PluginName.StandardMatch);
         Assert.True(ann.Read(RoomProperties.ClockCycle)!.effectiveCycle == 0 || step > 8);
+    }
+
+    [Fact]
+    public void Each_tier_and_each_chapter_brings_a_change_of_board()
+    {
+        using var rooms = new RoomFixture();
+        var content = rooms.Services.Host.Services.Rules.Catalogue.Content;
+
+        Assert.All(content.tiers.Zip(content.tiers.Skip(1)), static pair => Assert.NotEqual(pair.First.map, pair.Second.map));
+        Assert.All(content.campaignStages.GroupBy(static stage => stage.stage / 1000), static chapter =>
+            Assert.InRange(chapter.Select(static stage => stage.map).Distinct().Count(), 3, 6));
     }
 
     [Fact]
