@@ -13,6 +13,7 @@ using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Match.Result;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Samples;
 
@@ -26,7 +27,7 @@ internal sealed class VersusSamples : ISampleList
         new ManagedSample(EScreen.OpponentSearchScreen, static () => InCampaign(Search(ESearchStep.SearchingForGame)), "travel"),
         new ManagedSample(EScreen.MatchUpScreen, MatchUp),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won)),
-        new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.Second, new() { Tier = 228, TierDelta = -20, MoonGems = 1 }), "defeat"),
+        new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.Second, new() { Tier = 228, TierDelta = -20, HasLostMoonGems = true }), "defeat"),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, rewards: null), "waiting"),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won with { Chest = null, DisplayNoMoreChestSlots = true }), "slots-full"),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won with { GoldDelta = 172, DoubleCoinActive = true }), "double-gold"),
@@ -73,7 +74,7 @@ internal sealed class VersusSamples : ISampleList
     private static IEnumerator Result(PlayerId winner, ResultScreenRewardVisualData? rewards)
     {
         yield return new PracticeMatch(PracticeSetup.Shipped).Begin();
-        yield return UI.ShowViewAsync(EScreen.ResultScreen, EViewLayer.Main, new ResultScreenControllerInfo(winner));
+        yield return UI.ShowViewAsync(EScreen.ResultScreen, EViewLayer.Main, new ResultScreenControllerInfo(winner, EEndGameCondition.PortalRush));
         if (rewards is not null)
         {
             UI.GetView<ResultScreenView>(EScreen.ResultScreen)?.UpdateRewards(rewards);

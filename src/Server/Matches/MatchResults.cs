@@ -134,8 +134,8 @@ internal sealed class MatchResults(
         // The first duel ends without a word about gems.
         if (match.Plugin != PluginName.FtueMatch)
         {
-            result.sunGems = KeepGems(player, side, ECollectableType.SunGem, CurrencyType.SUN_GEM);
-            result.moonGems = KeepGems(player, side, ECollectableType.MoonGem, CurrencyType.MOON_GEM);
+            (result.sunGems, result.sunGemsLost) = KeepGems(player, side, ECollectableType.SunGem, CurrencyType.SUN_GEM);
+            (result.moonGems, result.moonGemsLost) = KeepGems(player, side, ECollectableType.MoonGem, CurrencyType.MOON_GEM);
         }
 
         result.doubleCoinsGained =
@@ -177,11 +177,12 @@ internal sealed class MatchResults(
         return isNew ? campaign.HeroOf(stage) : null;
     }
 
-    private static int KeepGems(Player player, MatchPlayer side, ECollectableType gem, CurrencyType currency)
+    private static (int Kept, int Lost) KeepGems(Player player, MatchPlayer side, ECollectableType gem, CurrencyType currency)
     {
-        var kept = Math.Clamp(side.Collected.GetValueOrDefault(gem), 0, Math.Max(0, MostGems - player.Balance(currency)));
+        var taken = side.Collected.GetValueOrDefault(gem);
+        var kept = Math.Clamp(taken, 0, Math.Max(0, MostGems - player.Balance(currency)));
         player.Add(currency, kept);
-        return kept;
+        return (kept, taken - kept);
     }
 
     private void CountForQuests(Player player, MatchEnd match, MatchPlayer side, bool isWinner)

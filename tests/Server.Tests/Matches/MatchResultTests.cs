@@ -24,7 +24,7 @@ public class MatchResultTests
         await services.Services.MatchResults.SettleAsync(match);
 
         var won = Assert.IsType<EndOfGamePlayerUpdate>((await socket.NextAsync())!.payload);
-        Assert.Equal((30, 520, 5, 2), (won.newTrophies, won.inventory!.softCurrency, won.sunGems, won.chestGained!.chestIndex));
+        Assert.Equal((30, 520, 5, 2, 2), (won.newTrophies, won.inventory!.softCurrency, won.sunGems, won.sunGemsLost, won.chestGained!.chestIndex));
         var lost = (await LastAsync(loser, "room"))!;
         Assert.Equal((0, 505, null), (lost.newTrophies, lost.inventory!.softCurrency, lost.chestGained));
         Assert.Null(await LastAsync(loser, "another room"));

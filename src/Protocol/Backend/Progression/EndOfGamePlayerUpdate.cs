@@ -21,9 +21,14 @@ public sealed class EndOfGamePlayerUpdate
     public int sunGems;
     public int moonGems;
 
+    /// <summary>Taken in the match, but beyond a full row.</summary>
+    public int sunGemsLost;
+    public int moonGemsLost;
+
     public override string ToString() => DebugText.Pairs(
         (nameof(quests), quests), (nameof(inventory), inventory), (nameof(chestGained), chestGained),
         (nameof(softCurrencyGained), softCurrencyGained), (nameof(softCurrencyIfWatchingAd), softCurrencyIfWatchingAd),
         (nameof(doubleCoinsGained), doubleCoinsGained), (nameof(oldTrophies), oldTrophies),
-        (nameof(newTrophies), newTrophies), (nameof(winner), winner), (nameof(sunGems), sunGems), (nameof(moonGems), moonGems));
+        (nameof(newTrophies), newTrophies), (nameof(winner), winner), (nameof(sunGems), sunGems), (nameof(moonGems), moonGems),
+        (nameof(sunGemsLost), sunGemsLost), (nameof(moonGemsLost), moonGemsLost));
 }

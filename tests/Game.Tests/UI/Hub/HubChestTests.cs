@@ -207,6 +207,7 @@ public sealed class HubChestTests : IDisposable
         TakeTheLoot();
 
         Assert.DoesNotContain(MainHub.EclipseChestButton.DayOrbs.Concat(MainHub.EclipseChestButton.NightOrbs), orb => orb.Object.IsActive);
+        Assert.False(MainHub.EclipseChestButton.Badge.IsActive);
         game.AssertInStep();
     }
 
@@ -216,6 +217,7 @@ public sealed class HubChestTests : IDisposable
         game.ReturnWith(player => (player.SunGems, player.MoonGems) = (3, 5));
         var eclipse = MainHub.EclipseChestButton;
         Assert.Equal((3, "EclipseChest_MoonSide_Ready"), Shown());
+        Assert.True(eclipse.Badge.IsActive);
 
         Inventory.UpdateInventory(new InventoryDto { sunGems = 5, moonGems = 5 });
         Assert.Equal(3, Shown().Lit);

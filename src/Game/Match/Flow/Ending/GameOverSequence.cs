@@ -62,7 +62,7 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
         var isCanceled = winCondition == EEndGameCondition.MatchCanceled;
         if (!isCanceled)
         {
-            yield return uiModule.ShowViewAsync(EScreen.ResultScreen, EViewLayer.Main, new ResultScreenControllerInfo(winner));
+            yield return uiModule.ShowViewAsync(EScreen.ResultScreen, EViewLayer.Main, new ResultScreenControllerInfo(winner, winCondition));
         }
 
         // Not a task of the match: the services must hear of a victory, however soon the player leaves.

@@ -19,6 +19,7 @@ using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Hub.Main;
 using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Match;
 using static Fennow.Game.Services.Analytics.Events.AnalyticTutorialEvent;
 
 namespace Fennow.Game.UI.Match.Result;
@@ -65,7 +66,7 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
         Screen.ShowPlayers(players.GetLocalPlayerInfo(), players.GetRemotePlayerInfo());
         if (ControllerInfo is ResultScreenControllerInfo info)
         {
-            ShowOutcome(info.Winner == players.LocalPlayerId);
+            ShowOutcome(info.Winner == players.LocalPlayerId, info.Condition);
         }
         else
         {
@@ -78,7 +79,7 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
 
     protected override void OnDestroy_Internal() => EndWaitForVideo();
 
-    private void ShowOutcome(bool isVictory)
+    private void ShowOutcome(bool isVictory, EEndGameCondition condition)
     {
         MainHubBattleSection.IsNewlyActivate |= isVictory;
         ETutorialStepAnalytic? training = tutorialModule.CurrentMainStep switch
@@ -91,6 +92,18 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
         if (training is { } step)
         {
             analyticsModule.TrackEvent(new AnalyticTutorialEvent(step));
+        }
+
+        if (!isVictory)
+        {
+            Screen.ReasonTxt.Term = condition switch
+            {
+                EEndGameCondition.KillHero => "Screens/Result/txtHeroFell",
+                EEndGameCondition.PortalRush => "Screens/Result/txtPortalLost",
+                EEndGameCondition.Disconnected => "Screens/Result/txtConnectionLost",
+                EEndGameCondition.Forfeit => "Screens/Result/txtGaveUp",
+                _ => "",
+            };
         }
 
         Screen.StartResultAnimation(isVictory);
@@ -106,6 +119,8 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
         {
             SunGems = result.sunGems,
             MoonGems = result.moonGems,
+            HasLostSunGems = result.sunGemsLost > 0,
+            HasLostMoonGems = result.moonGemsLost > 0,
             GoldDelta = result.softCurrencyGained + result.doubleCoinsGained,
             Tier = trophies,
             TierDelta = trophies - result.oldTrophies,

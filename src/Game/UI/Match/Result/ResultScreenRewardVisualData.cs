@@ -11,6 +11,11 @@ public sealed record ResultScreenRewardVisualData
 
     public int MoonGems { get; init; }
 
+    /// <summary>Whether the player took more than their row has room for.</summary>
+    public bool HasLostSunGems { get; init; }
+
+    public bool HasLostMoonGems { get; init; }
+
     public int GoldDelta { get; init; }
 
     /// <summary>The trophies after the match.</summary>

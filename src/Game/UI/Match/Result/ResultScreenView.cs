@@ -42,6 +42,13 @@ public sealed class ResultScreenView : VersusScreenView
     /// <summary>Offers a video for more gold.</summary>
     public required Button TapjoyButton { get; set; }
 
+    /// <summary>How the match was lost; empty after a victory.</summary>
+    public required Text ReasonTxt { get; set; }
+
+    public required Text SunGemTxt { get; set; }
+
+    public required Text MoonGemTxt { get; set; }
+
     public required Text ChestRewardTxt { get; set; }
 
     public required Text TierGainTxt { get; set; }
@@ -96,6 +103,8 @@ public sealed class ResultScreenView : VersusScreenView
         GemRewards.SetActive(!tutorial.IsTutorialInProgress());
         SunGemAnimation.Init(0, data.SunGems);
         MoonGemAnimation.Init(0, data.MoonGems);
+        SunGemTxt.Term = data.HasLostSunGems ? "Screens/Result/txtSunGemsFull" : "Screens/Result/txtSunGems";
+        MoonGemTxt.Term = data.HasLostMoonGems ? "Screens/Result/txtMoonGemsFull" : "Screens/Result/txtMoonGems";
 
         GoldAnimation.Object.SetActive(!data.DoubleCoinActive);
         DoubleCoinAnimation.Object.SetActive(data.DoubleCoinActive);

@@ -31,6 +31,9 @@ public sealed class EclipseChestButton : Component
 
     public required SceneObject NightHighlight { get; set; }
 
+    /// <summary>Shown when a chest can be opened. Two full rows open one together.</summary>
+    public required SceneObject Badge { get; set; }
+
     public required Animator ChestAnimator { get; set; }
 
     /// <summary>Before the first new gem, and from each one to the next.</summary>
@@ -105,6 +108,7 @@ public sealed class EclipseChestButton : Component
     {
         EnableDayHighlight(IsFull(DayOrbs));
         EnableNightHighlight(IsFull(NightOrbs));
+        Badge.SetActive(IsFull(DayOrbs) || IsFull(NightOrbs));
         var state = (IsFull(DayOrbs), IsFull(NightOrbs)) switch
         {
             (true, true) => whenBothAreFull,
