@@ -4,6 +4,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Shop.Offers;
+using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
@@ -15,13 +16,17 @@ namespace Fennow.Game.Tests.Meta.Shopping;
 
 public sealed class OfferTests
 {
+    /// <summary>Enough for every offer: what the player cannot pay does not pop up.</summary>
+    private const string Rich = """{"newUser": {"shards": 500}}""";
+
     private static readonly string[] AllThree = ["Royal Week", "Dawn Bounty", "Dusk Treasure"];
 
     [Fact]
-    public void One_offer_pops_up_at_each_stay_in_the_hub_and_once_for_each_run()
+    public void One_offer_pops_up_after_each_match_and_once_for_each_run()
     {
-        using var services = WithOffers(day: 9);
+        using var services = WithOffers(day: 9, Rich);
         var game = services.AddPlayerInMenu();
+        var player = new MatchDriver(game);
         foreach (var offer in AllThree)
         {
             Assert.Equal([offer], game.DismissOffers());
@@ -29,6 +34,12 @@ public sealed class OfferTests
             game.Settle();
             game.Click("Screens/NavigationAuxiliary/battle");
             game.Settle();
+            Assert.Empty(game.DismissOffers());
+
+            player.ClickBattle();
+            player.RunUntilMayAct();
+            player.KillEnemyHero();
+            player.LeaveMatch();
         }
 
         Assert.Empty(game.DismissOffers());
@@ -44,7 +55,7 @@ public sealed class OfferTests
     [Fact]
     public void An_offer_waits_for_another_prompt_to_close()
     {
-        using var services = WithOffers();
+        using var services = WithOffers(settings: Rich);
         var game = services.AddPlayer();
         game.RunUntil(() => GameEngine.FindModule<IUIModule>()?.MainView == EScreen.MainHubScreen);
         Screens.ShowView(EScreen.PromoCodePrompt, EViewLayer.Prompt);
@@ -57,12 +68,20 @@ public sealed class OfferTests
     [Fact]
     public void Nothing_pops_up_before_the_first_trophies()
     {
-        using var services = WithOffers();
+        using var services = WithOffers(settings: Rich);
         var game = services.AddPlayerInMenu();
         game.Run(2);
         Assert.False(HasPrompt);
 
         Assert.Equal(["Dusk Treasure"], game.DismissOffers());
+    }
+
+    [Fact]
+    public void What_the_player_cannot_pay_does_not_pop_up()
+    {
+        using var services = WithOffers();
+
+        Assert.Empty(services.AddPlayerInMenu().DismissOffers());
     }
 
     [Fact]

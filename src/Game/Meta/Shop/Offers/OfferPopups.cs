@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
@@ -8,7 +9,7 @@ using Fennow.Protocol.Backend.Shop;
 
 namespace Fennow.Game.Meta.Shop.Offers;
 
-/// <summary>Puts the offers that the player has not seen before their eyes, one at a time.</summary>
+/// <summary>Puts the offers that the player has not seen and can pay before their eyes, one at a time.</summary>
 internal sealed class OfferPopups(IShopModule shop)
 {
     /// <summary>Since the program's start: the services keep no track of the week-long offer, and may not have heard of another.</summary>
@@ -44,5 +45,5 @@ internal sealed class OfferPopups(IShopModule shop)
 
     private ShopOffer? Next() => shop.Offers.Where(static offer => offer is { IsViewed: false, Special.DisplayType: not OfferType.SHOP_BANNER })
         .Prepend(shop.WeekLongOffer)
-        .FirstOrDefault(offer => offer is { IsRunning: true } && !shown.Contains((offer.Bundle.id, offer.End)));
+        .FirstOrDefault(offer => offer is { IsRunning: true } && Price.Of(offer.Bundle).IsAffordable && !shown.Contains((offer.Bundle.id, offer.End)));
 }
