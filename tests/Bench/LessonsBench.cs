@@ -69,6 +69,7 @@ internal static class LessonsBench
             }
         };
         pupil.PlayTo(ETutorialMainStep.TutorialCompleted);
+        pupil.PlayUntil(() => pupil.IsFree);
     }
 
     /// <summary>The words of the lesson that is shown; none between two.</summary>

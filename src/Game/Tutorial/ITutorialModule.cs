@@ -24,7 +24,10 @@ public interface ITutorialModule : IBaseModule
 
     bool SkipTraining { get; }
 
-    /// <summary>The player's name until the tutorial is completed, in the current language.</summary>
+    /// <summary>Whether others see a name that the player has chosen. Who begins behind the tutorial keeps the given one.</summary>
+    bool HasChosenName { get; }
+
+    /// <summary>The player's name until they have chosen one, in the current language.</summary>
     string PlayerTrainingUsername { get; }
 
     /// <summary>What the player chose in the hub: ranked or campaign.</summary>
@@ -63,7 +66,7 @@ public interface ITutorialModule : IBaseModule
     /// <summary>Remembers it as played.</summary>
     void CompleteContextualStep(EContextualTutorial step);
 
-    /// <summary>Starts the contextual tutorial of the current training battle; fails outside the training.</summary>
+    /// <summary>Starts the contextual tutorial of the current training battle, unless it has been read; fails outside the training.</summary>
     void PlayTrainingIntroTutorial();
 
     /// <summary>Ends the tutorial in progress, if there is one, and gives the game back to the player.</summary>

@@ -41,6 +41,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     private readonly TutorialRunner runner;
     private TutorialModuleConfig moduleConfig = new();
     private TutorialSaveData saveData = new();
+    private bool hasRenamed;
     private bool skipTutorial;
     private bool isInterrupted;
 
@@ -71,6 +72,8 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 
     public int TrainingStep => Math.Clamp(CurrentMainStep - Training_Battle_1, 0, Training_Battle_3 - Training_Battle_1);
 
+    public bool HasChosenName => hasRenamed || Account.UserName != GivenName.Of(Account.UserId);
+
     public bool SkipTraining => moduleConfig.SkipTraining;
 
     public string PlayerTrainingUsername => GameEngine.Platform.Texts[moduleConfig.TrainingPlayerName];
@@ -80,6 +83,8 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     public MapData? MapData { get; private set; }
 
     private bool IsInTraining => CurrentMainStep is >= Training_Battle_1 and <= Training_Battle_3;
+
+    private static IAccountModule Account => GameEngine.Module<IAccountModule>();
 
     private static IChestModule Chests => GameEngine.Module<IChestModule>();
 
@@ -114,6 +119,12 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         GameEngine.Platform.Log.Info($"ResumeTutorial() {CurrentMainStep}");
         if (IsInTraining || CurrentMainStep is Training_End or TutorialCompleted)
         {
+            // Who learned to play on another machine needs no first words on this one.
+            if (CurrentMainStep == TutorialCompleted && !Saves.FileExists(TutorialSaveKey))
+            {
+                SetContextualStep(EContextualTutorial.Shards | EContextualTutorial.Tier);
+            }
+
             tutorialDone(true);
             yield break;
         }
@@ -121,6 +132,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         if (CurrentMainStep == FirstTime)
         {
             Analytics.TrackEvent(new AnalyticTutorialEvent(ETutorialStepAnalytic.BeginTutorial));
+            SetContextualStep(EContextualTutorial.None);
             yield return SkipToStep(Introduction);
         }
 
@@ -157,8 +169,8 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
             return;
         }
 
-        // That of the clans counts only once it has been played to its end.
-        if (context != EContextualTutorial.Clan)
+        // The others count only once they have been played to their end, and say so themselves.
+        if (context == EContextualTutorial.Quest)
         {
             CompleteContextualStep(context);
         }
@@ -211,7 +223,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     public void SetTrainingMatchPlayerNames()
     {
         var players = GamePlayEngine.Module<IPlayerModule>();
-        if (CurrentMainStep != TutorialCompleted)
+        if (!HasChosenName)
         {
             players.GetLocalPlayerInfo().UpdateUsername(PlayerTrainingUsername);
         }
@@ -240,7 +252,8 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     }
 
     public FrameTask ReloadAccountData() =>
-        StartCoroutine(Load(WebServiceURL.GetTutorialStep, answer => CurrentMainStep = (ETutorialMainStep)answer.onboardingStep));
+        StartCoroutine(Load(WebServiceURL.GetTutorialStep, answer =>
+            (CurrentMainStep, hasRenamed) = ((ETutorialMainStep)answer.onboardingStep, answer.changeNameCompleted)));
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -306,7 +319,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     private static IEnumerator ReloadAccount()
     {
         TopBar.Hide(EPlayerInfoDisplay.All, nameof(TutorialModule));
-        yield return GameEngine.Module<IAccountModule>().ReinitAllAccountRelativeModules();
+        yield return Account.ReinitAllAccountRelativeModules();
     }
 
     private void SetCurrentStep(ETutorialMainStep step)
@@ -346,6 +359,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
             yield return call;
             if (call.Response is { } answer)
             {
+                hasRenamed = answer.changeNameCompleted;
                 SetCurrentStep((ETutorialMainStep)answer.onboardingStep);
                 yield break;
             }

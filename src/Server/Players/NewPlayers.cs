@@ -27,7 +27,9 @@ public sealed class NewPlayers(GameRules rules, ServerClock clock, ChestSlots sl
             CreatedAt = clock.Milliseconds,
             Gold = start.gold,
             Shards = start.shards,
-            Onboarding = { Step = start.onboardingStep, UpdatedAt = clock.Milliseconds },
+
+            // Who begins behind the tutorial is not asked for a name.
+            Onboarding = { Step = start.onboardingStep, ChangeNameCompleted = start.onboardingStep == TutorialCompleted, UpdatedAt = clock.Milliseconds },
             Matches = { CampaignStage = rules.Catalogue.Content.campaignStages[0].stage },
             DailyRewards = { StartDay = clock.Today },
         };

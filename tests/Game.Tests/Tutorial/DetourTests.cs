@@ -1,9 +1,12 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Services.Settings;
 using Fennow.Game.Tests.Match.Flow;
+using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.Tutorial;
 using Fennow.Game.Tutorial.Video;
+using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Match.Hud;
 using Fennow.Protocol.Backend.Progression;
 using static Fennow.Game.Tutorial.ETutorialMainStep;
@@ -98,7 +101,7 @@ public sealed class DetourTests
     [InlineData(UnlockChest, "/start", "Screens/PopupPrompt/ButtonStartChestError", OpenChest)]
     [InlineData(UnlockChest, "/open", "Screens/PopupPrompt/ButtonOpenChestError", UpgradeCard)]
     [InlineData(UnlockChest, "/level", "Screens/PopupPrompt/ButtonCardUpgradeError", Conclusion_ScriptedTutorial)]
-    [InlineData(StartCampaign, "/campaign/currentstage", "Screens/Campaign/errorLeave", Clans)]
+    [InlineData(StartCampaign, "/campaign/currentstage", "Screens/Campaign/errorLeave", TutorialCompleted)]
     public void When_a_request_of_a_lesson_fails_the_lesson_comes_again(ETutorialMainStep start, string route, string button, ETutorialMainStep next)
     {
         using var game = new RunningGame("""{"newUser": {"onboardingStep": 6}}""") { ExpectsErrors = true };
@@ -117,24 +120,55 @@ public sealed class DetourTests
     }
 
     [Fact]
-    public void Skipping_leads_to_name_and_gift_and_then_a_ranked_match_works()
+    public void Skipping_leads_straight_to_the_hub_and_name_tier_and_shards_come_when_they_begin_to_matter()
     {
         using var game = Pupil.Start(FirstTime);
         var (pupil, player) = (new Pupil(game), new MatchDriver(game));
 
         game.Click("skipButton");
-        pupil.PlayUntil(() => game.Shows("General/Tutorial/titleWelcomePrompt"));
-        pupil.PlayUntil(() => pupil.IsFree);
-        Assert.Equal((TutorialCompleted, Pupil.Name, 50, 0), (pupil.Step, game.Stored.Name, game.Stored.Shards, game.Stored.Matches.Losses));
+        game.RunUntil(() => pupil.IsFree);
+        Assert.Equal((TutorialCompleted, 0), (pupil.Step, game.Stored.Matches.Losses));
 
         player.ClickBattle();
+        pupil.PlayUntil(() => game.Stored.Name == Pupil.Name && player.Turn >= 0);
         player.RunUntilMayAct();
         game.ClickAt(game.Platform.Scenes.FindAll<HudScreenView>().Single().CharacterTurns.EndTurnButton.Area.Bounds.Center);
         Assert.False(player.MayAct);
         player.RunUntilMayAct();
         player.KillEnemyHero();
         player.RunToHub();
-        Assert.True(game.Stored.Matches.Trophies > 0);
+        Assert.True(game.Shows("Screens/TierUnlockedPrompt/welcomeLine"), $"{game}");
+        pupil.PlayUntil(() => pupil.IsFree);
+
+        // What has been told is not told again, also after a new start.
+        game.Give(player => HubChestTests.FillSlots(game, player));
+        game.Restart();
+        game.RunUntil(() => game.Shows("General/Tutorial/titleWelcomePrompt"));
+        pupil.PlayUntil(() => pupil.IsFree);
+        game.Restart();
+        game.Run(seconds: 3);
+        Assert.True(pupil.IsFree, $"{game}");
+    }
+
+    [Fact]
+    public void The_press_on_the_training_begins_the_battle_and_who_loses_it_reads_its_pages_only_once()
+    {
+        using var game = Pupil.Start(Conclusion_ScriptedTutorial);
+        var (pupil, player) = (new Pupil(game), new MatchDriver(game));
+        pupil.PlayUntil(() => game.Shows("Lessons/startTraining"));
+        game.Run(seconds: 1);
+
+        game.ClickAt(TutorialAnchors.Of(EScreen.MainHubScreen, ETutorialUiAnchor.MainMenu_Battle).Bounds.Center);
+        game.RunUntil(() => game.Shows("Screens/FTUETutorialPrompt/next"));
+        pupil.PlayUntil(() => player.MayAct);
+        player.Forfeit();
+        game.RunUntil(() => player.ShowsResult);
+        Assert.True(game.Shows("Screens/Result/txtGaveUp"));
+        player.RunToHub();
+
+        player.ClickBattle();
+        game.RunUntil(() => player.MayAct || GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.FTUETutorialPromptView));
+        Assert.True(player.MayAct);
     }
 
     [Fact]

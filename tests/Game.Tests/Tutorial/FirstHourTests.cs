@@ -1,6 +1,7 @@
 using System.Collections.Immutable;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
@@ -16,11 +17,11 @@ public sealed class FirstHourTests(ITestOutputHelper output)
     internal static readonly ImmutableArray<ETutorialMainStep> Road =
     [
         Introduction, FirstGame, UnlockChest, OpenChest, UpgradeCard, Conclusion_ScriptedTutorial, Training_Battle_1, Training_Battle_2, Training_Battle_3,
-        Training_End, StartCampaign, ContinueCampaign, Clans, ChooseName, DedUzozirAward, TutorialCompleted,
+        Training_End, StartCampaign, TutorialCompleted,
     ];
 
     [Fact]
-    public void Hand_and_arrow_lead_from_the_first_start_to_the_free_hub()
+    public void Hand_and_arrow_lead_from_the_first_start_to_the_first_stage()
     {
         using var game = Pupil.Start(FirstTime);
         var pupil = new Pupil(game);
@@ -36,6 +37,9 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         }
 
         AssertArrived(pupil);
+        game.Click("battleButton");
+        new MatchDriver(game).RunUntilMayAct();
+        Assert.True(game.Shows("Tutorial/playerName") && game.Shows("Veredaro"), $"{game}");
         Assert.Superset(
             new HashSet<string> { "Tutorial_Started", "Tutorial_Battle_Start", "Tutorial_Guard_Zone_Triggered", "Tutorial_Upgrade_Card", "Tutorial_Completed" },
             game.Tracked.ToHashSet());
@@ -73,7 +77,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         var game = pupil.Game;
         pupil.PlayUntil(() => pupil.IsFree);
         Assert.Equal((1, 3), (game.Stored.Cards.Count(static card => card.currentLevel == 2), pupil.Chests));
-        Assert.True(game.Shows(game.Stored.Name) && game.Stored.Onboarding.ChangeNameCompleted && game.CanClick("campaignButton"), $"{game}");
+        Assert.True(game.CanClick("campaignButton") || game.CanClick("battleButton"), $"{game}");
         Assert.DoesNotContain(game.Log, static entry => entry.Message.Contains("skipping step", StringComparison.Ordinal));
     }
 }

@@ -65,8 +65,8 @@ internal sealed class Pupil(PlayedGame game)
     /// <summary>Runs each time before they decide what to do.</summary>
     public Action? Looks { get; set; }
 
-    /// <summary>Whether the hub stands, and no lesson leads them.</summary>
-    public bool IsFree => match.IsInHub && !IsLed;
+    /// <summary>Whether the hub or a stage of the campaign stands, and no lesson leads them.</summary>
+    public bool IsFree => !IsLed && (match.IsInHub || (Screens.IsViewRevealed(EScreen.CampaignStageInfoPrompt) && !Screens.IsTransitioning()));
 
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
 

@@ -80,7 +80,15 @@ public sealed class TrainingHelpTests
             game.RunUntil(() => match.MayAct || match.Module<IClockModule>().CurrentCycle != cycle);
         }
 
-        game.Run(seconds: 2);
+        // Never over the words that announce it.
+        game.RunUntil(() => game.Shows("Screens/HudScreen/txtNightFalls"));
+        while (game.Shows("Screens/HudScreen/txtNightFalls"))
+        {
+            Assert.Null(Hint(game));
+            game.Run();
+        }
+
+        game.Run(seconds: 1);
         Assert.Equal("TimeOfDay", Hint(game));
     }
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Fennow.Engine.Input;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
@@ -15,6 +16,7 @@ using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Match.Hud.Tooltips;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
 using static Fennow.Game.Tutorial.ETutorialMainStep;
@@ -161,6 +163,22 @@ public sealed class TutorialModuleTests
 
         Assert.Equal([5, 0, 5], new[] { 5, 5000, 5 }.Select(damage => entities.EntitySystem<ReceiveDamageEntitySystem>()
             .ReceiveDamage(new HitInfo { Source = EntityId.Invalid, Target = hero.Id, Damage = damage })));
+    }
+
+    [Fact]
+    public void The_first_potion_heals_and_the_lesson_on_tooltips_lets_the_player_read_one()
+    {
+        using var game = Pupil.Start(FirstGame);
+        var (pupil, match) = (new Pupil(game), new MatchDriver(game));
+        pupil.PlayUntil(() => game.Shows("Lessons/potion"));
+        var wounded = match.HealthOf(match.Hero);
+        pupil.PlayUntil(() => game.Shows("Lessons/actionLeft"));
+        Assert.True(match.HealthOf(match.Hero) > wounded);
+
+        pupil.PlayUntil(() => game.Shows("Lessons/read"));
+        game.Do(new PointerMoved(TutorialAnchors.Of(EScreen.HudScreen, ETutorialUiAnchor.Hud_Card_1).Bounds.Center));
+        game.Run(seconds: 1);
+        Assert.True(game.Shows("Lessons/read") && game.Platform.Scenes.FindAll<HudScreenSpellTooltip>() is [{ Object.IsActive: true }], $"{game}");
     }
 
     [Theory]

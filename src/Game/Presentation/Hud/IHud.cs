@@ -20,7 +20,7 @@ public interface IHud
     RectTransform HudOverlayContainer { get; }
 
     /// <summary>Whether the banner that says whose turn it is can be seen.</summary>
-    bool ShowsTurnBanner { get; }
+    bool ShowsAnnouncement { get; }
 
     /// <summary>Shows or hides all but the objectives and the fade.</summary>
     void ToggleHudVisual(bool visible);

@@ -49,6 +49,8 @@ public sealed class TutorialHintModule(
         set;
     }
 
+    private static bool IsAnnouncing => IHud.Current is { ShowsAnnouncement: true };
+
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
 
     public void DisposeHint()
@@ -188,18 +190,28 @@ public sealed class TutorialHintModule(
 
     private IEnumerator DisplayHint(BaseTutorialHint hint)
     {
-        // It stands where the turn's banner does, which may be announced in this very frame.
-        yield return BannerBegins;
-        while (IHud.Current is { ShowsTurnBanner: true })
-        {
-            yield return null;
-        }
-
         var texts = GameEngine.Platform.Texts;
         var info = new HintPromptControllerInfo(EHintSide.Left, texts[hint.Title], texts[hint.Description], new HintPromptDefaultPositioner(), ShowTapToContinue: false);
-        yield return Screens.ShowViewAsync(EScreen.HintPrompt, EViewLayer.Prompt, info);
-        yield return new WaitForSeconds(Config.HintDisplayTime);
-        yield return Screens.CloseWhenAtRest(EScreen.HintPrompt);
+
+        // It stands where a new turn and nightfall are announced. That may begin in this very frame, or while the hint is being
+        // read: then it makes way, and comes again.
+        yield return BannerBegins;
+        for (var shown = 0d; shown < Config.HintDisplayTime;)
+        {
+            while (IsAnnouncing)
+            {
+                yield return null;
+            }
+
+            yield return Screens.ShowViewAsync(EScreen.HintPrompt, EViewLayer.Prompt, info);
+            for (shown = 0; shown < Config.HintDisplayTime && !IsAnnouncing; shown += GameEngine.Platform.Clock.FrameTime)
+            {
+                yield return null;
+            }
+
+            yield return Screens.CloseWhenAtRest(EScreen.HintPrompt);
+        }
+
         displayRoutine = null;
     }
 }

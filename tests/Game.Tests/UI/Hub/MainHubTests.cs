@@ -113,7 +113,7 @@ public sealed class MainHubTests
     }
 
     [Theory]
-    [InlineData(8, "2 of 3 battles won|Training", 2)]
+    [InlineData(8, "Training|2 of 3 battles won", 2)]
     [InlineData(9, "Battle|Campaign", 0)]
     public void Until_the_training_is_over_it_takes_the_place_of_battle_and_campaign(int step, string words, int marks)
     {

@@ -11,8 +11,8 @@ namespace Fennow.Game.Meta.Progression.Tiers;
 /// <summary>Congratulates the player on a new tier, or welcomes them to the first, and leads on to the ladder unless a tutorial is in progress.</summary>
 public sealed class TierUnlockedPromptController : ScreenController<TierChangeView>
 {
-    /// <summary>Nobody rises to it: the tutorial ends there.</summary>
-    private const int FirstTier = 1;
+    /// <summary>Nobody rises to it: it is explained with the first trophies.</summary>
+    public const int FirstTier = 1;
 
     private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
 

@@ -12,7 +12,6 @@ using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.TopBarLocks;
 using Fennow.Game.UI.Framework.Views;
-using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Progression.TopBar;
@@ -62,8 +61,7 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
     {
         var tutorial = GameEngine.Module<ITutorialModule>();
         var account = GameEngine.Module<IAccountModule>();
-        var hasName = tutorial.CurrentMainStep == ETutorialMainStep.TutorialCompleted || account.UserName != GivenName.Of(account.UserId);
-        var name = hasName ? account.UserName : tutorial.PlayerTrainingUsername;
+        var name = tutorial.HasChosenName ? account.UserName : tutorial.PlayerTrainingUsername;
         if (GameEngine.Module<IGuildModule>() is { CurrentGuild: { } clan } clans)
         {
             Screen.SetPlayerData(name, clan.GuildName, clans.Config.BannerSprite(clan.BannerId));

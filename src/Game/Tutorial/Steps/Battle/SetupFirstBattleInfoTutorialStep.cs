@@ -1,21 +1,27 @@
 using System.Collections;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Presentation.Hud;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tutorial.Steps.Battle;
 
-/// <summary>Gives the opponent's hero so many hit points, and shows on the timer that there is no hurry.</summary>
+/// <summary>Sets the health of both heroes, and shows on the timer that there is no hurry.</summary>
 public sealed class SetupFirstBattleInfoTutorialStep : BaseTutorialStep
 {
+    /// <summary>Of the opponent's hero.</summary>
     public required int MaxHp { get; init; }
+
+    /// <summary>What the player's hero lacks, so that a potion has something to heal.</summary>
+    public int Wounds { get; init; }
 
     protected override IEnumerator PlayStep_internal()
     {
         var stats = GamePlayEngine.Module<IStatsModule>();
-        var pack = GamePlayEngine.Module<IEntityModule>().GetPlayerHero(PlayerId.Ai).StatsPackId;
+        var entities = GamePlayEngine.Module<IEntityModule>();
+        var pack = entities.GetPlayerHero(PlayerId.Ai).StatsPackId;
         if (MaxHp - stats.GetStatInfo(pack, EStat.HitPoints).Max is not 0 and var change)
         {
             stats.AddModifier(pack, EStat.HitPoints, new StatModifier
@@ -28,6 +34,8 @@ public sealed class SetupFirstBattleInfoTutorialStep : BaseTutorialStep
             });
         }
 
+        var own = entities.GetPlayerHero(GamePlayEngine.Module<IPlayerModule>().LocalPlayerId);
+        stats.AddToStatValue(own.StatsPackId, EStat.HitPoints, -Wounds);
         IHud.Current?.ToggleInfiniteTimeVisual(true);
         yield break;
     }

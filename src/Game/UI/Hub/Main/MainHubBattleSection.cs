@@ -5,7 +5,7 @@ using Fennow.Engine.UI;
 
 namespace Fennow.Game.UI.Hub.Main;
 
-/// <summary>The way into a match: campaign and battle, or one wide button while the player is in training.</summary>
+/// <summary>The way into a match: the battle button, and beside it the campaign or the player's progress in the training.</summary>
 public sealed class MainHubBattleSection : Component
 {
     private const int TrainingBattles = 3;
@@ -21,13 +21,17 @@ public sealed class MainHubBattleSection : Component
         set => isNewlyActivate.Value = value;
     }
 
+    /// <summary>The campaign, beside the battle button.</summary>
     public required SceneObject NormalSection { get; set; }
+
+    /// <summary>What has been won, in the place of the campaign.</summary>
+    public required SceneObject TrainingSection { get; set; }
 
     public required SceneObject BattleModeNormal { get; set; }
 
     public required SceneObject BattleModeDoubleCoin { get; set; }
 
-    public required SceneObject TrainingSection { get; set; }
+    public required SceneObject BattleModeTraining { get; set; }
 
     public required Animator BattleModeAnimator { get; set; }
 
@@ -45,8 +49,9 @@ public sealed class MainHubBattleSection : Component
         isTraining &= qteTrainingGamePlayed < TrainingBattles;
         NormalSection.SetActive(!isTraining);
         TrainingSection.SetActive(isTraining);
-        BattleModeNormal.SetActive(!isDoubleCoin);
-        BattleModeDoubleCoin.SetActive(isDoubleCoin);
+        BattleModeNormal.SetActive(!isTraining && !isDoubleCoin);
+        BattleModeDoubleCoin.SetActive(!isTraining && isDoubleCoin);
+        BattleModeTraining.SetActive(isTraining);
         activeAnimator = isTraining ? TrainingAnimator : isDoubleCoin ? DoubleCoinAnimator : BattleModeAnimator;
         if (isTraining)
         {

@@ -11,6 +11,7 @@ using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Events;
+using Fennow.Game.Meta.Progression.Tiers;
 using Fennow.Game.Meta.Shop;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
@@ -43,7 +44,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     private MainHubChests? chests;
     private MainHubLoadout? loadout;
     private FrameTask? offer;
-    private bool wasOfferShown;
+    private bool hadNews;
     private bool isDoubleCoin;
 
     private bool MayBattle => chests is { IsOpenningChest: false } && !GamePlayEngine.IsEnabled;
@@ -71,6 +72,10 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         {
             tutorialModule.StartContextualTutorial(EContextualTutorial.TrainingConclusion);
         }
+        else if (tutorialModule.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
+        {
+            ExplainWhatHasBegunToMatter();
+        }
     }
 
     protected override IEnumerator Initialize_Internal()
@@ -96,6 +101,9 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         }
 
         ShowBattleSection(eventModule.IsInMainEvent(EventModule.DoubleCoinKey));
+
+        // Who comes back from a tab of the menu has not played since the last offer.
+        hadNews = UIModule.MainView is not (null or EScreen.ResultScreen or EScreen.CampaignMapViewScreen);
         yield break;
     }
 
@@ -121,6 +129,23 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         Screen.BattleSection.ShowSection(isTraining, isDoubleCoin, tutorialModule.TrainingStep);
     }
 
+    /// <summary>One thing at a time: while the first is explained the next does not start.</summary>
+    private void ExplainWhatHasBegunToMatter()
+    {
+        if (accountModule is { CurrentTier: TierUnlockedPromptController.FirstTier, UserTrophies: > 0 })
+        {
+            tutorialModule.StartContextualTutorial(EContextualTutorial.Tier);
+        }
+
+        if (chests is { IsAnyUnlocking: true })
+        {
+            tutorialModule.StartContextualTutorial(EContextualTutorial.Shards);
+        }
+
+        // An offer waits for another stay.
+        hadNews |= tutorialModule.IsTutorialInProgress();
+    }
+
     private void AnnounceTierChange()
     {
         if (tutorialModule.IsTutorialInProgress())
@@ -143,15 +168,15 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     /// <summary>One for each stay in the hub: a second would follow right after the first was closed.</summary>
     private IEnumerator ShowOffer()
     {
-        if (!wasOfferShown && tutorialModule.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
+        if (!hadNews && tutorialModule.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
         {
             var shop = GameEngine.Module<IShopModule>();
             yield return shop.GetWeekLongOffer();
             yield return shop.GetOffers();
 
             // Who comes from the tutorial is to play first.
-            yield return shop.DisplayOffer(isWelcome: () => accountModule.UserTrophies > 0 && MayBattle && UIModule.IsViewRevealed(ScreenType));
-            wasOfferShown = true;
+            yield return shop.DisplayOffer(isWelcome: () => !hadNews && accountModule.UserTrophies > 0 && MayBattle && UIModule.IsViewRevealed(ScreenType));
+            hadNews = true;
         }
     }
 
@@ -195,6 +220,17 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
     private IEnumerator PrepareGoToGame()
     {
+        if (tutorialModule is { HasChosenName: false } && tutorialModule.GetBattleType() == EBattleType.Default)
+        {
+            tutorialModule.StartContextualTutorial(EContextualTutorial.ChooseName);
+        }
+
+        // No battle begins during a lesson: that one, or the one whose arrow has led to this button.
+        while (tutorialModule.IsTutorialInProgress())
+        {
+            yield return null;
+        }
+
         using (GameEngine.Module<IProcessingModule>().Hold(PlayGameKey))
         {
             yield return GameEngine.Module<IPresetModule>().SaveForMatch();

@@ -109,7 +109,7 @@ public sealed class HudScreenView : ScreenView, IHud
     /// <summary>Whether the last turn that was announced is the local player's.</summary>
     public bool IsPlayerTurn { get; private set; }
 
-    public bool ShowsTurnBanner => CharacterTurns.TurnBannerTxt.Object.IsActive;
+    public bool ShowsAnnouncement => CharacterTurns.TurnBannerTxt.Object.IsActive || DayClock.ChangeTxt.Object.IsActive;
 
     private IEnumerable<HudButton> Buttons => [.. SpellCards, .. MinionButtons, AbilityButton, WorldEnchantButton, Player.Portrait, Opponent.Portrait];
 

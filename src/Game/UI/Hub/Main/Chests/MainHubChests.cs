@@ -50,6 +50,8 @@ internal sealed class MainHubChests
 
     public bool IsOpenningChest { get; private set; }
 
+    public bool IsAnyUnlocking => Array.Exists(chestDatas, static chest => chest.State == EChestState.Unlocking);
+
     private (bool First, bool Second) FreeChests => (chestModule.GetFirstDaily == ChestModule.Ready, chestModule.GetSecondDaily == ChestModule.Ready);
 
     /// <summary>Until the first one that is still to come.</summary>
