@@ -16,7 +16,7 @@ public sealed class TutorialCheckTests
     [InlineData("lessons/menu/UnlockChest", "'MainHubScreen'", "'MainHub'", "MainHubScreen")]
     [InlineData("lessons/menu/UnlockChest", "'step': 'OpenChest'", "'step': 'UnlockChest'", "do not move the step on from UnlockChest.")]
     [InlineData("lessons/match/FreePlay", "'ReleaseEventWaiter'", "'CleanUp'", "hold an event and do not release it.")]
-    [InlineData("Steps", "menu/Clans'", "menu/Clan'", "There is no file \"tutorial/lessons/menu/Clan\".")]
+    [InlineData("Steps", "menu/UpgradeCard'", "menu/Clan'", "There is no file \"tutorial/lessons/menu/Clan\".")]
     public void A_slip_is_told(string file, string before, string after, string told)
     {
         var content = new EditedContent($"{TutorialCheck.Folder}{file}.json", before, after);

@@ -67,7 +67,7 @@ public sealed class CheatTests
     [ParallelTheory]
     [InlineData(Key.F1, "dropdown", "Training_Battle_2", ETutorialMainStep.Training_Battle_2)]
     [InlineData(Key.F1, "dropdown", "FirstTime", ETutorialMainStep.Introduction)]
-    [InlineData(Key.F4, "skipTo", "ChooseName", ETutorialMainStep.ChooseName)]
+    [InlineData(Key.F4, "skipTo", "StartCampaign", ETutorialMainStep.StartCampaign)]
     public void A_skip_and_a_restart_lead_to_that_step_of_the_tutorial(Key window, string list, string chosen, ETutorialMainStep reached)
     {
         using var game = DeveloperGame.InMenu();
