@@ -19,4 +19,12 @@ public sealed class PerGameEvent<THandler> : IEventSource<THandler>
     public void AddListener(THandler listener) => listeners.Value = (THandler?)Delegate.Combine(Listeners, listener);
 
     public void RemoveListener(THandler listener) => listeners.Value = (THandler?)Delegate.Remove(Listeners, listener);
+
+    /// <summary>In the place of <see cref="Listeners"/>, for an event that each of them hears once.</summary>
+    public THandler? TakeListeners()
+    {
+        var taken = Listeners;
+        listeners.Value = null;
+        return taken;
+    }
 }

@@ -18,7 +18,7 @@ internal static class SoundMatchBench
     {
         using var league = new BotLeague { FrameSeconds = FrameTime };
         var (track, kill) = (new SoundTrack(league.Game.Platform, FrameTime), (double?)null);
-        KillHeroSequence.Begin += () => kill ??= track.Seconds;
+        KillHeroSequence.Begin.AddListener(() => kill ??= track.Seconds);
         league.FrameRun += _ =>
         {
             if (track.Seconds < (kill + After ?? double.MaxValue))

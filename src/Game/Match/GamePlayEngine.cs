@@ -121,7 +121,7 @@ public sealed class GamePlayEngine
     {
         if (instance.Value is { isEnabled: true } engine)
         {
-            GameOverEvent.Receive -= engine.OnGameOver;
+            GameOverEvent.Receive.RemoveListener(engine.OnGameOver);
             Flow.StateHandler.Disable();
             (engine.isEnabled, engine.isInGame) = (false, false);
             engine.Disable();
@@ -220,7 +220,7 @@ public sealed class GamePlayEngine
         (isEnabled, gameIsOver) = (true, false);
 
         // Before the modules do, so that they find the flag set.
-        GameOverEvent.Receive += OnGameOver;
+        GameOverEvent.Receive.AddListener(OnGameOver);
         GameEngine.CoroutineRunner(start);
     }
 

@@ -30,7 +30,7 @@ public sealed class ExhibitionTests
 
         player.Module<IGameFlowModule>().GameSetupComplete += () => maps.Add(player.Module<IMapModule>().SceneIdForCurrentTier.Name);
         player.Game.Await(Exhibition.Open());
-        KillHeroSequence.Begin += () => isInKill = maps.Count >= 3;
+        KillHeroSequence.Begin.AddListener(() => isInKill = maps.Count >= 3);
         for (var end = platform.Clock.RealTime + (3 * LongestMatch); !isInKill; player.Game.Pass(TimeSpan.FromSeconds(CoarseFrame)))
         {
             Assert.True(platform.Clock.RealTime < end, $"No kill comes after {string.Join(", ", maps)}.");

@@ -124,7 +124,7 @@ public sealed class TutorialPromptTests : IDisposable
     [Fact]
     public void The_pages_are_read_to_the_end_by_click_or_key_and_each_listener_hears_that_once()
     {
-        FTUETutorialPromptController.Complete += () => heard.Add("complete");
+        FTUETutorialPromptController.Complete.AddListener(() => heard.Add("complete"));
         Show(EScreen.FTUETutorialPromptView, PagesOf(InformationPopupData.InformationType.FIRST_BATTLE));
         foreach (var page in (string[])["Portals", "Clock"])
         {
@@ -149,7 +149,7 @@ public sealed class TutorialPromptTests : IDisposable
     [Fact]
     public void The_end_of_the_training_is_not_dismissed_by_an_early_click_or_a_button_held_from_before()
     {
-        TrainingCompletedPromptController.Complete += () => heard.Add("complete");
+        TrainingCompletedPromptController.Complete.AddListener(() => heard.Add("complete"));
         Show(EScreen.TrainingCompletedPrompt);
         game.ClickAt(Middle);
         game.Do(new PointerPressed(Middle));

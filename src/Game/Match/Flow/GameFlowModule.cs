@@ -94,7 +94,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
 
     public override void OnDisable()
     {
-        GameOverEvent.Receive -= GameOver;
+        GameOverEvent.Receive.RemoveListener(GameOver);
         RemoveWaitingForOpponentPopup();
         (activeGameFlow, activeGameFlowRoutine, InBetweenTurns, activeTurnNumber, lastTurnNumber) = (null, null, false, -1, -1);
         gameStateTraker.Reset();
@@ -117,7 +117,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
         (PreGameFlowResult, PreGameFlowComplete) = (EPreGameFlowResult.None, false);
         yield return sceneModule.LoadAndWaitForScene(containerScene);
         sceneModule.SetActive(containerScene);
-        GameOverEvent.Receive += GameOver;
+        GameOverEvent.Receive.AddListener(GameOver);
     }
 
     protected override IEnumerator OnResync()

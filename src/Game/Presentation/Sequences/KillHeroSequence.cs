@@ -21,16 +21,12 @@ namespace Fennow.Game.Presentation.Sequences;
 /// <summary>A hero's death, which ends the match: close, in slow motion, before a backdrop in the winner's colour.</summary>
 public sealed class KillHeroSequence : BaseKillSequence
 {
+    public static readonly PerGameEvent<Action> Begin = new(), End = new();
+
     /// <summary>The length of the blow, the fall and the winner's word.</summary>
     private const float QuietSeconds = 2.5f;
 
     private static readonly WaitForSeconds Afterwards = new(2);
-    private static readonly PerGame<Action?> begin = new(() => null), end = new(() => null);
-
-    public static event Action Begin { add => begin.Value += value; remove => begin.Value -= value; }
-
-    public static event Action End { add => end.Value += value; remove => end.Value -= value; }
-
     /// <summary>Of both heroes' clips.</summary>
     public float AnimationSpeed { get; init; } = 1;
 
@@ -51,7 +47,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         var background = CameraModule.CameraBackground;
         var isWinner = EntityModule.GetPlayerId(EntityId) != PlayerModule.LocalPlayerId;
         background.IsCameraOn = true;
-        begin.Value.RaiseSafely();
+        Begin.Listeners.RaiseSafely();
         SetSpeedOfHeroes(AnimationSpeed);
         ClearTheView();
         background.PlayIn(GetMessage(isWinner), isWinner);
@@ -70,7 +66,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         yield return Afterwards;
 
         RemoveEntity();
-        end.Value.RaiseSafely();
+        End.Listeners.RaiseSafely();
         background.IsCameraOn = false;
     }
 

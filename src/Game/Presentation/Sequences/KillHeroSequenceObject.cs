@@ -13,14 +13,14 @@ public sealed class KillHeroSequenceObject : Component
     protected override void OnEnabled()
     {
         defaultLayer = Object.Layer;
-        KillHeroSequence.Begin += OnBegin;
-        KillHeroSequence.End += OnEnd;
+        KillHeroSequence.Begin.AddListener(OnBegin);
+        KillHeroSequence.End.AddListener(OnEnd);
     }
 
     protected override void OnDisabled()
     {
-        KillHeroSequence.Begin -= OnBegin;
-        KillHeroSequence.End -= OnEnd;
+        KillHeroSequence.Begin.RemoveListener(OnBegin);
+        KillHeroSequence.End.RemoveListener(OnEnd);
     }
 
     private static void SetLayer(SceneObject root, int layer)

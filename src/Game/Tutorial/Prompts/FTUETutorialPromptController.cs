@@ -10,14 +10,8 @@ public sealed record FTUETutorialPromptControllerInfo(InformationPopupData Infor
 /// <summary>Pictured pages that the player reads to the end before a training battle.</summary>
 public sealed class FTUETutorialPromptController : ScreenController<FTUETutorialPromptView>
 {
-    private static readonly PerGame<Action?> completeHandlers = new(() => null);
-
     /// <summary>The player has left the last page. Each listener hears it once.</summary>
-    public static event Action Complete
-    {
-        add => completeHandlers.Value += value;
-        remove => completeHandlers.Value -= value;
-    }
+    public static readonly PerGameEvent<Action> Complete = new();
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -28,8 +22,7 @@ public sealed class FTUETutorialPromptController : ScreenController<FTUETutorial
 
     private void OnQuitClicked()
     {
-        (var listeners, completeHandlers.Value) = (completeHandlers.Value, null);
-        listeners?.Invoke();
+        Complete.TakeListeners()?.Invoke();
         CloseSelf();
     }
 }

@@ -9,19 +9,13 @@ namespace Fennow.Game.Tutorial.Prompts;
 /// <summary>Celebrates the end of the training, until the player presses anywhere.</summary>
 public sealed class TrainingCompletedPromptController : ScreenController<TrainingCompletedPromptView>
 {
-    private static readonly PerGame<Action?> completeHandlers = new(() => null);
+    /// <summary>The prompt is gone, whatever closed it. Each listener hears it once.</summary>
+    public static readonly PerGameEvent<Action> Complete = new();
 
     /// <summary>It comes right after other screens that the player clicks through.</summary>
     private double timeBeforeClickable = 2;
     private bool isPressed;
     private bool isClosing;
-
-    /// <summary>The prompt is gone, whatever closed it. Each listener hears it once.</summary>
-    public static event Action Complete
-    {
-        add => completeHandlers.Value += value;
-        remove => completeHandlers.Value -= value;
-    }
 
     public override void OnReveal() => HideTopBar();
 
@@ -45,8 +39,7 @@ public sealed class TrainingCompletedPromptController : ScreenController<Trainin
 
     protected override void OnDestroy_Internal()
     {
-        (var listeners, completeHandlers.Value) = (completeHandlers.Value, null);
-        listeners?.Invoke();
+        Complete.TakeListeners()?.Invoke();
     }
 }
 

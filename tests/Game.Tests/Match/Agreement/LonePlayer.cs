@@ -89,7 +89,7 @@ internal sealed class LonePlayer : PlayedGame, IDisposable
         Console.ReadLine();
         Await(GameEngine.Module<IAccountModule>().ReinitAllAccountRelativeModules());
         var isOver = false;
-        GameOverEvent.Receive += (_, _) => isOver = true;
+        GameOverEvent.Receive.AddListener((_, _) => isOver = true);
         WatchForCorrections();
         driver.ClickBattle();
         RunUntil(() => driver.Turn >= 0);

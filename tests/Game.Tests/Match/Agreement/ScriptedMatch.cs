@@ -32,7 +32,7 @@ internal sealed class ScriptedMatch : IDisposable
         foreach (var (index, side) in Sides.Index())
         {
             side.Game.Give(player => RandomLoadout.Equip(player, rooms.Rules, random));
-            GameOverEvent.Receive += (winner, _) => winners[index] ??= winner;
+            GameOverEvent.Receive.AddListener((winner, _) => winners[index] ??= winner);
         }
 
         players = Array.ConvertAll(Sides, side => new ScriptedPlayer(side, new Random(random.Next())));

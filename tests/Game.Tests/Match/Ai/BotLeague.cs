@@ -52,7 +52,7 @@ public sealed class BotLeague : IDisposable
         Ai.Deciding += () => decisionBegan = Stopwatch.GetTimestamp();
         Ai.Decided += OnDecided;
         player.Module<IGameFlowModule>().GameSetupComplete += HandOver;
-        GameOverEvent.Receive += OnGameOver;
+        GameOverEvent.Receive.AddListener(OnGameOver);
 
         // Nobody reads the pages before a training battle.
         GameEngine.Module<IUIModule>().OnViewOfTypeRevealed(EScreen.FTUETutorialPromptView).AddListener(static () => GameEngine.CoroutineRunner(Tutorial.StopTutorial()));

@@ -23,7 +23,7 @@ public sealed class BotMatchTests
         var player = new MatchDriver(game);
         var gold = game.Stored.Gold;
         List<PlayerId> winners = [];
-        GameOverEvent.Receive += (winner, _) => winners.Add(winner);
+        GameOverEvent.Receive.AddListener((winner, _) => winners.Add(winner));
 
         player.ClickBattle();
         player.RunUntilMayAct();

@@ -74,7 +74,7 @@ public sealed class CommandTests
         using var match = Duel();
         var (commands, protocol) = (match.Module<ICommandModule>(), match.Module<IGameplayProtocolModule>());
         var pings = 0;
-        PingEvent.Ping += () => pings++;
+        PingEvent.Ping.AddListener(() => pings++);
         (commands.BlockOutGoingCommand, protocol.BlockInGoingCommand) = (true, true);
 
         match.Local.Client.Receive(new PingCommandDto { args = new() }, sender: 2);

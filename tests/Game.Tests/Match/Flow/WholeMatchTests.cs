@@ -30,7 +30,7 @@ public sealed class WholeMatchTests
         using var game = RunningGame.InMenu();
         var player = new MatchDriver(game);
         List<(bool HasWon, EEndGameCondition How)> endings = [];
-        GameOverEvent.Receive += (winner, how) => endings.Add((winner == player.Id, how));
+        GameOverEvent.Receive.AddListener((winner, how) => endings.Add((winner == player.Id, how)));
 
         for (var match = 0; match < 2; match++)
         {
@@ -61,7 +61,7 @@ public sealed class WholeMatchTests
         var expected = (winner.Id, ending);
         (PlayerId, EEndGameCondition)? seen = null;
         second.Game.Platform.MakeCurrent();
-        GameOverEvent.Receive += (who, how) => seen = (who, how);
+        GameOverEvent.Receive.AddListener((who, how) => seen = (who, how));
 
         End(ending, first, second);
         if (ending == EEndGameCondition.Forfeit)

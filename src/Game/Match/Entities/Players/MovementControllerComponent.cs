@@ -22,7 +22,8 @@ public delegate void ActionPointChanged(bool isActivate, EntityId entityId, EPla
 /// </summary>
 public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoice, IDisposable
 {
-    private static readonly PerGame<ActionPointChanged?> actionPointListeners = new(static () => null);
+    /// <summary>For the HUD's action points. The hero's summons and ability count as its attack.</summary>
+    public static readonly PerGameEvent<ActionPointChanged> selectUnit = new();
 
     private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
     private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
@@ -38,13 +39,6 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
     /// <summary>What a confirmation would report.</summary>
     private MovementResult? prepared;
     private FrameTask? confirmationTimer;
-
-    /// <summary>For the HUD's action points. The hero's summons and ability count as its attack.</summary>
-    public static event ActionPointChanged? selectUnit
-    {
-        add => actionPointListeners.Value += value;
-        remove => actionPointListeners.Value -= value;
-    }
 
     public event Action<MovementResult>? Complete;
 
@@ -175,7 +169,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
     public void Dispose() => Deactivate();
 
     internal static void RaiseSelectUnit(bool isActivate, EntityId entityId, EPlayerActionType type, bool isDone = false) =>
-        actionPointListeners.Value?.Invoke(isActivate, entityId, type, isDone);
+        selectUnit.Listeners?.Invoke(isActivate, entityId, type, isDone);
 
     private static void PlaySound(string name) => GameEngine.Module<ISoundModule>().PlaySound(name);
 

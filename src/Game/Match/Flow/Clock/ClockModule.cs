@@ -100,7 +100,7 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
 
     public override void OnDisable()
     {
-        GameOverEvent.Receive -= OnGameOver;
+        GameOverEvent.Receive.RemoveListener(OnGameOver);
         dueSteps.Clear();
         (state, latestTimerState) = (new ClockState(0), new TimerState());
         (CurrentTurn, BegunTurn, TimerLock, isGameOver) = (-1, -1, false, false);
@@ -109,7 +109,7 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
 
     protected override IEnumerator OnEnable()
     {
-        GameOverEvent.Receive += OnGameOver;
+        GameOverEvent.Receive.AddListener(OnGameOver);
         yield break;
     }
 

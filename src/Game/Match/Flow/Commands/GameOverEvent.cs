@@ -12,17 +12,11 @@ namespace Fennow.Game.Match.Flow.Commands;
 /// <summary>The room has ended the match.</summary>
 public sealed class GameOverEvent() : BaseEventDefinition<GameOverDto>(GameEventConfig.FromServer)
 {
-    private static readonly PerGame<Action<PlayerId, EEndGameCondition>?> listeners = new(() => null);
-
     /// <summary>With the winner.</summary>
-    public static event Action<PlayerId, EEndGameCondition> Receive
-    {
-        add => listeners.Value += value;
-        remove => listeners.Value -= value;
-    }
+    public static readonly PerGameEvent<Action<PlayerId, EEndGameCondition>> Receive = new();
 
     /// <summary>Also for an end that was missed as an event and is found in the room's state.</summary>
-    internal static void Announce(PlayerId winner, EEndGameCondition winCondition) => listeners.Value.RaiseSafely(winner, winCondition);
+    internal static void Announce(PlayerId winner, EEndGameCondition winCondition) => Receive.Listeners.RaiseSafely(winner, winCondition);
 
     protected override FrameTask? Run(GameOverDto dto)
     {

@@ -9,17 +9,11 @@ namespace Fennow.Game.Match.Flow.Commands;
 /// <summary>The room has come a step further in bringing its players together.</summary>
 public sealed class MatchmakingEvent() : BaseEventDefinition<MatchmakingCommandDto>(GameEventConfig.FromServer)
 {
-    private static readonly PerGame<Action<MatchmakingCommandDto>?> listeners = new(() => null);
-
-    public static event Action<MatchmakingCommandDto> Update
-    {
-        add => listeners.Value += value;
-        remove => listeners.Value -= value;
-    }
+    public static readonly PerGameEvent<Action<MatchmakingCommandDto>> Update = new();
 
     protected override FrameTask? Run(MatchmakingCommandDto dto)
     {
-        listeners.Value.RaiseSafely(dto);
+        Update.Listeners.RaiseSafely(dto);
         return null;
     }
 }

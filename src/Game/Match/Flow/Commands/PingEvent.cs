@@ -10,20 +10,14 @@ namespace Fennow.Game.Match.Flow.Commands;
 /// <summary>Shows that a client is still there.</summary>
 public sealed class PingEvent() : BaseEventDefinition<PingCommandDto>(GameEventConfig.TwoWay)
 {
-    private static readonly PerGame<Action?> listeners = new(() => null);
-
     /// <summary>For the pings of both players.</summary>
-    public static event Action Ping
-    {
-        add => listeners.Value += value;
-        remove => listeners.Value -= value;
-    }
+    public static readonly PerGameEvent<Action> Ping = new();
 
     public QueueId SendEvent() => Send(LocalPlayerId, new());
 
     protected override FrameTask? Run(PingCommandDto dto)
     {
-        listeners.Value.RaiseSafely();
+        Ping.Listeners.RaiseSafely();
         return null;
     }
 }

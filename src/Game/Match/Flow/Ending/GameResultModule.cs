@@ -45,7 +45,7 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     public override void OnDisable()
     {
         networkModule.OnSocketOpened -= OnSocketOpened;
-        GameOverEvent.Receive -= OnGameOver;
+        GameOverEvent.Receive.RemoveListener(OnGameOver);
         photonProtocolModule.FatalDisconnect -= UnfinishedMatch.Forget;
         ListenForLateResults();
         (EndGameResult, EndGameResultReceive) = (null, null);
@@ -65,7 +65,7 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     {
         battle = (tutorialModule.CurrentMainStep, tutorialModule.GetBattleType());
         networkModule.OnSocketOpened += OnSocketOpened;
-        GameOverEvent.Receive += OnGameOver;
+        GameOverEvent.Receive.AddListener(OnGameOver);
         photonProtocolModule.FatalDisconnect += UnfinishedMatch.Forget;
         networkModule.SocketEvents.ReplaceListener<EndOfGamePlayerUpdate>(Receive);
         yield break;

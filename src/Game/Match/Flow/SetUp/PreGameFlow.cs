@@ -42,7 +42,7 @@ internal sealed class PreGameFlow
 
     public IEnumerator Execute()
     {
-        MatchmakingEvent.Update += OnMatchmakingUpdate;
+        MatchmakingEvent.Update.AddListener(OnMatchmakingUpdate);
         connection.FatalDisconnect += OnFatalDisconnect;
         try
         {
@@ -50,7 +50,7 @@ internal sealed class PreGameFlow
         }
         finally
         {
-            MatchmakingEvent.Update -= OnMatchmakingUpdate;
+            MatchmakingEvent.Update.RemoveListener(OnMatchmakingUpdate);
             connection.FatalDisconnect -= OnFatalDisconnect;
         }
     }

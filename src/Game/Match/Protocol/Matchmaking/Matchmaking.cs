@@ -67,7 +67,7 @@ internal sealed class Matchmaking : IMatchmaking
         analyticsModule.TrackEvent(new AnalyticMatchmakingStartEvent(matchmakingInfo.Tier));
         client.ConnectingFailed += OnFailedToConnectToPhoton;
         client.SearchGoesOn += OnSearchGoesOn;
-        MatchmakingEvent.Update += Update;
+        MatchmakingEvent.Update.AddListener(Update);
         try
         {
             for (var patienceMs = 0; !client.IsConnected; patienceMs = ReconnectMs)
@@ -89,7 +89,7 @@ internal sealed class Matchmaking : IMatchmaking
         {
             client.ConnectingFailed -= OnFailedToConnectToPhoton;
             client.SearchGoesOn -= OnSearchGoesOn;
-            MatchmakingEvent.Update -= Update;
+            MatchmakingEvent.Update.RemoveListener(Update);
             if (Code == EMatchmakingCode.None)
             {
                 Code = EMatchmakingCode.Canceled;

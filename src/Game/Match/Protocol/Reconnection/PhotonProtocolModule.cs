@@ -14,7 +14,6 @@ using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Match.Protocol.Matchmaking;
 using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.UI.Framework.Popups;
-using Fennow.Protocol.Match.Realtime;
 
 namespace Fennow.Game.Match.Protocol.Reconnection;
 
@@ -99,7 +98,7 @@ public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule 
         client.Disconnected -= OnDisconnected;
         client.RoomJoined -= OnJoinedRoom;
         client.EventReceived -= OnEventReceived;
-        PingEvent.Ping -= OnPing;
+        PingEvent.Ping.RemoveListener(OnPing);
         Disconnect();
         base.OnDisable();
     }
@@ -119,7 +118,7 @@ public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule 
         client.Disconnected += OnDisconnected;
         client.RoomJoined += OnJoinedRoom;
         client.EventReceived += OnEventReceived;
-        PingEvent.Ping += OnPing;
+        PingEvent.Ping.AddListener(OnPing);
         StartCoroutine(Ping());
         yield break;
     }

@@ -6,9 +6,7 @@ namespace Fennow.Game.Presentation.Pieces.Relays;
 /// <summary>Lets a clip tell listeners that do not know its object.</summary>
 public sealed class AnimationDispatchEvent : Component
 {
-    private static readonly PerGame<Action?> dispatched = new(() => null);
+    public static readonly PerGameEvent<Action> OnDispatchEvent = new();
 
-    public static event Action OnDispatchEvent { add => dispatched.Value += value; remove => dispatched.Value -= value; }
-
-    public void DispatchEvent() => dispatched.Value?.Invoke();
+    public void DispatchEvent() => OnDispatchEvent.Listeners?.Invoke();
 }

@@ -12,7 +12,7 @@ public sealed class EndTutorialBattleTutorialStep : BaseTutorialStep
     protected override IEnumerator PlayStep_internal()
     {
         var isComplete = false;
-        TrainingCompletedPromptController.Complete += () => isComplete = true;
+        TrainingCompletedPromptController.Complete.AddListener(() => isComplete = true);
         yield return Show(EScreen.TrainingCompletedPrompt);
         yield return Until(() => isComplete);
         Track(ETutorialStepAnalytic.TutorialEndTurn);

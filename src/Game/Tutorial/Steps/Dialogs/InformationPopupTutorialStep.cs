@@ -13,7 +13,7 @@ public sealed class InformationPopupTutorialStep : BaseTutorialStep
     protected override IEnumerator PlayStep_internal()
     {
         var isComplete = false;
-        FTUETutorialPromptController.Complete += () => isComplete = true;
+        FTUETutorialPromptController.Complete.AddListener(() => isComplete = true);
         yield return Show(EScreen.FTUETutorialPromptView, new FTUETutorialPromptControllerInfo(Tutorial.GetInformationPopupDataForType(InformationType)));
         yield return Until(() => isComplete);
     }

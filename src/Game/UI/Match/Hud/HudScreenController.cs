@@ -1,5 +1,4 @@
 using System.Collections;
-using Fennow.Engine;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
@@ -135,8 +134,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         hud.View = this;
         Subscribe<Action>(OpenTurn, h => controller.WaitingForAction += h, h => controller.WaitingForAction -= h);
         Subscribe<Action>(MarkStale, h => controller.AimChanged += h, h => controller.AimChanged -= h);
-        Subscribe<ActionPointChanged>(
-            (_, _, _, _) => MarkStale(), static h => MovementControllerComponent.selectUnit += h, static h => MovementControllerComponent.selectUnit -= h);
+        Subscribe((_, _, _, _) => MarkStale(), MovementControllerComponent.selectUnit);
 
         var portalWarning = new PortalWarning(Screen, controller.PlayerId);
         Screen.TurnStarted += () =>

@@ -108,7 +108,7 @@ public sealed class UnitOrderTests
     {
         using var seat = new Seat(isRight).Hero("b4").Unit("gnome", "b1", "MadGnome").Unit("foe", "e4").Begin();
         List<string> spent = [];
-        MovementControllerComponent.selectUnit += (_, unit, type, isDone) => spent.AddRange(isDone && unit == seat.Match.Id(seat["hero"]) ? [$"{type}"] : []);
+        MovementControllerComponent.selectUnit.AddListener((_, unit, type, isDone) => spent.AddRange(isDone && unit == seat.Match.Id(seat["hero"]) ? [$"{type}"] : []));
 
         // A second way is refused, and the hero stays in hand.
         seat.Tap("d4 d4 d6 d6").Wait();
