@@ -4,6 +4,7 @@ using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Chat;
 using Fennow.Protocol.Backend.Social;
@@ -28,7 +29,7 @@ public abstract class PushFedModule : BackendModule, IAccountRelativeModule
     protected PushFedModule(AssetPath moduleConfigPath)
         : base(moduleConfigPath) => AddDepedency<IChatModule>();
 
-    public event Action? OnRefreshNeeded;
+    public UEventHandler OnRefreshNeeded { get; } = new();
 
     public override long InitTimeout => 30000;
 
@@ -69,10 +70,10 @@ public abstract class PushFedModule : BackendModule, IAccountRelativeModule
     {
         Network.OnSocketOpened -= AskForRefresh;
         Network.OnSocketOpened += AskForRefresh;
-        Chat.OnUserStatusUpdated -= ReceiveStatus;
-        Chat.OnUserStatusUpdated += ReceiveStatus;
-        Chat.OnDisconnect -= ForgetStatuses;
-        Chat.OnDisconnect += ForgetStatuses;
+        Chat.OnUserStatusUpdated.RemoveListener(ReceiveStatus);
+        Chat.OnUserStatusUpdated.AddListener(ReceiveStatus);
+        Chat.OnDisconnect.RemoveListener(ForgetStatuses);
+        Chat.OnDisconnect.AddListener(ForgetStatuses);
     }
 
     /// <summary>Takes the place of an earlier listener of that push.</summary>
@@ -117,7 +118,7 @@ public abstract class PushFedModule : BackendModule, IAccountRelativeModule
         if (!hasAskedForRefresh)
         {
             (RefreshNeeded, hasAskedForRefresh) = (true, true);
-            OnRefreshNeeded?.Invoke();
+            OnRefreshNeeded.Invoke();
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Meta.Social.Clans;
@@ -23,7 +24,7 @@ public abstract class SocialScreenController<TView> : ScreenController<TView>
     private readonly HashSet<string> locks = [];
     private readonly HashSet<EScreen> subScreens = [];
     private readonly List<int> popupIds = [];
-    private Action<string, EValidationStatus>? validationListener;
+    private UEventHandler<string, EValidationStatus>.EventHandler? validationListener;
 
     protected IGuildModule GuildModule { get; } = GameEngine.Module<IGuildModule>();
 
@@ -73,7 +74,7 @@ public abstract class SocialScreenController<TView> : ScreenController<TView>
                 answered(status);
             }
         };
-        chatModule.OnTextValidated += validationListener;
+        chatModule.OnTextValidated.AddListener(validationListener);
         chatModule.ValidateText(text);
     }
 
@@ -134,7 +135,7 @@ public abstract class SocialScreenController<TView> : ScreenController<TView>
     {
         if (validationListener is not null)
         {
-            chatModule.OnTextValidated -= validationListener;
+            chatModule.OnTextValidated.RemoveListener(validationListener);
             validationListener = null;
             chatModule.CancelValidation();
         }

@@ -61,7 +61,7 @@ public sealed class ChatTests : IDisposable
         // As at every return to the window, of which whoever writes must notice nothing.
         var (refreshes, typed) = (0, "");
         bob.Click("messageInput");
-        bob.Clans().OnGuildRefreshed += () => refreshes++;
+        bob.Clans().OnGuildRefreshed.AddListener(() => refreshes++);
         GameEngine.Module<INetworkModule>().OpenSocket(ERestServiceType.game);
         bob.RunUntil(() =>
         {
@@ -101,7 +101,7 @@ public sealed class ChatTests : IDisposable
     {
         var game = services.AddPlayerInMenu();
         var results = new List<string>();
-        Chat.OnTextValidated += (text, status) => results.Add($"{text} {status}");
+        Chat.OnTextValidated.AddListener((text, status) => results.Add($"{text} {status}"));
 
         // The echo of the first is already on its way, and does not fit the second.
         Chat.ValidateText("given up");

@@ -1,4 +1,5 @@
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Backend.Progression;
 
@@ -7,7 +8,7 @@ namespace Fennow.Game.Meta.Progression.Quests;
 /// <summary>The daily quests as the services last said. They count the progress, and hand out a new quest each day.</summary>
 public interface IQuestModule : IBaseModule
 {
-    event Action? QuestUpdated;
+    UEventHandler QuestUpdated { get; }
 
     QuestModuleConfig Config { get; }
 

@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Events;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
 
@@ -17,7 +18,7 @@ public sealed class QuestModule : BackendModule, IQuestModule, IAccountRelativeM
     public QuestModule(AssetPath configPath)
         : base(configPath) => AddDepedency<IAccountModule>();
 
-    public event Action? QuestUpdated;
+    public UEventHandler QuestUpdated { get; } = new();
 
     public override string Id => nameof(IQuestModule);
 
@@ -52,7 +53,7 @@ public sealed class QuestModule : BackendModule, IQuestModule, IAccountRelativeM
         UpdateQuest();
     }
 
-    public void UpdateQuest() => QuestUpdated?.Invoke();
+    public void UpdateQuest() => QuestUpdated.Invoke();
 
     public long GetNextDailyTime(int nextInQueueNumber) =>
         Math.Max(0, active.lastQuestGeneratedAt + (nextInQueueNumber * TimeSpan.SecondsPerDay) - time.Seconds);

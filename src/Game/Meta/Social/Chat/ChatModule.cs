@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.StartUp;
 using Fennow.Protocol.Backend.Chat;
@@ -35,18 +36,18 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
         : base(moduleConfigPath)
     {
         AddDepedency<IAccountModule>();
-        client = new ChatClient(GameEngine.Platform) { Connected = Restore, Disconnected = () => OnDisconnect?.Invoke(), Received = Hear };
+        client = new ChatClient(GameEngine.Platform) { Connected = Restore, Disconnected = () => OnDisconnect.Invoke(), Received = Hear };
     }
 
-    public event Action<string, EValidationStatus>? OnTextValidated;
+    public UEventHandler<string, EValidationStatus> OnTextValidated { get; } = new();
 
-    public event Action<long, string>? OnPublicMessageReceived;
+    public UEventHandler<long, string> OnPublicMessageReceived { get; } = new();
 
-    public event Action<string, EChatRefusal>? OnMessageRefused;
+    public UEventHandler<string, EChatRefusal> OnMessageRefused { get; } = new();
 
-    public event Action<long, EUserOnlineStatus, string>? OnUserStatusUpdated;
+    public UEventHandler<long, EUserOnlineStatus, string> OnUserStatusUpdated { get; } = new();
 
-    public event Action? OnDisconnect;
+    public UEventHandler OnDisconnect { get; } = new();
 
     public override string Id => nameof(IChatModule);
 
@@ -190,13 +191,13 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
                 PassOn(line);
                 break;
             case ChatStatus status when ChatNames.UserOf(status.user) is { } user:
-                OnUserStatusUpdated?.Invoke(user, status.status, status.message ?? "");
+                OnUserStatusUpdated.Invoke(user, status.status, status.message ?? "");
                 break;
             case ChatTextCheck echo when echo.number == runningCheck?.number:
                 EndValidation(echo.text == runningCheck.text ? EValidationStatus.Valid : EValidationStatus.Invalid);
                 break;
             case ChatRefusal { request: nameof(ChatPublish) } refusal:
-                OnMessageRefused?.Invoke(refusal.text, refusal.reason);
+                OnMessageRefused.Invoke(refusal.text, refusal.reason);
                 break;
         }
     }
@@ -207,7 +208,7 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
             && ChatNames.UserOf(line.sender) is { } sender)
         {
             lastLine = line.number;
-            OnPublicMessageReceived?.Invoke(sender, line.text);
+            OnPublicMessageReceived.Invoke(sender, line.text);
         }
     }
 
@@ -222,6 +223,6 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
     {
         var text = runningCheck!.text;
         CancelValidation();
-        OnTextValidated?.Invoke(text, status);
+        OnTextValidated.Invoke(text, status);
     }
 }

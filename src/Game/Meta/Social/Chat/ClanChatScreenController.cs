@@ -1,8 +1,6 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Meta.Social.Clans;
-using Fennow.Protocol.Backend.Chat;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Chat;
@@ -17,11 +15,10 @@ public sealed class ClanChatScreenController : SocialScreenController<ClanChatSc
         TrackPageView("PV_Clan_Chat");
         var chat = GameEngine.Module<IChatModule>();
         Screen.SendClicked += Send;
-        Subscribe<Action<ChatMessage>>(AddBubble, h => GuildModule.OnGuildMessageReceived += h, h => GuildModule.OnGuildMessageReceived -= h);
-        Subscribe(ShowConversation, h => GuildModule.OnGuildRefreshed += h, h => GuildModule.OnGuildRefreshed -= h);
-        this.Follow<ELeaveReason>(ShowConversation, h => GuildModule.OnGuildLeft += h, h => GuildModule.OnGuildLeft -= h);
-        Subscribe<Action<string, EChatRefusal>>(
-            (text, reason) => GiveBack(text, $"Screens/ClanChatScreen/txt{reason}"), h => chat.OnMessageRefused += h, h => chat.OnMessageRefused -= h);
+        Subscribe(AddBubble, GuildModule.OnGuildMessageReceived);
+        Subscribe(ShowConversation, GuildModule.OnGuildRefreshed);
+        this.Follow(ShowConversation, GuildModule.OnGuildLeft);
+        Subscribe((text, reason) => GiveBack(text, $"Screens/ClanChatScreen/txt{reason}"), chat.OnMessageRefused);
         ShowConversation();
         yield break;
     }

@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Backend.Chat;
 using Fennow.Protocol.Backend.Social;
@@ -8,18 +9,18 @@ namespace Fennow.Game.Meta.Social.Chat;
 public interface IChatModule : IBaseModule
 {
     /// <summary>With the text that was asked about: another screen may have asked.</summary>
-    event Action<string, EValidationStatus>? OnTextValidated;
+    UEventHandler<string, EValidationStatus> OnTextValidated { get; }
 
     /// <summary>A line of the current channel, with its sender. The player's own come back too.</summary>
-    event Action<long, string>? OnPublicMessageReceived;
+    UEventHandler<long, string> OnPublicMessageReceived { get; }
 
     /// <summary>A line that has left reaches nobody.</summary>
-    event Action<string, EChatRefusal>? OnMessageRefused;
+    UEventHandler<string, EChatRefusal> OnMessageRefused { get; }
 
     /// <summary>Of a followed user; the message is empty when he has none.</summary>
-    event Action<long, EUserOnlineStatus, string>? OnUserStatusUpdated;
+    UEventHandler<long, EUserOnlineStatus, string> OnUserStatusUpdated { get; }
 
-    event Action? OnDisconnect;
+    UEventHandler OnDisconnect { get; }
 
     bool IsConnected { get; }
 

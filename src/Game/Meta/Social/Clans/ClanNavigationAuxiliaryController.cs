@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Friends;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Clans;
 
@@ -21,7 +20,7 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
     {
         Screen.NavigationButtonClicked += index => ClanSection.SwitchTo(ScreenOf(index));
         Subscribe(Follow, UIModule.OnViewReveal);
-        Subscribe<Action<EGuildError>>(ShowError, h => GuildModule.OnCommandFailed += h, h => GuildModule.OnCommandFailed -= h);
+        Subscribe(ShowError, GuildModule.OnCommandFailed);
         this.FollowMembership(ShowTabs);
         this.FollowRequests(ShowTabs);
         ShowTabs();

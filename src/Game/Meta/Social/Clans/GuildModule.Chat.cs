@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Meta.Social.Friends;
@@ -11,9 +12,9 @@ public sealed partial class GuildModule
 {
     private readonly List<ChatMessage> guildConversation = [];
 
-    public event Action<ChatMessage>? OnGuildMessageReceived;
+    public UEventHandler<ChatMessage> OnGuildMessageReceived { get; } = new();
 
-    public event Action<GuildMember>? OnGuildMemberStatusUpdated;
+    public UEventHandler<GuildMember> OnGuildMemberStatusUpdated { get; } = new();
 
     public IReadOnlyList<ChatMessage> GuildConversation => guildConversation;
 
@@ -92,7 +93,7 @@ public sealed partial class GuildModule
             guildConversation.RemoveAt(0);
         }
 
-        OnGuildMessageReceived?.Invoke(line);
+        OnGuildMessageReceived.Invoke(line);
     }
 
     protected override void ReceiveStatus(long userID, EUserOnlineStatus status, string message)
@@ -100,7 +101,7 @@ public sealed partial class GuildModule
         if (GetGuildMember(userID) is { } member)
         {
             member.UpdateOnlineStatus(status, message);
-            OnGuildMemberStatusUpdated?.Invoke(member);
+            OnGuildMemberStatusUpdated.Invoke(member);
         }
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Requests;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Meta.Collection;
@@ -21,30 +22,30 @@ public sealed partial class GuildModule
 {
     private FrameTask? joinRoutine;
 
-    public event Action<IReadOnlyList<GuildDto>?>? OnGuildSearched;
+    public UEventHandler<IReadOnlyList<GuildDto>?> OnGuildSearched { get; } = new();
 
-    public event Action<GetGuildMembersLeaderboardResponse?>? OnGuildMemberLeaderboard;
+    public UEventHandler<GetGuildMembersLeaderboardResponse?> OnGuildMemberLeaderboard { get; } = new();
 
-    public event Action<GetGuildsLeaderboardResponse?>? OnGuildsLeaderboard;
+    public UEventHandler<GetGuildsLeaderboardResponse?> OnGuildsLeaderboard { get; } = new();
 
-    public event Action<EGuildError>? OnGuildCreated;
+    public UEventHandler<EGuildError> OnGuildCreated { get; } = new();
 
-    public event Action<EGuildError>? OnGuildDeleted;
+    public UEventHandler<EGuildError> OnGuildDeleted { get; } = new();
 
-    public event Action<EGuildError>? OnGuildUpdated;
+    public UEventHandler<EGuildError> OnGuildUpdated { get; } = new();
 
-    public event Action<EGuildError>? OnCardRequestSent;
+    public UEventHandler<EGuildError> OnCardRequestSent { get; } = new();
 
-    public event Action<EGuildError>? OnMemberKicked;
+    public UEventHandler<EGuildError> OnMemberKicked { get; } = new();
 
-    public event Action<EGuildError>? OnRankUpdated;
+    public UEventHandler<EGuildError> OnRankUpdated { get; } = new();
 
-    public event Action<GuildDto>? OnJoinRequestPosted;
+    public UEventHandler<GuildDto> OnJoinRequestPosted { get; } = new();
 
-    public event Action<EGuildError>? OnCommandFailed;
+    public UEventHandler<EGuildError> OnCommandFailed { get; } = new();
 
     public void SearchGuild(SearchGuildRequest request) =>
-        Ask("GetGuildSearch", WebServiceURL.GuildSearch.With(request), answer => OnGuildSearched?.Invoke(answer?.searchResults));
+        Ask("GetGuildSearch", WebServiceURL.GuildSearch.With(request), answer => OnGuildSearched.Invoke(answer?.searchResults));
 
     public void GetMemberLeaderboard(long guildID, int page, int size) => Ask(
         "GetGuildMemberLeaderboard",
@@ -52,11 +53,11 @@ public sealed partial class GuildModule
         answer =>
         {
             answer?.data.ForEach(TakeStanding);
-            OnGuildMemberLeaderboard?.Invoke(answer);
+            OnGuildMemberLeaderboard.Invoke(answer);
         });
 
     public void GetGuildsLeaderboard(int page, int size) => Ask(
-        "GetGuildLeaderboard", WebServiceURL.GuildLeaderboardFormat.Fill(page, size), answer => OnGuildsLeaderboard?.Invoke(answer));
+        "GetGuildLeaderboard", WebServiceURL.GuildLeaderboardFormat.Fill(page, size), answer => OnGuildsLeaderboard.Invoke(answer));
 
     /// <summary>One at a time, until the clan is there: who is a member already can only be refused.</summary>
     public void SendJoinRequest(GuildDto guild)
@@ -84,7 +85,7 @@ public sealed partial class GuildModule
                     pendingJoinRequestStatus.Add(new GuildUserStatusDto { guildId = guild.id, status = GuildUserStatus.WAITING_APPROVAL });
                 }
 
-                OnJoinRequestPosted?.Invoke(guild);
+                OnJoinRequestPosted.Invoke(guild);
             });
             if (isMember && CurrentGuild is null)
             {
@@ -112,7 +113,7 @@ public sealed partial class GuildModule
         };
         Send("PostCreateGuild", WebServiceURL.GuildCreate.With(request), (founded, error) =>
         {
-            OnGuildCreated?.Invoke(error);
+            OnGuildCreated.Invoke(error);
             if (founded is null)
             {
                 return;
@@ -132,7 +133,7 @@ public sealed partial class GuildModule
     public void DeleteGuild() =>
         Send("PostDeleteGuild", WebServiceURL.GuildDisband, (answer, error) =>
         {
-            OnGuildDeleted?.Invoke(error);
+            OnGuildDeleted.Invoke(error);
             if (answer is not null)
             {
                 LeaveGuild(ELeaveReason.GuildDeleted);
@@ -149,19 +150,19 @@ public sealed partial class GuildModule
             minimumRankingPoint = guild.minimumRankingPoint,
             location = guild.location,
         };
-        Send("PostUpdateGuild", WebServiceURL.GuildUpdate.With(request), (_, error) => OnGuildUpdated?.Invoke(error));
+        Send("PostUpdateGuild", WebServiceURL.GuildUpdate.With(request), (_, error) => OnGuildUpdated.Invoke(error));
     }
 
     public void UpdateMemberRank(GuildMember member, GuildRank newRank)
     {
         var request = new ChangeGuildMemberRankRequest { userId = member.UserID, newRank = newRank };
-        Send("PostUpdateMemberRank", WebServiceURL.GuildUpdateUser.With(request), (_, error) => OnRankUpdated?.Invoke(error));
+        Send("PostUpdateMemberRank", WebServiceURL.GuildUpdateUser.With(request), (_, error) => OnRankUpdated.Invoke(error));
     }
 
     public void KickMember(GuildMember member)
     {
         var request = new KickOutGuildMemberRequest { userId = member.UserID };
-        Send("PostKickMember", WebServiceURL.GuildKickUser.With(request), (_, error) => OnMemberKicked?.Invoke(error));
+        Send("PostKickMember", WebServiceURL.GuildKickUser.With(request), (_, error) => OnMemberKicked.Invoke(error));
     }
 
     public void SendCardRequest(long cardID)
@@ -174,7 +175,7 @@ public sealed partial class GuildModule
                 TradeCooldown = LocalDate.Of(answer.tradeTimeout, answer.now);
             }
 
-            OnCardRequestSent?.Invoke(error);
+            OnCardRequestSent.Invoke(error);
         });
     }
 
@@ -213,7 +214,7 @@ public sealed partial class GuildModule
         {
             if (answer is null)
             {
-                OnCommandFailed?.Invoke(error);
+                OnCommandFailed.Invoke(error);
             }
             else
             {

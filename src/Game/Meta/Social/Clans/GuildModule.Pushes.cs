@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Time;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Meta.Social.Clans.Board;
@@ -12,25 +13,25 @@ public sealed partial class GuildModule
     /// <summary>Times that are closer to each other name the same card request.</summary>
     private const long SameRequestMilliseconds = 1000;
 
-    public event Action<GuildUserDto>? OnJoinRequestReceived;
+    public UEventHandler<GuildUserDto> OnJoinRequestReceived { get; } = new();
 
-    public event Action<GuildMember>? OnMemberJoined;
+    public UEventHandler<GuildMember> OnMemberJoined { get; } = new();
 
-    public event Action<MemberRefusedEventDto>? OnMemberRejected;
+    public UEventHandler<MemberRefusedEventDto> OnMemberRejected { get; } = new();
 
-    public event Action<GuildMember>? OnMemberLeft;
+    public UEventHandler<GuildMember> OnMemberLeft { get; } = new();
 
-    public event Action<GuildMember>? OnMemberUpdated;
+    public UEventHandler<GuildMember> OnMemberUpdated { get; } = new();
 
-    public event Action? OnGuildUpdateReceived;
+    public UEventHandler OnGuildUpdateReceived { get; } = new();
 
-    public event Action<GuildEvent>? OnGuildEventReceived;
+    public UEventHandler<GuildEvent> OnGuildEventReceived { get; } = new();
 
-    public event Action<CardRequestEvent>? OnCardRequestUpdated;
+    public UEventHandler<CardRequestEvent> OnCardRequestUpdated { get; } = new();
 
-    public event Action<bool>? OnGuildObjectiveCompleted;
+    public UEventHandler<bool> OnGuildObjectiveCompleted { get; } = new();
 
-    public event Action<int>? OnObjectiveUpdated;
+    public UEventHandler<int> OnObjectiveUpdated { get; } = new();
 
     private void ListenToPushes()
     {
@@ -53,7 +54,7 @@ public sealed partial class GuildModule
     {
         if (CurrentGuild?.AddJoinRequest(applicant) is not null)
         {
-            OnJoinRequestReceived?.Invoke(applicant);
+            OnJoinRequestReceived.Invoke(applicant);
         }
     }
 
@@ -71,7 +72,7 @@ public sealed partial class GuildModule
             var member = clan.AddMember(new GuildMemberDto { userId = push.userId, name = push.name, rank = GuildRank.MEMBER, rankingPoints = push.rankingPoints });
             Follow(member);
             clan.RemoveJoinRequest(push.userId);
-            OnMemberJoined?.Invoke(member);
+            OnMemberJoined.Invoke(member);
             AddGuildEvent(member, EGuildMemberEventType.Joined);
         }
     }
@@ -82,13 +83,13 @@ public sealed partial class GuildModule
         {
             if (CurrentGuild?.RemoveJoinRequest(push.userId) is not null)
             {
-                OnMemberRejected?.Invoke(push);
+                OnMemberRejected.Invoke(push);
             }
         }
         else if (GetActiveJoinRequest(push.guildId) is { status: not GuildUserStatus.REFUSED } request)
         {
             request.status = GuildUserStatus.REFUSED;
-            OnMemberRejected?.Invoke(push);
+            OnMemberRejected.Invoke(push);
         }
     }
 
@@ -129,7 +130,7 @@ public sealed partial class GuildModule
             board.RemoveCardRequests(userId);
             clan.RemoveMember(member);
             Chat.RemoveFriend(userId);
-            OnMemberLeft?.Invoke(member);
+            OnMemberLeft.Invoke(member);
             AddGuildEvent(member, EGuildMemberEventType.Left);
         }
     }
@@ -139,7 +140,7 @@ public sealed partial class GuildModule
         if (CurrentGuild is { } clan)
         {
             clan.UpdateGuild(push);
-            OnGuildUpdateReceived?.Invoke();
+            OnGuildUpdateReceived.Invoke();
         }
     }
 
@@ -157,7 +158,7 @@ public sealed partial class GuildModule
             CurrentGuild?.Dto.users.Clear();
         }
 
-        OnMemberUpdated?.Invoke(member);
+        OnMemberUpdated.Invoke(member);
         AddGuildEvent(member, GuildMemberEvent.TypeOfNewRank(push.rank));
         if (member != CurrentMember)
         {
@@ -205,7 +206,7 @@ public sealed partial class GuildModule
             Inventory.ForceUpdate();
         }
 
-        OnCardRequestUpdated?.Invoke(request);
+        OnCardRequestUpdated.Invoke(request);
     }
 
     private void ReceiveObjectiveUpdate(GuildObjectiveUpdatedDto push)
@@ -220,10 +221,10 @@ public sealed partial class GuildModule
         clan.Trophies = push.trophies;
         if (push.trophies >= Config.ServerConfig.guildObjective)
         {
-            OnGuildObjectiveCompleted?.Invoke(false);
+            OnGuildObjectiveCompleted.Invoke(false);
         }
 
-        OnObjectiveUpdated?.Invoke(push.trophies);
+        OnObjectiveUpdated.Invoke(push.trophies);
     }
 
     private void ReceiveLeaderboardUpdate(GuildLeaderboardUpdateDto push)
@@ -231,7 +232,7 @@ public sealed partial class GuildModule
         if (CurrentGuild is { } clan && clan.GuildID == push.id)
         {
             clan.AveragePoints = push.avgRankingPoints;
-            OnGuildUpdateReceived?.Invoke();
+            OnGuildUpdateReceived.Invoke();
         }
     }
 
@@ -240,7 +241,7 @@ public sealed partial class GuildModule
         if (CurrentMember is { } player)
         {
             player.HasGuildChest = push.guildChest;
-            OnGuildObjectiveCompleted?.Invoke(push.guildChest);
+            OnGuildObjectiveCompleted.Invoke(push.guildChest);
         }
     }
 
@@ -250,6 +251,6 @@ public sealed partial class GuildModule
     private void AddGuildEvent(GuildEvent entry)
     {
         board.Add(entry);
-        OnGuildEventReceived?.Invoke(entry);
+        OnGuildEventReceived.Invoke(entry);
     }
 }

@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Meta.Collection;
@@ -24,11 +25,11 @@ public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedMod
     private List<GuildUserStatusDto> pendingJoinRequestStatus = [];
     private DateTimeOffset objectiveResetDate;
 
-    public event Action<GuildDefinition>? OnGuildJoined;
+    public UEventHandler<GuildDefinition> OnGuildJoined { get; } = new();
 
-    public event Action<ELeaveReason>? OnGuildLeft;
+    public UEventHandler<ELeaveReason> OnGuildLeft { get; } = new();
 
-    public event Action? OnGuildRefreshed;
+    public UEventHandler OnGuildRefreshed { get; } = new();
 
     public override string Id => nameof(IGuildModule);
 
@@ -80,8 +81,8 @@ public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedMod
         yield return LoadConfig<GuildModuleConfig>(loaded => Config = loaded);
         ListenToConnections();
         ListenToPushes();
-        Chat.OnPublicMessageReceived -= ReceiveLine;
-        Chat.OnPublicMessageReceived += ReceiveLine;
+        Chat.OnPublicMessageReceived.RemoveListener(ReceiveLine);
+        Chat.OnPublicMessageReceived.AddListener(ReceiveLine);
         yield return RefreshGuild();
     }
 
@@ -116,7 +117,7 @@ public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedMod
         }
 
         RefreshNeeded = !isComplete;
-        EndFetch(() => OnGuildRefreshed?.Invoke());
+        EndFetch(() => OnGuildRefreshed.Invoke());
     }
 
     protected override void Forget()
@@ -181,7 +182,7 @@ public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedMod
     private IEnumerator JoinFounded(GuildDto founded)
     {
         yield return JoinGuild(founded, failed: () => RefreshNeeded = true);
-        EndFetch(() => OnGuildJoined?.Invoke(CurrentGuild!));
+        EndFetch(() => OnGuildJoined.Invoke(CurrentGuild!));
     }
 
     private IEnumerator JoinAndNotify()
@@ -197,7 +198,7 @@ public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedMod
         yield return JoinGuild(clan, failed: () => RefreshNeeded = true);
         Analytics.TrackEvent(new AnalyticClanJoinedEvent());
         SendNotification(EClanNotificationState.Positive, "Screens/ClanInfoPopup/txtJoinMessage");
-        EndFetch(() => OnGuildJoined?.Invoke(CurrentGuild!));
+        EndFetch(() => OnGuildJoined.Invoke(CurrentGuild!));
     }
 
     /// <summary>Does nothing without a clan: the answer and the push tell of the same leaving.</summary>
@@ -212,7 +213,7 @@ public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedMod
         {
             ForgetGuild();
             yield return GetGuildStatus(failed: () => RefreshNeeded = true);
-            EndFetch(() => OnGuildLeft?.Invoke(reason));
+            EndFetch(() => OnGuildLeft.Invoke(reason));
         }
     }
 

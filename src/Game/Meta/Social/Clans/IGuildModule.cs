@@ -1,4 +1,5 @@
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Meta.Social.Clans.Board;
@@ -13,67 +14,67 @@ namespace Fennow.Game.Meta.Social.Clans;
 public interface IGuildModule : IBaseModule
 {
     /// <summary>Nothing after a failure; so too for both leaderboards.</summary>
-    event Action<IReadOnlyList<GuildDto>?>? OnGuildSearched;
+    UEventHandler<IReadOnlyList<GuildDto>?> OnGuildSearched { get; }
 
-    event Action<GetGuildMembersLeaderboardResponse?>? OnGuildMemberLeaderboard;
+    UEventHandler<GetGuildMembersLeaderboardResponse?> OnGuildMemberLeaderboard { get; }
 
-    event Action<GetGuildsLeaderboardResponse?>? OnGuildsLeaderboard;
+    UEventHandler<GetGuildsLeaderboardResponse?> OnGuildsLeaderboard { get; }
 
-    event Action<EGuildError>? OnGuildCreated;
+    UEventHandler<EGuildError> OnGuildCreated { get; }
 
-    event Action<EGuildError>? OnGuildDeleted;
+    UEventHandler<EGuildError> OnGuildDeleted { get; }
 
-    event Action<EGuildError>? OnGuildUpdated;
+    UEventHandler<EGuildError> OnGuildUpdated { get; }
 
-    event Action<EGuildError>? OnCardRequestSent;
+    UEventHandler<EGuildError> OnCardRequestSent { get; }
 
-    event Action<EGuildError>? OnMemberKicked;
+    UEventHandler<EGuildError> OnMemberKicked { get; }
 
-    event Action<EGuildError>? OnRankUpdated;
+    UEventHandler<EGuildError> OnRankUpdated { get; }
 
-    event Action<GuildDto>? OnJoinRequestPosted;
+    UEventHandler<GuildDto> OnJoinRequestPosted { get; }
 
     /// <summary>Joining, quitting, answering an applicant or giving a card has failed.</summary>
-    event Action<EGuildError>? OnCommandFailed;
+    UEventHandler<EGuildError> OnCommandFailed { get; }
 
     /// <summary>Like the next, not raised by a refresh.</summary>
-    event Action<GuildDefinition>? OnGuildJoined;
+    UEventHandler<GuildDefinition> OnGuildJoined { get; }
 
-    event Action<ELeaveReason>? OnGuildLeft;
+    UEventHandler<ELeaveReason> OnGuildLeft { get; }
 
-    event Action<GuildUserDto>? OnJoinRequestReceived;
+    UEventHandler<GuildUserDto> OnJoinRequestReceived { get; }
 
-    event Action<GuildMember>? OnMemberJoined;
+    UEventHandler<GuildMember> OnMemberJoined { get; }
 
     /// <summary>The player was refused, or an applicant of the player's clan.</summary>
-    event Action<MemberRefusedEventDto>? OnMemberRejected;
+    UEventHandler<MemberRefusedEventDto> OnMemberRejected { get; }
 
-    event Action<GuildMember>? OnMemberLeft;
+    UEventHandler<GuildMember> OnMemberLeft { get; }
 
     /// <summary>A member has another rank.</summary>
-    event Action<GuildMember>? OnMemberUpdated;
+    UEventHandler<GuildMember> OnMemberUpdated { get; }
 
     /// <summary>The clan's settings or its average have changed.</summary>
-    event Action? OnGuildUpdateReceived;
+    UEventHandler OnGuildUpdateReceived { get; }
 
-    event Action<GuildEvent>? OnGuildEventReceived;
+    UEventHandler<GuildEvent> OnGuildEventReceived { get; }
 
-    event Action<ChatMessage>? OnGuildMessageReceived;
+    UEventHandler<ChatMessage> OnGuildMessageReceived { get; }
 
-    event Action<GuildMember>? OnGuildMemberStatusUpdated;
+    UEventHandler<GuildMember> OnGuildMemberStatusUpdated { get; }
 
     /// <summary>A card was asked for or given.</summary>
-    event Action<CardRequestEvent>? OnCardRequestUpdated;
+    UEventHandler<CardRequestEvent> OnCardRequestUpdated { get; }
 
     /// <summary>True with the news of the player's chest. False does not mean that none waits.</summary>
-    event Action<bool>? OnGuildObjectiveCompleted;
+    UEventHandler<bool> OnGuildObjectiveCompleted { get; }
 
-    event Action<int>? OnObjectiveUpdated;
+    UEventHandler<int> OnObjectiveUpdated { get; }
 
     /// <summary>Pushes may have been missed. The module leaves it to the screens to refresh.</summary>
-    event Action? OnRefreshNeeded;
+    UEventHandler OnRefreshNeeded { get; }
 
-    event Action? OnGuildRefreshed;
+    UEventHandler OnGuildRefreshed { get; }
 
     GuildModuleConfig Config { get; }
 

@@ -21,8 +21,8 @@ public sealed class ClanAddFriendUsernamePromptController : SocialScreenControll
     {
         TrackPageView("PV_Clan_Friends_Invite");
         Screen.ConfirmUserName += Send;
-        Subscribe(CloseSelf, h => friendModule.OnFriendRequestPosted += h, h => friendModule.OnFriendRequestPosted -= h);
-        Subscribe<Action<EFriendError>>(Explain, h => friendModule.OnFriendRequestError += h, h => friendModule.OnFriendRequestError -= h);
+        Subscribe(CloseSelf, friendModule.OnFriendRequestPosted);
+        Subscribe(Explain, friendModule.OnFriendRequestError);
         yield break;
     }
 

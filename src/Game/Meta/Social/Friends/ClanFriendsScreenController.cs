@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Friends;
 
@@ -27,12 +26,12 @@ public sealed class ClanFriendsScreenController : SocialScreenController<ClanFri
 
         var chat = GameEngine.Module<IChatModule>();
         this.FollowRequests(Fill);
-        this.Follow<FriendUser>(Fill, h => friendModule.OnFriendRemoved += h, h => friendModule.OnFriendRemoved -= h);
-        this.Follow<FriendUser>(Fill, h => friendModule.OnFriendStatusUpdated += h, h => friendModule.OnFriendStatusUpdated -= h);
-        Subscribe(Fill, h => chat.OnDisconnect += h, h => chat.OnDisconnect -= h);
-        this.Follow<EFriendError>(ShowGenericError, h => friendModule.OnFriendAnswerError += h, h => friendModule.OnFriendAnswerError -= h);
-        Subscribe(RefreshIfNeeded, h => friendModule.OnRefreshNeeded += h, h => friendModule.OnRefreshNeeded -= h);
-        Subscribe(EndRefresh, h => friendModule.OnFriendRefreshed += h, h => friendModule.OnFriendRefreshed -= h);
+        this.Follow(Fill, friendModule.OnFriendRemoved);
+        this.Follow(Fill, friendModule.OnFriendStatusUpdated);
+        Subscribe(Fill, chat.OnDisconnect);
+        this.Follow(ShowGenericError, friendModule.OnFriendAnswerError);
+        Subscribe(RefreshIfNeeded, friendModule.OnRefreshNeeded);
+        Subscribe(EndRefresh, friendModule.OnFriendRefreshed);
         Fill();
         RefreshIfNeeded();
         yield break;

@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Meta.Social.Clans;
@@ -23,27 +24,27 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
     private readonly List<FriendRequest> awaitingFriendRequests = [];
     private FriendModuleConfig config = new(TextureId.Invalid);
 
-    public event Action? OnFriendRequestPosted;
+    public UEventHandler OnFriendRequestPosted { get; } = new();
 
-    public event Action<FriendRequest>? OnFriendRequestReceived;
+    public UEventHandler<FriendRequest> OnFriendRequestReceived { get; } = new();
 
-    public event Action? OnFriendRequestAnswered;
+    public UEventHandler OnFriendRequestAnswered { get; } = new();
 
-    public event Action<FriendRequest>? OnFriendPending;
+    public UEventHandler<FriendRequest> OnFriendPending { get; } = new();
 
-    public event Action<FriendUser>? OnFriendAdded;
+    public UEventHandler<FriendUser> OnFriendAdded { get; } = new();
 
-    public event Action<FriendUser>? OnFriendRemoved;
+    public UEventHandler<FriendUser> OnFriendRemoved { get; } = new();
 
-    public event Action<FriendUser>? OnFriendStatusUpdated;
+    public UEventHandler<FriendUser> OnFriendStatusUpdated { get; } = new();
 
-    public event Action<EFriendError>? OnFriendRequestError;
+    public UEventHandler<EFriendError> OnFriendRequestError { get; } = new();
 
-    public event Action<EFriendError>? OnFriendAnswerError;
+    public UEventHandler<EFriendError> OnFriendAnswerError { get; } = new();
 
-    public event Action<EFriendError>? OnFriendRemovedError;
+    public UEventHandler<EFriendError> OnFriendRemovedError { get; } = new();
 
-    public event Action? OnFriendRefreshed;
+    public UEventHandler OnFriendRefreshed { get; } = new();
 
     public override string Id => nameof(IFriendModule);
 
@@ -100,7 +101,7 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
             TakeFriends(known.friends);
         }
 
-        EndFetch(() => OnFriendRefreshed?.Invoke());
+        EndFetch(() => OnFriendRefreshed.Invoke());
     }
 
     protected override void Forget()
@@ -114,20 +115,20 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
         if (GetFriend(userID) is { } friend)
         {
             friend.UpdateOnlineStatus(status, message);
-            OnFriendStatusUpdated?.Invoke(friend);
+            OnFriendStatusUpdated.Invoke(friend);
         }
     }
 
     private static IServerCall<UpdateFriendRelationResponse> PostRelation(long userId, FriendStatus status) =>
         Network.SendChange(WebServiceURL.UpdateFriend.With(new UpdateFriendRelationRequest { targetUserId = userId, newStatus = status }));
 
-    private bool IsRefused<T>(IServerCall<T> call, string operation, Action<EFriendError>? report)
+    private bool IsRefused<T>(IServerCall<T> call, string operation, UEventHandler<EFriendError> report)
         where T : class
     {
         var isRefused = HasFailed(call, operation) || call.Response is null;
         if (isRefused)
         {
-            report?.Invoke(call.Error?.CodeOr(EFriendError.UNKNOWN) ?? EFriendError.UNKNOWN);
+            report.Invoke(call.Error?.CodeOr(EFriendError.UNKNOWN) ?? EFriendError.UNKNOWN);
         }
 
         return isRefused;
@@ -178,11 +179,11 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
             ForgetRequests(other.userId);
             awaitingFriendRequests.Add(request);
             Notify(EClanNotificationState.Neutral, request.Username, Notices + "txtRequestSent");
-            OnFriendPending?.Invoke(request);
+            OnFriendPending.Invoke(request);
             Analytics.TrackEvent(new AnalyticFriendInviteEvent());
         }
 
-        OnFriendRequestPosted?.Invoke();
+        OnFriendRequestPosted.Invoke();
     }
 
     private IEnumerator PostAnswerFriendRequest(FriendRequest request, bool accepted)
@@ -201,7 +202,7 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
             Accept(request.Dto);
         }
 
-        OnFriendRequestAnswered?.Invoke();
+        OnFriendRequestAnswered.Invoke();
     }
 
     private IEnumerator PostUnfriendRequest(FriendUser user)
@@ -222,7 +223,7 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
             case FriendStatus.PENDING when !pendingFriendRequests.Exists(known => known.UserID == other.userId):
                 var request = new FriendRequest(other);
                 pendingFriendRequests.Add(request);
-                OnFriendRequestReceived?.Invoke(request);
+                OnFriendRequestReceived.Invoke(request);
                 break;
             case FriendStatus.ACCEPTED:
                 Welcome(other, Notices + "txtRequestAccepted");
@@ -255,7 +256,7 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
         }
 
         Notify(EClanNotificationState.Positive, friend.UserName, notice);
-        OnFriendAdded?.Invoke(friend);
+        OnFriendAdded.Invoke(friend);
         return true;
     }
 
@@ -286,7 +287,7 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
         {
             friendList.Remove(friend);
             Chat.RemoveFriend(userID);
-            OnFriendRemoved?.Invoke(friend);
+            OnFriendRemoved.Invoke(friend);
         }
     }
 

@@ -1,4 +1,5 @@
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Backend.Social;
 
@@ -8,34 +9,34 @@ namespace Fennow.Game.Meta.Social.Friends;
 public interface IFriendModule : IBaseModule
 {
     /// <summary>The services have taken the player's request.</summary>
-    event Action? OnFriendRequestPosted;
+    UEventHandler OnFriendRequestPosted { get; }
 
-    event Action<FriendRequest>? OnFriendRequestReceived;
+    UEventHandler<FriendRequest> OnFriendRequestReceived { get; }
 
     /// <summary>The services have taken the player's answer.</summary>
-    event Action? OnFriendRequestAnswered;
+    UEventHandler OnFriendRequestAnswered { get; }
 
     /// <summary>The player's request now waits for an answer.</summary>
-    event Action<FriendRequest>? OnFriendPending;
+    UEventHandler<FriendRequest> OnFriendPending { get; }
 
     /// <summary>The requests between the two are gone with it.</summary>
-    event Action<FriendUser>? OnFriendAdded;
+    UEventHandler<FriendUser> OnFriendAdded { get; }
 
-    event Action<FriendUser>? OnFriendRemoved;
+    UEventHandler<FriendUser> OnFriendRemoved { get; }
 
-    event Action<FriendUser>? OnFriendStatusUpdated;
+    UEventHandler<FriendUser> OnFriendStatusUpdated { get; }
 
-    event Action<EFriendError>? OnFriendRequestError;
+    UEventHandler<EFriendError> OnFriendRequestError { get; }
 
     /// <summary>The request still waits.</summary>
-    event Action<EFriendError>? OnFriendAnswerError;
+    UEventHandler<EFriendError> OnFriendAnswerError { get; }
 
-    event Action<EFriendError>? OnFriendRemovedError;
+    UEventHandler<EFriendError> OnFriendRemovedError { get; }
 
     /// <summary>Pushes may have been missed. The module leaves it to the screens to refresh.</summary>
-    event Action? OnRefreshNeeded;
+    UEventHandler OnRefreshNeeded { get; }
 
-    event Action? OnFriendRefreshed;
+    UEventHandler OnFriendRefreshed { get; }
 
     IReadOnlyList<FriendUser> FriendList { get; }
 

@@ -59,13 +59,12 @@ public sealed class PlayerProfilePromptController : SocialScreenController<Playe
         };
         Screen.UnfriendClicked += () => Begin(RemoveFriendKey, friendModule.GetFriend(PlayerId), friendModule.Unfriend);
 
-        Subscribe(() => End(AddFriendKey), h => friendModule.OnFriendRequestPosted += h, h => friendModule.OnFriendRequestPosted -= h);
-        Subscribe(() => End(AddFriendKey, RemoveFriendKey), h => friendModule.OnFriendRefreshed += h, h => friendModule.OnFriendRefreshed -= h);
-        this.Follow<FriendUser>(ShowOptions, h => friendModule.OnFriendAdded += h, h => friendModule.OnFriendAdded -= h);
-        Subscribe<Action<FriendUser>>(
-            friend => EndFor(friend.UserID, RemoveFriendKey), h => friendModule.OnFriendRemoved += h, h => friendModule.OnFriendRemoved -= h);
-        this.Follow<EFriendError>(() => Fail(AddFriendKey), h => friendModule.OnFriendRequestError += h, h => friendModule.OnFriendRequestError -= h);
-        this.Follow<EFriendError>(() => Fail(RemoveFriendKey), h => friendModule.OnFriendRemovedError += h, h => friendModule.OnFriendRemovedError -= h);
+        Subscribe(() => End(AddFriendKey), friendModule.OnFriendRequestPosted);
+        Subscribe(() => End(AddFriendKey, RemoveFriendKey), friendModule.OnFriendRefreshed);
+        this.Follow(ShowOptions, friendModule.OnFriendAdded);
+        Subscribe(friend => EndFor(friend.UserID, RemoveFriendKey), friendModule.OnFriendRemoved);
+        this.Follow(() => Fail(AddFriendKey), friendModule.OnFriendRequestError);
+        this.Follow(() => Fail(RemoveFriendKey), friendModule.OnFriendRemovedError);
     }
 
     private void OfferClanSteps()
@@ -75,11 +74,10 @@ public sealed class PlayerProfilePromptController : SocialScreenController<Playe
         Screen.DemoteClicked += () => ChangeRank(GuildRank.MEMBER);
 
         this.FollowMembership(() => End(KickKey, RankKey));
-        Subscribe<Action<GuildMember>>(
-            member => EndFor(member.UserID, RankKey), h => GuildModule.OnMemberUpdated += h, h => GuildModule.OnMemberUpdated -= h);
-        Subscribe<Action<GuildMember>>(OnMemberLeft, h => GuildModule.OnMemberLeft += h, h => GuildModule.OnMemberLeft -= h);
-        Subscribe<Action<EGuildError>>(error => FailOn(error, KickKey), h => GuildModule.OnMemberKicked += h, h => GuildModule.OnMemberKicked -= h);
-        Subscribe<Action<EGuildError>>(error => FailOn(error, RankKey), h => GuildModule.OnRankUpdated += h, h => GuildModule.OnRankUpdated -= h);
+        Subscribe(member => EndFor(member.UserID, RankKey), GuildModule.OnMemberUpdated);
+        Subscribe(OnMemberLeft, GuildModule.OnMemberLeft);
+        Subscribe(error => FailOn(error, KickKey), GuildModule.OnMemberKicked);
+        Subscribe(error => FailOn(error, RankKey), GuildModule.OnRankUpdated);
     }
 
     private void ShowStats(GetAccountStatResponse stat)

@@ -29,7 +29,7 @@ internal sealed class NavigationBadges
         screen.Subscribe(UpdateShopNotification, ShopModule.dealyDealUpdated);
         screen.Subscribe(UpdateDeckNotification, InventoryModule.update);
         screen.Subscribe(UpdateDeckNotification, CardModule.onCardUpdate);
-        screen.Subscribe(UpdateQuestNotification, h => questModule.QuestUpdated += h, h => questModule.QuestUpdated -= h);
+        screen.Subscribe(UpdateQuestNotification, questModule.QuestUpdated);
         screen.FollowMembership(UpdateClanNotification);
         screen.FollowRequests(UpdateClanNotification);
     }

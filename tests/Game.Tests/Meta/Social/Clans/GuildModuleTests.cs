@@ -56,9 +56,9 @@ public sealed class GuildModuleTests : IDisposable
     public void A_push_during_a_refresh_is_handled_after_it_and_an_outdated_refresh_does_nothing()
     {
         List<string> heard = [];
-        clans.OnGuildRefreshed += () => heard.Add("refreshed");
-        clans.OnMemberJoined += member => heard.Add(member.Username);
-        clans.OnGuildJoined += _ => heard.Add("joined");
+        clans.OnGuildRefreshed.AddListener(() => heard.Add("refreshed"));
+        clans.OnMemberJoined.AddListener(member => heard.Add(member.Username));
+        clans.OnGuildJoined.AddListener(_ => heard.Add("joined"));
 
         clans.RefreshGuild();
         game.Push(new MemberJoinedEventDto { userId = Other, name = "Wren" });

@@ -62,18 +62,17 @@ public sealed class ClanMessageBoardScreenController : SocialScreenController<Cl
         var (clans, list) = (GuildModule, Screen.EventList);
         this.FollowMembers(ShowClan);
         this.FollowRequests(ShowClan);
-        Subscribe(ShowClan, h => clans.OnGuildUpdateReceived += h, h => clans.OnGuildUpdateReceived -= h);
-        Subscribe(RefreshGuildIfNeeded, h => clans.OnRefreshNeeded += h, h => clans.OnRefreshNeeded -= h);
-        Subscribe(ShowAll, h => clans.OnGuildRefreshed += h, h => clans.OnGuildRefreshed -= h);
-        this.Follow<GuildDefinition>(ShowAll, h => clans.OnGuildJoined += h, h => clans.OnGuildJoined -= h);
-        Subscribe<Action<ELeaveReason>>(OnGuildLeft, h => clans.OnGuildLeft += h, h => clans.OnGuildLeft -= h);
-        this.Follow<int>(InitObjective, h => clans.OnObjectiveUpdated += h, h => clans.OnObjectiveUpdated -= h);
-        this.Follow<bool>(InitObjective, h => clans.OnGuildObjectiveCompleted += h, h => clans.OnGuildObjectiveCompleted -= h);
-        this.Follow<EGuildError>(UpdateTradeStatus, h => clans.OnCardRequestSent += h, h => clans.OnCardRequestSent -= h);
-        Subscribe<Action<GuildEvent>>(list.Add, h => clans.OnGuildEventReceived += h, h => clans.OnGuildEventReceived -= h);
-        Subscribe<Action<GuildMember>>(member => list.UpdateRequests(member.UserID, null), h => clans.OnMemberLeft += h, h => clans.OnMemberLeft -= h);
-        Subscribe<Action<CardRequestEvent>>(
-            request => list.UpdateRequests(request.UserID, request), h => clans.OnCardRequestUpdated += h, h => clans.OnCardRequestUpdated -= h);
+        Subscribe(ShowClan, clans.OnGuildUpdateReceived);
+        Subscribe(RefreshGuildIfNeeded, clans.OnRefreshNeeded);
+        Subscribe(ShowAll, clans.OnGuildRefreshed);
+        this.Follow(ShowAll, clans.OnGuildJoined);
+        Subscribe(OnGuildLeft, clans.OnGuildLeft);
+        this.Follow(InitObjective, clans.OnObjectiveUpdated);
+        this.Follow(InitObjective, clans.OnGuildObjectiveCompleted);
+        this.Follow(UpdateTradeStatus, clans.OnCardRequestSent);
+        Subscribe(list.Add, clans.OnGuildEventReceived);
+        Subscribe(member => list.UpdateRequests(member.UserID, null), clans.OnMemberLeft);
+        Subscribe(request => list.UpdateRequests(request.UserID, request), clans.OnCardRequestUpdated);
     }
 
     private void ShowAll()

@@ -26,12 +26,11 @@ public sealed class ClanDetailsPromptController : SocialScreenController<ClanDet
     {
         Screen.EditClicked += () => ShowPrompt(EScreen.ClanCreationPrompt, new ClanCreationPromptControllerInfo(IsCreation: false));
         Screen.LeaveClicked += () => KeepPopup(InfoPopup.ShowLeaveGuildPopup(Leave));
-        this.Follow<EGuildError>(() => Unlock(LeaveKey), h => GuildModule.OnCommandFailed += h, h => GuildModule.OnCommandFailed -= h);
+        this.Follow(() => Unlock(LeaveKey), GuildModule.OnCommandFailed);
         this.FollowMembership(UpdateGuildInfo);
         this.FollowMembers(UpdateGuildInfo);
         this.FollowApplications(UpdateGuildInfo);
-        this.Follow<GetGuildMembersLeaderboardResponse?>(
-            UpdateGuildInfo, h => GuildModule.OnGuildMemberLeaderboard += h, h => GuildModule.OnGuildMemberLeaderboard -= h);
+        this.Follow(UpdateGuildInfo, GuildModule.OnGuildMemberLeaderboard);
         UpdateGuildInfo();
         if (OwnClan is { } own)
         {

@@ -37,9 +37,9 @@ public sealed class ClanCreationPromptController : SocialScreenController<ClanCr
         Screen.CreateClicked += Create;
         Screen.SaveClicked += Save;
         Screen.DisbandClicked += () => KeepPopup(InfoPopup.ShowDeleteGuildPopup(Disband));
-        Subscribe<Action<EGuildError>>(error => Report(error, CreateKey), h => GuildModule.OnGuildCreated += h, h => GuildModule.OnGuildCreated -= h);
-        Subscribe<Action<EGuildError>>(error => Report(error, DeleteKey), h => GuildModule.OnGuildDeleted += h, h => GuildModule.OnGuildDeleted -= h);
-        Subscribe<Action<EGuildError>>(OnGuildUpdated, h => GuildModule.OnGuildUpdated += h, h => GuildModule.OnGuildUpdated -= h);
+        Subscribe(error => Report(error, CreateKey), GuildModule.OnGuildCreated);
+        Subscribe(error => Report(error, DeleteKey), GuildModule.OnGuildDeleted);
+        Subscribe(OnGuildUpdated, GuildModule.OnGuildUpdated);
 
         if (Info<ClanCreationPromptControllerInfo>().IsCreation)
         {

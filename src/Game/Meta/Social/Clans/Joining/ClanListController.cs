@@ -19,7 +19,7 @@ public abstract class ClanListController<TView> : SocialScreenController<TView>
         Screen.ClearClicked += Clear;
         Screen.GuildDetailClicked += clan => ShowPrompt(EScreen.ClanDetailsPrompt, new ClanDetailsPromptControllerInfo(clan));
         Screen.Criteria.BrowseLocationClicked += () => ShowPrompt(EScreen.ClanLocationPrompt, Screen.Criteria.LocationChoice());
-        Subscribe<Action<IReadOnlyList<GuildDto>?>>(OnGuildSearched, h => GuildModule.OnGuildSearched += h, h => GuildModule.OnGuildSearched -= h);
+        Subscribe(OnGuildSearched, GuildModule.OnGuildSearched);
         Clear();
         yield break;
     }

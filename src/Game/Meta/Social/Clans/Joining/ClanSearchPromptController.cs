@@ -1,5 +1,4 @@
 using System.Collections;
-using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Clans.Joining;
 
@@ -13,8 +12,7 @@ public sealed class ClanSearchPromptController : ClanListController<ClanSearchPr
 
     protected override IEnumerator Initialize_Internal()
     {
-        Subscribe<Action<GetGuildsLeaderboardResponse?>>(
-            best => OnGuildSearched(best?.data), h => GuildModule.OnGuildsLeaderboard += h, h => GuildModule.OnGuildsLeaderboard -= h);
+        Subscribe(best => OnGuildSearched(best?.data), GuildModule.OnGuildsLeaderboard);
         return base.Initialize_Internal();
     }
 

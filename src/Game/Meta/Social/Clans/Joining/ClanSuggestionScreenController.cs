@@ -42,7 +42,7 @@ public sealed class ClanSuggestionScreenController : ClanListController<ClanSugg
     {
         TrackPageView("PV_Clan_General_list");
         Screen.CreateClicked += OnCreateClicked;
-        Subscribe(RefreshGuildIfNeeded, h => GuildModule.OnRefreshNeeded += h, h => GuildModule.OnRefreshNeeded -= h);
+        Subscribe(RefreshGuildIfNeeded, GuildModule.OnRefreshNeeded);
         this.FollowApplications(Screen.UpdateRows);
         this.FollowMembership(OnMembershipChanged);
 

@@ -18,8 +18,7 @@ public sealed class ClanLeaderboardScreenController : SocialScreenController<Cla
     protected override IEnumerator Initialize_Internal()
     {
         Screen.SortClicked += UpdateLeaderboard;
-        Subscribe<Action<GetGuildMembersLeaderboardResponse?>>(
-            OnGuildMemberLeaderboard, h => GuildModule.OnGuildMemberLeaderboard += h, h => GuildModule.OnGuildMemberLeaderboard -= h);
+        Subscribe(OnGuildMemberLeaderboard, GuildModule.OnGuildMemberLeaderboard);
         if (GuildModule.CurrentGuild is { } clan)
         {
             Lock(SearchKey);

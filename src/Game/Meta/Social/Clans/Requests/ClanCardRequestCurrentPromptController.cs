@@ -18,7 +18,7 @@ public sealed class ClanCardRequestCurrentPromptController : SocialScreenControl
         Screen.NewClicked += info.NewClicked + CloseSelf;
         Screen.CardRequestItem.Init(info.CardRequest);
         Screen.SetTradeCooldown(GuildModule.TradeCooldown);
-        this.Follow<CardRequestEvent>(Screen.CardRequestItem.UpdateRequest, h => GuildModule.OnCardRequestUpdated += h, h => GuildModule.OnCardRequestUpdated -= h);
+        this.Follow(Screen.CardRequestItem.UpdateRequest, GuildModule.OnCardRequestUpdated);
         yield break;
     }
 

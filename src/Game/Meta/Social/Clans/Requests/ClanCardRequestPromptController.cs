@@ -30,7 +30,7 @@ public sealed class ClanCardRequestPromptController : SocialScreenController<Cla
     {
         Screen.SendClicked += OnSendClicked;
         Screen.CooldownView.Ended += UpdateSendButton;
-        Subscribe<Action<EGuildError>>(OnCardRequestSent, h => GuildModule.OnCardRequestSent += h, h => GuildModule.OnCardRequestSent -= h);
+        Subscribe(OnCardRequestSent, GuildModule.OnCardRequestSent);
         var isEpicDay = LocalDate.Now >= GuildModule.CardRequestEpicStart && LocalDate.Now <= GuildModule.CardRequestEpicEnd;
         Screen.ShowHint(isEpicDay, GuildModule.CardRequestEpicStart);
         OfferCards(isEpicDay);
