@@ -3,6 +3,7 @@ using Fennow.Desktop.StartUp;
 using Fennow.Desktop.Windowing;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.Tutorial;
 
@@ -64,8 +65,9 @@ internal static class NewPlayer
         game.Click("skipButton");
         Tell("film and tutorial are skipped");
         pupil.PlayUntil(() => pupil.IsFree);
-        Tell("name and gift are taken");
         match.ClickBattle();
+        pupil.PlayUntil(static () => GamePlayEngine.IsEnabled);
+        Tell("the name is given");
         match.RunUntilMayAct();
         Tell("the match has begun");
         match.KillEnemyHero();

@@ -7,7 +7,9 @@ using Fennow.Game.Meta.Shop;
 using Fennow.Game.Meta.Shop.Details;
 using Fennow.Game.Meta.Shop.Offers;
 using Fennow.Game.Meta.Shop.Shelves;
+using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
@@ -35,6 +37,7 @@ internal sealed class ShopSamples : ISampleList
             new ShopSkinDetailsPromptControllerInfo(ShopScreenSkinSlotVisualData.Of(Last(ShopBundleType.SKIN)).First())),
         ManagedSample.With(EScreen.ShopDuzevaBoxDetailsPrompt, static () =>
             new ShopDuzevaBoxDetailsPromptControllerInfo(ChestPreviewVisualData.ExtractVisualData(ChestSubtype.DUZEVA, 1), Last(ShopBundleType.CHEST))),
+        new ManagedSample(EScreen.PopupPrompt, AskForPrice, "purchase"),
         new ManagedSample(EScreen.SpecialOfferPrompt, () => Offer(23)),
         new ManagedSample(EScreen.SpecialOfferPrompt, () => Offer(22), "dawn"),
     ];
@@ -42,6 +45,15 @@ internal sealed class ShopSamples : ISampleList
     private static IShopModule Shop => GameEngine.Module<IShopModule>();
 
     private static ShopBundleDto Last(ShopBundleType type) => Shop.GetBundleByType(type)![^1];
+
+    /// <summary>The question that follows a press on the price.</summary>
+    private static IEnumerator AskForPrice()
+    {
+        var (chest, bundle) = (ChestPreviewVisualData.ExtractVisualData(ChestSubtype.RARE, 1), Shop.GetBundleByType(ShopBundleType.CHEST)![1]);
+        yield return GameEngine.Module<IUIModule>().ShowViewAsync(
+            EScreen.ShopDuzevaBoxDetailsPrompt, EViewLayer.Prompt, new ShopDuzevaBoxDetailsPromptControllerInfo(chest, bundle));
+        GameEngine.Module<IUIModule>().GetView<ShopDuzevaBoxDetailsPromptView>(EScreen.ShopDuzevaBoxDetailsPrompt)!.OnBuyButtonClick();
+    }
 
     private static IEnumerator WithOffers(bool hasWeek, params long[] bundles)
     {

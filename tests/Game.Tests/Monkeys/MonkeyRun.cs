@@ -161,7 +161,7 @@ internal sealed class MonkeyRun : IDisposable
     {
         var shared = services.Host.Services;
         var content = shared.Rules.Catalogue.Content;
-        player.Onboarding.Step = NewPlayers.TutorialCompleted;
+        (player.Onboarding.Step, player.Onboarding.ChangeNameCompleted) = (NewPlayers.TutorialCompleted, true);
         (player.Gold, player.Shards, player.Orbs, player.SunGems, player.MoonGems) = (50_000, 2_000, 30, random.Next(20), random.Next(20));
         (player.Matches.Tier, player.Matches.Trophies) = (4, random.Pick([875, 1190]));
         player.Matches.CampaignStage = random.Pick(content.campaignStages).stage;

@@ -102,12 +102,15 @@ public sealed class TutorialModuleTests
     public void The_hints_on_quests_and_clans_come_once_also_on_a_host_without_clans_and_never_during_another()
     {
         using var game = RunningGame.InMenu();
-        var pupil = new Pupil(game);
+        var (pupil, gold) = (new Pupil(game), game.Stored.Gold);
+        game.Give(static player => (player.Quests.Active[0].Quest, player.Quests.Active[0].Done) = (1, 1000));
 
+        // The press to which the arrow leads claims the reward.
         game.Click("Screens/NavigationAuxiliary/quests");
         game.RunUntil(() => game.Shows("Lessons/questsScreen"));
         Tutorial.StartContextualTutorial(EContextualTutorial.Deck);
         pupil.PlayUntil(() => !Tutorial.IsTutorialInProgress());
+        game.RunUntil(() => game.Stored.Gold > gold);
         Tutorial.StartContextualTutorial(EContextualTutorial.Clan);
         game.RunUntil(() => game.Shows("Lessons/clanScreen"));
 

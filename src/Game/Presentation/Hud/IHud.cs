@@ -19,7 +19,7 @@ public interface IHud
 
     RectTransform HudOverlayContainer { get; }
 
-    /// <summary>Whether the banner that says whose turn it is can be seen.</summary>
+    /// <summary>Whether the words can be seen that announce a turn, day or night.</summary>
     bool ShowsAnnouncement { get; }
 
     /// <summary>Shows or hides all but the objectives and the fade.</summary>

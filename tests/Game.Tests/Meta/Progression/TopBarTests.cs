@@ -50,7 +50,7 @@ public sealed class TopBarTests : IDisposable
         Assert.Equal(1, TopBar.LevelProgressBar.LevelProgressImage.Value);
 
         var tutorial = GameEngine.Module<ITutorialModule>();
-        game.Await(tutorial.SkipToStep(ETutorialMainStep.Introduction));
+        game.Give(static player => player.Onboarding.ChangeNameCompleted = false);
         game.Platform.Texts.Language = "de";
         game.Run();
 
