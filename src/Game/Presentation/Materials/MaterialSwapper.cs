@@ -1,5 +1,4 @@
 using Fennow.Engine.Objects;
-using Fennow.Game.Match;
 using Fennow.Game.Match.Flow.Clock;
 
 namespace Fennow.Game.Presentation.Materials;
@@ -31,9 +30,8 @@ public sealed class MaterialSwapper : Component
 
     protected override void OnStart()
     {
-        if (GamePlayEngine.IsEnabled)
+        if (ClockModule.Running is { } clock)
         {
-            var clock = GamePlayEngine.Module<IClockModule>();
             Follow(clock.EffectiveState);
             Subscribe<Action<IClockState>>(Follow, h => clock.ClockCycleUpdate += h, h => clock.ClockCycleUpdate -= h);
         }

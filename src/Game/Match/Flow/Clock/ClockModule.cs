@@ -48,6 +48,9 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
 
     public event Action? Resume;
 
+    /// <summary>That of the match under way; none in the menus.</summary>
+    public static IClockModule? Running => GamePlayEngine.FindModule<IClockModule>() is ClockModule { IsEnable: true } clock ? clock : null;
+
     public override string Id => nameof(IClockModule);
 
     public EClockCycle CurrentCycle => state.ClockCycle;

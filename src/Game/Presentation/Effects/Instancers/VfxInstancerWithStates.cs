@@ -1,5 +1,4 @@
 using Fennow.Game.Core.Vocabulary;
-using Fennow.Game.Match;
 using Fennow.Game.Match.Flow.Clock;
 
 namespace Fennow.Game.Presentation.Effects.Instancers;
@@ -21,7 +20,7 @@ public sealed class VfxInstancerWithStates : BaseVfxInstancer
             return States[Math.Max(ForceChoseState, 0)];
         }
 
-        if (GamePlayEngine.FindModule<IClockModule>() is ClockModule { IsEnable: true } clock)
+        if (ClockModule.Running is { } clock)
         {
             currentState = (clock.EffectiveState.IsDay
                 ? Array.Find(States, static options => options.State == EClockCycle.Day)
