@@ -4,6 +4,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
+using Fennow.Game.Diagnostics;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Resync;
@@ -217,6 +218,7 @@ public sealed class GamePlayEngine
 
     private void Begin(IEnumerator start)
     {
+        Assert.Critical(!isEnabled, "A match begins while another one is being played.");
         (isEnabled, gameIsOver) = (true, false);
 
         // Before the modules do, so that they find the flag set.

@@ -102,4 +102,23 @@ public sealed class PieceTests
         match.Game.Run(frames: 90);
         Assert.Equal((false, false), (match.Has("theirs"), sequences.IsKilling));
     }
+
+    [Fact]
+    public void A_thing_that_can_be_fetched_lights_its_tile_by_night_only()
+    {
+        using var match = DrawnMatch.OnBoard("flat 3x1").Hero("ours", at: "a1").Piece("potion", "c1", "HealthPotion").Begin();
+        var potion = match.Module<IEntityModule>().GetEntityInstance(match.Id("potion"))!.Visual.Object;
+        Assert.False(potion.Find("shine")!.IsActive);
+
+        match.NextTurnAt(dayStep: 8);
+        Assert.True(potion.Find("shine")!.IsActive);
+    }
+
+    [Fact]
+    public void A_unit_on_a_taken_tile_is_reported()
+    {
+        using var match = DrawnMatch.OnBoard("flat 3x1").Hireling("ours", at: "a1").Hireling("lost", at: "a1").Begin();
+
+        Assert.Contains("is put on tile 0, which is taken.", Assert.Single(match.TakeErrors()), StringComparison.Ordinal);
+    }
 }

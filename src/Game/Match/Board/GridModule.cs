@@ -5,6 +5,7 @@ using Fennow.Engine.UI;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
+using Fennow.Game.Diagnostics;
 using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Board.Paths;
 using Fennow.Game.Match.Entities;
@@ -149,18 +150,19 @@ public sealed class GridModule(AssetPath configPath) : BaseGameplayModule(config
 
     public void AddEntityToTile(int tileIndex, EntityId id, EBoardOrientation orientation)
     {
+        // Of two units on one tile only one could be seen and hit.
         var entity = EntityModule.GetEntity(id);
-        var definition = entity.Definition ?? throw new InvalidOperationException($"Entity {id} cannot be put on tile {tileIndex}: it is unknown.");
-        Board.Occupancy.Add(id, tileIndex, TilesCoveredBy(definition, tileIndex, orientation), entity.BaseGridFlags);
-        GuardZoneModule.UpdateGuardZones(entity.OwnerId);
+        Assert.MinorFormat(!entity.IsUnit || IsFreeFor(tileIndex, id), "{0} is put on tile {1}, which is taken.", entity.DefinitionId, tileIndex);
+        Place(tileIndex, entity, orientation);
     }
 
     public void RemoveEntityFromTile(EntityId id) => Board.Occupancy.Remove(id);
 
+    /// <summary>On its way a piece may pass others.</summary>
     public void MoveEntity(int tileIndex, EntityId id, EBoardOrientation orientation)
     {
         RemoveEntityFromTile(id);
-        AddEntityToTile(tileIndex, id, orientation);
+        Place(tileIndex, EntityModule.GetEntity(id), orientation);
     }
 
     public bool IsOnBoard(EntityId id) => loaded is not null && loaded.Occupancy.Contains(id);
@@ -198,6 +200,13 @@ public sealed class GridModule(AssetPath configPath) : BaseGameplayModule(config
     }
 
     private static InvalidOperationException NotInitialized() => new("The grid module has not been initialised.");
+
+    private void Place(int tileIndex, in Entity entity, EBoardOrientation orientation)
+    {
+        var definition = entity.Definition ?? throw new InvalidOperationException($"Entity {entity.Id} cannot be put on tile {tileIndex}: it is unknown.");
+        Board.Occupancy.Add(entity.Id, tileIndex, TilesCoveredBy(definition, tileIndex, orientation), entity.BaseGridFlags);
+        GuardZoneModule.UpdateGuardZones(entity.OwnerId);
+    }
 
     private int[] TilesCoveredBy(EntityDefinition definition, int origin, EBoardOrientation orientation) =>
         GetTilePattern(origin, Databases.GridPaterns[definition.TileUsePattern].GetGridPattern(orientation));

@@ -25,15 +25,15 @@ namespace Fennow.Game.Samples.Spells;
 /// Plays one act after the other under the real rules, each on a board that is set up afresh. No turn begins, so this
 /// game speaks for both sides and nobody's controller listens.
 /// <code>
-/// . . . . . . e . .      C the caster, f its friend, h its hero where a hireling casts
-/// . h C . . V . . .      V the victim, nearer where the spell does not reach so far
-/// . . . f . . e . .      e the victim's company
+/// . . . . . e . . .      C the caster, f its friend, h its hero where a hireling casts
+/// h C . . V . . . .      V the victim, nearer where the spell does not reach so far
+/// . . f . . e . . .      e the victim's company
 /// </code>
 /// </summary>
 /// <param name="match">With the first player as the local one.</param>
 internal sealed class SpellStage(Platform platform, LocalMatch match)
 {
-    private const int Row = 2, CasterColumn = 2, LongestReach = 3;
+    private const int Row = 2, CasterColumn = 1, LongestReach = 3;
 
     /// <summary>So high that nobody falls.</summary>
     private const int Level = 15;
@@ -191,9 +191,12 @@ internal sealed class SpellStage(Platform platform, LocalMatch match)
         return [choices.FirstOrDefault(tile => range.Contains(tile) && Spells.GetSpellTargets(id, [tile], caster).Count > 0, from)];
     }
 
-    /// <summary>Columns count from the caster's side.</summary>
-    private int Tile(int column, int row) =>
-        Grid.GridToIndex(new Point(side == LocalMatch.First ? column : GamePlayEngine.Module<IMapModule>().MapLayout.Width - 1 - column, row));
+    /// <summary>As the caster's player counts columns and rows, for whom the board is turned round.</summary>
+    private int Tile(int column, int row)
+    {
+        var map = GamePlayEngine.Module<IMapModule>().MapLayout;
+        return Grid.GridToIndex(side == LocalMatch.First ? new Point(column, row) : new Point(map.Width - 1 - column, map.Height - 1 - row));
+    }
 
     private IEnumerator UntilAtRest()
     {
