@@ -9,6 +9,7 @@ using Fennow.Game.Match.Spells.Effects.Board;
 using Fennow.Game.Match.Spells.Effects.Show;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.Toolkit.Data;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 

@@ -4,6 +4,7 @@ using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Toolkit.Data;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 

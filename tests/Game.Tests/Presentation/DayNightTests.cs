@@ -1,8 +1,8 @@
 using Fennow.Engine.Input;
 using Fennow.Engine.World;
 using Fennow.Game.Presentation.DayNight;
-using Fennow.Game.Presentation.DayNight.Standalone;
 using Fennow.Game.Tests.Match;
+using Fennow.Game.Toolkit.DayNight;
 
 namespace Fennow.Game.Tests.Presentation;
 

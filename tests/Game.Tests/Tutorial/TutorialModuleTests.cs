@@ -12,6 +12,7 @@ using Fennow.Game.Match.Flow;
 using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.Meta;
+using Fennow.Game.Toolkit.Meta;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;

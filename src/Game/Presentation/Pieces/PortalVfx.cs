@@ -1,6 +1,6 @@
 using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
-using Fennow.Game.Presentation.Effects.Relays;
+using Fennow.Game.Presentation.Effects.Motion;
 
 namespace Fennow.Game.Presentation.Pieces;
 

@@ -1,5 +1,5 @@
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Core.Toolkit.Modules;
+using Fennow.Game.Toolkit.Modules;
 
 namespace Fennow.Game.Tests.Core.Modules;
 

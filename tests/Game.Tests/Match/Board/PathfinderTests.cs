@@ -1,5 +1,6 @@
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Paths;
+using Fennow.Game.Toolkit.Match;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Tests.Match.Board;

@@ -1,4 +1,4 @@
-using Fennow.Game.Match.Protocol.Reconnection;
+using Fennow.Game.Toolkit.Match;
 
 namespace Fennow.Game.Tests.Match.Protocol;
 

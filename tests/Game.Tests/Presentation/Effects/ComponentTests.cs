@@ -7,8 +7,7 @@ using Fennow.Game.Content;
 using Fennow.Game.Content.Pools;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Effects.Instancers;
-using Fennow.Game.Presentation.Effects.Motion;
-using Fennow.Game.Presentation.Effects.Relays;
+using Fennow.Game.Toolkit.Effects;
 
 namespace Fennow.Game.Tests.Presentation.Effects;
 

@@ -5,6 +5,8 @@ using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Fennow.Game.Presentation.Materials;
 using Fennow.Game.Tests.UI.Framework;
+using Fennow.Game.Toolkit.Figures;
+using Fennow.Game.Toolkit.Interface;
 
 namespace Fennow.Game.Tests.Presentation.Materials;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Game.Toolkit.Interface;
 using Fennow.Game.UI.Framework.Visuals;
 using Fennow.Game.UI.Framework.Widgets;
 

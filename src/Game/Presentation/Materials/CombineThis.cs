@@ -1,9 +1,0 @@
-using Fennow.Engine.Objects;
-
-namespace Fennow.Game.Presentation.Materials;
-
-/// <summary>Merges the meshes below its object when it starts. For what never moves against that object.</summary>
-public sealed class CombineThis : Component
-{
-    protected override void OnStart() => MeshCombiner.CombineChildren(Transform);
-}

@@ -1,0 +1,9 @@
+using Fennow.Engine.Objects;
+
+namespace Fennow.Game.Toolkit.Figures;
+
+/// <summary>Merges the meshes below its object when it starts. For what never moves against that object.</summary>
+public sealed class CombineThis : Component
+{
+    protected override void OnStart() => MeshCombiner.CombineChildren(Transform);
+}
