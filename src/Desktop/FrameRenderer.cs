@@ -23,7 +23,7 @@ public sealed class FrameRenderer : IDisposable
     private readonly SpriteBatch filling;
     private readonly Texture2D white;
     private WorldRenderer? world;
-    private (Texture2D Frame, int Textures, int Screen, Engine.Color? Backdrop)? lastLook;
+    private (Texture2D Frame, int Textures, int Screen, Engine.Color? Backdrop, bool IsWorldShown) lastLook;
 
     /// <param name="atlases">One that is reading ahead; otherwise each atlas is read when it is first shown.</param>
     public FrameRenderer(GraphicsDevice device, Platform platform, AtlasReader? atlases = null)
@@ -49,7 +49,7 @@ public sealed class FrameRenderer : IDisposable
     /// <summary>What lies behind all that is drawn.</summary>
     internal static Color BackdropOf(WorldState world) => world.Backdrop is { } color ? new Color(color.R, color.G, color.B) : Backdrop;
 
-    /// <summary>Draws anew what has changed since the last frame. Where a world fills it, that is all of it.</summary>
+    /// <summary>Draws anew what has changed since the last frame.</summary>
     /// <returns>False when the last frame still holds, and nothing was drawn.</returns>
     public bool Compose()
     {
@@ -69,13 +69,13 @@ public sealed class FrameRenderer : IDisposable
             return false;
         }
 
-        device.SetRenderTarget(Frame);
-        if (platform.World.MainCamera is not null)
+        if (lastLook.IsWorldShown)
         {
-            World.Draw();
+            World.Draw(Frame, changed.All);
         }
         else
         {
+            device.SetRenderTarget(Frame);
             FillBackdrop();
         }
 
@@ -109,16 +109,19 @@ public sealed class FrameRenderer : IDisposable
     {
         changed.Reset(Frame.Width, Frame.Height);
         canvases.Prepare(changed);
-        var look = (Frame, Textures.Version, platform.Screen.Version, platform.World.Backdrop);
-
-        // Nothing in a world tells when it moves.
         var isWorldShown = platform.World.MainCamera is not null;
-        if (isWorldShown || look != lastLook)
+        var look = (Frame, Textures.Version, platform.Screen.Version, platform.World.Backdrop, isWorldShown);
+        if (isWorldShown)
+        {
+            World.FindChanges(changed);
+        }
+
+        if (look != lastLook)
         {
             changed.AddAll();
         }
 
-        lastLook = isWorldShown ? null : look;
+        lastLook = look;
     }
 
     private void FillBackdrop()

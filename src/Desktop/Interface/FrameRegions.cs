@@ -8,7 +8,7 @@ namespace Fennow.Desktop.Interface;
 internal sealed class FrameRegions
 {
     /// <summary>So many pixels take as long as going through the interface once more.</summary>
-    private const int PixelsPerRegion = 30_000;
+    private const int PixelsPerRegion = 8_000;
 
     private readonly List<Rectangle> regions = [];
     private Rectangle frame;
@@ -41,7 +41,8 @@ internal sealed class FrameRegions
         for (var i = 0; i < regions.Count; i++)
         {
             var both = Rectangle.Union(regions[i], region);
-            if (AreaOf(both) <= AreaOf(regions[i]) + AreaOf(region) + PixelsPerRegion)
+            // What is seen through must not be drawn twice.
+            if (regions[i].Intersects(region) || AreaOf(both) <= AreaOf(regions[i]) + AreaOf(region) + PixelsPerRegion)
             {
                 // The larger one may now reach others.
                 regions.RemoveAt(i);

@@ -119,20 +119,47 @@ internal sealed class InterfaceMesh
         }
     }
 
-    /// <summary>Tells where it shows what a camera sees, which is drawn anew each frame.</summary>
+    /// <summary>Tells where it shows what a camera sees anew.</summary>
     public void FindViews(FrameRegions changed)
     {
-        foreach (var shown in shapes)
+        for (var i = 0; i < shapes.Count; i++)
         {
-            if (shown.Texture is RenderTarget2D)
+            if (shapes[i].Texture.Tag is not FrameRegions { All: var parts })
             {
-                changed.Add(shown.Place);
+                continue;
+            }
+
+            foreach (var part in parts)
+            {
+                changed.Add(PlaceOf(part, i));
             }
         }
     }
 
     private static ReadOnlySpan<byte> CornersOf(List<Shape> all, int index, List<InterfaceVertex> corners) =>
         MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(corners)[(index == 0 ? 0 : all[index - 1].End)..all[index].End]);
+
+    /// <summary>Where a shape shows a part of its texture.</summary>
+    private Rect PlaceOf(Microsoft.Xna.Framework.Rectangle part, int index)
+    {
+        var (shown, first) = (shapes[index], index == 0 ? 0 : shapes[index - 1].End);
+        var (origin, right, up) = (vertices[first], vertices[first + 1], vertices[first + 2]);
+        var (rightTexel, upTexel) = (right.Texel - origin.Texel, up.Texel - origin.Texel);
+        var area = Cross(rightTexel, upTexel);
+        var (from, to) = (Vector2.PositiveInfinity, Vector2.NegativeInfinity);
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(part.Left, part.Top), (part.Right, part.Top), (part.Left, part.Bottom), (part.Right, part.Bottom)])
+        {
+            var texel = (new Vector2(x, y) / new Vector2(shown.Texture.Width, shown.Texture.Height)) - origin.Texel;
+            var place = origin.Position
+                + ((right.Position - origin.Position) * Cross(texel, upTexel) / area) + ((up.Position - origin.Position) * Cross(rightTexel, texel) / area);
+            (from, to) = (Vector2.Min(from, place), Vector2.Max(to, place));
+        }
+
+        // A filter reads the neighbours too.
+        return shown.Place.Intersect(new Rect(from - Vector2.One, to - from + new Vector2(2)));
+
+        static float Cross(Vector2 a, Vector2 b) => (a.X * b.Y) - (a.Y * b.X);
+    }
 
     private bool IsAsBefore(int index, int earlierIndex) =>
         shapes[index].Texture == earlierShapes[earlierIndex].Texture

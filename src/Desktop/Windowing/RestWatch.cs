@@ -1,27 +1,52 @@
 using Fennow.Engine;
+using Fennow.Engine.World;
 
 namespace Fennow.Desktop.Windowing;
 
 /// <summary>
-/// Tells when a menu only breathes: for some seconds the player has done nothing, and nothing has appeared or gone. Half as
-/// many frames then look the same. A match is never at rest, since its pieces may move at any time.
+/// Tells when a menu or a board only breathes: for some seconds the player has done nothing, nothing has appeared or gone,
+/// and no piece has moved or acted. Half as many frames then look the same.
 /// </summary>
 internal sealed class RestWatch(Platform platform)
 {
     private const double SecondsToRest = 3;
 
-    private int contentVersion;
+    private int lastContent;
     private double lastChange;
 
     /// <summary>To be asked once a frame.</summary>
     public bool IsAtRest()
     {
-        var (now, version) = (platform.Clock.RealTime, platform.Interface.Drawing.ContentVersion);
-        if (version != contentVersion || platform.Input.Events.Count > 0 || platform.World.MainCamera is not null)
+        var (now, content) = (platform.Clock.RealTime, HashCode.Combine(platform.Interface.Drawing.ContentVersion, BoardContent()));
+        if (content != lastContent || platform.Input.Events.Count > 0)
         {
-            (contentVersion, lastChange) = (version, now);
+            (lastContent, lastChange) = (content, now);
         }
 
         return now - lastChange > SecondsToRest;
+    }
+
+    /// <summary>Differs from an earlier reading when the camera or a piece has moved, or a piece does something else.</summary>
+    private int BoardContent()
+    {
+        if (platform.World.MainCamera is not { } camera)
+        {
+            return 0;
+        }
+
+        var content = new HashCode();
+        content.Add(camera.View);
+        content.Add(camera.Shift);
+        content.Add(platform.World.Renderers.Count);
+        for (var i = 0; i < platform.World.Renderers.Count; i++)
+        {
+            if (platform.World.Renderers[i] is Figure figure)
+            {
+                content.Add(figure.Transform.Position);
+                content.Add(figure.Animator.Layers is [var layer, ..] ? layer.State : null);
+            }
+        }
+
+        return content.ToHashCode();
     }
 }

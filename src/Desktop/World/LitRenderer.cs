@@ -35,13 +35,6 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
         TakeView(painted);
     }
 
-    /// <summary>Draws the next figures in this light in place of the viewpoint's.</summary>
-    public void Relight(in Lighting lighting)
-    {
-        view = view with { Lighting = lighting };
-        TakeView(painted);
-    }
-
     /// <summary>Draws some of the land's chunks.</summary>
     public void DrawLand(Land shown, in Matrix4x4 placement, ReadOnlySpan<ColoredMesh> chunks)
     {
@@ -78,24 +71,31 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
         Draw(mesh, outline, depthOnly, fronts);
     }
 
-    /// <param name="line">The width of its outline in the world.</param>
-    /// <param name="lineColor">As <see cref="Figure.OutlineColor"/>.</param>
-    public void DrawFigure(ColoredMesh mesh, ReadOnlySpan<Matrix4x4> pose, Material material, float alpha, float line, Color lineColor)
+    public void DrawFigure(in FigureLook look, ReadOnlySpan<Matrix4x4> pose)
     {
+        if (look.Light is { } light)
+        {
+            view = view with { Lighting = light };
+            TakeView(painted);
+        }
+
         TakeBones(pose);
-        alpha *= material.Color.A;
         TakeLight(painted, view.Lighting.Units, Shading.RimOfFigures);
-        TakeMaterial(material, alpha);
-        if (alpha < 1)
+        var values = painted.Parameters;
+        values["Feet"].SetValue(Shading.DarkFeet);
+        values["Tint"].SetValue(new Vector4(look.Tint.Rgb, look.Tint.A));
+        values["Flash"].SetValue(look.Flash);
+        values["Grey"].SetValue(look.Grey);
+        if (look.Tint.A < 1)
         {
             // Only its nearest surface is blended: one sees through a ghost, not into it.
-            Draw(mesh, painted, depthOnly, fronts);
-            Draw(mesh, painted, BlendState.AlphaBlend, fronts);
+            Draw(look.Mesh, painted, depthOnly, fronts);
+            Draw(look.Mesh, painted, BlendState.AlphaBlend, fronts);
             return;
         }
 
-        Draw(mesh, painted, BlendState.Opaque, fronts);
-        DrawOutline(mesh, line, lineColor);
+        Draw(look.Mesh, painted, BlendState.Opaque, fronts);
+        DrawOutline(look.Mesh, look.Line, look.LineColor);
     }
 
     public void Dispose()
@@ -143,15 +143,6 @@ internal sealed class LitRenderer(GraphicsDevice device) : IDisposable
         values["Sky"].SetValue(lighting.Sky.Rgb * brightness);
         values["Bounce"].SetValue(lighting.Bounce.Rgb * brightness);
         values["Rim"].SetValue(lighting.Rim.Rgb * rim);
-    }
-
-    private void TakeMaterial(Material material, float alpha)
-    {
-        var values = painted.Parameters;
-        values["Feet"].SetValue(Shading.DarkFeet);
-        values["Tint"].SetValue(new Vector4(material.Color.Rgb, alpha));
-        values["Flash"].SetValue(material.GetFloat(Material.Flash));
-        values["Grey"].SetValue(material.GetFloat(Material.Grey));
     }
 
     private void DrawOutline(ColoredMesh mesh, float width, Color color)

@@ -26,8 +26,8 @@ internal sealed class TerrainCache(GraphicsDevice device, SurfaceRenderers surfa
     /// <summary>Whether a camera has asked for it in this frame.</summary>
     public bool IsUsed { get; set; }
 
-    /// <summary>Makes the target the current one and fills it with the land.</summary>
-    public void Draw(Land land, in Matrix4x4 placement, in Viewpoint view, in LightFade light, RenderTarget2D target)
+    /// <summary>Makes the images that a target of this size needs. It leaves the device with another target.</summary>
+    public TerrainView Prepare(Land land, in Matrix4x4 placement, in Viewpoint view, in LightFade light, int width, int height)
     {
         IsUsed = true;
         frame++;
@@ -35,24 +35,13 @@ internal sealed class TerrainCache(GraphicsDevice device, SurfaceRenderers surfa
         (framesUntilRest, lastViewProjection) = (hasMoved ? FramesToRest : Math.Max(0, framesUntilRest - 1), view.ViewProjection);
         var isAtRest = framesUntilRest == 0;
 
-        var coming = new TerrainShot(land, placement, target.Width, target.Height, view with { Lighting = light.To });
+        var coming = new TerrainShot(land, placement, width, height, view with { Lighting = light.To });
         var leaving = coming with { View = view with { Lighting = light.From } };
-        var isFading = light.Fraction < 1 && light.From != light.To;
+        var isFading = TerrainView.IsFading(light);
         DrawAhead(coming, isAtRest);
         var under = isFading ? Find(leaving) ?? DrawAtOnce(leaving, isAtRest) : null;
         var over = Find(coming) ?? (isFading ? null : DrawAtOnce(coming, isAtRest));
-
-        device.SetRenderTarget(target);
-        surfaces.Begin(view);
-        under?.Show(coming, alpha: 1);
-        if (isFading && light.Wave is not null)
-        {
-            over?.ShowWave(coming, light);
-        }
-        else
-        {
-            over?.Show(coming, isFading ? light.Fraction : 1);
-        }
+        return new TerrainView(coming, light, under, under?.Shot, over, over?.Shot);
     }
 
     public void Dispose()

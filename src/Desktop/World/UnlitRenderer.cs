@@ -3,8 +3,15 @@ using System.Runtime.InteropServices;
 using Fennow.Desktop.Effects;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Fennow.Engine.Color;
+using Point = Microsoft.Xna.Framework.Point;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace Fennow.Desktop.World;
+
+/// <summary>A corner of something unlit in the world.</summary>
+/// <param name="Ink">See <see cref="UnlitRenderer.Ink"/>.</param>
+[StructLayout(LayoutKind.Sequential)]
+internal readonly record struct UnlitVertex(Vector3 Position, uint Ink, Vector2 Uv);
 
 /// <summary>Draws unlit triangles in the order in which they come. Those with the same texture and mode go in one call.</summary>
 internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures textures) : IDisposable
@@ -26,11 +33,14 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
         [new("position", VertexElementUsage.Position), new("color", VertexElementUsage.Color), new("place", VertexElementUsage.TextureCoordinate)]);
 
     private readonly RasterizerState bothSides = new() { CullMode = CullMode.None, ScissorTestEnable = true };
-    private readonly Vertex[] corners = new Vertex[MostCorners];
+    private readonly UnlitVertex[] corners = new UnlitVertex[MostCorners];
     private Matrix4x4 viewProjection;
     private UnlitMode mode = UnlitMode.SeeThrough;
     private TextureRegion patch;
     private int count;
+
+    /// <summary>While it is there, triangles are written down in it and not drawn.</summary>
+    public DisplayList? Recording { get; set; }
 
     /// <summary>A colour as this renderer takes it.</summary>
     /// <param name="cover">How much it takes away of what lies behind: pure light takes nothing.</param>
@@ -50,7 +60,7 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
             Flush();
         }
 
-        corners[count++] = new Vertex(position, ink, patch.Origin + (uv * patch.Extent));
+        corners[count++] = new UnlitVertex(position, ink, patch.Origin + (uv * patch.Extent));
     }
 
     /// <summary>The whole image around a middle, from which the two ways lead to its right and upper edge.</summary>
@@ -69,6 +79,19 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
 
     /// <summary>Replaces the target's image with one of the same size.</summary>
     public void Cover(Texture2D image) => Cover(image, Matrix4x4.Identity, alpha: 1);
+
+    /// <summary>Copies what lies at a point of an image to a place on the target.</summary>
+    public void Copy(Texture2D image, Point from, Rectangle place) => Copy(image, from, place, Matrix4x4.Identity);
+
+    /// <param name="warp">From the place's clip space into itself.</param>
+    public void Copy(Texture2D image, Point from, Rectangle place, in Matrix4x4 warp)
+    {
+        var (whole, size) = (device.Viewport, new Vector2(image.Width, image.Height));
+        device.Viewport = new Viewport(place);
+        Use(new TextureRegion(image, new Vector2(from.X, from.Y + place.Height) / size, new Vector2(place.Width, -place.Height) / size), UnlitMode.Replace);
+        Fill(warp, Color.White);
+        device.Viewport = whole;
+    }
 
     /// <param name="warp">From the image's clip space into the target's.</param>
     public void Cover(Texture2D image, in Matrix4x4 warp, float alpha)
@@ -105,18 +128,26 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
 
     public void Flush()
     {
-        if (count == 0)
+        if (count > 0 && Recording is { } list)
         {
-            return;
+            list.Add(patch.Texture, mode, corners.AsSpan(0, count));
+        }
+        else if (count > 0)
+        {
+            Draw(patch.Texture, mode, corners, 0, count);
         }
 
-        (device.BlendState, device.DepthStencilState, device.RasterizerState) = (mode.Blending, mode.Depth, bothSides);
-        device.SamplerStates[0] = mode == UnlitMode.Replace ? SamplerState.PointClamp : SamplerState.LinearClamp;
-        effect.Parameters["ViewProjection"].SetValue(viewProjection);
-        effect.Parameters["Image"].SetValue(patch.Texture);
-        effect.ApplyAfresh();
-        device.DrawUserPrimitives(PrimitiveType.TriangleList, corners, 0, count / 3, Layout);
         count = 0;
+    }
+
+    public void Draw(Texture2D texture, UnlitMode drawn, UnlitVertex[] triangles, int first, int length)
+    {
+        (device.BlendState, device.DepthStencilState, device.RasterizerState) = (drawn.Blending, drawn.Depth, bothSides);
+        device.SamplerStates[0] = drawn == UnlitMode.Replace ? SamplerState.PointClamp : SamplerState.LinearClamp;
+        effect.Parameters["ViewProjection"].SetValue(viewProjection);
+        effect.Parameters["Image"].SetValue(texture);
+        effect.ApplyAfresh();
+        device.DrawUserPrimitives(PrimitiveType.TriangleList, triangles, first, length / 3, Layout);
     }
 
     public void Dispose()
@@ -144,7 +175,4 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
 
         (patch, mode) = (image, next);
     }
-
-    [StructLayout(LayoutKind.Sequential)]
-    private readonly record struct Vertex(Vector3 Position, uint Ink, Vector2 Uv);
 }

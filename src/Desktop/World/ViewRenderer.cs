@@ -26,36 +26,24 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
     private readonly List<Lamp> lamps = [];
     private LightFade light;
 
+    /// <summary>Writes down what a camera sees. It may leave the device with another target.</summary>
     /// <param name="backdrop">What the target begins with; null keeps what lower cameras drew.</param>
-    public void Draw(Camera camera, RenderTarget2D target, XnaColor? backdrop)
+    public void Record(Camera camera, DisplayList list, int width, int height, XnaColor? backdrop)
     {
         var view = Viewpoint.Of(camera, world);
         var (scenery, flat) = (world.SceneryOf(camera), surfaces.Flat);
         light = world.LightFadeOf(camera);
-        surfaces.Begin(view);
-        if (scenery?.Land is { } land)
-        {
-            BeginWithLand(camera, land, scenery.Transform.WorldMatrix, view, target);
-        }
-        else
-        {
-            device.SetRenderTarget(target);
-            device.Clear(backdrop is null ? ClearOptions.DepthBuffer : ClearOptions.DepthBuffer | ClearOptions.Target, backdrop ?? default, 1, 0);
-            if (camera.Background.A > 0)
-            {
-                flat.Use("", UnlitMode.OnTop);
-                flat.FillTarget(camera.Background);
-            }
-        }
-
+        var shown = scenery?.Land is { } seen ? LandOf(camera).Prepare(seen, scenery.Transform.WorldMatrix, view, light, width, height) : (TerrainView?)null;
+        list.Begin(new ViewStart(view, shown, backdrop, camera.Background));
+        flat.Recording = list;
         Gather(camera, view);
         if (light.Wave is not null && scenery?.Land is { } lit)
         {
             LightLamps(lit, scenery.Transform.WorldMatrix);
         }
 
-        DrawGround(view, scenery?.Transform.Position.Y ?? 0);
-        DrawSolids(view);
+        AddGround(view, scenery?.Transform.Position.Y ?? 0);
+        AddSolids(view, list);
         foreach (var renderer in inAir)
         {
             if (renderer.Blend != Blend.Solid)
@@ -67,6 +55,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
         flat.AddGlows(view, lamps);
         flat.AddFlames(view, lamps, clock.GameTime);
         flat.Flush();
+        flat.Recording = null;
     }
 
     /// <summary>Draws a single thing over all that is on the current target.</summary>
@@ -83,7 +72,12 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
         {
             lamps.Clear();
             GatherLamps(figure, alpha);
-            DrawFigure(figure, alpha);
+            if (MeshOf(figure) is { } mesh)
+            {
+                var pose = figure.Pose();
+                surfaces.Solid.DrawFigure(LookOf(figure, mesh, alpha), pose);
+            }
+
             surfaces.Flat.AddGlows(view, lamps);
             surfaces.Flat.AddFlames(view, lamps, clock.GameTime);
         }
@@ -136,16 +130,14 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
         ordered.Insert(place, renderer);
     }
 
-    private void BeginWithLand(Camera camera, Land land, in Matrix4x4 placement, in Viewpoint view, RenderTarget2D target)
+    private TerrainCache LandOf(Camera camera)
     {
-        if (!lands.TryGetValue(camera, out var kept))
+        if (!lands.TryGetValue(camera, out var land))
         {
-            lands[camera] = kept = new TerrainCache(device, surfaces);
+            lands[camera] = land = new TerrainCache(device, surfaces);
         }
 
-        kept.Draw(land, placement, view, light, target);
-        device.Clear(ClearOptions.DepthBuffer, XnaColor.Transparent, 1, 0);
-        surfaces.Solid.DrawDepth(land.Blockers, placement);
+        return land;
     }
 
     private void Gather(Camera camera, in Viewpoint view)
@@ -203,7 +195,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
         }
     }
 
-    private void DrawGround(in Viewpoint view, float boardHeight)
+    private void AddGround(in Viewpoint view, float boardHeight)
     {
         var flat = surfaces.Flat;
         flat.AddPools(view.Lighting, lamps, boardHeight);
@@ -231,7 +223,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
         flat.Flush();
     }
 
-    private void DrawSolids(in Viewpoint view)
+    private void AddSolids(in Viewpoint view, DisplayList list)
     {
         foreach (var renderer in inAir)
         {
@@ -247,25 +239,26 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
         {
             foreach (var figure in figures)
             {
-                if (figure.Color.A < 1 == isGhost)
+                if (figure.Color.A < 1 == isGhost && MeshOf(figure) is { } mesh)
                 {
-                    DrawFigure(figure, alpha: 1);
+                    var pose = figure.Pose();
+                    list.Add(LookOf(figure, mesh, alpha: 1), pose);
                 }
             }
         }
     }
 
-    private void DrawFigure(Figure figure, float alpha)
+    /// <summary>For a figure that has just been posed.</summary>
+    private FigureLook LookOf(Figure figure, ColoredMesh mesh, float alpha)
     {
-        if (MeshOf(figure) is { } mesh)
-        {
-            if (light.Wave is not null)
-            {
-                surfaces.Solid.Relight(light.At(figure.Transform.Position));
-            }
-
-            var line = figure.OutlineColor.A > 0 ? 0.032f : figure.Stance switch { Stance.Unit => 0.013f, Stance.Thing => 0.024f, Stance.CloseUp => 0.0095f, _ => 0.01f };
-            surfaces.Solid.DrawFigure(mesh, figure.Pose(), figure.Material, alpha, line * figure.Presence, figure.OutlineColor);
-        }
+        var line = figure.OutlineColor.A > 0 ? 0.032f : figure.Stance switch { Stance.Unit => 0.013f, Stance.Thing => 0.024f, Stance.CloseUp => 0.0095f, _ => 0.01f };
+        return new FigureLook(
+            mesh,
+            figure.Color.WithAlpha(figure.Color.A * alpha),
+            figure.Material.GetFloat(Material.Flash),
+            figure.Material.GetFloat(Material.Grey),
+            line * figure.Presence,
+            figure.OutlineColor,
+            light.Wave is null ? null : light.At(figure.Transform.Position));
     }
 }

@@ -1,8 +1,11 @@
 using System.Numerics;
+using Fennow.Desktop.Interface;
 using Fennow.Engine;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Microsoft.Xna.Framework.Graphics;
+using Point = Microsoft.Xna.Framework.Point;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
 using XnaColor = Microsoft.Xna.Framework.Color;
 
 namespace Fennow.Desktop.World;
@@ -17,18 +20,21 @@ internal sealed class WorldRenderer : IDisposable
     private readonly TextureCache textureCache;
     private readonly SurfaceRenderers surfaces;
     private readonly ViewRenderer views;
-    private readonly MultisampleTarget screen;
-    private readonly Dictionary<string, MultisampleTarget> textures = [];
+    private readonly PartsTarget parts;
+    private readonly Dictionary<string, CameraImage> textures = [];
+    private DisplayList seen = new();
+    private DisplayList lastSeen = new();
+    private Vector2 shift;
 
     public WorldRenderer(GraphicsDevice device, Platform platform, TextureCache textureCache)
     {
         (this.device, this.platform, this.textureCache) = (device, platform, textureCache);
         surfaces = new SurfaceRenderers(device, new WorldTextures(device, platform, textureCache));
         views = new ViewRenderer(device, platform.World, platform.Clock, surfaces);
-        screen = new MultisampleTarget(device);
+        parts = new PartsTarget(device, surfaces);
     }
 
-    /// <summary>Draws all that has a target of its own. It comes first, because it leaves the device with another target.</summary>
+    /// <summary>Looks at the world, and draws all that has a target of its own. It comes first, because it leaves the device with another target.</summary>
     public void Prepare()
     {
         var cameras = platform.World.Cameras;
@@ -41,33 +47,44 @@ internal sealed class WorldRenderer : IDisposable
             }
         }
 
+        (seen, lastSeen) = (lastSeen, seen);
+        seen.Clear(platform.Screen.Size);
         var isFirst = true;
         for (var i = 0; i < cameras.Count; i++)
         {
             if (cameras[i] is { IsOnScreen: true, IsBlind: false })
             {
-                views.Draw(cameras[i], screen.Fit(platform.Screen.Width, platform.Screen.Height), isFirst ? FrameRenderer.BackdropOf(platform.World) : null);
+                views.Record(cameras[i], seen, platform.Screen.Width, platform.Screen.Height, isFirst ? FrameRenderer.BackdropOf(platform.World) : null);
                 isFirst = false;
             }
         }
 
         views.EndFrame();
+        parts.EndFrame();
     }
 
-    /// <summary>Fills the current target with what the cameras of the screen saw.</summary>
-    public void Draw()
+    /// <summary>Tells where the cameras of the screen see something else than in the last frame.</summary>
+    public void FindChanges(FrameRegions changed)
     {
-        if (platform.World.MainCamera is not { Shift: var shift } || screen.Target is not { } seen)
+        var now = platform.World.MainCamera?.Shift ?? Vector2.Zero;
+        if (now != Vector2.Zero || shift != Vector2.Zero)
         {
-            return;
+            changed.AddAll();
         }
 
-        surfaces.Flat.Cover(seen);
+        shift = now;
+        seen.FindChanges(lastSeen, changed);
+    }
+
+    /// <summary>Draws parts of what the cameras of the screen see, and leaves the frame as the device's target.</summary>
+    public void Draw(RenderTarget2D frame, ReadOnlySpan<Rectangle> regions)
+    {
+        parts.Draw(seen, frame, regions);
         if (shift != Vector2.Zero)
         {
             // By whole pixels, so that it stays sharp. The strip that it leaves bare shows the unshifted frame.
             var size = platform.Screen.Size;
-            surfaces.Flat.Cover(seen, Matrix4x4.CreateTranslation(new Vector3(2 * Vector2.Round(shift * size) / size, 0)), alpha: 1);
+            surfaces.Flat.Copy(parts.Drawn!, Point.Zero, frame.Bounds, Matrix4x4.CreateTranslation(new Vector3(2 * Vector2.Round(shift * size) / size, 0)));
         }
     }
 
@@ -91,7 +108,7 @@ internal sealed class WorldRenderer : IDisposable
             texture.Dispose();
         }
 
-        screen.Dispose();
+        parts.Dispose();
         views.Dispose();
         surfaces.Dispose();
     }
@@ -111,14 +128,19 @@ internal sealed class WorldRenderer : IDisposable
 
     private void DrawTexture(Camera camera)
     {
-        if (!textures.TryGetValue(camera.Texture, out var texture))
+        if (!textures.TryGetValue(camera.Texture, out var image))
         {
-            textures[camera.Texture] = texture = new MultisampleTarget(device);
+            textures[camera.Texture] = image = new CameraImage(device);
         }
 
         var size = camera.TextureSize * (platform.Screen.Width / ReferenceWidth);
-        var target = texture.Fit((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
-        views.Draw(camera, target, XnaColor.Transparent);
+        var (list, target) = image.Begin((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
+        views.Record(camera, list, target.Width, target.Height, XnaColor.Transparent);
+        if (image.FindChanges() is { IsEmpty: false } changed)
+        {
+            parts.Draw(list, target, changed);
+        }
+
         textureCache.Set(camera.Texture, target);
     }
 

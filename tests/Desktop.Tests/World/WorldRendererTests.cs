@@ -12,6 +12,9 @@ public class WorldRendererTests(GraphicsFixture graphics)
     /// <summary>Looks down on the ground, where a unit is 100 reference pixels.</summary>
     private const string FromAbove = """<Camera isFlat="true" flatHeight="19.2" position="0 10 0" rotation="90 0 0" background="#000000"/>""";
 
+    /// <summary>The edge of a triangle is rounded differently in another place of a target.</summary>
+    private const int RoundedPixels = 100;
+
     [Fact]
     public void A_frame_is_drawn_anew_only_after_a_change_or_while_it_shows_a_world() => Paint(drawing =>
     {
@@ -31,6 +34,52 @@ public class WorldRendererTests(GraphicsFixture graphics)
         world.SetActive(false);
         drawing.Draw();
         Assert.Equal(FrameRenderer.Backdrop, drawing.At(400, 0));
+    });
+
+    [Fact]
+    public void Where_a_world_moves_the_frame_is_the_same_as_one_that_is_drawn_as_a_whole() => graphics.Run(device =>
+    {
+        using var drawing = new DrawingFixture(device);
+        var world = drawing.ShowWorld("""
+            <Object>
+              <Scenery scene="MapMeadow" rows='[".....", ".#...", "....."]'/>
+              <Camera name="eye" position="2.5 12 -9" rotation="50 0 0"/>
+              <Figure name="gnome" model="MadGnome" stance="Unit" position="1.5 0 0.5" outlineColor="#FFFFFF"/>
+              <Figure name="doll" model="PlushDoll" stance="Unit" position="3.5 0 2.5"/>
+              <Particles texture="spark" position="4 0.5 1" rate="8" duration="4" loops="true"/>
+              <Decal name="mark" color="#FF000080" position="0.5 0.05 2.5"/>
+              <Camera layers="[3]" texture="stage" textureSize="400 400" isFlat="true" flatHeight="2" position="0 0.6 -10"/>
+              <Figure layer="3" model="MadGnome" stance="CloseUp"/>
+              <Screen><Texture texture="stage" size="400 400" offset="200 -600" rotation="15"/></Screen>
+            </Object>
+            """);
+        for (var i = 0; i < 60; i++)
+        {
+            // The land is drawn part by part.
+            drawing.Draw();
+        }
+
+        Action[] changes =
+        [
+            static () => { },
+            () => world.Find("gnome")!.Transform.Position += new Vector3(1, 0, 0),
+            () => world.Find("mark")!.SetActive(false),
+            () => world.Find("doll")!.Get<Figure>()!.Color = Engine.Color.White.WithAlpha(0.5f),
+            () => drawing.Platform.World.MainCamera!.Shift = new Vector2(0.01f, 0),
+            () => drawing.Platform.World.MainCamera!.Shift = Vector2.Zero,
+            () => world.Find("doll")!.Destroy(),
+        ];
+        foreach (var change in changes)
+        {
+            change();
+            drawing.Draw();
+
+            using var whole = new FrameRenderer(device, drawing.Platform);
+            whole.Compose();
+            var pixels = new Color[whole.Frame.Width * whole.Frame.Height];
+            whole.Frame.GetData(pixels);
+            Assert.InRange(Difference(drawing.Pixels(), pixels).Pixels, 0, RoundedPixels);
+        }
     });
 
     [Fact]
@@ -128,7 +177,7 @@ public class WorldRendererTests(GraphicsFixture graphics)
             drawing.Draw();
             return device.Metrics.DrawCount - before;
         });
-        double DifferenceToNewImage()
+        (double Average, int Pixels) DifferenceToNewImage()
         {
             using var afresh = new FrameRenderer(device, drawing.Platform);
             drawing.Platform.RunFrame(() =>
@@ -138,25 +187,25 @@ public class WorldRendererTests(GraphicsFixture graphics)
             });
             var pixels = new Color[afresh.Frame.Width * afresh.Frame.Height];
             afresh.Frame.GetData(pixels);
-            return drawing.Pixels().Zip(pixels).Average(static pair => Math.Abs(pair.First.G - pair.Second.G));
+            return Difference(drawing.Pixels(), pixels);
         }
 
         MostCalls(40);
         var atRest = MostCalls(2);
-        var aPart = atRest + 9;
-        Assert.InRange(MostCalls(10, () => camera.Transform.Position += new Vector3(0.05f, 0, 0.05f)), atRest, aPart);
-        Assert.InRange(DifferenceToNewImage(), 0.1, 4);
-        Assert.InRange(MostCalls(40), atRest, aPart);
-        Assert.Equal(0, DifferenceToNewImage());
-
         var still = drawing.At(0, 450);
         camera.Shift = new Vector2(0.1f, 0);
-        Assert.Equal((atRest + 1, still), (MostCalls(2), drawing.At(108, 450)));
+        var aPart = Math.Max(atRest, MostCalls(2)) + 9;
+        Assert.Equal(still, drawing.At(108, 450));
         camera.Shift = Vector2.Zero;
 
+        Assert.InRange(MostCalls(10, () => camera.Transform.Position += new Vector3(0.05f, 0, 0.05f)), 1, aPart);
+        Assert.InRange(DifferenceToNewImage().Average, 0.1, 4);
+        Assert.InRange(MostCalls(40), 1, aPart);
+        Assert.InRange(DifferenceToNewImage().Pixels, 0, RoundedPixels);
+
         world.Globals.SetFloat(Scenery.DayNight, 1);
-        Assert.InRange(MostCalls(100), atRest, aPart + 1);
-        Assert.Equal(0, DifferenceToNewImage());
+        Assert.InRange(MostCalls(100), 1, aPart + 1);
+        Assert.InRange(DifferenceToNewImage().Pixels, 0, RoundedPixels);
     });
 
     [Fact]
@@ -210,6 +259,12 @@ public class WorldRendererTests(GraphicsFixture graphics)
         drawing.Draw();
         Assert.Equal([Color.Cyan, Color.White, Color.White], [drawing.At(0, 0), drawing.At(530, 950), drawing.At(-530, -950)]);
     });
+
+    private static (double Average, int Pixels) Difference(Color[] left, Color[] right)
+    {
+        var differences = left.Zip(right, static (one, other) => Math.Abs(one.G - other.G)).ToList();
+        return (differences.Average(), differences.Count(static difference => difference > 4));
+    }
 
     private void Paint(Action<DrawingFixture> test) => graphics.Run(device =>
     {

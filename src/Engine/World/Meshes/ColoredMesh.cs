@@ -16,6 +16,22 @@ public sealed record ColoredMesh(ColoredVertex[] Vertices, int[] Triangles, Vect
 {
     /// <summary>The same shape without creases and without what is painted on it: grown a little, it is the outline. Null where the mesh itself serves.</summary>
     public ColoredMesh? Hull { get; init; }
+
+    /// <summary>For each bone the box around what moves with it; inside out where that is nothing.</summary>
+    public (Vector3 Min, Vector3 Max)[] BoneBoxes => field ??= FindBoneBoxes();
+
+    private (Vector3 Min, Vector3 Max)[] FindBoneBoxes()
+    {
+        var boxes = new (Vector3 Min, Vector3 Max)[Skeleton.MostBones];
+        Array.Fill(boxes, (new Vector3(float.MaxValue), new Vector3(float.MinValue)));
+        foreach (var vertex in Vertices)
+        {
+            var (min, max) = boxes[vertex.Bone];
+            boxes[vertex.Bone] = (Vector3.Min(min, vertex.Position), Vector3.Max(max, vertex.Position));
+        }
+
+        return boxes;
+    }
 }
 
 /// <summary>Collects triangles; corners that are alike become one, so that they are worked out once when drawn.</summary>

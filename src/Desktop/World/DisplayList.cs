@@ -1,0 +1,271 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Fennow.Desktop.Interface;
+using Fennow.Engine.UI;
+using Fennow.Engine.World;
+using Microsoft.Xna.Framework.Graphics;
+using Color = Fennow.Engine.Color;
+using XnaColor = Microsoft.Xna.Framework.Color;
+
+namespace Fennow.Desktop.World;
+
+/// <summary>What all that one camera sees begins with.</summary>
+/// <param name="Backdrop">What the target begins with; null keeps what lower cameras drew.</param>
+/// <param name="Background">Lies over that.</param>
+internal readonly record struct ViewStart(Viewpoint View, TerrainView? Land, XnaColor? Backdrop, Color Background);
+
+/// <summary>A figure as it is drawn, but for its pose.</summary>
+/// <param name="Tint">Multiplies its colours; with less than its full alpha one sees through it.</param>
+/// <param name="Line">The width of its outline in the world.</param>
+/// <param name="LineColor">As <see cref="Figure.OutlineColor"/>.</param>
+/// <param name="Light">Null in that of the view.</param>
+internal readonly record struct FigureLook(ColoredMesh Mesh, Color Tint, float Flash, float Grey, float Line, Color LineColor, Lighting? Light);
+
+/// <summary>
+/// What the cameras of one target see, in the order in which it is drawn. It is written down anew for each frame, so that
+/// only the parts in which it differs from the frame before have to be drawn.
+/// </summary>
+internal sealed class DisplayList
+{
+    private readonly List<(Kind Kind, int Index)> steps = [];
+    private readonly List<ViewStart> views = [];
+    private readonly List<Run> runs = [];
+    private readonly List<PosedFigure> figures = [];
+    private readonly List<Matrix4x4> bones = [];
+    private UnlitVertex[] corners = new UnlitVertex[256];
+    private int cornerCount;
+    private Vector2 size;
+
+    private enum Kind
+    {
+        View,
+        Triangles,
+        Figure,
+    }
+
+    /// <summary>What the target begins with.</summary>
+    public XnaColor Backdrop => views is [{ Backdrop: { } backdrop }, ..] ? backdrop : XnaColor.Transparent;
+
+    private Matrix4x4 ViewProjection => views[^1].View.ViewProjection;
+
+    /// <param name="targetSize">In pixels.</param>
+    public void Clear(Vector2 targetSize)
+    {
+        size = targetSize;
+        steps.Clear();
+        views.Clear();
+        runs.Clear();
+        figures.Clear();
+        bones.Clear();
+        cornerCount = 0;
+    }
+
+    public void Begin(in ViewStart view)
+    {
+        steps.Add((Kind.View, views.Count));
+        views.Add(view);
+    }
+
+    public void Add(Texture2D texture, UnlitMode mode, ReadOnlySpan<UnlitVertex> triangles)
+    {
+        if (cornerCount + triangles.Length > corners.Length)
+        {
+            Array.Resize(ref corners, (int)BitOperations.RoundUpToPowerOf2((uint)(cornerCount + triangles.Length)));
+        }
+
+        triangles.CopyTo(corners.AsSpan(cornerCount));
+        steps.Add((Kind.Triangles, runs.Count));
+        runs.Add(new Run(texture, mode, cornerCount, triangles.Length, PlaceOf(triangles, ViewProjection)));
+        cornerCount += triangles.Length;
+    }
+
+    public void Add(in FigureLook look, ReadOnlySpan<Matrix4x4> pose)
+    {
+        steps.Add((Kind.Figure, figures.Count));
+        figures.Add(new PosedFigure(look, bones.Count, pose.Length, PlaceOf(look, pose)));
+        bones.AddRange(pose);
+    }
+
+    /// <summary>Tells where it shows something else than an earlier one.</summary>
+    public void FindChanges(DisplayList earlier, FrameRegions changed)
+    {
+        if (size != earlier.size || !CollectionsMarshal.AsSpan(views).SequenceEqual(CollectionsMarshal.AsSpan(earlier.views)))
+        {
+            changed.AddAll();
+            return;
+        }
+
+        for (var i = 0; i < Math.Max(runs.Count, earlier.runs.Count); i++)
+        {
+            if (i < runs.Count && i < earlier.runs.Count && runs[i].HasSameLook(earlier.runs[i]))
+            {
+                FindChanges(CornersOf(runs[i]), earlier.CornersOf(earlier.runs[i]), changed);
+                continue;
+            }
+
+            AddPlace(runs, i);
+            AddPlace(earlier.runs, i);
+        }
+
+        for (var i = 0; i < Math.Max(figures.Count, earlier.figures.Count); i++)
+        {
+            if (i >= figures.Count || i >= earlier.figures.Count || figures[i].Look != earlier.figures[i].Look
+                || !BonesOf(figures[i]).SequenceEqual(earlier.BonesOf(earlier.figures[i])))
+            {
+                AddPlace(figures, i);
+                AddPlace(earlier.figures, i);
+            }
+        }
+
+        void AddPlace<T>(List<T> shapes, int index)
+            where T : IPlaced
+        {
+            if (index < shapes.Count)
+            {
+                changed.Add(shapes[index].Place);
+            }
+        }
+    }
+
+    /// <summary>Draws what reaches a part of the target, which has been cleared.</summary>
+    public void Draw(GraphicsDevice device, SurfaceRenderers surfaces, Rect part)
+    {
+        foreach (var (kind, index) in steps)
+        {
+            if (kind == Kind.View)
+            {
+                Begin(device, surfaces, views[index], isFirst: index == 0);
+            }
+            else if (kind == Kind.Triangles && runs[index] is var run && run.Place.Overlaps(part))
+            {
+                surfaces.Flat.Draw(run.Texture, run.Mode, corners, run.First, run.Count);
+            }
+            else if (kind == Kind.Figure && figures[index] is var figure && figure.Place.Overlaps(part))
+            {
+                surfaces.Solid.DrawFigure(figure.Look, BonesOf(figure));
+            }
+        }
+    }
+
+    private static void Begin(GraphicsDevice device, SurfaceRenderers surfaces, in ViewStart start, bool isFirst)
+    {
+        surfaces.Begin(start.View);
+        start.Land?.Show();
+        if (start.Land is null && start.Background.A > 0)
+        {
+            surfaces.Flat.Use("", UnlitMode.OnTop);
+            surfaces.Flat.FillTarget(start.Background);
+        }
+
+        if (!isFirst)
+        {
+            // A camera draws over all that lower ones have drawn. The device clears the whole viewport.
+            var viewport = device.Viewport;
+            device.Viewport = new Viewport(device.ScissorRectangle);
+            device.Clear(ClearOptions.DepthBuffer, XnaColor.Transparent, 1, 0);
+            device.Viewport = viewport;
+        }
+
+        if (start.Land is { Shot: var shot })
+        {
+            surfaces.Solid.DrawDepth(shot.Land.Blockers, shot.Placement);
+        }
+    }
+
+    private ReadOnlySpan<UnlitVertex> CornersOf(in Run run) => corners.AsSpan(run.First, run.Count);
+
+    private ReadOnlySpan<Matrix4x4> BonesOf(in PosedFigure figure) => CollectionsMarshal.AsSpan(bones).Slice(figure.FirstBone, figure.Bones);
+
+    private void FindChanges(ReadOnlySpan<UnlitVertex> triangles, ReadOnlySpan<UnlitVertex> earlier, FrameRegions changed)
+    {
+        if (triangles.SequenceEqual(earlier))
+        {
+            return;
+        }
+
+        for (var i = 0; i < Math.Max(triangles.Length, earlier.Length); i += 3)
+        {
+            var now = At(triangles, i);
+            var before = At(earlier, i);
+            if (!now.SequenceEqual(before))
+            {
+                changed.Add(PlaceOf(now, ViewProjection));
+                changed.Add(PlaceOf(before, ViewProjection));
+            }
+        }
+
+        static ReadOnlySpan<UnlitVertex> At(ReadOnlySpan<UnlitVertex> all, int first) => first < all.Length ? all.Slice(first, 3) : [];
+    }
+
+    private Rect PlaceOf(ReadOnlySpan<UnlitVertex> triangles, in Matrix4x4 viewProjection)
+    {
+        var bounds = Bounds.None;
+        foreach (ref readonly var corner in triangles)
+        {
+            bounds.Add(Vector4.Transform(corner.Position, viewProjection));
+        }
+
+        return bounds.Place(size, margin: 0);
+    }
+
+    private Rect PlaceOf(in FigureLook look, ReadOnlySpan<Matrix4x4> pose)
+    {
+        var (bounds, viewProjection) = (Bounds.None, ViewProjection);
+        for (var bone = 0; bone < pose.Length; bone++)
+        {
+            var (min, max) = look.Mesh.BoneBoxes[bone];
+            var toClip = pose[bone] * viewProjection;
+            for (var corner = 0; corner < 8 && min.X <= max.X; corner++)
+            {
+                bounds.Add(Vector4.Transform(Vector3.Lerp(min, max, new Vector3(corner & 1, corner >> 1 & 1, corner >> 2)), toClip));
+            }
+        }
+
+        return bounds.Place(size, look.Line * new Vector3(viewProjection.M12, viewProjection.M22, viewProjection.M32).Length());
+    }
+
+    private interface IPlaced
+    {
+        /// <summary>In pixels from the target's lower left corner.</summary>
+        Rect Place { get; }
+    }
+
+    /// <summary>Collects points in clip space.</summary>
+    private record struct Bounds(Vector2 Min, Vector2 Max, float Nearest)
+    {
+        public static Bounds None => new(Vector2.PositiveInfinity, Vector2.NegativeInfinity, float.PositiveInfinity);
+
+        public void Add(Vector4 point)
+        {
+            Nearest = MathF.Min(Nearest, point.W);
+            (Min, Max) = (Vector2.Min(Min, point.AsVector2() / point.W), Vector2.Max(Max, point.AsVector2() / point.W));
+        }
+
+        /// <param name="margin">At the distance 1, in clip space.</param>
+        public readonly Rect Place(Vector2 size, float margin)
+        {
+            if (Nearest == float.PositiveInfinity)
+            {
+                return default;
+            }
+
+            if (Nearest <= 0)
+            {
+                return Rect.Everything;
+            }
+
+            // A pixel more, for what rounds to it.
+            var around = new Vector2((margin / Nearest * size.Y / 2) + 1);
+            var min = ((Min + Vector2.One) * size / 2) - around;
+            return new Rect(min, ((Max + Vector2.One) * size / 2) + around - min);
+        }
+    }
+
+    private readonly record struct Run(Texture2D Texture, UnlitMode Mode, int First, int Count, Rect Place) : IPlaced
+    {
+        /// <summary>What a camera sees may change at any time.</summary>
+        public bool HasSameLook(in Run other) => Texture == other.Texture && Mode == other.Mode && Texture is not RenderTarget2D;
+    }
+
+    private readonly record struct PosedFigure(FigureLook Look, int FirstBone, int Bones, Rect Place) : IPlaced;
+}
