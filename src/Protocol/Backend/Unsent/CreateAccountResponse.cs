@@ -1,4 +1,6 @@
-namespace Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Backend.Account;
+
+namespace Fennow.Protocol.Backend.Unsent;
 
 public sealed class CreateAccountResponse
 {

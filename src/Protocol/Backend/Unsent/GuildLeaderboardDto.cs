@@ -1,4 +1,4 @@
-namespace Fennow.Protocol.Backend.Social;
+namespace Fennow.Protocol.Backend.Unsent;
 
 public sealed class GuildLeaderboardDto
 {

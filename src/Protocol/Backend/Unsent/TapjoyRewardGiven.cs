@@ -1,6 +1,7 @@
 using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
 
-namespace Fennow.Protocol.Backend.Progression;
+namespace Fennow.Protocol.Backend.Unsent;
 
 public sealed class TapjoyRewardGiven
 {

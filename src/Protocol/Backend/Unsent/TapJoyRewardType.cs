@@ -1,4 +1,4 @@
-namespace Fennow.Protocol.Backend.Progression;
+namespace Fennow.Protocol.Backend.Unsent;
 
 public enum TapJoyRewardType
 {

@@ -1,6 +1,0 @@
-namespace Fennow.Protocol.Backend.Inventory;
-
-public sealed class GetDecksResponse
-{
-    public DeckDto[] decks = [];
-}

@@ -1,3 +1,0 @@
-namespace Fennow.Protocol.Backend.Shop;
-
-public sealed class WeekLongResponse;

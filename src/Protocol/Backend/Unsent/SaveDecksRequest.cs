@@ -1,0 +1,8 @@
+using Fennow.Protocol.Backend.Inventory;
+
+namespace Fennow.Protocol.Backend.Unsent;
+
+public sealed class SaveDecksRequest
+{
+    public DeckDto[] decks = [];
+}

@@ -1,0 +1,3 @@
+namespace Fennow.Protocol.Backend.Unsent;
+
+public sealed class WeekLongResponse;
