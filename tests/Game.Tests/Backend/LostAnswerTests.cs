@@ -67,7 +67,8 @@ public sealed class LostAnswerTests : IDisposable
         }
 
         var asked = ann.Proxy.Lost.Concat(bob.Proxy.Lost).ToHashSet();
-        Assert.Equal([], ChangingRoutes().Where(route => !asked.Any(request => Regex.IsMatch(request, route))).ToArray());
+        var untold = ChangingRoutes().Where(route => !asked.Any(request => Regex.IsMatch(request, route))).ToArray();
+        Assert.True(untold.Length == 0, $"The services offer changes that the story above does not make yet:\n{string.Join('\n', untold)}");
     }
 
     public void Dispose() => services.Dispose();
