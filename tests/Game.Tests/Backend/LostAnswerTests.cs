@@ -6,7 +6,6 @@ using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.DailyRewards;
 using Fennow.Game.Meta.Progression.Quests;
-using Fennow.Game.Meta.Social;
 using Fennow.Game.Meta.Social.Friends;
 using Fennow.Game.Meta.Social.Profile;
 using Fennow.Game.Services.Ads;

@@ -121,7 +121,7 @@ public sealed class TrainingHelpTests
     {
         using var game = InFirstTurn(battle, out var match);
         var (actions, arrows) = (0, 0);
-        Player.ActionSelected += () => actions++;
+        Player.ActionSelected.AddListener(() => actions++);
         while (match.Turn < 6 && !GamePlayEngine.GameIsOver)
         {
             game.Run(seconds: 7);

@@ -206,7 +206,7 @@ public sealed class TutorialModuleTests
         Assert.Equal((1, 0, null), (stops, game.Platform.Scenes.FindAll<HudOverlayElement>().Count, Tutorial.MapData));
         player.RunUntilMayAct();
         var taps = 0;
-        player.Module<IInputModule>().TilePointerClick += (_, _) => taps++;
+        player.Module<IInputModule>().TilePointerClick.AddListener((_, _) => taps++);
         game.ClickAt(game.Platform.World.MainCamera!.WorldToScreen(player.Module<IGridModule>().IndexToWorld(4)).AsVector2());
         game.Run(seconds: 1);
         Assert.Equal(1, taps);

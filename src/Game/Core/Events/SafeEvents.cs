@@ -13,7 +13,7 @@ public static class SafeEvents
     public static void RaiseSafely<T1, T2>(this Action<T1, T2>? listeners, T1 first, T2 second) =>
         CallEach(listeners, (first, second), static (listener, both) => listener(both.first, both.second));
 
-    private static void CallEach<TListener, TArguments>(TListener? listeners, TArguments arguments, Action<TListener, TArguments> call)
+    internal static void CallEach<TListener, TArguments>(TListener? listeners, TArguments arguments, Action<TListener, TArguments> call)
         where TListener : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

@@ -16,4 +16,11 @@ public sealed class UEventHandler<T> : UEventBase<UEventHandler<T>.EventHandler>
             DropConsumables();
         }
     }
+
+    /// <inheritdoc cref="UEventHandler.RaiseSafely"/>
+    public void RaiseSafely(T argument)
+    {
+        SafeEvents.CallEach(OnTrigger, argument, static (subscriber, argument) => subscriber(argument));
+        DropConsumables();
+    }
 }

@@ -6,4 +6,8 @@ public sealed class UEventHandler<T1, T2> : UEventBase<UEventHandler<T1, T2>.Eve
     public delegate void EventHandler(T1 first, T2 second);
 
     public void Invoke(T1 first, T2 second) => OnTrigger?.Invoke(first, second);
+
+    /// <inheritdoc cref="UEventHandler.RaiseSafely"/>
+    public void RaiseSafely(T1 first, T2 second) =>
+        SafeEvents.CallEach(OnTrigger, (first, second), static (subscriber, both) => subscriber(both.first, both.second));
 }

@@ -16,4 +16,11 @@ public sealed class UEventHandler : UEventBase<UEventHandler.EventHandler>
             DropConsumables();
         }
     }
+
+    /// <summary>As <see cref="Invoke"/>, and an error in one subscriber is logged and hurts nobody else.</summary>
+    public void RaiseSafely()
+    {
+        SafeEvents.CallEach(OnTrigger, 0, static (subscriber, _) => subscriber());
+        DropConsumables();
+    }
 }

@@ -68,7 +68,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<AiModuleConfig>(asset => config = asset);
-        GamePlayEngine.Module<ISpellModule>().SpellCast += OnSpellCast;
+        GamePlayEngine.Module<ISpellModule>().SpellCast.AddListener(OnSpellCast);
     }
 
     /// <summary>Asks for an action that nobody will see, and takes nothing from the match's chance.</summary>

@@ -1,4 +1,5 @@
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Spells.Info;
 using Fennow.Game.Match.Spells.Targeting;
@@ -11,7 +12,7 @@ namespace Fennow.Game.Match.Spells;
 public interface ISpellModule : IBaseGameplayModule
 {
     /// <summary>Tells the spell and its caster when a cast begins, after the caster's statuses have reacted.</summary>
-    event Action<SpellId, EntityId> SpellCast;
+    UEventHandler<SpellId, EntityId> SpellCast { get; }
 
     ISpellInfoSystem SpellInfoSystem { get; }
 

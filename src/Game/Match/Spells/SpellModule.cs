@@ -1,10 +1,10 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Spells.Casting;
@@ -24,11 +24,7 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
 {
     private readonly CastPipeline pipeline = new();
 
-    public event Action<SpellId, EntityId> SpellCast
-    {
-        add => pipeline.SpellCast += value;
-        remove => pipeline.SpellCast -= value;
-    }
+    public UEventHandler<SpellId, EntityId> SpellCast => pipeline.SpellCast;
 
     public override string Id => nameof(ISpellModule);
 

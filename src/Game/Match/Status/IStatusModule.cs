@@ -1,4 +1,5 @@
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Spells;
@@ -13,10 +14,10 @@ namespace Fennow.Game.Match.Status;
 public interface IStatusModule : IBaseGameplayModule
 {
     /// <summary>Tells the status and its owner. A further stack is no new status.</summary>
-    event Action<StatusDataId, EntityId> OnStatusAddedEvent;
+    UEventHandler<StatusDataId, EntityId> OnStatusAddedEvent { get; }
 
     /// <summary>Tells the status and its owner; not raised at the end of a match.</summary>
-    event Action<StatusDataId, EntityId> OnStatusRemovedEvent;
+    UEventHandler<StatusDataId, EntityId> OnStatusRemovedEvent { get; }
 
     /// <summary>
     /// Adds the status, or a stack to the one that is there, unless a stronger one of its group keeps it away. The

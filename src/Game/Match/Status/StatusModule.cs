@@ -23,9 +23,9 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     private int idPool;
     private bool isTakingOver;
 
-    public event Action<StatusDataId, EntityId>? OnStatusAddedEvent;
+    public UEventHandler<StatusDataId, EntityId> OnStatusAddedEvent { get; } = new();
 
-    public event Action<StatusDataId, EntityId>? OnStatusRemovedEvent;
+    public UEventHandler<StatusDataId, EntityId> OnStatusRemovedEvent { get; } = new();
 
     public override string Id => nameof(IStatusModule);
 

@@ -62,7 +62,7 @@ public sealed class GridZoneHighlight : Component
     {
         var clock = GamePlayEngine.Module<IClockModule>();
         Shine(clock.EffectiveState);
-        Subscribe<Action<IClockState>>(Shine, h => clock.ClockCycleUpdate += h, h => clock.ClockCycleUpdate -= h);
+        Subscribe(Shine, clock.ClockCycleUpdate);
     }
 
     private void Shine(IClockState clock)

@@ -82,8 +82,8 @@ public sealed class CameraController : Component, IUpdated
         // Of a board that is wider than the view, the player's own end.
         ScrollCameraTarget.SetPosition(new Vector3(borders.X, 0, borders.Center.Y));
         ResetZoom();
-        Subscribe<Action<PointerEvent>>(OnDrag, static h => Input.BoardDrag += h, static h => Input.BoardDrag -= h);
-        Subscribe<Action<int>>(OnCursorMoved, static h => Input.TileCursorMoved += h, static h => Input.TileCursorMoved -= h);
+        Subscribe(OnDrag, Input.BoardDrag);
+        Subscribe(OnCursorMoved, Input.TileCursorMoved);
     }
 
     private void SetZoom(float next)

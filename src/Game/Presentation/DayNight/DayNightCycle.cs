@@ -18,14 +18,14 @@ public sealed class DayNightCycle : BaseDayNightCycle
 
     protected override void OnEnabled()
     {
-        Clock.ClockCycleUpdate += OnClockCycleUpdate;
-        Clock.DayNightChange += OnDayNightChange;
+        Clock.ClockCycleUpdate.AddListener(OnClockCycleUpdate);
+        Clock.DayNightChange.AddListener(OnDayNightChange);
     }
 
     protected override void OnDisabled()
     {
-        Clock.ClockCycleUpdate -= OnClockCycleUpdate;
-        Clock.DayNightChange -= OnDayNightChange;
+        Clock.ClockCycleUpdate.RemoveListener(OnClockCycleUpdate);
+        Clock.DayNightChange.RemoveListener(OnDayNightChange);
     }
 
     private void OnClockCycleUpdate(IClockState state)

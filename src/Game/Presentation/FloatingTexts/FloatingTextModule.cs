@@ -72,8 +72,8 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
         yield return LoadConfig<FloatingTextModuleConfig>(config => path = config.FloatingTextModel);
         yield return LoadAsset<Template>(path, loaded => template = loaded);
         var statuses = GamePlayEngine.Module<IStatusModule>();
-        statuses.OnStatusAddedEvent += (status, owner) => Announce("+", status, owner);
-        statuses.OnStatusRemovedEvent += (status, owner) => Announce("-", status, owner);
+        statuses.OnStatusAddedEvent.AddListener((status, owner) => Announce("+", status, owner));
+        statuses.OnStatusRemovedEvent.AddListener((status, owner) => Announce("-", status, owner));
     }
 
     private void Announce(string sign, StatusDataId status, EntityId owner)

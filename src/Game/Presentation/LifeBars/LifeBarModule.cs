@@ -86,10 +86,10 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         AssetPath? path = null;
         yield return LoadConfig<LifeBarModuleConfig>(config => (path, selectedScale) = (config.LifeBarPrefab, config.LifebarScale));
         yield return LoadAsset<Template>(path, loaded => template = loaded);
-        Statuses.OnStatusAddedEvent += (_, owner) => ShowStatuses(owner);
-        Statuses.OnStatusRemovedEvent += (_, owner) => ShowStatuses(owner);
+        Statuses.OnStatusAddedEvent.AddListener((_, owner) => ShowStatuses(owner));
+        Statuses.OnStatusRemovedEvent.AddListener((_, owner) => ShowStatuses(owner));
         Entities.SelectionChanged += (before, now) => ShowSelection([before, now]);
-        GamePlayEngine.Module<IInputModule>().TileCursorMoved += OnCursorMoved;
+        GamePlayEngine.Module<IInputModule>().TileCursorMoved.AddListener(OnCursorMoved);
         GameEngine.FindModule<IUIModule>()?.OnViewReveal.AddListener(OnViewReveal);
     }
 
@@ -115,7 +115,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
             Entities.GetEntities(static piece => piece.IsUnit).ForEach(AddBar);
 
             // Whoever has moved may have made room for others, or hemmed them in.
-            GamePlayEngine.Module<IPlayerModule>().LocalController.WaitingForAction += () => lifeBars.Keys.ToList().ForEach(ShowActions);
+            GamePlayEngine.Module<IPlayerModule>().LocalController.WaitingForAction.AddListener(() => lifeBars.Keys.ToList().ForEach(ShowActions));
         }
     }
 

@@ -33,7 +33,7 @@ public sealed class MaterialSwapper : Component
         if (ClockModule.Running is { } clock)
         {
             Follow(clock.EffectiveState);
-            Subscribe<Action<IClockState>>(Follow, h => clock.ClockCycleUpdate += h, h => clock.ClockCycleUpdate -= h);
+            Subscribe(Follow, clock.ClockCycleUpdate);
         }
     }
 

@@ -37,7 +37,7 @@ public sealed class SkinModule : BaseGameplayModule, ISkinModule
     public override void OnDisable()
     {
         base.OnDisable();
-        Clock.DayNightChange -= OnDayNightChange;
+        Clock.DayNightChange.RemoveListener(OnDayNightChange);
         CurrentDayNightVariant = DayVariant;
     }
 
@@ -48,7 +48,7 @@ public sealed class SkinModule : BaseGameplayModule, ISkinModule
 
     protected override IEnumerator OnEnable()
     {
-        Clock.DayNightChange += OnDayNightChange;
+        Clock.DayNightChange.AddListener(OnDayNightChange);
         yield break;
     }
 

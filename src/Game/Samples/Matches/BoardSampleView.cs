@@ -140,7 +140,7 @@ public sealed class BoardSampleView : Component, IHudFeedback
         Match.BeginTurn();
         yield return OfferAction();
         Player.Hud.View = this;
-        Player.WaitingForAction += () => running = StartTask(OfferAction());
+        Player.WaitingForAction.AddListener(() => running = StartTask(OfferAction()));
     }
 
     private PlayerStaticInfo Seat(PlayerId id)

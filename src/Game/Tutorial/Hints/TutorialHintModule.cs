@@ -67,13 +67,13 @@ public sealed class TutorialHintModule(
     {
         if (controller is not null)
         {
-            controller.WaitingForAction -= OnWaitingForAction;
+            controller.WaitingForAction.RemoveListener(OnWaitingForAction);
             controller.SpellCast -= OnSpellCast;
             controller.MovementDone -= OnMovementDone;
             gameFlowModule.TurnEnd -= OnTurnEnd;
             guardZoneModule.GuardEnter -= OnGuardEnter;
             entityModule.EntitySystem<OnTileEnterEntitySystem>().OnPortalTileEnter -= OnPortalTileEnter;
-            clockModule.DayNightChange -= OnDayNightChange;
+            clockModule.DayNightChange.RemoveListener(OnDayNightChange);
             entityModule.SpawnListener.UnlistenSpawn(EEntityType.Collectible, OnCollectibleSpawn);
             controller = null;
         }
@@ -101,13 +101,13 @@ public sealed class TutorialHintModule(
         }
 
         controller = playerModule.LocalController;
-        controller.WaitingForAction += OnWaitingForAction;
+        controller.WaitingForAction.AddListener(OnWaitingForAction);
         controller.SpellCast += OnSpellCast;
         controller.MovementDone += OnMovementDone;
         gameFlowModule.TurnEnd += OnTurnEnd;
         guardZoneModule.GuardEnter += OnGuardEnter;
         entityModule.EntitySystem<OnTileEnterEntitySystem>().OnPortalTileEnter += OnPortalTileEnter;
-        clockModule.DayNightChange += OnDayNightChange;
+        clockModule.DayNightChange.AddListener(OnDayNightChange);
         entityModule.SpawnListener.ListenSpawn(EEntityType.Collectible, OnCollectibleSpawn);
     }
 

@@ -6,7 +6,6 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Ai;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
-using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tutorial.Suggestions;
 
@@ -32,14 +31,14 @@ public sealed class ActionSuggestionModule(AssetPath configPath, IGameFlowModule
         if (enabled && controller is null)
         {
             controller = playerModule.LocalController;
-            controller.WaitingForAction += OnWaitForAction;
-            controller.ActionSelected += RemoveSuggestion;
+            controller.WaitingForAction.AddListener(OnWaitForAction);
+            controller.ActionSelected.AddListener(RemoveSuggestion);
             gameFlowModule.TurnEnd += RemoveSuggestion;
         }
         else if (!enabled && controller is not null)
         {
-            controller.WaitingForAction -= OnWaitForAction;
-            controller.ActionSelected -= RemoveSuggestion;
+            controller.WaitingForAction.RemoveListener(OnWaitForAction);
+            controller.ActionSelected.RemoveListener(RemoveSuggestion);
             gameFlowModule.TurnEnd -= RemoveSuggestion;
             controller = null;
             RemoveSuggestion();

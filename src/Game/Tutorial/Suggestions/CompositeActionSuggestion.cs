@@ -26,7 +26,7 @@ public sealed class CompositeActionSuggestion : IDisposable
     public void Display(AiBehaviorInfo info, HumanController controller, Action onDone)
     {
         (shown, stepIndex) = ((info, controller, onDone), 0);
-        GamePlayEngine.Module<IInputModule>().TilePointerClick += OnTileSelected;
+        GamePlayEngine.Module<IInputModule>().TilePointerClick.AddListener(OnTileSelected);
         controller.AbilitySelected += OnAbilitySelected;
         controller.SpellSelected += OnSpellCardSelected;
         controller.SummonSelected += OnSummonSelected;
@@ -41,7 +41,7 @@ public sealed class CompositeActionSuggestion : IDisposable
             return;
         }
 
-        GamePlayEngine.Module<IInputModule>().TilePointerClick -= OnTileSelected;
+        GamePlayEngine.Module<IInputModule>().TilePointerClick.RemoveListener(OnTileSelected);
         controller.AbilitySelected -= OnAbilitySelected;
         controller.SpellSelected -= OnSpellCardSelected;
         controller.SummonSelected -= OnSummonSelected;

@@ -40,8 +40,8 @@ public sealed class BoardInputTests
     {
         using var board = new DrawnBoard(Drawing);
         var taps = Listen(board);
-        Input.BoardBeginDrag += _ => taps.Add("begin");
-        Input.BoardEndDrag += _ => taps.Add("end");
+        Input.BoardBeginDrag.AddListener(_ => taps.Add("begin"));
+        Input.BoardEndDrag.AddListener(_ => taps.Add("end"));
         var (from, to) = (board.OnScreen("c1"), board.OnScreen("d1"));
 
         board.Do(new PointerPressed(from), new PointerMoved(to));
@@ -117,8 +117,8 @@ public sealed class BoardInputTests
     private static List<string> Listen(DrawnBoard board)
     {
         List<string> taps = [];
-        Input.TilePointerClick += (_, tile) => taps.Add($"tile {board.NameOf(tile)}");
-        Input.UnitPointerClick += (_, unit) => taps.Add($"unit {board.NameOf(board.Grid.GetEntityTile(unit.Id))}");
+        Input.TilePointerClick.AddListener((_, tile) => taps.Add($"tile {board.NameOf(tile)}"));
+        Input.UnitPointerClick.AddListener((_, unit) => taps.Add($"unit {board.NameOf(board.Grid.GetEntityTile(unit.Id))}"));
         return taps;
     }
 }

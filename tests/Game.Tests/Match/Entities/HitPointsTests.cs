@@ -49,7 +49,7 @@ public sealed class HitPointsTests
         using var match = DrawnMatch.OnBoard("flat 3x1").Hero("ours", at: "a1", hirelings: ["MadGnome", "PlushDoll"])
             .Hireling("gnome", at: "b1").Hireling("doll", at: "c1", "PlushDoll").Begin().Give("ours", "LastBreathStatus");
         var casts = 0;
-        match.Module<ISpellModule>().SpellCast += (_, _) => casts++;
+        match.Module<ISpellModule>().SpellCast.AddListener((_, _) => casts++);
 
         Hit(match, "gnome", 500);
         Hit(match, "gnome", 500);

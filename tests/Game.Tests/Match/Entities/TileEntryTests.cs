@@ -94,7 +94,7 @@ public sealed class TileEntryTests
         }
 
         List<EntityId> casters = [];
-        match.Module<ISpellModule>().SpellCast += (_, caster) => casters.Add(caster);
+        match.Module<ISpellModule>().SpellCast.AddListener((_, caster) => casters.Add(caster));
         match.Move("ours", "a2 b2");
 
         Assert.Equal([match.Id("their first"), match.Id("their second")], casters);
@@ -133,7 +133,7 @@ public sealed class TileEntryTests
     {
         List<string> events = [];
         match.Module<IGuardZoneModule>().GuardEnter += _ => events.Add("guard");
-        match.Module<ISpellModule>().SpellCast += (spell, _) => events.Add(spell.ToString());
+        match.Module<ISpellModule>().SpellCast.AddListener((spell, _) => events.Add(spell.ToString()));
         match.Module<IEntityModule>().EntitySystem<OnTileEnterEntitySystem>().OnPortalTileEnter += player => events.Add($"portal {player.Id}");
         return events;
     }

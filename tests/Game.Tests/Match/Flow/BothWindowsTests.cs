@@ -1,7 +1,5 @@
-using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
-using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
@@ -80,7 +78,7 @@ public sealed class BothWindowsTests
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
         List<PlayerId> seen = [];
-        first.Module<IEmoteModule>().EmoteShown += (sender, _) => seen.Add(sender);
+        first.Module<IEmoteModule>().EmoteShown.AddListener((sender, _) => seen.Add(sender));
         if (isMinimized)
         {
             MinimizeAndRestore(second);

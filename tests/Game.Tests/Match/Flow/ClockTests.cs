@@ -16,9 +16,9 @@ public sealed class ClockTests
         using var match = Alone();
         var (clock, room) = (match.Module<IClockModule>(), match.Local.Client);
         List<string> heard = [];
-        clock.TimerEnding += () => heard.Add($"ending at {clock.EffectiveState.RemainingTime}");
-        clock.Paused += () => heard.Add("paused");
-        clock.Resume += () => heard.Add("resumed");
+        clock.TimerEnding.AddListener(() => heard.Add($"ending at {clock.EffectiveState.RemainingTime}"));
+        clock.Paused.AddListener(() => heard.Add("paused"));
+        clock.Resume.AddListener(() => heard.Add("resumed"));
 
         room.Set(RoomProperties.TimerState, new() { timerState = 1, stateChangedAt = since, remainingTime = 10000 });
         foreach (var passed in new[] { 6000, 6001, 7000 })
@@ -55,8 +55,8 @@ public sealed class ClockTests
         using var match = Alone(dayStep: 6);
         var (clock, commands) = (match.Module<IClockModule>(), match.Module<ICommandModule>());
         List<string> heard = [];
-        clock.DayNightChange += _ => heard.Add($"nightfall, speaker {commands.IsSpeaker}");
-        clock.ClockCycleUpdate += state => heard.Add($"step {state.NormalizedCycle} in turn {clock.BegunTurn} on {match.TileOf("ours")}");
+        clock.DayNightChange.AddListener(_ => heard.Add($"nightfall, speaker {commands.IsSpeaker}"));
+        clock.ClockCycleUpdate.AddListener(state => heard.Add($"step {state.NormalizedCycle} in turn {clock.BegunTurn} on {match.TileOf("ours")}"));
 
         // The room is a whole turn ahead of a client that still shows a move.
         commands.GetCommand<MoveEvent>().SendEvent(LocalMatch.First, match.Id("ours"), match.Path("a1 b1 c1"));

@@ -16,7 +16,7 @@ public sealed class ManaAndHandTests
         var mana = match.Module<IManaModule>();
         match.Run(match.Local.Resync());
         List<int> heard = [];
-        mana.ManaChange += player => heard.Add(player.Id);
+        mana.ManaChange.AddListener(player => heard.Add(player.Id));
 
         mana.AddMana(LocalMatch.Second, -2);
         Assert.Equal(5, mana.OpponentMana);

@@ -1,5 +1,4 @@
 using Fennow.Game.Backend;
-using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities.Players;
@@ -8,7 +7,6 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Flow.Turns;
-using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Tests.Tutorial;
 using Fennow.Game.Tests.UI.Match.Hud;
 using Fennow.Game.Tutorial;
@@ -126,8 +124,8 @@ public sealed class WholeMatchTests
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
         List<string> shown = [];
-        first.Module<IEmoteModule>().EmoteShown += (sender, emote) => shown.Add($"first sees {emote.Id.Name} of {sender}");
-        second.Module<IEmoteModule>().EmoteShown += (sender, emote) => shown.Add($"second sees {emote.Id.Name} of {sender}");
+        first.Module<IEmoteModule>().EmoteShown.AddListener((sender, emote) => shown.Add($"first sees {emote.Id.Name} of {sender}"));
+        second.Module<IEmoteModule>().EmoteShown.AddListener((sender, emote) => shown.Add($"second sees {emote.Id.Name} of {sender}"));
 
         second.Module<IEmoteModule>().SendEmote(new EmoteId("Unheard"));
         second.Module<IEmoteModule>().SendEmote(new EmoteId("Hello"));

@@ -107,8 +107,8 @@ public sealed class CastTests
         using var match = Arena.Begin().WithSpell(new ApplyStatusEffectData { StatusId = new("Unknown") }, Hit);
         var spells = match.Module<ISpellModule>();
         List<(SpellId, EntityId)> heard = [];
-        spells.SpellCast += (_, _) => throw new InvalidOperationException("A listener's own fault.");
-        spells.SpellCast += (spell, caster) => heard.Add((spell, caster));
+        spells.SpellCast.AddListener((_, _) => throw new InvalidOperationException("A listener's own fault."));
+        spells.SpellCast.AddListener((spell, caster) => heard.Add((spell, caster)));
 
         spells.Cast(new SpellId("Unknown"), [match["d4"]], match.Id("ours"));
 

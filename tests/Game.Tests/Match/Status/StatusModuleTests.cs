@@ -39,8 +39,8 @@ public sealed class StatusModuleTests
             .Define(new StatusData { Id = new("New"), StatusGroupId = new("Group"), Priority = priority, ConflictResolution = resolution })
             .Give("ours", "Old");
         List<string> heard = [];
-        match.Module<IStatusModule>().OnStatusAddedEvent += (status, _) => heard.Add($"+{status}");
-        match.Module<IStatusModule>().OnStatusRemovedEvent += (status, _) => heard.Add($"-{status}");
+        match.Module<IStatusModule>().OnStatusAddedEvent.AddListener((status, _) => heard.Add($"+{status}"));
+        match.Module<IStatusModule>().OnStatusRemovedEvent.AddListener((status, _) => heard.Add($"-{status}"));
 
         match.Give("ours", "New");
 
@@ -159,7 +159,7 @@ public sealed class StatusModuleTests
             new EventStatusEffectData { Hook = EHookType.OnAnyTurnStart, Effect = EEventStatusEffect.ApplyStatusOnSelf, StatusId = new("Unknown") },
             new BackdraftStatusEffectData { StatusToApplyOnFirstMeleeHit = new("Unknown") });
         match.Define("Half", new ModifyDamageReceivedStatusEffectData { Percentage = -50 }).GiveAll("theirs", "HirelingSleepStatus BurnStatus Broken");
-        match.Module<IStatusModule>().OnStatusAddedEvent += static (_, _) => throw new InvalidOperationException();
+        match.Module<IStatusModule>().OnStatusAddedEvent.AddListener(static (_, _) => throw new InvalidOperationException());
 
         Assert.Equal(5, match.Give("theirs", "Half").Hit("theirs", 10).DamageOf("theirs"));
         Assert.True(match.NextTurn().DamageOf("theirs") > 5);
@@ -174,7 +174,7 @@ public sealed class StatusModuleTests
         using var match = StatusStories.Duel().Hireling("their snowman", at: "c2", "SolsticeSnowman");
         var statuses = match.Module<IStatusModule>();
         match.GiveAll("their snowman", "StunStatus").Give("ours", "StunStatus").Sent.Clear();
-        statuses.OnStatusRemovedEvent += static (status, _) => Assert.Fail($"{status} was announced.");
+        statuses.OnStatusRemovedEvent.AddListener(static (status, _) => Assert.Fail($"{status} was announced."));
 
         match.Hit("their snowman", 1000).NextTurnAt(dayStep: 8);
         Assert.Empty(statuses.GetStatuses(match.Id("their snowman")));

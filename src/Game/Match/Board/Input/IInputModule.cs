@@ -1,4 +1,5 @@
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Match.Entities;
 using Fennow.Protocol.Identifiers;
 
@@ -7,18 +8,18 @@ namespace Fennow.Game.Match.Board.Input;
 /// <summary>Tells what the player does on the board, by pointer or by keys: taps on tiles and units, and drags.</summary>
 public interface IInputModule : IBaseGameplayModule
 {
-    event Action<PointerEvent> BoardBeginDrag;
+    UEventHandler<PointerEvent> BoardBeginDrag { get; }
 
-    event Action<PointerEvent> BoardDrag;
+    UEventHandler<PointerEvent> BoardDrag { get; }
 
-    event Action<PointerEvent> BoardEndDrag;
+    UEventHandler<PointerEvent> BoardEndDrag { get; }
 
-    event Action<PointerEvent, int> TilePointerClick;
+    UEventHandler<PointerEvent, int> TilePointerClick { get; }
 
-    event Action<PointerEvent, EntityInstance> UnitPointerClick;
+    UEventHandler<PointerEvent, EntityInstance> UnitPointerClick { get; }
 
     /// <summary>The tile that the player points at or has moved the cursor to; <see cref="Grid.OffBoard"/> for none.</summary>
-    event Action<int> TileCursorMoved;
+    UEventHandler<int> TileCursorMoved { get; }
 
     /// <summary>
     /// What the player is picking just now, if anything. A tap on a figure means its unit; but where the upper half of one

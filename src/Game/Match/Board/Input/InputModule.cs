@@ -4,6 +4,7 @@ using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Presentation.LifeBars;
@@ -27,17 +28,17 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
     private int forcedTile = NoTile;
     private EntityId forcedEntity = EntityId.Invalid;
 
-    public event Action<PointerEvent>? BoardBeginDrag;
+    public UEventHandler<PointerEvent> BoardBeginDrag { get; } = new();
 
-    public event Action<PointerEvent>? BoardDrag;
+    public UEventHandler<PointerEvent> BoardDrag { get; } = new();
 
-    public event Action<PointerEvent>? BoardEndDrag;
+    public UEventHandler<PointerEvent> BoardEndDrag { get; } = new();
 
-    public event Action<PointerEvent, int>? TilePointerClick;
+    public UEventHandler<PointerEvent, int> TilePointerClick { get; } = new();
 
-    public event Action<PointerEvent, EntityInstance>? UnitPointerClick;
+    public UEventHandler<PointerEvent, EntityInstance> UnitPointerClick { get; } = new();
 
-    public event Action<int>? TileCursorMoved;
+    public UEventHandler<int> TileCursorMoved { get; } = new();
 
     public override string Id => nameof(IInputModule);
 
@@ -105,7 +106,7 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
         disabledTriggers.RemoveAll(trigger => trigger == inputTrigger);
     }
 
-    public void ReportCursor(int tile) => TileCursorMoved?.Invoke(tile);
+    public void ReportCursor(int tile) => TileCursorMoved.Invoke(tile);
 
     public int TileMeantBy(Vector2 position, WorldHit hit) => FigureAt(position, hit) is { } figure
         ? TileBehind(figure, position, hit) ?? GridModule.WorldToIndex(figure.Transform.Position)
@@ -133,9 +134,9 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
     {
         TriggerCallback[] drags =
         [
-            new(PointerEventKind.DragBegin, pointer => BoardBeginDrag?.Invoke(pointer)),
-            new(PointerEventKind.Drag, pointer => BoardDrag?.Invoke(pointer)),
-            new(PointerEventKind.DragEnd, pointer => BoardEndDrag?.Invoke(pointer)),
+            new(PointerEventKind.DragBegin, pointer => BoardBeginDrag.Invoke(pointer)),
+            new(PointerEventKind.Drag, pointer => BoardDrag.Invoke(pointer)),
+            new(PointerEventKind.DragEnd, pointer => BoardEndDrag.Invoke(pointer)),
         ];
         TriggerCallback[] callbacks = (activeMode, trigger.Group) switch
         {
@@ -161,12 +162,12 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
         {
             if (activeMode != EInputMode.Tutorial || UseUpForcedUnit(unit.Id))
             {
-                UnitPointerClick?.Invoke(pointer, unit);
+                UnitPointerClick.Invoke(pointer, unit);
             }
         }
         else if (activeMode switch { EInputMode.BoardOnly => AcceptForcedTileOrAny(tile), EInputMode.Tutorial => UseUpForcedTile(tile), _ => true })
         {
-            TilePointerClick?.Invoke(pointer, tile);
+            TilePointerClick.Invoke(pointer, tile);
         }
     }
 

@@ -42,7 +42,7 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
     public override void OnDisable()
     {
         base.OnDisable();
-        ClockModule.DayNightChange -= OnDayNightChange;
+        ClockModule.DayNightChange.RemoveListener(OnDayNightChange);
         ambiance?.Dispose();
     }
 
@@ -54,7 +54,7 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
     protected override IEnumerator OnEnable()
     {
         isMusicPlaying = false;
-        ClockModule.DayNightChange += OnDayNightChange;
+        ClockModule.DayNightChange.AddListener(OnDayNightChange);
         yield break;
     }
 

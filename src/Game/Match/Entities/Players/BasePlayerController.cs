@@ -1,5 +1,6 @@
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Ai;
@@ -24,12 +25,12 @@ public abstract class BasePlayerController : IPlayerController
         PlayerId = playerId;
 
         // Before any component: the tap with which one of them ends must not begin the next choice.
-        inputModule.UnitPointerClick += OnUnitPointerClick;
+        inputModule.UnitPointerClick.AddListener(OnUnitPointerClick);
     }
 
-    public event Action? WaitingForAction;
+    public UEventHandler WaitingForAction { get; } = new();
 
-    public event Action? ActionSelected;
+    public UEventHandler ActionSelected { get; } = new();
 
     public PlayerId PlayerId { get; }
 
@@ -53,7 +54,7 @@ public abstract class BasePlayerController : IPlayerController
     public void WaitForAction(PlayerAction playerAction)
     {
         this.playerAction = playerAction;
-        WaitingForAction?.Invoke();
+        WaitingForAction.Invoke();
         if (isPlayedByBot)
         {
             AskBot();
@@ -84,7 +85,7 @@ public abstract class BasePlayerController : IPlayerController
     public virtual void Dispose()
     {
         CompleteProcessTurn();
-        inputModule.UnitPointerClick -= OnUnitPointerClick;
+        inputModule.UnitPointerClick.RemoveListener(OnUnitPointerClick);
     }
 
     protected virtual void WaitForAction_Internal()
@@ -126,7 +127,7 @@ public abstract class BasePlayerController : IPlayerController
 
         CompleteProcessTurn();
         awaited.SetCommand(entityId, actionType, command);
-        ActionSelected?.Invoke();
+        ActionSelected.Invoke();
     }
 
     /// <summary>For the end of the turn and for a forfeit, which the turn flow sends itself.</summary>

@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Events;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Protocol.Identifiers;
 
@@ -13,7 +14,7 @@ public sealed class HudEventListener : IDisposable
     private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
     private (Action Press, object? Source)? kept;
 
-    public HudEventListener() => clockModule.TimerEnding += CloseTurn;
+    public HudEventListener() => clockModule.TimerEnding.AddListener(CloseTurn);
 
     public event Action<bool>? ActivateAbility;
 
@@ -30,7 +31,7 @@ public sealed class HudEventListener : IDisposable
     public event Action? Forfeit;
 
     /// <summary>Another press is kept now, or none.</summary>
-    public event Action? KeptPressChanged;
+    public UEventHandler KeptPressChanged { get; } = new();
 
     /// <summary>A press comes in. What was about to happen by itself has to happen before it.</summary>
     internal event Action? Pressing;
@@ -90,7 +91,7 @@ public sealed class HudEventListener : IDisposable
     {
         CloseTurn();
         View = null;
-        clockModule.TimerEnding -= CloseTurn;
+        clockModule.TimerEnding.RemoveListener(CloseTurn);
     }
 
     internal void OpenTurn() => IsTurnOpen = true;
@@ -121,7 +122,7 @@ public sealed class HudEventListener : IDisposable
         if (kept != press)
         {
             kept = press;
-            KeptPressChanged?.Invoke();
+            KeptPressChanged.Invoke();
         }
     }
 }

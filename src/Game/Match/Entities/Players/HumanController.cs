@@ -1,4 +1,5 @@
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board.Input;
@@ -8,7 +9,6 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
-using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Pieces;
@@ -43,11 +43,11 @@ public class HumanController : BasePlayerController
         : base(playerId)
     {
         // Before the components, as for units.
-        inputModule.TilePointerClick += OnTilePointerClick;
+        inputModule.TilePointerClick.AddListener(OnTilePointerClick);
         selection = new UnitSelection(Hud);
         spellController = new UseSpellControllerComponent(playerId);
         spellController.Complete += OnSpellCastComplete;
-        spellController.SpellChanged += () => AimChanged?.Invoke();
+        spellController.SpellChanged += () => AimChanged.Invoke();
 
         movementController = new MovementControllerComponent(playerId);
         movementController.UnitSelected += (unit, state) => UnitSelected?.Invoke(unit, state);
@@ -82,7 +82,7 @@ public class HumanController : BasePlayerController
     public event Action<ESpellType>? SpellCast;
 
     /// <summary><see cref="AimedSpell"/> is another one.</summary>
-    public event Action? AimChanged;
+    public UEventHandler AimChanged { get; } = new();
 
     public override EPlayerControllerType ControllerType => EPlayerControllerType.Human;
 
@@ -105,8 +105,8 @@ public class HumanController : BasePlayerController
 
     public override void StartTurn()
     {
-        clockModule.TimerEnding -= OnTimerEnding;
-        clockModule.TimerEnding += OnTimerEnding;
+        clockModule.TimerEnding.RemoveListener(OnTimerEnding);
+        clockModule.TimerEnding.AddListener(OnTimerEnding);
         Hud.OpenTurn();
         opensWithHero = !UnitSelection.IsLed;
 
@@ -116,7 +116,7 @@ public class HumanController : BasePlayerController
 
     public override void EndTurn()
     {
-        clockModule.TimerEnding -= OnTimerEnding;
+        clockModule.TimerEnding.RemoveListener(OnTimerEnding);
         Hud.CloseTurn();
         CancelChoice();
         base.EndTurn();
@@ -159,8 +159,8 @@ public class HumanController : BasePlayerController
 
     public override void Dispose()
     {
-        clockModule.TimerEnding -= OnTimerEnding;
-        inputModule.TilePointerClick -= OnTilePointerClick;
+        clockModule.TimerEnding.RemoveListener(OnTimerEnding);
+        inputModule.TilePointerClick.RemoveListener(OnTilePointerClick);
         GamePlayEngine.Resynced -= OnResynced;
         ShowSelectedCharacterVfx(EntityId.Invalid, enabled: false);
         Hud.Dispose();

@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Events;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Protocol.Identifiers;
 
@@ -9,9 +10,9 @@ namespace Fennow.Game.Match.Entities.Players;
 /// </summary>
 public interface IPlayerController : IDisposable
 {
-    event Action WaitingForAction;
+    UEventHandler WaitingForAction { get; }
 
-    event Action ActionSelected;
+    UEventHandler ActionSelected { get; }
 
     PlayerId PlayerId { get; }
 

@@ -70,9 +70,9 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
             return;
         }
 
-        inputModule.UnitPointerClick += OnUnitPointerClick;
-        inputModule.TilePointerClick += OnTilePointerClick;
-        inputModule.TileCursorMoved += OnTilePointed;
+        inputModule.UnitPointerClick.AddListener(OnUnitPointerClick);
+        inputModule.TilePointerClick.AddListener(OnTilePointerClick);
+        inputModule.TileCursorMoved.AddListener(OnTilePointed);
         inputModule.Choice = this;
     }
 
@@ -84,9 +84,9 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         }
 
         Reset();
-        inputModule.UnitPointerClick -= OnUnitPointerClick;
-        inputModule.TilePointerClick -= OnTilePointerClick;
-        inputModule.TileCursorMoved -= OnTilePointed;
+        inputModule.UnitPointerClick.RemoveListener(OnUnitPointerClick);
+        inputModule.TilePointerClick.RemoveListener(OnTilePointerClick);
+        inputModule.TileCursorMoved.RemoveListener(OnTilePointed);
         inputModule.Choice = null;
     }
 

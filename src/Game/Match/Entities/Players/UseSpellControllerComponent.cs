@@ -67,9 +67,9 @@ public sealed class UseSpellControllerComponent(PlayerId playerId) : IDisposable
             OnTargetSelected: tiles => Complete?.Invoke(new CastSpellResult(caster, spellId, tiles)),
             OnSpellCanceled: () => Complete?.Invoke(CastSpellResult.Cancellation)));
         targeting.Init();
-        inputModule.UnitPointerClick += OnUnitClicked;
-        inputModule.TilePointerClick += OnTileClicked;
-        inputModule.TileCursorMoved += OnTilePointed;
+        inputModule.UnitPointerClick.AddListener(OnUnitClicked);
+        inputModule.TilePointerClick.AddListener(OnTileClicked);
+        inputModule.TileCursorMoved.AddListener(OnTilePointed);
         inputModule.Choice = targeting;
         if (spell.AutoCastOnSelf)
         {
@@ -86,9 +86,9 @@ public sealed class UseSpellControllerComponent(PlayerId playerId) : IDisposable
 
         targeting.Reset();
         targeting = null;
-        inputModule.UnitPointerClick -= OnUnitClicked;
-        inputModule.TilePointerClick -= OnTileClicked;
-        inputModule.TileCursorMoved -= OnTilePointed;
+        inputModule.UnitPointerClick.RemoveListener(OnUnitClicked);
+        inputModule.TilePointerClick.RemoveListener(OnTileClicked);
+        inputModule.TileCursorMoved.RemoveListener(OnTilePointed);
         inputModule.Choice = null;
         Spell = SpellId.Invalid;
         if (attacker.IsValid)

@@ -75,7 +75,7 @@ public sealed class TrapModule : BaseGameplayModule, ITrapModule
 
     protected override IEnumerator Initialize_Internal()
     {
-        ClockModule.DayNightChange += _ => RemoveWhatIsOver();
+        ClockModule.DayNightChange.AddListener(_ => RemoveWhatIsOver());
         yield break;
     }
 

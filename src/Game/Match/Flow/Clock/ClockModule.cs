@@ -36,17 +36,17 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
     private int stepsReceived;
     private bool isGameOver;
 
-    public event Action<IClockState>? DayNightChange;
+    public UEventHandler<IClockState> DayNightChange { get; } = new();
 
-    public event Action<IClockState>? ClockCycleUpdate;
+    public UEventHandler<IClockState> ClockCycleUpdate { get; } = new();
 
-    public event Action<IClockState>? ClockTimerUpdate;
+    public UEventHandler<IClockState> ClockTimerUpdate { get; } = new();
 
-    public event Action? TimerEnding;
+    public UEventHandler TimerEnding { get; } = new();
 
-    public event Action? Paused;
+    public UEventHandler Paused { get; } = new();
 
-    public event Action? Resume;
+    public UEventHandler Resume { get; } = new();
 
     /// <summary>That of the match under way; none in the menus.</summary>
     public static IClockModule? Running => GamePlayEngine.FindModule<IClockModule>() is ClockModule { IsEnable: true } clock ? clock : null;

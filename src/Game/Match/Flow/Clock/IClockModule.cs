@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Protocol.Identifiers;
 
@@ -10,20 +11,20 @@ public interface IClockModule : IBaseGameplayModule
     /// Dusk or dawn, when stats, statuses, guard zones and abilities have changed. Also raised, during the game's set-up and
     /// before there is a piece, for the time of day in which a match begins.
     /// </summary>
-    event Action<IClockState> DayNightChange;
+    UEventHandler<IClockState> DayNightChange { get; }
 
     /// <summary>The day has moved to another step; after <see cref="DayNightChange"/>.</summary>
-    event Action<IClockState> ClockCycleUpdate;
+    UEventHandler<IClockState> ClockCycleUpdate { get; }
 
     /// <summary>Each frame while the timer runs, and when the room sets it.</summary>
-    event Action<IClockState> ClockTimerUpdate;
+    UEventHandler<IClockState> ClockTimerUpdate { get; }
 
     /// <summary>The time for choosing is up; <see cref="TimerLock"/> is set.</summary>
-    event Action TimerEnding;
+    UEventHandler TimerEnding { get; }
 
-    event Action Paused;
+    UEventHandler Paused { get; }
 
-    event Action Resume;
+    UEventHandler Resume { get; }
 
     EClockCycle CurrentCycle { get; }
 

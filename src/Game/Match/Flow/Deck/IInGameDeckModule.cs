@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Events;
 using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match.State;
@@ -8,9 +9,9 @@ namespace Fennow.Game.Match.Flow.Deck;
 public interface IInGameDeckModule : IBaseGameplayModule
 {
     /// <summary>Whenever the room has written the hand, also when it is the same.</summary>
-    event Action DeckChange;
+    UEventHandler DeckChange { get; }
 
-    event Action AiDeckChange;
+    UEventHandler AiDeckChange { get; }
 
     IReadOnlyList<DeckCard> ActiveCards { get; }
 

@@ -17,9 +17,9 @@ public sealed class InGameDeckModule(IPhotonProperties properties, IPlayerModule
     private List<DeckCard> aiActiveCards = [];
     private bool isListening;
 
-    public event Action? DeckChange;
+    public UEventHandler DeckChange { get; } = new();
 
-    public event Action? AiDeckChange;
+    public UEventHandler AiDeckChange { get; } = new();
 
     public override string Id => nameof(IInGameDeckModule);
 

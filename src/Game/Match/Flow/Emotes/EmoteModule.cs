@@ -14,7 +14,7 @@ public sealed class EmoteModule(AssetPath configPath, ICommandModule commandModu
 {
     private OrderedDictionary<EmoteId, EmoteDefinition> emoteDefinitions = [];
 
-    public event Action<PlayerId, EmoteDefinition>? EmoteShown;
+    public UEventHandler<PlayerId, EmoteDefinition> EmoteShown { get; } = new();
 
     public override string Id => nameof(IEmoteModule);
 

@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Events;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Flow.Emotes;
@@ -6,7 +7,7 @@ namespace Fennow.Game.Match.Flow.Emotes;
 public interface IEmoteModule : IBaseGameplayModule
 {
     /// <summary>For the speech bubbles: with the sender, who may be the local player.</summary>
-    event Action<PlayerId, EmoteDefinition> EmoteShown;
+    UEventHandler<PlayerId, EmoteDefinition> EmoteShown { get; }
 
     IReadOnlyList<EmoteDefinition> Emotes { get; }
 

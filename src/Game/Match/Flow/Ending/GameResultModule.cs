@@ -31,7 +31,7 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
     private (ETutorialMainStep Step, EBattleType Type) battle;
 
-    public event Action<EndOfGamePlayerUpdate>? EndGameResultReceive;
+    public UEventHandler<EndOfGamePlayerUpdate> EndGameResultReceive { get; } = new();
 
     public override string Id => nameof(IGameResultModule);
 
@@ -48,7 +48,8 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
         GameOverEvent.Receive.RemoveListener(OnGameOver);
         photonProtocolModule.FatalDisconnect -= UnfinishedMatch.Forget;
         ListenForLateResults();
-        (EndGameResult, EndGameResultReceive) = (null, null);
+        EndGameResult = null;
+        EndGameResultReceive.Clear();
         base.OnDisable();
     }
 

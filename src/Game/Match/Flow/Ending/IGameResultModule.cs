@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Events;
 using Fennow.Protocol.Backend.Progression;
 
 namespace Fennow.Game.Match.Flow.Ending;
@@ -6,7 +7,7 @@ namespace Fennow.Game.Match.Flow.Ending;
 public interface IGameResultModule : IBaseGameplayModule
 {
     /// <summary>When the result has been applied and the abilities have been fetched again. Forgotten at the end of each match.</summary>
-    event Action<EndOfGamePlayerUpdate> EndGameResultReceive;
+    UEventHandler<EndOfGamePlayerUpdate> EndGameResultReceive { get; }
 
     EndOfGamePlayerUpdate? EndGameResult { get; }
 

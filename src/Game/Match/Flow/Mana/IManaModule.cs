@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Events;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Flow.Mana;
@@ -6,7 +7,7 @@ namespace Fennow.Game.Match.Flow.Mana;
 public interface IManaModule : IBaseGameplayModule
 {
     /// <summary>With the player whose mana was written, also when it is the same.</summary>
-    event Action<PlayerId> ManaChange;
+    UEventHandler<PlayerId> ManaChange { get; }
 
     /// <summary>The local player's.</summary>
     int Mana { get; }

@@ -15,7 +15,7 @@ public sealed class ManaModule(ICommandModule commandModule, IPhotonProperties p
 {
     private bool isListening;
 
-    public event Action<PlayerId>? ManaChange;
+    public UEventHandler<PlayerId> ManaChange { get; } = new();
 
     public override string Id => nameof(IManaModule);
 

@@ -120,7 +120,7 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
         var isPaid = action.ActionType.HasFlag(EPlayerActionType.Move);
         void OnManaChange(PlayerId player) => isPaid |= player == playerId;
 
-        manaModule.ManaChange += OnManaChange;
+        manaModule.ManaChange.AddListener(OnManaChange);
         try
         {
             gameActionModule.RegisterAction(action.EntityId, action.ActionType);
@@ -133,7 +133,7 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
         }
         finally
         {
-            manaModule.ManaChange -= OnManaChange;
+            manaModule.ManaChange.RemoveListener(OnManaChange);
         }
     }
 }

@@ -21,7 +21,7 @@ internal sealed class CastPipeline
 {
     private int runningCasts;
 
-    public event Action<SpellId, EntityId>? SpellCast;
+    public UEventHandler<SpellId, EntityId> SpellCast { get; } = new();
 
     public bool IsCasting => runningCasts > 0;
 

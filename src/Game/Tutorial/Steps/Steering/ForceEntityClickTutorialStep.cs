@@ -18,12 +18,12 @@ public sealed class ForceEntityClickTutorialStep : ForceClickTutorialStep
     {
         var unit = GamePlayEngine.Module<IGridModule>().GetEntitiesOnTile(EntityTile).Select(GamePlayEngine.Module<IEntityModule>().GetEntity).First(static piece => piece.IsUnit);
         InputModule.ToggleForceUnitSelection(true, unit.Id);
-        InputModule.UnitPointerClick += OnUnitClicked;
+        InputModule.UnitPointerClick.AddListener(OnUnitClicked);
     }
 
     protected override void Release()
     {
-        InputModule.UnitPointerClick -= OnUnitClicked;
+        InputModule.UnitPointerClick.RemoveListener(OnUnitClicked);
         InputModule.ToggleForceUnitSelection(false, EntityId.Invalid);
     }
 

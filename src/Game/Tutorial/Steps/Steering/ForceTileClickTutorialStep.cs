@@ -14,12 +14,12 @@ public sealed class ForceTileClickTutorialStep : ForceClickTutorialStep
     protected override void Force()
     {
         InputModule.ToggleForceTileSelection(true, PreciseTile);
-        InputModule.TilePointerClick += OnTileClicked;
+        InputModule.TilePointerClick.AddListener(OnTileClicked);
     }
 
     protected override void Release()
     {
-        InputModule.TilePointerClick -= OnTileClicked;
+        InputModule.TilePointerClick.RemoveListener(OnTileClicked);
         InputModule.ToggleForceTileSelection(false, PreciseTile);
     }
 

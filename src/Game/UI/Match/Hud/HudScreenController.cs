@@ -1,5 +1,4 @@
 using System.Collections;
-using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board.Input;
@@ -132,8 +131,8 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
     {
         var hud = controller.Hud;
         hud.View = this;
-        Subscribe<Action>(OpenTurn, h => controller.WaitingForAction += h, h => controller.WaitingForAction -= h);
-        Subscribe<Action>(MarkStale, h => controller.AimChanged += h, h => controller.AimChanged -= h);
+        Subscribe(OpenTurn, controller.WaitingForAction);
+        Subscribe(MarkStale, controller.AimChanged);
         Subscribe((_, _, _, _) => MarkStale(), MovementControllerComponent.selectUnit);
 
         var portalWarning = new PortalWarning(Screen, controller.PlayerId);
@@ -154,20 +153,21 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         };
         Screen.ForfeitButtonClick += () => hud.Press(() => UIModule.ShowView(
             EScreen.ForfeitPrompt, EViewLayer.Prompt, new ForfeitPromptControllerInfo(hud.ConfirmForfeit, () => hud.IsEnabled)));
-        Subscribe<Action>(MarkStale, h => hud.KeptPressChanged += h, h => hud.KeptPressChanged -= h);
+        Subscribe(MarkStale, hud.KeptPressChanged);
     }
 
     private void ListenToMatch(HudHand hand)
     {
         var (deck, statuses, spells) = (GamePlayEngine.Module<IInGameDeckModule>(), GamePlayEngine.Module<IStatusModule>(), GamePlayEngine.Module<ISpellModule>());
-        Subscribe<Action<IClockState>>(OnTimer, h => clock.ClockTimerUpdate += h, h => clock.ClockTimerUpdate -= h);
-        Subscribe<Action<IClockState>>(_ => MarkStale(), h => clock.ClockCycleUpdate += h, h => clock.ClockCycleUpdate -= h);
-        Subscribe<Action<IClockState>>(Screen.DayClock.AnnounceChange, h => clock.DayNightChange += h, h => clock.DayNightChange -= h);
-        Subscribe<Action<PlayerId>>(_ => MarkStale(), h => mana.ManaChange += h, h => mana.ManaChange -= h);
-        Subscribe<Action>(hand.Deal + (Action)MarkStale, h => deck.DeckChange += h, h => deck.DeckChange -= h);
-        Subscribe<Action<StatusDataId, EntityId>>((_, _) => MarkStale(), h => statuses.OnStatusAddedEvent += h, h => statuses.OnStatusAddedEvent -= h);
-        Subscribe<Action<StatusDataId, EntityId>>((_, _) => MarkStale(), h => statuses.OnStatusRemovedEvent += h, h => statuses.OnStatusRemovedEvent -= h);
-        Subscribe<Action<SpellId, EntityId>>(Screen.OpponentCard.OnSpellCast, h => spells.SpellCast += h, h => spells.SpellCast -= h);
+        Subscribe(OnTimer, clock.ClockTimerUpdate);
+        Subscribe(_ => MarkStale(), clock.ClockCycleUpdate);
+        Subscribe(Screen.DayClock.AnnounceChange, clock.DayNightChange);
+        Subscribe(_ => MarkStale(), mana.ManaChange);
+        Subscribe(hand.Deal, deck.DeckChange);
+        Subscribe(MarkStale, deck.DeckChange);
+        Subscribe((_, _) => MarkStale(), statuses.OnStatusAddedEvent);
+        Subscribe((_, _) => MarkStale(), statuses.OnStatusRemovedEvent);
+        Subscribe(Screen.OpponentCard.OnSpellCast, spells.SpellCast);
     }
 
     private void ListenToUnits(PlayerId player)
@@ -191,8 +191,8 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
     private void ListenToBoard(BoardReading reading)
     {
         var input = GamePlayEngine.Module<IInputModule>();
-        Subscribe<Action<int>>(reading.PointAt, h => input.TileCursorMoved += h, h => input.TileCursorMoved -= h);
-        Subscribe<Action<PointerEvent, EntityInstance>>((_, _) => reading.End(), h => input.UnitPointerClick += h, h => input.UnitPointerClick -= h);
+        Subscribe(reading.PointAt, input.TileCursorMoved);
+        Subscribe((_, _) => reading.End(), input.UnitPointerClick);
     }
 
     private void OfferEmotes(PlayerId player)
@@ -201,8 +201,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         Screen.EmoteMenu.Object.SetActive(!GameEngine.Module<ITutorialModule>().IsTutorialInProgress());
         Screen.EmoteMenu.Offer(emotes.Emotes);
         Screen.EmoteMenu.Chosen += emotes.SendEmote;
-        Subscribe<Action<PlayerId, EmoteDefinition>>(
-            (sender, emote) => Screen.PushEmote(isLocal: sender == player, emote.Texture), h => emotes.EmoteShown += h, h => emotes.EmoteShown -= h);
+        Subscribe((sender, emote) => Screen.PushEmote(isLocal: sender == player, emote.Texture), emotes.EmoteShown);
     }
 
     private void MarkStale() => isStale = true;

@@ -56,7 +56,7 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
         }
         else if (gameResultModule is not null)
         {
-            Subscribe<Action<EndOfGamePlayerUpdate>>(ShowResult, h => gameResultModule.EndGameResultReceive += h, h => gameResultModule.EndGameResultReceive -= h);
+            Subscribe(ShowResult, gameResultModule.EndGameResultReceive);
         }
 
         var players = GamePlayEngine.Module<IPlayerModule>();

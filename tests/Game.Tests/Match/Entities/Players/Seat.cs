@@ -83,7 +83,7 @@ internal sealed class Seat(bool isRight, string drawing = "flat 9x7") : IHudFeed
         Match.Begin();
         GameEngine.Module<ISettingModule>().TileConfirmationSetting = !isOneTap;
         Match.NextTurn(isRight ? 1 : 0).Sent.Clear();
-        Match.Module<ISpellModule>().SpellCast += (spell, _) => casts.Add(spell);
+        Match.Module<ISpellModule>().SpellCast.AddListener((spell, _) => casts.Add(spell));
         Hud.View = this;
         return this;
     }
