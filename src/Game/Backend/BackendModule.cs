@@ -23,8 +23,8 @@ public abstract class BackendModule : BaseModule
 
     protected static INetworkModule Network => GameEngine.Module<INetworkModule>();
 
-    /// <summary>For a load without which the game cannot go on: after each failure, the player reads these terms and tries again.</summary>
-    internal static IEnumerator Insist(IBaseModule module, Func<FrameTask?> load, string title, string message, string button)
+    /// <summary>For a load without which the game cannot go on: after each failure, the player reads of it and tries again.</summary>
+    internal static IEnumerator Insist(IBaseModule module, Func<FrameTask?> load, EServerError error)
     {
         while (true)
         {
@@ -35,7 +35,7 @@ public abstract class BackendModule : BaseModule
                 yield break;
             }
 
-            yield return InfoPopup.UntilConfirmed(confirm => InfoPopup.ShowServerErrorHandlingMessage(title, message, button, confirm));
+            yield return InfoPopup.UntilConfirmed(confirm => InfoPopup.ShowServerErrorHandlingMessage(error, confirm));
         }
     }
 

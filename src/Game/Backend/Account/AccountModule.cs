@@ -9,6 +9,7 @@ using Fennow.Game.Core.Saving;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Services.Analytics;
+using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Balancing;
@@ -280,12 +281,7 @@ public sealed class AccountModule : BaseModule, IAccountModule
     {
         foreach (var module in GameEngine.Modules.OfType<IAccountRelativeModule>())
         {
-            yield return BackendModule.Insist(
-                module,
-                module.ReloadAccountData,
-                "Screens/PopupPrompt/TitleInitModuleError",
-                "Screens/PopupPrompt/MessageInitModuleError",
-                "Screens/PopupPrompt/ButtonInitModuleError");
+            yield return BackendModule.Insist(module, module.ReloadAccountData, EServerError.InitModuleError);
         }
     }
 

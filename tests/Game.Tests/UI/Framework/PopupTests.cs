@@ -64,13 +64,10 @@ public sealed class PopupTests : IDisposable
     public void The_whole_catalogue_fits_its_popup_in_every_language()
     {
         var texts = game.Platform.Texts;
-        var serverErrors = texts.Terms.Where(static term => term.StartsWith("Screens/PopupPrompt/Button", StringComparison.Ordinal) && term.EndsWith("Error", StringComparison.Ordinal))
-            .Select(static term => (Func<int>)(() => InfoPopup.ShowServerErrorHandlingMessage(term.Replace("Button", "Title"), term.Replace("Button", "Message"), term)))
-            .ToList();
+        var serverErrors = Enum.GetValues<EServerError>().Select(static error => (Func<int>)(() => InfoPopup.ShowServerErrorHandlingMessage(error)));
         var others = typeof(InfoPopup).GetMethods()
             .Where(static method => method.ReturnType == typeof(int) && method is { IsStatic: true, Name: not nameof(InfoPopup.ShowServerErrorHandlingMessage) })
             .Select(static method => (Func<int>)(() => (int)method.Invoke(null, [.. method.GetParameters().Select(static parameter => parameter.ParameterType == typeof(string) ? "Maribel" : null)])!));
-        Assert.Equal(12, serverErrors.Count);
 
         foreach (var language in Texts.Languages)
         {

@@ -182,14 +182,14 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
 
     protected override IEnumerator Initialize_Internal() => LoadPresets();
 
-    private static IEnumerator ReportFailure<T>(IServerCall<T> call, string title, string message, string button)
+    private static IEnumerator ReportFailure<T>(IServerCall<T> call, EServerError error)
         where T : class
     {
         yield return call;
         if (!call.Success)
         {
             GameEngine.Platform.Log.Error($"PresetModule got no {typeof(T).Name} --> Error: {call.Error}");
-            InfoPopup.ShowServerErrorHandlingMessage(title, message, button);
+            InfoPopup.ShowServerErrorHandlingMessage(error);
         }
     }
 
@@ -209,11 +209,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     {
         isSelectionUnsent = false;
         var call = Network.SendChange(WebServiceURL.SelectPreset.Fill(CurrentPreset + 1));
-        yield return ReportFailure(
-            call,
-            "Screens/PopupPrompt/TitleSelectPresetError",
-            "Screens/PopupPrompt/MessageSelectPresetError",
-            "Screens/PopupPrompt/ButtonSelectPresetError");
+        yield return ReportFailure(call, EServerError.SelectPresetError);
         isSelectionLost = !call.Success;
     }
 
@@ -221,11 +217,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     {
         var request = new SaveUserPresetsRequest { presets = Array.FindAll(presets, unsent.Contains) };
         unsent.Clear();
-        return ReportFailure(
-            Network.SendChange(WebServiceURL.SavePresets.With(request)),
-            "Screens/PopupPrompt/TitleSavePresetError",
-            "Screens/PopupPrompt/MessageSavePresetError",
-            "Screens/PopupPrompt/ButtonSavePresetError");
+        return ReportFailure(Network.SendChange(WebServiceURL.SavePresets.With(request)), EServerError.SavePresetError);
     }
 
     private IEnumerator LoadPresets() => Load(WebServiceURL.PresetFull, answer =>

@@ -4,6 +4,7 @@ using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
+using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
 
@@ -53,12 +54,7 @@ public sealed class OpenChestProcess : BackendProcess<OpenChestResponse>
     protected override IEnumerator FollowUp()
     {
         var chests = GameEngine.Module<IChestModule>();
-        yield return BackendModule.Insist(
-            chests,
-            chests.GetChest,
-            "Screens/PopupPrompt/TitleGetChestError",
-            "Screens/PopupPrompt/MessageGetChestError",
-            "Screens/PopupPrompt/ButtonGetChestError");
+        yield return BackendModule.Insist(chests, chests.GetChest, EServerError.GetChestError);
         Inventory.ForceUpdate();
     }
 

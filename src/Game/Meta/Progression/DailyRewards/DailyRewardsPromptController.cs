@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression.Loot;
 using Fennow.Game.Meta.Shop.Paying;
+using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
@@ -75,7 +76,7 @@ public sealed class DailyRewardsPromptController : ScreenController<DailyRewards
             Price.Shards(reward.CatchUpCost), ProcessingKey, () => isVip ? calendar.ClaimVipReward(day) : calendar.ClaimReward(day))
         {
             QuestionTerm = "Screens/DailyRewards/catchUpQuestion",
-            Failure = ("Screens/PopupPrompt/TitleClaimDailyRewardError", "Screens/PopupPrompt/MessageClaimDailyRewardError", "Screens/PopupPrompt/btnConfirm"),
+            Failure = EServerError.ClaimDailyRewardError,
             Loot = static answer => GameEngine.Module<IOpenLootFlowModule>().OpenLoot(ClaimDailyRewardProcess.AsChest(answer), EScreen.DailyRewardsPrompt, []),
         }.Ask();
     }

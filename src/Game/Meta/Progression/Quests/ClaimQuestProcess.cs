@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
 
@@ -18,11 +19,6 @@ public sealed class ClaimQuestProcess : BackendProcess<ClaimDailyQuestResponse>
     protected override IEnumerator FollowUp()
     {
         var quests = GameEngine.Module<IQuestModule>();
-        return BackendModule.Insist(
-            quests,
-            quests.GetActiveQuest,
-            "Screens/PopupPrompt/TitleGetActiveQuestError",
-            "Screens/PopupPrompt/MessageGetActiveQuestError",
-            "Screens/PopupPrompt/ButtonGetActiveQuestError");
+        return BackendModule.Insist(quests, quests.GetActiveQuest, EServerError.GetActiveQuestError);
     }
 }

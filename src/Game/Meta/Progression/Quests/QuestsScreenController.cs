@@ -81,8 +81,7 @@ public sealed class QuestsScreenController : ScreenController<QuestsScreenView>
         isClaimingQuest = false;
         if (!claim.Success)
         {
-            InfoPopup.ShowServerErrorHandlingMessage(
-                "Screens/PopupPrompt/TitleClaimQuestError", "Screens/PopupPrompt/MessageClaimQuestError", "Screens/PopupPrompt/ButtonClaimQuestError");
+            InfoPopup.ShowServerErrorHandlingMessage(EServerError.ClaimQuestError);
             yield break;
         }
 

@@ -44,9 +44,8 @@ public sealed class Payment<TAnswer>(Price price, string processingKey, Func<Bac
     /// <summary>Runs last, if there was an answer; also when the screen that asked has gone.</summary>
     public Action<TAnswer>? Received { get; init; }
 
-    /// <summary>The terms of the popup that says that there was none.</summary>
-    public (string Title, string Message, string Button) Failure { get; init; } = (
-        "Screens/PopupPrompt/TitleInGamePurchaseError", "Screens/PopupPrompt/MessageInGamePurchaseError", "Screens/PopupPrompt/ButtonInGamePurchaseError");
+    /// <summary>What the player reads when there was none.</summary>
+    public EServerError Failure { get; init; } = EServerError.InGamePurchaseError;
 
     public void Ask()
     {
@@ -94,8 +93,7 @@ public sealed class Payment<TAnswer>(Price price, string processingKey, Func<Bac
         yield return process.Coroutine;
         if (process.Data is not { } answer)
         {
-            InfoPopup.ShowServerErrorHandlingMessage(
-                Failure.Title, Failure.Message, Failure.Button, GameEngine.Module<ITutorialModule>().RepeatLesson);
+            InfoPopup.ShowServerErrorHandlingMessage(Failure, GameEngine.Module<ITutorialModule>().RepeatLesson);
             yield break;
         }
 

@@ -99,15 +99,11 @@ public static class InfoPopup
         "Screens/PopupPrompt/messagePromoCodeInvalidError",
         new("Screens/PopupPrompt/btnOKPromoCode"));
 
-    /// <summary>For a call to the backend whose tries have all failed. The three texts are given as terms.</summary>
-    public static int ShowServerErrorHandlingMessage(string title, string message, string retryBtn, Action? callback = null) =>
-        Show(title, message, new(retryBtn, callback));
-
-    public static int ShowOpenChestError(Action? callback = null) => ShowServerErrorHandlingMessage(
-        "Screens/PopupPrompt/TitleOpenChestError",
-        "Screens/PopupPrompt/MessageOpenChestError",
-        "Screens/PopupPrompt/ButtonOpenChestError",
-        callback);
+    /// <summary>For a call to the backend whose tries have all failed.</summary>
+    public static int ShowServerErrorHandlingMessage(EServerError error, Action? callback = null) => Show(
+        $"Screens/PopupPrompt/Title{error}",
+        $"Screens/PopupPrompt/Message{error}",
+        new($"Screens/PopupPrompt/Button{error}", callback));
 
     public static int ShowCampaignError(Action onRetry, Action onLeave) => Show(
         "Screens/Campaign/errorTitle",

@@ -6,6 +6,7 @@ using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Identifiers;
 
@@ -27,8 +28,7 @@ public static class AbilityUnlock
             QuestionTerm = "Screens/PopupPrompt/titleUnlockAbility",
             Goods = ("ability", ability.AbilityName),
             ConfirmSound = new SoundId("SFX_Button_Ability_Unlock"),
-            Failure = (
-                "Screens/PopupPrompt/TitleAbilityPurchaseError", "Screens/PopupPrompt/MessageAbilityPurchaseError", "Screens/PopupPrompt/ButtonAbilityPurchaseError"),
+            Failure = EServerError.AbilityPurchaseError,
         }.Ask();
 
         PurchaseAbilityProcess Learn()

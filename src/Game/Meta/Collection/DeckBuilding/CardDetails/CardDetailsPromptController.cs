@@ -10,6 +10,7 @@ using Fennow.Game.Meta.Shop;
 using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
+using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.TopBarLocks;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Backend.Inventory;
@@ -106,7 +107,7 @@ public abstract class CardDetailsPromptController : ScreenController<CardDetails
         new Payment<LevelCardDto>(price, Card.CardId.Name, () => cardModule.UpgradeCard(Card.CardId))
         {
             QuestionTerm = UpgradeQuestionTerm,
-            Failure = ("Screens/PopupPrompt/TitleCardUpgradeError", "Screens/PopupPrompt/MessageCardUpgradeError", "Screens/PopupPrompt/ButtonCardUpgradeError"),
+            Failure = EServerError.CardUpgradeError,
             ShortageConfirmed = GoToShopScreen,
             Received = _ => OnUpgraded(data.Copies),
         }.Ask();

@@ -119,7 +119,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
                 campaignModule.PendingChestReward = null;
             }
 
-            yield return InfoPopup.UntilConfirmed(InfoPopup.ShowOpenChestError);
+            yield return InfoPopup.UntilConfirmed(static confirm => InfoPopup.ShowServerErrorHandlingMessage(EServerError.OpenChestError, confirm));
             yield break;
         }
 

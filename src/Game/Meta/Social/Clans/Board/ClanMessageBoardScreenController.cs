@@ -181,7 +181,7 @@ public sealed class ClanMessageBoardScreenController : SocialScreenController<Cl
         yield return open.Coroutine;
         if (open.Data?.items is not { } items)
         {
-            KeepPopup(InfoPopup.ShowOpenChestError());
+            KeepPopup(InfoPopup.ShowServerErrorHandlingMessage(EServerError.OpenChestError));
             yield break;
         }
 

@@ -221,9 +221,7 @@ internal sealed class MainHubChests
         }
         else
         {
-            InfoPopup.ShowServerErrorHandlingMessage(
-                "Screens/PopupPrompt/TitleStartChestError", "Screens/PopupPrompt/MessageStartChestError", "Screens/PopupPrompt/ButtonStartChestError",
-                tutorialModule.RepeatLesson);
+            InfoPopup.ShowServerErrorHandlingMessage(EServerError.StartChestError, tutorialModule.RepeatLesson);
         }
     }
 
@@ -235,8 +233,7 @@ internal sealed class MainHubChests
         yield return unlock.Coroutine;
         if (!unlock.Success)
         {
-            InfoPopup.ShowServerErrorHandlingMessage(
-                "Screens/PopupPrompt/TitleUnlockChestError", "Screens/PopupPrompt/MessageUnlockChestError", "Screens/PopupPrompt/ButtonUnlockChestError");
+            InfoPopup.ShowServerErrorHandlingMessage(EServerError.UnlockChestError);
             yield break;
         }
 
@@ -259,7 +256,7 @@ internal sealed class MainHubChests
 
             // The prompt of the gem chests leaves it hidden.
             uiModule.RevealHub();
-            InfoPopup.ShowOpenChestError(tutorialModule.RepeatLesson);
+            InfoPopup.ShowServerErrorHandlingMessage(EServerError.OpenChestError, tutorialModule.RepeatLesson);
             yield break;
         }
 
