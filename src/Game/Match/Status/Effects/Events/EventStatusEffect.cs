@@ -1,15 +1,13 @@
 using System.Collections;
-using Fennow.Engine.Tasks;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Spells;
-using Fennow.Game.Presentation.Pieces;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Status.Effects.Events;
 
 /// <inheritdoc cref="EventStatusEffectData"/>
-internal sealed class EventStatusEffect(EventStatusEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+internal sealed class EventStatusEffect(EventStatusEffectData data, CompositeStatus status) : BaseReactionEffect(status)
 {
     public override bool HealsOnStartTurn => data.SpellId.IsValid && Databases.Spells[data.SpellId].PowerCategory.HasFlag(EPowerCategory.HEAL);
 
@@ -20,7 +18,7 @@ internal sealed class EventStatusEffect(EventStatusEffectData data, CompositeSta
     {
         if (data.Hook == EHookType.OnDayNightBegin || data.Hook == (clockState.IsDay ? EHookType.OnDayBegin : EHookType.OnNightBegin))
         {
-            GamePlayEngine.CoroutineRunner(ExecuteEffect(EntityId.Invalid));
+            GamePlayEngine.CoroutineRunner(ExecuteEffect(data, EntityId.Invalid));
         }
     }
 
@@ -37,49 +35,10 @@ internal sealed class EventStatusEffect(EventStatusEffectData data, CompositeSta
 
     public override IEnumerator? OnEnterGuardZone(EntityId guardZoneOwner, EntityId entityEntering) => data.Hook switch
     {
-        EHookType.OnEnemyEnterGuardZone when guardZoneOwner == OwnerEntityId => ExecuteEffect(entityEntering),
-        EHookType.OnOwnerEnterGuardZone when entityEntering == OwnerEntityId => ExecuteEffect(guardZoneOwner),
+        EHookType.OnEnemyEnterGuardZone when guardZoneOwner == OwnerEntityId => ExecuteEffect(data, entityEntering),
+        EHookType.OnOwnerEnterGuardZone when entityEntering == OwnerEntityId => ExecuteEffect(data, guardZoneOwner),
         _ => null,
     };
 
-    private IEnumerator? ExecuteIf(bool isHooked) => isHooked ? ExecuteEffect(EntityId.Invalid) : null;
-
-    /// <param name="target">Only a guard zone gives one; without it, what needs a target does nothing.</param>
-    private IEnumerator ExecuteEffect(EntityId target)
-    {
-        if (data.EffectDelay > 0)
-        {
-            yield return new WaitForSeconds(data.EffectDelay);
-        }
-
-        switch (data.Effect)
-        {
-            case EEventStatusEffect.ConsumeStack:
-                Status.ConsumeStack();
-                break;
-            case EEventStatusEffect.CastSpellOnSelf:
-                yield return CastOn(OwnerEntityId, data.SpellId, OwnerEntityId);
-                break;
-            case EEventStatusEffect.CastSpellOnTarget:
-                yield return CastOn(target, data.SpellId, OwnerEntityId);
-                break;
-            case EEventStatusEffect.CastSpellOnOwnTile:
-                yield return CastOnTileOf(OwnerEntityId, data.SpellId);
-                break;
-            case EEventStatusEffect.ApplyStatusOnSelf:
-                GiveStatus(data.StatusId, OwnerEntityId);
-                break;
-            case EEventStatusEffect.ApplyStatusOnTarget:
-                GiveStatus(data.StatusId, target);
-                break;
-            case EEventStatusEffect.RemoveStatus:
-                Statuses.RemoveStatus(Status.Id);
-                break;
-            case EEventStatusEffect.PlayAnim:
-                GamePlayEngine.Module<IAnimationModule>().PlayAnim(OwnerEntityId, data.AnimationId);
-                break;
-            default:
-                throw new ArgumentOutOfRangeException(nameof(data.Effect), data.Effect, null);
-        }
-    }
+    private IEnumerator? ExecuteIf(bool isHooked) => isHooked ? ExecuteEffect(data, EntityId.Invalid) : null;
 }

@@ -4,7 +4,7 @@ using Fennow.Protocol.Identifiers;
 namespace Fennow.Game.Match.Status.Effects.Events;
 
 /// <summary>Answers the coming or going of a status on the owner.</summary>
-public sealed class OnStatusEffectData : BaseStatusEffectData
+public sealed class OnStatusEffectData : BaseReactionEffectData
 {
     public StatusDataId HookStatusId { get; init; } = StatusDataId.Invalid;
 
@@ -14,21 +14,19 @@ public sealed class OnStatusEffectData : BaseStatusEffectData
 
     public EOnStatusEffectEvent Effect { get; init; }
 
-    public SpellId SpellId { get; init; } = SpellId.Invalid;
-
-    public StatusDataId StatusId { get; init; } = StatusDataId.Invalid;
-
-    public AnimId AnimationId { get; init; } = AnimId.Invalid;
-
-    /// <summary>In seconds.</summary>
-    public float EffectDelay { get; init; }
-
-    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => Effect switch
+    internal override EEventStatusEffect Reaction => Effect switch
     {
-        EOnStatusEffectEvent.CastSpellOnSelf or EOnStatusEffectEvent.CastSpellOnOwnTile => infos.GetSpellInfos(SpellId),
-        EOnStatusEffectEvent.ApplyStatusOnSelf or EOnStatusEffectEvent.RemoveStatus => infos.GetStatusInfos(StatusId),
-        _ => [],
+        EOnStatusEffectEvent.ConsumeStack => EEventStatusEffect.ConsumeStack,
+        EOnStatusEffectEvent.CastSpellOnSelf => EEventStatusEffect.CastSpellOnSelf,
+        EOnStatusEffectEvent.ApplyStatusOnSelf => EEventStatusEffect.ApplyStatusOnSelf,
+        EOnStatusEffectEvent.RemoveStatus => EEventStatusEffect.RemoveStatus,
+        EOnStatusEffectEvent.PlayAnim => EEventStatusEffect.PlayAnim,
+        EOnStatusEffectEvent.CastSpellOnOwnTile => EEventStatusEffect.CastSpellOnOwnTile,
+        _ => throw new ArgumentOutOfRangeException(nameof(Effect), Effect, null),
     };
+
+    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
+        Effect == EOnStatusEffectEvent.RemoveStatus ? infos.GetStatusInfos(StatusId) : base.GetSpellEffectInfo(infos);
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new OnStatusEffect(this, status);
 }

@@ -1,0 +1,51 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Presentation.Pieces;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Status.Effects.Events;
+
+/// <inheritdoc cref="BaseReactionEffectData"/>
+internal abstract class BaseReactionEffect(CompositeStatus status) : BaseStatusEffect(status)
+{
+    /// <param name="target">Only a guard zone gives one; without it, what needs a target does nothing.</param>
+    protected IEnumerator ExecuteEffect(BaseReactionEffectData data, EntityId target)
+    {
+        if (data.EffectDelay > 0)
+        {
+            yield return new WaitForSeconds(data.EffectDelay);
+        }
+
+        switch (data.Reaction)
+        {
+            case EEventStatusEffect.ConsumeStack:
+                Status.ConsumeStack();
+                break;
+            case EEventStatusEffect.CastSpellOnSelf:
+                yield return CastOn(OwnerEntityId, data.SpellId, OwnerEntityId);
+                break;
+            case EEventStatusEffect.CastSpellOnTarget:
+                yield return CastOn(target, data.SpellId, OwnerEntityId);
+                break;
+            case EEventStatusEffect.CastSpellOnOwnTile:
+                yield return CastOnTileOf(OwnerEntityId, data.SpellId);
+                break;
+            case EEventStatusEffect.ApplyStatusOnSelf:
+                GiveStatus(data.StatusId, OwnerEntityId);
+                break;
+            case EEventStatusEffect.ApplyStatusOnTarget:
+                GiveStatus(data.StatusId, target);
+                break;
+            case EEventStatusEffect.RemoveStatus:
+                RemoveStatus();
+                break;
+            case EEventStatusEffect.PlayAnim:
+                GamePlayEngine.Module<IAnimationModule>().PlayAnim(OwnerEntityId, data.AnimationId);
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(data.Reaction), data.Reaction, null);
+        }
+    }
+
+    protected virtual void RemoveStatus() => Statuses.RemoveStatus(Status.Id);
+}
