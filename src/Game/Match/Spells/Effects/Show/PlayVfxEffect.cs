@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Spells.Targeting;
 using Fennow.Game.Presentation.Effects;
 
 namespace Fennow.Game.Match.Spells.Effects.Show;
@@ -46,7 +47,6 @@ public sealed class PlayVfxEffect : TimedSpellEffect<PlayVfxEffectData>
 
         int Reach() => Area().Append(middle).Max(tile => StepsBetween(middle, tile));
 
-        int[] Area() => GamePlayEngine.Module<ISpellModule>()
-            .GetSpellArea(GameEngine.Module<IDatabasesModule>().Spells[args.SourceSpellId].AoePattern, needLineOfSight: false, middle, args.Caster);
+        int[] Area() => SpellArea.Around(GameEngine.Module<IDatabasesModule>().Spells[args.SourceSpellId], middle, args.Caster);
     }
 }

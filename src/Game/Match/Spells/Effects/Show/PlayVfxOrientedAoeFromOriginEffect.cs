@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
-using Fennow.Game.Match.Spells.Targeting.Computations;
+using Fennow.Game.Match.Spells.Targeting;
 
 namespace Fennow.Game.Match.Spells.Effects.Show;
 
@@ -15,7 +15,7 @@ public sealed class PlayVfxOrientedAoeFromOriginEffect : TimedSpellEffect<PlayVf
         var origin = TileOf(args.Caster) ?? args.Target.TileTargeted;
         var ahead = Grid.IndexToWorld(args.Target.TileTargeted) - Grid.IndexToWorld(origin);
         var turn = Vector3.UnitY * float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z));
-        foreach (var tile in ValidTargetsInOrientedAoeFromOriginTargetComputation.AreaInFront(spell, args.Target.TileTargeted, args.Caster))
+        foreach (var tile in SpellArea.AheadOfCaster(spell, args.Target.TileTargeted, args.Caster))
         {
             var arguments = data.ArgumentsAt(StepsBetween(args.Target.TileTargeted, tile)) with { RotationOffset = data.VfxArguments.RotationOffset + turn };
             yield return data.WaitFor(Vfx.SpawnVfx(Grid.IndexToWorld(tile), data.ChooseVfx(), arguments));

@@ -1,4 +1,3 @@
-using Fennow.Game.Match.Board;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Spells.Targeting.Computations;
@@ -6,11 +5,6 @@ namespace Fennow.Game.Match.Spells.Targeting.Computations;
 /// <summary>Each aimed tile has an area, and every valid piece in it is a target of that tile.</summary>
 internal abstract class AreaTargetComputation : BaseTargetComputation
 {
-    /// <summary>Up for a caster that has left the board.</summary>
-    protected static EBoardOrientation DirectionTo(int tile, EntityId casterId) => Grid.IsOnBoard(casterId)
-        ? GridPattern.GetOrientationFromRef(Grid.IndexToGrid(Grid.GetEntityTile(casterId)), Grid.IndexToGrid(tile))
-        : EBoardOrientation.UP;
-
     protected sealed override IEnumerable<SpellTarget> ComputeSpellTargets(SpellDefinition spell, int[] targetTiles, EntityId casterId) =>
         from tile in targetTiles
         from id in GetAvailableTargetsInArea(spell.Validation, AreaOf(spell, tile, casterId), casterId)

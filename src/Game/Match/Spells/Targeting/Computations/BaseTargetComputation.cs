@@ -11,8 +11,6 @@ internal abstract class BaseTargetComputation
 {
     protected static IGridModule Grid => GamePlayEngine.Module<IGridModule>();
 
-    protected static ISpellModule Spells => GamePlayEngine.Module<ISpellModule>();
-
     /// <summary>By the computation that the spell names.</summary>
     public static List<SpellTarget> TargetsOf(SpellDefinition spell, int[] targetTiles, EntityId casterId) =>
         [.. For(spell.TargetComputation).ComputeSpellTargets(spell, targetTiles, casterId)];

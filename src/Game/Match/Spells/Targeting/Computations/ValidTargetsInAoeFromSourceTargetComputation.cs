@@ -6,7 +6,7 @@ namespace Fennow.Game.Match.Spells.Targeting.Computations;
 internal sealed class ValidTargetsInAoeFromSourceTargetComputation : BaseTargetComputation
 {
     protected override IEnumerable<SpellTarget> ComputeSpellTargets(SpellDefinition spell, int[] targetTiles, EntityId casterId) => Grid.IsOnBoard(casterId)
-        ? from tile in Spells.GetSpellArea(spell.CastPattern, needLineOfSight: false, Grid.GetEntityTile(casterId), casterId)
+        ? from tile in GamePlayEngine.Module<ISpellModule>().GetSpellArea(spell.CastPattern, needLineOfSight: false, Grid.GetEntityTile(casterId), casterId)
           from id in GetAvailableTargetsInArea(spell.Validation, [tile], casterId)
           select new SpellTarget(tile, id)
         : [];

@@ -6,5 +6,5 @@ namespace Fennow.Game.Match.Spells.Targeting.Computations;
 internal sealed class ValidTargetsInAoeTargetComputation : AreaTargetComputation
 {
     protected override int[] AreaOf(SpellDefinition spell, int aimedTile, EntityId casterId) =>
-        Spells.GetSpellArea(spell.AoePattern, needLineOfSight: false, aimedTile, casterId);
+        SpellArea.Around(spell, aimedTile, casterId);
 }

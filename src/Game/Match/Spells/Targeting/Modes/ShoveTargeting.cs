@@ -1,4 +1,5 @@
 using Fennow.Game.Match.Board.Systems;
+using Fennow.Game.Match.Spells.Targeting.Computations;
 using Fennow.Game.Presentation.Board;
 using Fennow.Protocol.Identifiers;
 
@@ -89,6 +90,5 @@ public sealed class ShoveTargeting(Aim aim) : BaseTargetingMode(aim)
         }
     }
 
-    private EntityId TargetOn(int tile) =>
-        GridModule.GetEntitiesOnTile(tile).FirstOrDefault(id => Spell.Validation.IsValid(Aim.CasterId, id), EntityId.Invalid);
+    private EntityId TargetOn(int tile) => ShoveTargetComputation.TargetOn(tile, Spell, Aim.CasterId);
 }
