@@ -19,7 +19,6 @@ using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Identifiers;
-using Fennow.Protocol.Json;
 using static Fennow.Game.Services.Analytics.Events.AnalyticDeckEventEvent;
 
 namespace Fennow.Game.Meta.Collection.Loadouts;
@@ -38,7 +37,6 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     private readonly HashSet<PresetDto> unsent = [];
 
     private PresetDto[] presets = [];
-    private string[] presetSerialized = [];
     private bool isSelectionUnsent;
     private bool isSelectionLost;
     private FrameTask? sending;
@@ -109,11 +107,8 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     {
         ApplyPreset(presetIndex);
 
-        // The selection has its own request, so it must not look like a change.
-        NoteChanges();
+        // No change to save: the selection has its own request.
         Array.ForEach(presets, preset => preset.selected = preset == Current);
-        TakeSnapshots();
-
         changePreset.Listeners?.Invoke();
         isSelectionUnsent = true;
         Send();
@@ -136,6 +131,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
             Current.cards[place].cardId = card.Number();
         }
 
+        changed.Add(Current);
         SavePresets(forced: false);
     }
 
@@ -161,7 +157,6 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
 
     public FrameTask? SavePresets(bool forced)
     {
-        NoteChanges();
         if (!forced && changed.Count == 0 && !isSelectionLost)
         {
             return null;
@@ -226,7 +221,6 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         changed.Clear();
         unsent.Clear();
         isSelectionUnsent = isSelectionLost = false;
-        TakeSnapshots();
         Decks.SetTotalDecks(presets.Length);
         foreach (var (index, preset) in presets.Index())
         {
@@ -261,13 +255,10 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
 
     private void AnnounceAndSave()
     {
+        changed.Add(Current);
         changePreset.Listeners?.Invoke();
         SavePresets(forced: false);
     }
-
-    private void TakeSnapshots() => presetSerialized = [.. presets.Select(JSonConverter.ToJSon)];
-
-    private void NoteChanges() => changed.UnionWith(presets.Where((preset, index) => JSonConverter.ToJSon(preset) != presetSerialized[index]));
 
     private void TrackTutorialStep()
     {
