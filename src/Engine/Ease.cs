@@ -23,9 +23,12 @@ public static class Ease
     public static float Step(float from, float to, float value) => Smooth((value - from) / (to - from));
 
     /// <summary>A little too far and back.</summary>
-    public static float Back(float time)
+    public static float Back(float time) => Back(time, Spring);
+
+    /// <param name="spring">How far too far: 1.5 is 8 %, 1.7 is 10 %.</param>
+    public static float Back(float time, float spring)
     {
-        var rest = time - 1;
-        return 1 + ((Spring + 1) * rest * rest * rest) + (Spring * rest * rest);
+        var rest = 1 - time;
+        return 1 + (rest * rest * (spring - ((spring + 1) * rest)));
     }
 }

@@ -56,7 +56,7 @@ public sealed class FigureClip
             PoseEase.In => fraction * fraction,
             PoseEase.Out => 1 - (rest * rest),
             PoseEase.Line => fraction,
-            PoseEase.Back => 1 + (rest * rest * (1.7f - (2.7f * rest))),
+            PoseEase.Back => Ease.Back(fraction, 1.7f),
             _ => Ease.Smooth(fraction),
         };
     }

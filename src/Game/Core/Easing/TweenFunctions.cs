@@ -1,8 +1,11 @@
+using Fennow.Engine;
+
 namespace Fennow.Game.Core.Easing;
 
 /// <summary>
 /// Curves from a start to an end while the value runs from 0 to 1. Only <see cref="linear"/> and <see cref="spring"/>
-/// stop at the ends. Each family is one shape that eases in; easing out is that shape turned round.
+/// stop at the ends. Each family is one shape that eases in; easing out is that shape turned round. What the interface and
+/// the figures share stands in <see cref="Ease"/>.
 /// </summary>
 public static class TweenFunctions
 {
@@ -98,7 +101,7 @@ public static class TweenFunctions
 
     private static float Quad(float t) => t * t;
 
-    private static float Cubic(float t) => t * t * t;
+    private static float Cubic(float t) => Ease.In(t);
 
     private static float Quart(float t) => t * t * t * t;
 
@@ -114,7 +117,7 @@ public static class TweenFunctions
 
     private static float FarBack(float t) => Back(t, Overshoot * 1.525f);
 
-    private static float Back(float t, float overshoot) => t * t * (((overshoot + 1) * t) - overshoot);
+    private static float Back(float t, float overshoot) => 1 - Ease.Back(1 - t, overshoot);
 
     private static float Elastic(float t) => t is 0 or 1 ? t : -Expo(t) * MathF.Sin((t - 1 - (Period / 4)) * MathF.Tau / Period);
 
