@@ -6,7 +6,7 @@ using Fennow.Game.Core.Time;
 
 namespace Fennow.Game.Content;
 
-/// <summary>Makes the store of a finished content update one of the game's modules.</summary>
+/// <summary>Makes the store of a finished content update, a <see cref="Bundles.AssetBundleModule"/>, one of the game's modules.</summary>
 public sealed class AssetBundleModule(IUpdateProcess gameUpdateProcess) : IAssetBundleModule
 {
     private readonly Bundles.IAssetBundleModule module = AssetBundlePlugin.Instance.CreateAssetBundleModule(gameUpdateProcess);

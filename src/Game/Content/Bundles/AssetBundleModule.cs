@@ -7,8 +7,8 @@ using Fennow.Game.Core.Tasks;
 namespace Fennow.Game.Content.Bundles;
 
 /// <summary>
-/// The store of one release of content. It answers requests for assets and scenes, and makes each bundle a source of
-/// the platform's assets.
+/// The store of one release of content, for the game's module of the same name. It answers requests for assets and
+/// scenes, and makes each bundle a source of the platform's assets.
 /// </summary>
 public sealed class AssetBundleModule(Platform platform, CoroutineRunner coroutineRunner, ServerUrl baseUrl, VersionData versionData)
     : IAssetBundleModule

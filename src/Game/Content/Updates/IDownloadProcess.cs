@@ -4,7 +4,7 @@ namespace Fennow.Game.Content.Updates;
 
 public delegate void GameUpdateProgressionUpdate(double percent, ulong byteReceived, ulong totalByteToReceive, ulong bytesPerSecond);
 
-/// <summary>A download as the updater sees it. It moves on only while a task yields it.</summary>
+/// <summary>What the updater needs to know of a <see cref="Downloads.IDownloadProcess"/>. It moves on only while a task yields it.</summary>
 public interface IDownloadProcess : IEnumerator
 {
     event GameUpdateProgressionUpdate? ProgressionUpdate;

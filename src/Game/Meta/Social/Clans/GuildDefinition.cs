@@ -2,7 +2,7 @@ using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Clans;
 
-/// <summary>The player's clan. It owns the services' record and keeps that in step with every change.</summary>
+/// <summary>The player's clan as it is now, and nothing from the content: it keeps the services' record in step with every change.</summary>
 public sealed class GuildDefinition(GuildDto dto)
 {
     private readonly List<GuildMember> memberList = dto.members.ConvertAll(static member => new GuildMember(member));
