@@ -45,7 +45,7 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
 
     private static ITutorialModule Tutorial => GameEngine.Module<ITutorialModule>();
 
-    public void GoToGame(bool isReconnect)
+    public void GoToGame(bool isReconnect = false)
     {
         if (!MayGo("game", ETransitionState.CanGoToGame))
         {

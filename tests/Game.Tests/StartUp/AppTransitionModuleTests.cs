@@ -27,7 +27,7 @@ public sealed class AppTransitionModuleTests : IDisposable
     {
         Ping(pings);
 
-        Transitions.GoToGame(isReconnect: false);
+        Transitions.GoToGame();
 
         Assert.Equal(popup is null ? ETransitionState.InGame : ETransitionState.InMenu, Transitions.State);
         game.RunUntil(() => popup is null || game.Shows(popup));
@@ -42,11 +42,11 @@ public sealed class AppTransitionModuleTests : IDisposable
         game.Proxy.Mend();
 
         game.Run(seconds: 5);
-        Transitions.GoToGame(isReconnect: false);
+        Transitions.GoToGame();
         game.Click("Screens/PopupPrompt/ButtonWarningtPlayCancel");
 
         game.Run(seconds: 10);
-        Transitions.GoToGame(isReconnect: false);
+        Transitions.GoToGame();
         Assert.Equal(ETransitionState.InGame, Transitions.State);
     }
 
@@ -72,8 +72,8 @@ public sealed class AppTransitionModuleTests : IDisposable
     public void Two_open_warnings_begin_one_match()
     {
         Ping("+-+");
-        Transitions.GoToGame(isReconnect: false);
-        Transitions.GoToGame(isReconnect: false);
+        Transitions.GoToGame();
+        Transitions.GoToGame();
 
         game.Click(Continue);
         Assert.Equal(ETransitionState.InGame, Transitions.State);

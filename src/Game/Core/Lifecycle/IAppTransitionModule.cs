@@ -8,7 +8,8 @@ public interface IAppTransitionModule
     bool IsInGame { get; }
 
     /// <summary>Begins a match, unless the host is silent or the connection too bad; when it is weak, the player is asked.</summary>
-    void GoToGame(bool isReconnect);
+    /// <param name="isReconnect">Goes on in the room where the player is already, without a search.</param>
+    void GoToGame(bool isReconnect = false);
 
     /// <summary>Nothing when refused.</summary>
     FrameTask? GoToMenu();

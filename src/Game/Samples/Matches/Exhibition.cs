@@ -44,7 +44,7 @@ public static class Exhibition
         while (true)
         {
             yield return UI.UntilAtRest();
-            transitions.GoToGame(isReconnect: false);
+            transitions.GoToGame();
             yield return Until(static () => UI.IsViewRevealed(EScreen.ResultScreen));
             yield return ResultShown;
 

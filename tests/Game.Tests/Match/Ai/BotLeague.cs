@@ -139,7 +139,7 @@ public sealed class BotLeague : IDisposable
         services.Host.Services.Realtime.Context.Arrange = arrange;
         GoToStep(step);
         var transitions = GameEngine.Module<IAppTransitionModule>();
-        transitions.GoToGame(isReconnect: false);
+        transitions.GoToGame();
         RunUntil(() => player.Turn >= 0, "The match does not begin.");
         RunTurns();
         player.Game.WaitUntil(() => Match.Failure is not null || player.Module<IGameResultModule>().EndGameResultReceived, $"the result of seed {Match.Pairing.Seed}");

@@ -53,7 +53,7 @@ public sealed class BotMatchTests
         AiBehaviour? first = null;
         ai.Decided += (behaviour, _) => first ??= behaviour;
 
-        GameEngine.Module<IAppTransitionModule>().GoToGame(isReconnect: false);
+        GameEngine.Module<IAppTransitionModule>().GoToGame();
         new Pupil(game).PlayUntil(() => player.MayAct);
         player.EndTurn();
         game.RunUntil(() => first is not null);

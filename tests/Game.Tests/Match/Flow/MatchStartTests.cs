@@ -160,7 +160,7 @@ public sealed class MatchStartTests
         game.RunUntil(() => transitions.State == AppTransitionModule.ETransitionState.InMenu);
         Assert.True(GameEngine.Module<IUIModule>().IsTransitioning(EScreen.OpponentSearchScreen));
 
-        transitions.GoToGame(isReconnect: false);
+        transitions.GoToGame();
 
         game.RunUntil(static () => GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.OpponentSearchScreen));
         player.RunUntilMayAct();

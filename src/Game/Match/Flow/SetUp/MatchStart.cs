@@ -134,7 +134,7 @@ internal sealed class MatchStart(GamePlayEngine engine, InGameStateHandler state
         yield return appTransitionModule.GoToMenu();
         if (reason == EPreGameFlowResult.Timeout)
         {
-            InfoPopup.ShowMatchmakingTimeout(() => appTransitionModule.GoToGame(isReconnect: false), static () => { });
+            InfoPopup.ShowMatchmakingTimeout(() => appTransitionModule.GoToGame(), static () => { });
         }
     }
 }

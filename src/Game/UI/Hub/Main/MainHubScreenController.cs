@@ -241,6 +241,6 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
             analyticsModule.TrackEvent(new AnalyticTutorialEvent(AnalyticTutorialEvent.ETutorialStepAnalytic.TapBattleButtonv2));
         }
 
-        GameEngine.Module<IAppTransitionModule>().GoToGame(isReconnect: false);
+        GameEngine.Module<IAppTransitionModule>().GoToGame();
     }
 }

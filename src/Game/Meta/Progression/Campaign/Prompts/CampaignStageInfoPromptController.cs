@@ -73,7 +73,7 @@ public sealed class CampaignStageInfoPromptController : ScreenController<Campaig
             yield return GameEngine.Module<IPresetModule>().SaveForMatch();
         }
 
-        GameEngine.Module<IAppTransitionModule>().GoToGame(isReconnect: false);
+        GameEngine.Module<IAppTransitionModule>().GoToGame();
         CloseSelf();
     }
 }
