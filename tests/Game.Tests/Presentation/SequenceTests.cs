@@ -215,7 +215,7 @@ public sealed class SequenceTests
     {
         using var match = DrawnMatch.OnBoard(Portals, localPlayer).Hero("ours", at: "i3").Begin();
 
-        match.Run(match.Module<IScriptedSequenceModule>().Execute<EnterPortalSequence>(LocalMatch.First));
+        match.Run(match.Module<IScriptedSequenceModule>().Execute<EnterPortalSequence>(rush => rush.Init(LocalMatch.First)));
 
         Assert.Equal((EPortalState.State3, false), (PortalOn(match, "i3").State, IsShown(match, "ours")));
         Assert.InRange(match.OnScreen("i3").X / match.Game.Platform.Screen.Width, 0.4, 0.6);

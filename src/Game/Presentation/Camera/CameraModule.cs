@@ -47,7 +47,7 @@ public sealed class CameraModule(AssetPath configPath) : BaseGameplayModule(conf
 
     public FrameTask? ScrollTo(Vector3 position, bool instant = false, Action<bool>? onComplete = null)
     {
-        var scroll = SpawnCameraContext<FocusPositionContext>(position, instant);
+        var scroll = SpawnCameraContext<FocusPositionContext>(context => context.Init(position, instant));
         scroll.Completed += wasCanceled =>
         {
             scroll.Dispose();
@@ -59,11 +59,11 @@ public sealed class CameraModule(AssetPath configPath) : BaseGameplayModule(conf
     public FrameTask? ScrollTo(EntityId entityId, bool instant = false, Action<bool>? onComplete = null) =>
         GamePlayEngine.Module<IEntityModule>().GetEntityInstance(entityId) is { } piece ? ScrollTo(piece.Visual.Transform.Position, instant, onComplete) : null;
 
-    public T SpawnCameraContext<T>(params object[] args)
+    public T SpawnCameraContext<T>(Action<T> init)
         where T : BaseCameraContext
     {
         var context = cameraContexts[typeof(T)].Instantiate<T>(GameEngine.Platform, Rig.ContextContainer);
-        context.Init(args);
+        init(context);
         return context;
     }
 

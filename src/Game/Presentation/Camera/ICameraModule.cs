@@ -35,7 +35,8 @@ public interface ICameraModule : IBaseGameplayModule
     FrameTask? ScrollTo(EntityId entityId, bool instant = false, Action<bool>? onComplete = null);
 
     /// <summary>The context does nothing until it is executed.</summary>
-    T SpawnCameraContext<T>(params object[] args)
+    /// <param name="init">Tells it where to look: <c>closeUp => closeUp.Init(position)</c>.</param>
+    T SpawnCameraContext<T>(Action<T> init)
         where T : BaseCameraContext;
 
     void ResetZoom();

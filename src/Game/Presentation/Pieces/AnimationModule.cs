@@ -45,7 +45,7 @@ public sealed class AnimationModule : BaseGameplayModule, IAnimationModule
 
         if (isHeavy)
         {
-            GamePlayEngine.Module<IScriptedSequenceModule>().Execute<ShakeCameraSequence>(HeavyHitShake);
+            GamePlayEngine.Module<IScriptedSequenceModule>().Execute<ShakeCameraSequence>(static shake => shake.Init(HeavyHitShake));
         }
     }
 

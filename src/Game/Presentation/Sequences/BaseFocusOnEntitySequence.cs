@@ -3,12 +3,12 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
 
-/// <summary>Scrolls to the piece that is its first argument. Each occasion has its class, so that it can be optional or not.</summary>
+/// <summary>Scrolls to a piece. Each occasion has its class, so that it can be optional or not.</summary>
 public abstract class BaseFocusOnEntitySequence : BaseScriptedSequence
 {
     private EntityId entityId;
 
-    internal override void Init(object[] args) => entityId = (EntityId)args[0];
+    internal void Init(EntityId piece) => entityId = piece;
 
     protected override IEnumerator ExecuteWithOptional()
     {
@@ -22,4 +22,7 @@ public sealed class FocusHeroOnTurnBeginSequence : BaseFocusOnEntitySequence;
 public sealed class FocusOnUnitClickSequence : BaseFocusOnEntitySequence;
 
 /// <summary>For a spell that names it: looks at the caster.</summary>
-public sealed class FocusOnEntityActionSequence : BaseFocusOnEntitySequence;
+public sealed class FocusOnEntityActionSequence : BaseFocusOnEntitySequence, ISpellCastSequence
+{
+    void ISpellCastSequence.Init(EntityId caster, int[] tiles) => Init(caster);
+}

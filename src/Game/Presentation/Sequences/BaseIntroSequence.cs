@@ -8,16 +8,12 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
 
-/// <summary>Brings heroes onto the board through their portals. It takes no arguments.</summary>
+/// <summary>Brings heroes onto the board through their portals.</summary>
 public abstract class BaseIntroSequence : BaseScriptedSequence
 {
     protected static PortalAnimationEntitySystem PortalAnimation => EntityModule.EntitySystem<PortalAnimationEntitySystem>();
 
     protected static MapData MapLayout => GamePlayEngine.Module<IMapModule>().MapLayout;
-
-    internal override void Init(object[] args)
-    {
-    }
 
     /// <summary>The default zoom, which the player cannot change until somebody unlocks the camera.</summary>
     protected static void TakeCamera()

@@ -10,7 +10,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
 
-/// <summary>The death of the unit that is its one argument: it falls, its statuses have their last word, it is removed.</summary>
+/// <summary>The death of a unit: it falls, its statuses have their last word, it is removed.</summary>
 public abstract class BaseKillSequence : BaseScriptedSequence
 {
     private FrameTask? death;
@@ -22,7 +22,7 @@ public abstract class BaseKillSequence : BaseScriptedSequence
 
     protected EntityId EntityId { get; private set; }
 
-    internal override void Init(object[] args) => EntityId = (EntityId)args[0];
+    internal void Init(EntityId unit) => EntityId = unit;
 
     /// <summary>Starts the death as a task of its own, which no interruption stops.</summary>
     protected FrameTask StartDeath(IEnumerator procedure) => death = GamePlayEngine.CoroutineRunner(procedure);

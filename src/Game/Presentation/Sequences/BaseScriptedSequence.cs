@@ -76,8 +76,6 @@ public abstract class BaseScriptedSequence : IEnumerator
 
     internal BaseScriptedSequence Copy() => (BaseScriptedSequence)MemberwiseClone();
 
-    internal abstract void Init(object[] args);
-
     internal void Execute(bool ignoreOptionalEvents) => run = GamePlayEngine.CoroutineRunner(ExecuteSequence(ignoreOptionalEvents));
 
     /// <summary>None for a piece that is gone.</summary>
@@ -87,7 +85,7 @@ public abstract class BaseScriptedSequence : IEnumerator
     protected static T? CloseUp<T>(EntityId piece)
         where T : CloseUpOnPositionContext
     {
-        var context = PositionOf(piece) is { } position ? CameraModule.SpawnCameraContext<T>(position) : null;
+        var context = PositionOf(piece) is { } position ? CameraModule.SpawnCameraContext<T>(closeUp => closeUp.Init(position)) : null;
         context?.Execute();
         return context;
     }

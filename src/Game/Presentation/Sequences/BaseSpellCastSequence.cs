@@ -2,11 +2,14 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
 
-/// <summary>
-/// What a spell names to be played before its effects. Its arguments are the caster, the spell and the target tiles. The
-/// player's own casts are never optional.
-/// </summary>
-public abstract class BaseSpellCastSequence : BaseScriptedSequence
+/// <summary>What a spell names to be played before its effects.</summary>
+internal interface ISpellCastSequence
+{
+    void Init(EntityId caster, int[] tiles);
+}
+
+/// <summary>Shows a cast and where it is aimed. The player's own casts are never optional.</summary>
+public abstract class BaseSpellCastSequence : BaseScriptedSequence, ISpellCastSequence
 {
     internal override bool IsOptional => Optional && !IsLocalPlayerCasting;
 
@@ -16,9 +19,9 @@ public abstract class BaseSpellCastSequence : BaseScriptedSequence
 
     protected bool IsLocalPlayerCasting { get; private set; }
 
-    internal override void Init(object[] args)
+    void ISpellCastSequence.Init(EntityId caster, int[] tiles)
     {
-        (CasterId, Tiles) = ((EntityId)args[0], (int[]?)args[2] ?? []);
+        (CasterId, Tiles) = (caster, tiles);
         IsLocalPlayerCasting = EntityModule.GetPlayerId(CasterId) == PlayerModule.LocalPlayerId;
     }
 }

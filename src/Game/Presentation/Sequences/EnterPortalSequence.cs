@@ -14,7 +14,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
 
-/// <summary>The player who is its one argument has won by a portal rush: their hero leaves through the opponent's portal.</summary>
+/// <summary>A player has won by a portal rush: their hero leaves through the opponent's portal.</summary>
 public sealed class EnterPortalSequence : BaseScriptedSequence
 {
     private const float FadeSeconds = 0.5f;
@@ -30,7 +30,7 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
 
     private EntityId Hero => EntityModule.GetPlayerHero(winner).Id;
 
-    internal override void Init(object[] args) => winner = (PlayerId)args[0];
+    internal void Init(PlayerId player) => winner = player;
 
     protected override IEnumerator ExecuteWithOptional()
     {
@@ -39,7 +39,8 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
 
         var (grid, winnerIsLocalPlayer) = (GamePlayEngine.Module<IGridModule>(), winner == PlayerModule.LocalPlayerId);
         var tile = GamePlayEngine.Module<IMapModule>().GetPortalTileOf(PlayerModule.GetPlayerInfo(PlayerModule.OpponentId(winner)));
-        CameraModule.SpawnCameraContext<EnterPortalContext>(winnerIsLocalPlayer ? BoardSideId.Right : BoardSideId.Left, grid.IndexToWorld(tile)).Execute();
+        CameraModule.SpawnCameraContext<EnterPortalContext>(
+            shot => shot.Init(winnerIsLocalPlayer ? BoardSideId.Right : BoardSideId.Left, grid.IndexToWorld(tile))).Execute();
         GamePlayEngine.Module<IAnimationModule>().PlayAnim(Hero, Win);
         yield return InTheDark;
 

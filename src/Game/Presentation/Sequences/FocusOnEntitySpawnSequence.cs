@@ -5,7 +5,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
 
-/// <summary>A close-up of the new hireling that is its one argument.</summary>
+/// <summary>A close-up of a new hireling.</summary>
 public sealed class FocusOnEntitySpawnSequence : BaseScriptedSequence
 {
     // Two seconds together: the camera is back before the player is asked again.
@@ -14,7 +14,7 @@ public sealed class FocusOnEntitySpawnSequence : BaseScriptedSequence
     private EntityId entityId;
     private CloseUpOnPositionContext? closeUpOnPositionContext;
 
-    internal override void Init(object[] args) => entityId = (EntityId)args[0];
+    internal void Init(EntityId hireling) => entityId = hireling;
 
     protected override IEnumerator ExecuteWithOptional()
     {

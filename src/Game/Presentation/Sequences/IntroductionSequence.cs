@@ -54,7 +54,7 @@ public sealed class IntroductionSequence : BaseIntroSequence
         IHud.Current?.FadeTransition(fadeIn: false, FadeInSeconds);
 
         // On either client the opponent is at the right.
-        using var flyOver = CameraModule.SpawnCameraContext<IntroductionCameraContext>(BoardSideId.Right);
+        using var flyOver = CameraModule.SpawnCameraContext<IntroductionCameraContext>(static shot => shot.Init(BoardSideId.Right));
         var introSkipped = false;
         flyOver.Completed += wasCanceled => introSkipped = wasCanceled;
         yield return flyOver.Execute();

@@ -25,10 +25,14 @@ public sealed class ScriptedSequenceModule(AssetPath configPath) : BaseGameplayM
         }
     }
 
-    public T Execute<T>(params object[] args)
-        where T : BaseScriptedSequence => (T)Start(sequencesByType[typeof(T)], args);
+    public T Execute<T>()
+        where T : BaseIntroSequence => Execute<T>(static _ => { });
 
-    public BaseScriptedSequence Execute(SequenceId id, params object[] args) => Start(sequenceById[id], args);
+    public T Execute<T>(Action<T> init)
+        where T : BaseScriptedSequence => Start((T)sequencesByType[typeof(T)], init);
+
+    public BaseScriptedSequence Execute(SequenceId id, EntityId caster, int[] tiles) =>
+        Start(sequenceById[id], sequence => ((ISpellCastSequence)sequence).Init(caster, tiles));
 
     public void ToggleOptionalEvent(bool enable)
     {
@@ -54,11 +58,12 @@ public sealed class ScriptedSequenceModule(AssetPath configPath) : BaseGameplayM
         sequenceById = config.Sequences.ToDictionary(static entry => entry.Id, static entry => entry.Sequence);
     });
 
-    private BaseScriptedSequence Start(BaseScriptedSequence template, object[] args)
+    private T Start<T>(T template, Action<T> init)
+        where T : BaseScriptedSequence
     {
-        var sequence = template.Copy();
+        var sequence = (T)template.Copy();
         sequence.Completed += _ => running.Remove(sequence);
-        sequence.Init(args);
+        init(sequence);
         if (sequence is BaseKillSequence kill)
         {
             kills.Add(kill);

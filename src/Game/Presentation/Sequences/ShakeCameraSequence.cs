@@ -3,12 +3,12 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
 
-/// <summary>Begins the shake that is its one argument, and does not wait for it.</summary>
+/// <summary>Begins a shake, and does not wait for it.</summary>
 public sealed class ShakeCameraSequence : BaseScriptedSequence
 {
     private CameraShakeId cameraShakeId;
 
-    internal override void Init(object[] args) => cameraShakeId = (CameraShakeId)args[0];
+    internal void Init(CameraShakeId id) => cameraShakeId = id;
 
     protected override IEnumerator ExecuteWithOptional()
     {

@@ -88,6 +88,6 @@ internal sealed class EndingSamples : ISampleList
         var path = new TilePath([BeforePortal(winner, 1), BeforePortal(winner, 0)]);
         GamePlayEngine.Module<ICommandModule>().GetCommand<MoveEvent>().SendEvent(winner, Entities.GetPlayerHero(winner).Id, path);
         yield return match.UntilAtRest();
-        yield return GamePlayEngine.Module<IScriptedSequenceModule>().Execute<EnterPortalSequence>(winner);
+        yield return GamePlayEngine.Module<IScriptedSequenceModule>().Execute<EnterPortalSequence>(rush => rush.Init(winner));
     }
 }

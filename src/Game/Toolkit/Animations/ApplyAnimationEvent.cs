@@ -24,7 +24,7 @@ public sealed class ApplyAnimationEvent : Component
     {
         if (!string.IsNullOrEmpty(shakeId))
         {
-            GamePlayEngine.Module<IScriptedSequenceModule>().Execute<ShakeCameraSequence>(new CameraShakeId(shakeId));
+            GamePlayEngine.Module<IScriptedSequenceModule>().Execute<ShakeCameraSequence>(shake => shake.Init(new CameraShakeId(shakeId)));
         }
     }
 }

@@ -54,7 +54,7 @@ public sealed class MoveEntityBoardSystem : EntityBoardSystem
 
         var entity = EntityModule.GetEntity(id);
         using var camera = entity.OwnerId == PlayerModule.RemotePlayerId
-            ? cameraModule.SpawnCameraContext<FollowTransformContext>(visual.Transform)
+            ? cameraModule.SpawnCameraContext<FollowTransformContext>(context => context.Init(visual.Transform))
             : null;
         camera?.Execute();
         sfxModule.RaiseEvent(VoEventId.move, entity.DefinitionId);

@@ -312,7 +312,7 @@ public class HumanController : BasePlayerController
         OnUnitClicked(unit);
         if (unit == movementController.SelectedEntity)
         {
-            GamePlayEngine.Module<IScriptedSequenceModule>().Execute<FocusOnUnitClickSequence>(unit);
+            GamePlayEngine.Module<IScriptedSequenceModule>().Execute<FocusOnUnitClickSequence>(focus => focus.Init(unit));
         }
         else if (EntityModule.GetPlayerId(unit) == PlayerId)
         {

@@ -119,7 +119,7 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
         FocusOnEntitySpawnSequence? closeUp = null;
         if (definition.Type == EEntityType.Hireling)
         {
-            closeUp = GamePlayEngine.Module<IScriptedSequenceModule>().Execute<FocusOnEntitySpawnSequence>(info.id);
+            closeUp = GamePlayEngine.Module<IScriptedSequenceModule>().Execute<FocusOnEntitySpawnSequence>(focus => focus.Init(info.id));
             GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.spawnGame, info.definitionId);
             yield return instance.Visual.JumpFromSky();
         }

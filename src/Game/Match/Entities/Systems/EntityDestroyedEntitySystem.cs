@@ -80,7 +80,9 @@ public sealed class EntityDestroyedEntitySystem
             else if (dying.Add(id))
             {
                 var isHero = entity.Type == EEntityType.Hero;
-                BaseKillSequence sequence = isHero ? sequenceModule.Execute<KillHeroSequence>(id) : sequenceModule.Execute<KillMinionSequence>(id);
+                BaseKillSequence sequence = isHero
+                    ? sequenceModule.Execute<KillHeroSequence>(death => death.Init(id))
+                    : sequenceModule.Execute<KillMinionSequence>(death => death.Init(id));
 
                 // Not the sequence alone: a player who pans cuts that short, and must not get ahead of the death.
                 while ((isHero || waitsForHireling) && sequence.IsDying)

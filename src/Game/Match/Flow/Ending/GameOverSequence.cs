@@ -95,7 +95,7 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
         // A hero's death has been shown by the command that destroyed it.
         if (winCondition == EEndGameCondition.PortalRush)
         {
-            yield return GamePlayEngine.Module<IScriptedSequenceModule>().Execute<EnterPortalSequence>(winner);
+            yield return GamePlayEngine.Module<IScriptedSequenceModule>().Execute<EnterPortalSequence>(rush => rush.Init(winner));
         }
         else if (winCondition != EEndGameCondition.KillHero)
         {

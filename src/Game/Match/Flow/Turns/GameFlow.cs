@@ -64,7 +64,7 @@ public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
 
         var sequences = GamePlayEngine.Module<IScriptedSequenceModule>();
         sequences.ToggleOptionalEvent(true);
-        sequences.Execute<FocusHeroOnTurnBeginSequence>(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(active).Id);
+        sequences.Execute<FocusHeroOnTurnBeginSequence>(focus => focus.Init(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(active).Id));
     }
 
     public void EndTurn()

@@ -33,7 +33,7 @@ internal sealed class CastPipeline
     {
         if (cast.Spell.OnCastSequence != SequenceId.Invalid)
         {
-            yield return GamePlayEngine.Module<IScriptedSequenceModule>().Execute(cast.Spell.OnCastSequence, cast.Caster, cast.SpellId, tiles);
+            yield return GamePlayEngine.Module<IScriptedSequenceModule>().Execute(cast.Spell.OnCastSequence, cast.Caster, tiles);
         }
 
         yield return Play(cast, cast.Spell.BaseSpellEffects, [.. tiles.Select(tile => new SpellTarget(tile))]);

@@ -33,8 +33,6 @@ public abstract class BaseCameraContext : Component, IDisposable
         GC.SuppressFinalize(this);
     }
 
-    internal abstract void Init(object[] args);
-
     protected abstract IEnumerator Execute_Internal();
 
     protected void SendComplete(bool wasCanceled) => Completed?.Invoke(wasCanceled);

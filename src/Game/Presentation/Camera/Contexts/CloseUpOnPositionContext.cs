@@ -5,7 +5,7 @@ using Fennow.Engine.World;
 
 namespace Fennow.Game.Presentation.Camera.Contexts;
 
-/// <summary>Looks closely at the position that is its one argument, until it is played out.</summary>
+/// <summary>Looks closely at a position, until it is played out.</summary>
 public class CloseUpOnPositionContext : BaseCameraContext
 {
     private Vector3 position;
@@ -18,7 +18,7 @@ public class CloseUpOnPositionContext : BaseCameraContext
 
     public void PlayOut() => playOut = true;
 
-    internal override void Init(object[] args) => position = (Vector3)args[0];
+    internal void Init(Vector3 target) => position = target;
 
     protected override IEnumerator Execute_Internal()
     {

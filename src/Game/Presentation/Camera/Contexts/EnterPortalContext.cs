@@ -5,7 +5,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Camera.Contexts;
 
-/// <summary>Closes in on a portal and stays there. Its arguments are the portal's side, as the player sees it, and its position.</summary>
+/// <summary>Closes in on a portal and stays there.</summary>
 public sealed class EnterPortalContext : BaseCameraContext
 {
     private BoardSideId boardSideId;
@@ -16,7 +16,8 @@ public sealed class EnterPortalContext : BaseCameraContext
 
     public void AnimDone() => animationComplete = true;
 
-    internal override void Init(object[] args) => (boardSideId, position) = ((BoardSideId)args[0], (Vector3)args[1]);
+    /// <param name="side">Of the portal, as the player sees it.</param>
+    internal void Init(BoardSideId side, Vector3 portal) => (boardSideId, position) = (side, portal);
 
     protected override IEnumerator Execute_Internal()
     {

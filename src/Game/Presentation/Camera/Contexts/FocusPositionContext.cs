@@ -4,7 +4,7 @@ using Fennow.Engine.Assets;
 
 namespace Fennow.Game.Presentation.Camera.Contexts;
 
-/// <summary>A scroll. Its arguments are the position, and whether to be there at once.</summary>
+/// <summary>A scroll to a position.</summary>
 public sealed class FocusPositionContext : BaseCameraContext
 {
     private Vector3 position;
@@ -15,7 +15,7 @@ public sealed class FocusPositionContext : BaseCameraContext
 
     public Curve Curve { get; set; } = Curve.Smooth;
 
-    internal override void Init(object[] args) => (position, instant) = ((Vector3)args[0], (bool)args[1]);
+    internal void Init(Vector3 target, bool isInstant) => (position, instant) = (target, isInstant);
 
     protected override IEnumerator Execute_Internal()
     {

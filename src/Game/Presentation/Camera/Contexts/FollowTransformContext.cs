@@ -6,7 +6,7 @@ using Fennow.Game.Match.Board.Input;
 
 namespace Fennow.Game.Presentation.Camera.Contexts;
 
-/// <summary>Keeps the camera on the transform that is its one argument, until the player touches anything.</summary>
+/// <summary>Keeps the camera on a transform, until the player touches anything.</summary>
 public sealed class FollowTransformContext : BaseCameraContext
 {
     /// <summary>In tiles for each second.</summary>
@@ -14,7 +14,7 @@ public sealed class FollowTransformContext : BaseCameraContext
 
     private Transform? target;
 
-    internal override void Init(object[] args) => target = (Transform)args[0];
+    internal void Init(Transform moving) => target = moving;
 
     protected override IEnumerator Execute_Internal()
     {

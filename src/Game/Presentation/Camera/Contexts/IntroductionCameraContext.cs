@@ -5,14 +5,15 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Camera.Contexts;
 
-/// <summary>The fly-over, which any input skips. It ends over the side that is its one argument, as the player sees it.</summary>
+/// <summary>The fly-over, which any input skips. It ends over one side of the board.</summary>
 public sealed class IntroductionCameraContext : BaseCameraContext
 {
     private BoardSideId boardSideId;
 
     public required CameraIntroAnimation Animation { get; set; }
 
-    internal override void Init(object[] args) => boardSideId = (BoardSideId)args[0];
+    /// <param name="side">As the player sees it.</param>
+    internal void Init(BoardSideId side) => boardSideId = side;
 
     protected override IEnumerator Execute_Internal()
     {

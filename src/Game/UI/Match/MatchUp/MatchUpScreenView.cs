@@ -36,7 +36,7 @@ public sealed class MatchUpScreenView : VersusScreenView, IMatchUp
     public void ShakeCamera()
     {
         InterfaceSounds.Play(VersusSfx);
-        GamePlayEngine.Module<IScriptedSequenceModule>().Execute<ShakeCameraSequence>(new CameraShakeId("low"));
+        GamePlayEngine.Module<IScriptedSequenceModule>().Execute<ShakeCameraSequence>(static shake => shake.Init(new CameraShakeId("low")));
     }
 
     public override void OnReveal()
