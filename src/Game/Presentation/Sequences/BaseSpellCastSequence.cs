@@ -2,12 +2,6 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
 
-/// <summary>What a spell names to be played before its effects.</summary>
-internal interface ISpellCastSequence
-{
-    void Init(EntityId caster, int[] tiles);
-}
-
 /// <summary>Shows a cast and where it is aimed. The player's own casts are never optional.</summary>
 public abstract class BaseSpellCastSequence : BaseScriptedSequence, ISpellCastSequence
 {
