@@ -1,6 +1,7 @@
 using Fennow.Desktop;
 using Fennow.Engine.Localisation;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Tests.Tutorial;
 using Fennow.Game.Tutorial;

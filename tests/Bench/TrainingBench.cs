@@ -1,5 +1,5 @@
 using Fennow.Game.Tests.Match.Ai;
-using static Fennow.Game.Tutorial.ETutorialMainStep;
+using static Fennow.Game.Core.Lifecycle.ETutorialMainStep;
 
 namespace Fennow.Bench;
 

@@ -4,6 +4,7 @@ using Fennow.ContentBuilder.Definitions.Rules;
 using Fennow.Engine;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Templates;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Tutorial;
 using Fennow.Game.Tutorial.Steps;

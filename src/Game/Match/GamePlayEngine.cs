@@ -5,6 +5,7 @@ using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
 using Fennow.Game.Diagnostics;
+using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Resync;
@@ -35,6 +36,7 @@ public sealed class GamePlayEngine
     private bool isEnabled;
     private bool isInGame;
     private bool gameIsOver;
+    private Battle battle = new(EBattleType.Default);
     private Action? resyncing;
     private Action? resynced;
 
@@ -86,6 +88,13 @@ public sealed class GamePlayEngine
 
     /// <summary>From the room's word of the end until the next match begins.</summary>
     public static bool GameIsOver => Instance.gameIsOver;
+
+    /// <summary>What is played, or was played last.</summary>
+    public static Battle Battle
+    {
+        get => Instance.battle;
+        internal set => Instance.battle = value;
+    }
 
     public static bool IsResynching => Instance.lifecycle is { Resync.IsRunning: true };
 
@@ -220,6 +229,8 @@ public sealed class GamePlayEngine
     {
         Assert.Critical(!isEnabled, "A match begins while another one is being played.");
         (isEnabled, gameIsOver) = (true, false);
+        var guide = GameEngine.Module<IBattleGuide>();
+        battle = new Battle(guide.GetBattleType(), guide.TrainingStep);
 
         // Before the modules do, so that they find the flag set.
         GameOverEvent.Receive.AddListener(OnGameOver);

@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.Assets;
 using Fennow.Game.Core;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;

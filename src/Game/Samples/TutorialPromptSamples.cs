@@ -3,6 +3,7 @@ using System.Numerics;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.Templates;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.Tutorial;

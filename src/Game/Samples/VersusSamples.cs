@@ -1,13 +1,13 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Protocol.Matchmaking;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Samples.Matches;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Match.Result;
@@ -24,14 +24,14 @@ internal sealed class VersusSamples : ISampleList
     [
         new ManagedSample(EScreen.OpponentSearchScreen, static () => Search(ESearchStep.OpponentFound), "found"),
         new ManagedSample(EScreen.OpponentSearchScreen, static () => Search(ESearchStep.WaitingForOthers), "waiting"),
-        new ManagedSample(EScreen.OpponentSearchScreen, static () => InCampaign(Search(ESearchStep.SearchingForGame)), "travel"),
+        new ManagedSample(EScreen.OpponentSearchScreen, static () => Search(ESearchStep.SearchingForGame, EBattleType.Campaign), "travel"),
         new ManagedSample(EScreen.MatchUpScreen, MatchUp),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won)),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.Second, new() { Tier = 228, TierDelta = -20, HasLostMoonGems = true }), "defeat"),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, rewards: null), "waiting"),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won with { Chest = null, DisplayNoMoreChestSlots = true }), "slots-full"),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won with { GoldDelta = 172, DoubleCoinActive = true }), "double-gold"),
-        new ManagedSample(EScreen.ResultScreen, static () => InCampaign(Result(LocalMatch.First, Won with { GoldDelta = 5, Chest = null, VideoGold = 20 })), "campaign"),
+        new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won with { GoldDelta = 5, Chest = null, VideoGold = 20 }, EBattleType.Campaign), "campaign"),
     ];
 
     private static IUIModule UI => GameEngine.Module<IUIModule>();
@@ -47,14 +47,9 @@ internal sealed class VersusSamples : ISampleList
         Chest = GameEngine.Module<IChestModule>().ChestsData[ChestSubtype.RARE],
     };
 
-    private static IEnumerator InCampaign(IEnumerator sample)
+    private static IEnumerator Search(ESearchStep step, EBattleType type = EBattleType.Default)
     {
-        GameEngine.Module<ITutorialModule>().StageMode = EBattleType.Campaign;
-        return sample;
-    }
-
-    private static IEnumerator Search(ESearchStep step)
-    {
+        GamePlayEngine.Battle = new Battle(type);
         yield return UI.ShowViewAsync(EScreen.OpponentSearchScreen, EViewLayer.Main);
         UI.GetView<IOpponentSearchView>(EScreen.OpponentSearchScreen)?.ShowStep(step);
         yield return new WaitForSeconds(0.5f, IsRealTime: true);
@@ -71,9 +66,10 @@ internal sealed class VersusSamples : ISampleList
         }
     }
 
-    private static IEnumerator Result(PlayerId winner, ResultScreenRewardVisualData? rewards)
+    private static IEnumerator Result(PlayerId winner, ResultScreenRewardVisualData? rewards, EBattleType type = EBattleType.Default)
     {
         yield return new PracticeMatch(PracticeSetup.Shipped).Begin();
+        GamePlayEngine.Battle = new Battle(type);
         yield return UI.ShowViewAsync(EScreen.ResultScreen, EViewLayer.Main, new ResultScreenControllerInfo(winner, EEndGameCondition.PortalRush));
         if (rewards is not null)
         {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.Tutorial;

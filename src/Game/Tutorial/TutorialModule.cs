@@ -28,7 +28,7 @@ using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Identifiers;
 using static Fennow.Game.Services.Analytics.Events.AnalyticTutorialEvent;
-using static Fennow.Game.Tutorial.ETutorialMainStep;
+using static Fennow.Game.Core.Lifecycle.ETutorialMainStep;
 
 namespace Fennow.Game.Tutorial;
 
@@ -81,6 +81,8 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     public EBattleType StageMode { get; set; }
 
     public MapData? MapData { get; private set; }
+
+    public bool AreHintsEnabled => GamePlayEngine.Module<ITutorialHintModule>().AreHintsEnabled;
 
     private bool IsInTraining => CurrentMainStep is >= Training_Battle_1 and <= Training_Battle_3;
 
@@ -235,6 +237,8 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 
     public IEnumerator OnTutorialInterrupted() => BeginStepAnew(LeaveBrokenMatch());
 
+    public void DisposeHint() => GamePlayEngine.FindModule<ITutorialHintModule>()?.DisposeHint();
+
     public void RepeatLesson()
     {
         if (runner.IsWorking)
@@ -305,10 +309,10 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         yield return TutorialScreens.Toggle(EScreen.TutorialHiderPrompt, isShown: false);
     }
 
-    private static IEnumerator LeaveBrokenMatch()
+    private IEnumerator LeaveBrokenMatch()
     {
         GamePlayEngine.Module<IFloatingTextModule>().Clear();
-        GamePlayEngine.Module<ITutorialHintModule>().DisposeHint();
+        DisposeHint();
         yield return GameEngine.Module<IAppTransitionModule>().GoToMenu();
 
         TopBar.Hide(EPlayerInfoDisplay.All, nameof(TutorialModule));

@@ -1,3 +1,5 @@
+using Fennow.Game.Core.Lifecycle;
+
 namespace Fennow.Game.Tutorial;
 
 /// <summary>What this machine remembers of the tutorial.</summary>

@@ -1,4 +1,5 @@
 using Fennow.Game.Content;
+using Fennow.Game.Core.Lifecycle;
 
 namespace Fennow.Game.Tutorial;
 

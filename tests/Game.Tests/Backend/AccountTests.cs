@@ -1,12 +1,12 @@
 using Fennow.Engine.Input;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.SignIn;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Tests.Meta;
 using Fennow.Game.Tests.UI.Hub;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Account;
 using static Fennow.Game.Tests.Meta.PlayerModules;

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Fennow.Engine.Input;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;

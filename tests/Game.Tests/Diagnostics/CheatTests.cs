@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fennow.Engine.Input;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Diagnostics.Cheats;
 using Fennow.Game.Samples;

@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection;
@@ -5,7 +6,6 @@ using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Tests.Backend;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend.Progression;
 
 namespace Fennow.Game.Tests.Services;

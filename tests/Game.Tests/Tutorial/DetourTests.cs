@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Services.Settings;
 using Fennow.Game.Tests.Match.Flow;
@@ -9,7 +10,7 @@ using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Match.Hud;
 using Fennow.Protocol.Backend.Progression;
-using static Fennow.Game.Tutorial.ETutorialMainStep;
+using static Fennow.Game.Core.Lifecycle.ETutorialMainStep;
 
 namespace Fennow.Game.Tests.Tutorial;
 

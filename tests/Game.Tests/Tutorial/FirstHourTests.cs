@@ -1,13 +1,13 @@
 using System.Collections.Immutable;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Tests.Match.Flow;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Xunit.Abstractions;
-using static Fennow.Game.Tutorial.ETutorialMainStep;
+using static Fennow.Game.Core.Lifecycle.ETutorialMainStep;
 
 namespace Fennow.Game.Tests.Tutorial;
 

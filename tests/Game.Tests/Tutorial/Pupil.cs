@@ -4,6 +4,7 @@ using System.Runtime.CompilerServices;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Ai;

@@ -3,6 +3,7 @@ using Fennow.Engine.Assets;
 using Fennow.Engine.Input;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;

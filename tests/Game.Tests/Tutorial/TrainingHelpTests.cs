@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Ai;
@@ -10,7 +11,6 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Tests.Match.Flow;
-using Fennow.Game.Tutorial;
 using Fennow.Game.Tutorial.Hints;
 using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.Tutorial.Suggestions;

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Fennow.Engine.Input;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
@@ -20,7 +21,7 @@ using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Match.Hud.Tooltips;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
-using static Fennow.Game.Tutorial.ETutorialMainStep;
+using static Fennow.Game.Core.Lifecycle.ETutorialMainStep;
 
 namespace Fennow.Game.Tests.Tutorial;
 

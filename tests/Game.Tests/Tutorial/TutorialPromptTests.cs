@@ -4,6 +4,7 @@ using Fennow.Engine.Input;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tutorial;

@@ -49,7 +49,7 @@ public sealed class GameEngine : IDisposable
     public static IAssetBundleModule AssetBundleModule => Module<IAssetBundleModule>();
 
     /// <summary>In the order of their registration.</summary>
-    public static IReadOnlyList<IBaseModule> Modules => Instance.modules.Values;
+    public static IReadOnlyList<IBaseModule> Modules => [.. Instance.modules.Values.Distinct()];
 
     private static GameEngine Instance => instance.Value ?? throw NotCreated();
 
@@ -93,7 +93,7 @@ public sealed class GameEngine : IDisposable
         return Instance.launch = CoroutineRunner(EngineStartUp.Launch());
     }
 
-    /// <summary>For the start-up, which alone decides which modules there are.</summary>
+    /// <summary>For the start-up, which alone decides which modules there are. One module may stand under several interfaces.</summary>
     internal static void Register<T>(IBaseModule module)
         where T : class
     {
@@ -124,7 +124,7 @@ public sealed class GameEngine : IDisposable
         isInitialized = false;
         coroutineRunner = null;
         coroutineStopper = null;
-        foreach (var module in modules.Values.ToArray())
+        foreach (var module in modules.Values.Distinct().ToArray())
         {
             module.Dispose();
         }

@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.Templates;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Tutorial;
 

@@ -1,5 +1,6 @@
 using Fennow.Engine;
 using Fennow.Game.Core.Collections;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Saving;
 using Fennow.Game.Core.Texts;

@@ -1,7 +1,7 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
-using Fennow.Game.Tutorial;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.UI.Framework.Screens;
 
 namespace Fennow.Game.Diagnostics.Inspector;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Ai.Behaviours;
@@ -9,7 +10,6 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Spells;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -177,13 +177,13 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
             return Config.GetAiEntity(unitType, difficulty);
         }
 
-        var tutorial = GameEngine.FindModule<ITutorialModule>();
-        return tutorial?.GetBattleType() switch
+        var battle = GamePlayEngine.Battle;
+        return battle.Type switch
         {
             // These battles' own sets are weak on purpose, and would give the player poor advice.
             EBattleType.Tutorial or EBattleType.Training when unit.OwnerId == playerModule.LocalPlayerId => Config.GetAiAdvice(unitType),
-            EBattleType.Tutorial when tutorial.IsTutorialInProgress() => Config.GetAiTutorial(unitType),
-            EBattleType.Training => Config.GetAiTrainingGame(unitType, tutorial.TrainingStep),
+            EBattleType.Tutorial when GameEngine.Module<IGuide>().IsTutorialInProgress() => Config.GetAiTutorial(unitType),
+            EBattleType.Training => Config.GetAiTrainingGame(unitType, battle.Number),
             _ => Config.GetRandomAiEntity(unitType, playerModule.GetLocalPlayerInfo().VictoryScore),
         };
     }

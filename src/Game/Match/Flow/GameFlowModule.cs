@@ -1,6 +1,7 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Events;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
 using Fennow.Game.Match.Board.Maps;
@@ -13,8 +14,6 @@ using Fennow.Game.Match.Flow.Turns;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Sequences;
-using Fennow.Game.Tutorial;
-using Fennow.Game.Tutorial.Suggestions;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
@@ -31,7 +30,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
     private static readonly SceneId mainMenuScene = new("mainmenu");
 
     private readonly ISceneModule sceneModule = GameEngine.Module<ISceneModule>();
-    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
+    private readonly IBattleGuide guide = GameEngine.Module<IBattleGuide>();
     private readonly GameStateTracker gameStateTraker = new();
     private GameFlow? activeGameFlow;
     private FrameTask? activeGameFlowRoutine;
@@ -69,7 +68,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
         GamePlayEngine.IsInGame = true;
         NewGameWillBegin.RaiseSafely();
         startTutorialGame = false;
-        activeGameFlowRoutine = StartCoroutine(StartFlow(tutorialModule.GetBattleType()));
+        activeGameFlowRoutine = StartCoroutine(StartFlow(GamePlayEngine.Battle.Type));
     }
 
     public void FinalizeTutorialGameStarting() => startTutorialGame = true;
@@ -149,12 +148,12 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
         yield return battleType == EBattleType.Tutorial ? ShowTutorialStart() : ShowGameIntro();
         if (battleType == EBattleType.Training)
         {
-            tutorialModule.PlayTrainingIntroTutorial();
+            guide.PlayTrainingIntroTutorial();
         }
 
         if (battleType is EBattleType.Tutorial or EBattleType.Training)
         {
-            while (tutorialModule.IsTutorialInProgress() && !startTutorialGame)
+            while (guide.IsTutorialInProgress() && !startTutorialGame)
             {
                 yield return null;
             }
@@ -177,7 +176,6 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
             waitOpponentPopupId = InfoPopup.ShowWaitingForOpponent();
         }
 
-        GamePlayEngine.Module<IActionSuggestionModule>().ToggleActionSuggestion(battleType == EBattleType.Training);
         if (battleType != EBattleType.Tutorial)
         {
             MatchAnalytics.TrackStart();
@@ -193,13 +191,13 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
         camera.ScrollTo(GamePlayEngine.Module<IMapModule>().MapLayout.Center, instant: true);
         var ui = GameEngine.Module<IUIModule>();
         yield return ui.UntilAtRest();
-        if (tutorialModule.IsTutorialInProgress())
+        if (guide.IsTutorialInProgress())
         {
             yield return ui.ShowViewAsync(EScreen.TutorialBlockerPrompt, EViewLayer.Prompt);
         }
 
         yield return ui.ShowViewAsync(EScreen.HudScreen, EViewLayer.Main);
-        yield return tutorialModule.NotifyTutorialEvent(ETutorialEvent.GameLoaded);
+        yield return guide.NotifyTutorialEvent(ETutorialEvent.GameLoaded);
     }
 
     /// <summary>Lessons take as long as the player likes; the room may be gone by their end.</summary>
@@ -208,7 +206,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
         var hasConnection = AppState.HasFlag(GamePlayEngine.AppState.HasConnection);
         if (battleType == EBattleType.Training && !hasConnection)
         {
-            GameEngine.CoroutineRunner(tutorialModule.StopTutorial());
+            GameEngine.CoroutineRunner(guide.StopTutorial());
             GameOverEvent.Announce(playerModule.RemotePlayerId, EEndGameCondition.MatchCanceled);
             return false;
         }
@@ -216,7 +214,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
         if (battleType == EBattleType.Tutorial && (!hasConnection || GamePlayEngine.GameIsOver))
         {
             GamePlayEngine.IsInGame = false;
-            GameEngine.CoroutineRunner(tutorialModule.OnTutorialInterrupted());
+            GameEngine.CoroutineRunner(guide.OnTutorialInterrupted());
             return false;
         }
 

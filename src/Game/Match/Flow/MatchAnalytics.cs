@@ -1,4 +1,5 @@
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Entities;
@@ -6,7 +7,6 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Meta.Progression;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend.Progression;
 
 namespace Fennow.Game.Match.Flow;
@@ -14,11 +14,11 @@ namespace Fennow.Game.Match.Flow;
 /// <summary>Reports the beginning and the end of a match. The training battles have events of their own.</summary>
 internal static class MatchAnalytics
 {
-    private static ITutorialModule Tutorial => GameEngine.Module<ITutorialModule>();
+    private static Battle Battle => GamePlayEngine.Battle;
 
-    private static ETutorialMainStep Step => Tutorial.CurrentMainStep;
+    private static bool IsTraining => Battle.Type == EBattleType.Training;
 
-    private static bool IsTraining => Tutorial.GetBattleType() == EBattleType.Training;
+    private static ETutorialMainStep Step => ETutorialMainStep.Training_Battle_1 + Battle.Number;
 
     private static int Tier => GameEngine.Module<IAccountModule>().CurrentTier;
 
@@ -30,7 +30,7 @@ internal static class MatchAnalytics
     {
         if (!IsTraining)
         {
-            Track(new AnalyticGameStartEvent(HeroName, Tier, Tutorial.GetBattleType()));
+            Track(new AnalyticGameStartEvent(HeroName, Tier, Battle.Type));
             return;
         }
 
@@ -53,9 +53,8 @@ internal static class MatchAnalytics
         ? new AnalyticTrainingFailToCompleteEvent(Step, HeroName, AnalyticTrainingFailToCompleteEvent.EFailReason.Canceled)
         : new AnalyticGameFailToCompleteEvent(HeroName, AnalyticGameFailToCompleteEvent.EFailReason.Canceled));
 
-    /// <param name="step">That at the start of the match: a victory may have moved the tutorial on before its result comes.</param>
-    public static void TrackResult(EndOfGamePlayerUpdate result, ETutorialMainStep step, EBattleType battleType) => Track(battleType == EBattleType.Training
-        ? new AnalyticTrainingEvent(step, result.winner ? AnalyticTrainingEvent.ETrainingSatus.Win : AnalyticTrainingEvent.ETrainingSatus.Lose, HeroName)
+    public static void TrackResult(EndOfGamePlayerUpdate result) => Track(IsTraining
+        ? new AnalyticTrainingEvent(Step, result.winner ? AnalyticTrainingEvent.ETrainingSatus.Win : AnalyticTrainingEvent.ETrainingSatus.Lose, HeroName)
         : new AnalyticGameEndEvent(
             result.winner,
             HeroName,
@@ -65,7 +64,7 @@ internal static class MatchAnalytics
             result.moonGems,
             result.softCurrencyGained,
             GameEngine.Module<IProgressionModule>().CurrentLevel,
-            battleType));
+            Battle.Type));
 
     public static void Track(AnalyticEvent fact) => GameEngine.Module<IAnalyticsModule>().TrackEvent(fact);
 }

@@ -7,13 +7,13 @@ using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Shop.Offers;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Services.Notifications;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Shop;
 
@@ -193,7 +193,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
 
     private IEnumerator LoadWeekLongOffer()
     {
-        if (!GameEngine.Module<ITutorialModule>().IsTutorialInProgress())
+        if (!GameEngine.Module<IGuide>().IsTutorialInProgress())
         {
             yield return Load(WebServiceURL.GetWeekLong, answer => WeekLongOffer =
                 answer is { nowTimestamp: { } now, endTimestamp: { } end } ? Describe(ShopBundleType.HARD_CURRENCY, WeekLongDto.BundleId, now, end) : null);

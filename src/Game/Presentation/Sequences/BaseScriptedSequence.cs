@@ -2,13 +2,14 @@ using System.Collections;
 using System.Numerics;
 using System.Text.Json.Serialization;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Lifecycle;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Camera.Contexts;
 using Fennow.Game.Presentation.Hud;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
@@ -93,7 +94,7 @@ public abstract class BaseScriptedSequence : IEnumerator
     /// <summary>For a sequence that takes the whole window: nothing but the board is left on it.</summary>
     protected static void ClearTheView()
     {
-        GamePlayEngine.FindModule<ITutorialHintModule>()?.DisposeHint();
+        GameEngine.FindModule<IGuide>()?.DisposeHint();
         IHud.Current?.ToggleHudVisual(false);
     }
 

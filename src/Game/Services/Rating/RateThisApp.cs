@@ -1,9 +1,9 @@
 using System.Collections.Immutable;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Time;
 using Fennow.Game.Services.Settings;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Progression;
@@ -36,7 +36,7 @@ public static class RateThisApp
 
     private static bool IsLearning()
     {
-        var tutorial = GameEngine.Module<ITutorialModule>();
-        return tutorial.CurrentMainStep != ETutorialMainStep.TutorialCompleted || tutorial.IsTutorialInProgress();
+        var guide = GameEngine.Module<IGuide>();
+        return guide.CurrentMainStep != ETutorialMainStep.TutorialCompleted || guide.IsTutorialInProgress();
     }
 }

@@ -1,6 +1,7 @@
 using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Game.Backend;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Tutorial;
 

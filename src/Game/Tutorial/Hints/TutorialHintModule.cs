@@ -90,7 +90,7 @@ public sealed class TutorialHintModule(
     private void OnGameReady()
     {
         var areWanted = AreHintsEnabled && GameEngine.Module<ISettingModule>().HintsSetting;
-        if (controller is not null || GameEngine.Module<ITutorialModule>().GetBattleType() != EBattleType.Training || !areWanted)
+        if (controller is not null || GamePlayEngine.Battle.Type != EBattleType.Training || !areWanted)
         {
             return;
         }

@@ -1,6 +1,7 @@
 using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.UI.Framework.Views;
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 

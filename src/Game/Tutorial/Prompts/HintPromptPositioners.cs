@@ -3,6 +3,7 @@ using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Presentation.Camera;
+using Fennow.Game.Presentation.Hud.Overlays;
 
 namespace Fennow.Game.Tutorial.Prompts;
 

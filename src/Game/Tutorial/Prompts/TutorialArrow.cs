@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Game.Presentation.Hud.Overlays;
 
 namespace Fennow.Game.Tutorial.Prompts;
 

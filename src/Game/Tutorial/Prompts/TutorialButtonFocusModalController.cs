@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Fennow.Engine.UI;
+using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;

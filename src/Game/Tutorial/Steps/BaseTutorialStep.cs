@@ -2,6 +2,7 @@ using System.Collections;
 using System.Text.Json.Serialization;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board.Input;

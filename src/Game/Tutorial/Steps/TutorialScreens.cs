@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
+using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;

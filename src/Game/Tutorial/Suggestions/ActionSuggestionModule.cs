@@ -6,6 +6,9 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Ai;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
+using Fennow.Game.Match.Flow.Commands;
+using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Tutorial.Suggestions;
 
@@ -47,11 +50,22 @@ public sealed class ActionSuggestionModule(AssetPath configPath, IGameFlowModule
 
     public override void OnDisable()
     {
+        GameOverEvent.Receive.RemoveListener(OnGameOver);
         ToggleActionSuggestion(false);
         base.OnDisable();
     }
 
-    protected override IEnumerator Initialize_Internal() => LoadConfig<ActionSuggestionModuleConfig>(asset => Config = asset);
+    protected override IEnumerator Initialize_Internal()
+    {
+        yield return LoadConfig<ActionSuggestionModuleConfig>(asset => Config = asset);
+        gameFlowModule.GameSetupComplete += OnGameReady;
+    }
+
+    protected override IEnumerator OnEnable()
+    {
+        GameOverEvent.Receive.AddListener(OnGameOver);
+        yield break;
+    }
 
     /// <summary>The board may be another one now.</summary>
     protected override IEnumerator OnResync()
@@ -63,6 +77,11 @@ public sealed class ActionSuggestionModule(AssetPath configPath, IGameFlowModule
 
         yield break;
     }
+
+    /// <summary>The match may have ended during its introduction.</summary>
+    private void OnGameReady() => ToggleActionSuggestion(GamePlayEngine.Battle.Type == EBattleType.Training && !GamePlayEngine.GameIsOver);
+
+    private void OnGameOver(PlayerId winner, EEndGameCondition condition) => ToggleActionSuggestion(false);
 
     private void OnWaitForAction()
     {

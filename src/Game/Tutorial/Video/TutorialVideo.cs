@@ -5,6 +5,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board.Input;

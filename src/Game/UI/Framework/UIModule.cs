@@ -4,8 +4,8 @@ using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Events;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Display;
 using Fennow.Game.UI.Framework.Manager;
 using Fennow.Game.UI.Framework.Screens;
@@ -343,9 +343,9 @@ public sealed class UIModule : BaseModule, IUIModule
         }
 
         var replaced = toReplace is { } replacedType ? Find(replacedType) : null;
-        if (GameEngine.FindModule<ITutorialModule>() is { } tutorial)
+        if (GameEngine.FindModule<IGuide>() is { } guide)
         {
-            StartCoroutine(tutorial.NotifyTutorialEvent(ETutorialEvent.ViewChanged));
+            StartCoroutine(guide.NotifyTutorialEvent(ETutorialEvent.ViewChanged));
         }
 
         var show = transitions.Begin(

@@ -9,7 +9,6 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Spells.Targeting.Modes;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.Tutorial;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tests.Match.Ai;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.Templates;
 using Fennow.Game.Backend;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Meta.Collection.Heroes;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Presentation.HeroStage;
 using Fennow.Game.Tests.UI.Hub;

@@ -1,4 +1,5 @@
 using Fennow.Engine.Localisation;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Quests;

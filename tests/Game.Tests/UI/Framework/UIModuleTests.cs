@@ -2,8 +2,8 @@ using System.Reflection;
 using Fennow.Engine;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.TopBarLocks;
@@ -108,7 +108,7 @@ public sealed class UIModuleTests : IDisposable
     public void Tutorial_and_top_bar_hear_of_a_prompt_where_they_exist()
     {
         List<string> heard = [];
-        Listener.Register<ITutorialModule>(heard);
+        Listener.Register<IGuide>(heard);
         Listener.Register<IPlayerInfoDisplayModule>(heard);
 
         Show(EScreen.PopupPrompt, EViewLayer.Prompt);

@@ -1,4 +1,5 @@
 using Fennow.Engine.Input;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;

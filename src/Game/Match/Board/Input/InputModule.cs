@@ -7,10 +7,10 @@ using Fennow.Game.Content;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Flow;
 using Fennow.Game.Presentation.LifeBars;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Services.Settings;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Identifiers;
 
@@ -46,7 +46,9 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 
     public IBoardChoice? Choice { get; set; }
 
-    public bool IsOneClickInput => IsFirstGame || (config.IsOneClickInput && !GameEngine.Module<ISettingModule>().TileConfirmationSetting);
+    // The lessons of the first match force one tap for each order.
+    public bool IsOneClickInput =>
+        GamePlayEngine.Battle.Type == EBattleType.Tutorial || (config.IsOneClickInput && !GameEngine.Module<ISettingModule>().TileConfirmationSetting);
 
     public int ForcedTile => forcedEntity.IsValid && GridModule.IsOnBoard(forcedEntity) ? GridModule.GetEntityTile(forcedEntity) : forcedTile;
 
@@ -59,9 +61,6 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 
     public bool AnyInputUp => !InfoPopup.PopupDisplayed
         && (Input.IsReleased(PointerButton.Left) || Input.Touches is [{ Phase: TouchPhase.Ended }] || Input.IsReleased(Key.Enter));
-
-    /// <summary>Its lessons force one tap for each order.</summary>
-    private static bool IsFirstGame => GameEngine.FindModule<ITutorialModule>()?.CurrentMainStep == ETutorialMainStep.FirstGame;
 
     private static InputState Input => GameEngine.Platform.Input;
 

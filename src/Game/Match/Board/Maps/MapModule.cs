@@ -4,10 +4,10 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Presentation.Sound;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Board.Maps;
@@ -31,7 +31,7 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
 
     public IReadOnlyList<MapPoint> SpawnPoints => MapLayout.SpawnPoints;
 
-    public SceneId SceneIdForCurrentTier => (GameEngine.Module<ITutorialModule>().MapData ?? MapLayout).SceneId;
+    public SceneId SceneIdForCurrentTier => (GameEngine.Module<IBattleGuide>().MapData ?? MapLayout).SceneId;
 
     private static IClockModule ClockModule => GamePlayEngine.Module<IClockModule>();
 

@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities.Players;
@@ -11,7 +12,6 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Sound;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.State;
@@ -76,7 +76,7 @@ public sealed class CollectibleModule(AssetPath configPath) : BaseGameplayModule
             yield break;
         }
 
-        yield return GameEngine.FindModule<ITutorialModule>()?.NotifyTutorialEvent(ETutorialEvent.CollectablePickedUp);
+        yield return GameEngine.FindModule<IGuide>()?.NotifyTutorialEvent(ETutorialEvent.CollectablePickedUp);
         foreach (var collectible in lying)
         {
             yield return Collect(collector, collectible);

@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Events;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
@@ -14,7 +15,6 @@ using Fennow.Game.Match.Status;
 using Fennow.Game.Match.Status.Effects.Modifiers;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Sound;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -134,7 +134,7 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
         }
 
         GuardEnter.RaiseSafely(unit.Id);
-        yield return GameEngine.FindModule<ITutorialModule>()?.NotifyTutorialEvent(ETutorialEvent.GuardZoneEntered);
+        yield return GameEngine.FindModule<IGuide>()?.NotifyTutorialEvent(ETutorialEvent.GuardZoneEntered);
         Flash(Config.OnGuardAlliedVfx, tile);
         GameEngine.Module<ISoundModule>().PlaySound(Config.OnGuardSfx);
 

@@ -1,9 +1,9 @@
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using static Fennow.Game.Services.Analytics.Events.AnalyticTutorialEvent;
@@ -13,12 +13,12 @@ namespace Fennow.Game.Match.Entities.Players;
 /// <summary>What the reports learn of the local player's actions. A match without a player's account, such as a sample, reports nothing.</summary>
 internal static class ActionAnalytics
 {
-    private static ITutorialModule? RunningTutorial =>
-        GameEngine.FindModule<ITutorialModule>() is { } tutorial && tutorial.IsTutorialInProgress() ? tutorial : null;
+    private static IGuide? RunningGuide =>
+        GameEngine.FindModule<IGuide>() is { } guide && guide.IsTutorialInProgress() ? guide : null;
 
     public static void Moved()
     {
-        if (RunningTutorial is not null)
+        if (RunningGuide is not null)
         {
             Track(new AnalyticTutorialEvent(ETutorialStepAnalytic.Move));
         }
@@ -36,7 +36,7 @@ internal static class ActionAnalytics
         }
 
         var isSummons = card.SpellDefinition.SpellType == ESpellType.Minion;
-        if (RunningTutorial is null or { CurrentMainStep: >= ETutorialMainStep.StartCampaign })
+        if (RunningGuide is null or { CurrentMainStep: >= ETutorialMainStep.StartCampaign })
         {
             Track(new AnalyticSpellCastEvent(card.CardName, card.Tier, card.SpellDefinition.Level, isSummons));
         }

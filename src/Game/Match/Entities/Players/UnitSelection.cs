@@ -1,5 +1,5 @@
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Entities.Players;
@@ -13,7 +13,7 @@ internal sealed class UnitSelection(HudEventListener hud)
     private EntityId interrupted = EntityId.Invalid;
 
     /// <summary>A lesson selects nothing by itself: the player is to learn it.</summary>
-    public static bool IsLed => GameEngine.FindModule<ITutorialModule>()?.IsTutorialInProgress() == true;
+    public static bool IsLed => GameEngine.FindModule<IGuide>()?.IsTutorialInProgress() == true;
 
     public EntityId Current => entityModule.SelectedEntityId;
 

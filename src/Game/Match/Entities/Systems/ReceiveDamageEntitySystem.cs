@@ -1,11 +1,11 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sound;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -17,7 +17,7 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
     /// <summary>Who has struck the last blow speaks when the fall has been heard.</summary>
     private static readonly WaitForSeconds afterTheFall = new(0.7f);
 
-    private readonly ITutorialModule? tutorialModule = GameEngine.FindModule<ITutorialModule>();
+    private readonly IGuide? guide = GameEngine.FindModule<IGuide>();
 
     /// <returns>The damage after the statuses have had their say, also where the unit had fewer hit points left.</returns>
     public int ReceiveDamage(HitInfo hit)
@@ -86,5 +86,5 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
 
     /// <summary>The player's hero cannot die in a tutorial.</summary>
     private bool IsLearning(Entity unit) =>
-        unit.Type == EEntityType.Hero && unit.OwnerId == PlayerModule.LocalPlayerId && tutorialModule?.IsTutorialInProgress() == true;
+        unit.Type == EEntityType.Hero && unit.OwnerId == PlayerModule.LocalPlayerId && guide?.IsTutorialInProgress() == true;
 }

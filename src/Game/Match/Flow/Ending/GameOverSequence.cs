@@ -9,8 +9,6 @@ using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Game.Tutorial;
-using Fennow.Game.Tutorial.Suggestions;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
@@ -26,7 +24,7 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
     private const float PauseSeconds = 1;
 
     private readonly IAppTransitionModule appTransitionModule = GameEngine.Module<IAppTransitionModule>();
-    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
+    private readonly IBattleGuide guide = GameEngine.Module<IBattleGuide>();
     private readonly IUIModule uiModule = GameEngine.Module<IUIModule>();
 
     /// <param name="hasGameFlow">False when the match ends before its introduction is over.</param>
@@ -43,22 +41,20 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
     private IEnumerator Steps(bool hasGameFlow)
     {
         TrackHowItEnded();
-        GamePlayEngine.Module<IActionSuggestionModule>().ToggleActionSuggestion(false);
-        if (tutorialModule.CurrentMainStep == ETutorialMainStep.FirstGame && winCondition == EEndGameCondition.Disconnected)
+        if (GamePlayEngine.Battle.Type == EBattleType.Tutorial && winCondition == EEndGameCondition.Disconnected)
         {
-            GameEngine.CoroutineRunner(tutorialModule.OnTutorialInterrupted());
+            GameEngine.CoroutineRunner(guide.OnTutorialInterrupted());
             yield break;
         }
 
-        yield return tutorialModule.NotifyTutorialEvent(ETutorialEvent.BattleCompleted);
+        yield return guide.NotifyTutorialEvent(ETutorialEvent.BattleCompleted);
         if (hasGameFlow)
         {
             yield return Present();
         }
 
         GamePlayEngine.Module<IFloatingTextModule>().Clear();
-
-        GamePlayEngine.Module<ITutorialHintModule>().DisposeHint();
+        guide.DisposeHint();
         var isCanceled = winCondition == EEndGameCondition.MatchCanceled;
         if (!isCanceled)
         {
@@ -66,7 +62,7 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
         }
 
         // Not a task of the match: the services must hear of a victory, however soon the player leaves.
-        yield return GameEngine.CoroutineRunner(tutorialModule.OnMatchCompleted(winner == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId));
+        yield return GameEngine.CoroutineRunner(guide.OnMatchCompleted(winner == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId));
         GamePlayEngine.Module<IPhotonProtocolModule>().Disconnect();
         if (isCanceled)
         {
@@ -107,12 +103,12 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
             yield return Yielders.WaitForSeconds(PauseSeconds);
         }
 
-        if (tutorialModule.IsTutorialInProgress())
+        if (guide.IsTutorialInProgress())
         {
             MatchAnalytics.Track(new AnalyticTutorialEvent(AnalyticTutorialEvent.ETutorialStepAnalytic.BeatVorira));
             if (winCondition is EEndGameCondition.KillHero or EEndGameCondition.PortalRush)
             {
-                yield return tutorialModule.NotifyTutorialEvent(ETutorialEvent.BattleWon);
+                yield return guide.NotifyTutorialEvent(ETutorialEvent.BattleWon);
             }
         }
     }
@@ -120,9 +116,9 @@ internal sealed class GameOverSequence(PlayerId winner, EEndGameCondition winCon
     private IEnumerator LeaveCanceledMatch()
     {
         // The scripted steps before the training begin their match anew.
-        if (tutorialModule.IsTutorialInProgress() && tutorialModule.CurrentMainStep < ETutorialMainStep.Training_Battle_1)
+        if (guide.IsTutorialInProgress() && GamePlayEngine.Battle.Type == EBattleType.Tutorial)
         {
-            GameEngine.CoroutineRunner(tutorialModule.OnTutorialInterrupted());
+            GameEngine.CoroutineRunner(guide.OnTutorialInterrupted());
             yield break;
         }
 

@@ -10,7 +10,6 @@ using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Quests;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
@@ -28,8 +27,6 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     private readonly IInventoryModule inventoryModule = GameEngine.Module<IInventoryModule>();
     private readonly INetworkModule networkModule = GameEngine.Module<INetworkModule>();
     private readonly IQuestModule questModule = GameEngine.Module<IQuestModule>();
-    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
-    private (ETutorialMainStep Step, EBattleType Type) battle;
 
     public UEventHandler<EndOfGamePlayerUpdate> EndGameResultReceive { get; } = new();
 
@@ -64,7 +61,6 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
 
     protected override IEnumerator OnEnable()
     {
-        battle = (tutorialModule.CurrentMainStep, tutorialModule.GetBattleType());
         networkModule.OnSocketOpened += OnSocketOpened;
         GameOverEvent.Receive.AddListener(OnGameOver);
         photonProtocolModule.FatalDisconnect += UnfinishedMatch.Forget;
@@ -74,10 +70,11 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
 
     private void OnMatchBegins()
     {
-        campaignModule.BeginBattle(photonProtocolModule.PhotonRoomId, battle.Type == EBattleType.Campaign ? campaignModule.CurrentCampaignStage : null);
+        var type = GamePlayEngine.Battle.Type;
+        campaignModule.BeginBattle(photonProtocolModule.PhotonRoomId, type == EBattleType.Campaign ? campaignModule.CurrentCampaignStage : null);
 
         // In the tutorial and the training there is nothing to lose.
-        if (battle.Type is EBattleType.Default or EBattleType.Campaign)
+        if (type is EBattleType.Default or EBattleType.Campaign)
         {
             UnfinishedMatch.Remember(photonProtocolModule.PhotonRoomId);
         }
@@ -129,7 +126,7 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
 
     private IEnumerator Apply(EndOfGamePlayerUpdate result)
     {
-        MatchAnalytics.TrackResult(result, battle.Step, battle.Type);
+        MatchAnalytics.TrackResult(result);
         inventoryModule.UpdateInventory(result.inventory);
         chestModule.UpdateChest(result.chestGained);
         questModule.UpdateQuests(result.quests);

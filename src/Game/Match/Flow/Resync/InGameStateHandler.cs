@@ -7,7 +7,6 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Protocol.Reconnection;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -28,7 +27,7 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
     private const int LongestSilenceSeconds = 10;
 
     private readonly IAppStateListenerModule appStateListener = GameEngine.Module<IAppStateListenerModule>();
-    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
+    private readonly IBattleGuide guide = GameEngine.Module<IBattleGuide>();
     private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
     private readonly ICommandModule commandModule = GamePlayEngine.Module<ICommandModule>();
     private readonly IGameFlowModule gameFlowModule = GamePlayEngine.Module<IGameFlowModule>();
@@ -83,11 +82,11 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
         Set(GamePlayEngine.AppState.HasConnection, true);
 
         // The scripted battle is never resynchronised, and its lessons would wait for ever for what was not sent.
-        if (tutorialModule.IsTutorialInProgress() && tutorialModule.CurrentMainStep == ETutorialMainStep.FirstGame && GamePlayEngine.IsInGame)
+        if (guide.IsTutorialInProgress() && GamePlayEngine.Battle.Type == EBattleType.Tutorial && GamePlayEngine.IsInGame)
         {
-            GameEngine.CoroutineRunner(tutorialModule.OnTutorialInterrupted());
+            GameEngine.CoroutineRunner(guide.OnTutorialInterrupted());
         }
-        else if (gameFlowModule.PreGameFlowComplete && !tutorialModule.IsTutorialInProgress())
+        else if (gameFlowModule.PreGameFlowComplete && !guide.IsTutorialInProgress())
         {
             GamePlayEngine.Resync(isAutoResync: false, isNewTurn: false);
         }
@@ -117,9 +116,9 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
         }
 
         isTransitionOccurring = true;
-        if (tutorialModule.IsTutorialInProgress())
+        if (guide.IsTutorialInProgress())
         {
-            GameEngine.CoroutineRunner(tutorialModule.OnTutorialInterrupted());
+            GameEngine.CoroutineRunner(guide.OnTutorialInterrupted());
             return;
         }
 

@@ -5,7 +5,6 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
 using Fennow.Game.Match.Flow.Resync;
 using Fennow.Game.Match.Protocol.Reconnection;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
@@ -47,7 +46,7 @@ internal sealed class MatchStart(GamePlayEngine engine, InGameStateHandler state
         yield return start;
         if (start.State != FrameTaskState.Stopped && !GamePlayEngine.IsInGame)
         {
-            yield return GameEngine.Module<ITutorialModule>().OnTutorialInterrupted();
+            yield return GameEngine.Module<IBattleGuide>().OnTutorialInterrupted();
         }
     }
 

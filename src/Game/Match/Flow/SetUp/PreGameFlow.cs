@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Time;
 using Fennow.Game.Match.Entities.Players;
@@ -7,7 +8,6 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Protocol.Matchmaking;
 using Fennow.Game.Match.Protocol.Reconnection;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
@@ -25,7 +25,6 @@ internal sealed class PreGameFlow
 
     private readonly IPhotonProtocolModule connection = GamePlayEngine.Module<IPhotonProtocolModule>();
     private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
-    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
     private EMatchmakingStep currentMatchmakingStep;
 
     /// <summary>The room names them anew when it has found another opponent in the place of one who does not answer.</summary>
@@ -57,7 +56,7 @@ internal sealed class PreGameFlow
 
     private IEnumerator Steps()
     {
-        var matchmaking = connection.Matchmake(tutorialModule.GetBattleType());
+        var matchmaking = connection.Matchmake(GamePlayEngine.Battle.Type);
         yield return Until(() => matchmaking.Code != EMatchmakingCode.None, MatchmakingLimitMs);
         Result = matchmaking.Code switch
         {
@@ -120,7 +119,7 @@ internal sealed class PreGameFlow
 
     private void CreatePlayerControllers(PlayerId player, PlayerId opponent)
     {
-        var isScripted = tutorialModule.IsTutorialInProgress() && tutorialModule.GetBattleType() == EBattleType.Tutorial;
+        var isScripted = GameEngine.Module<IGuide>().IsTutorialInProgress() && GamePlayEngine.Battle.Type == EBattleType.Tutorial;
         var bot = isScripted ? EPlayerControllerType.AiTutorial : EPlayerControllerType.Ai;
         playerModule.CreateController(PlayerId.Gaia, EPlayerControllerType.Gaia);
         playerModule.CreateController(player, EPlayerControllerType.Human);

@@ -7,7 +7,6 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.State;
@@ -26,9 +25,9 @@ internal sealed class RoomInitilization
     public IEnumerator SendGameSetupInfo()
     {
         IPlayerInfo[] players = [playerModule.GetLocalPlayerInfo(), playerModule.GetRemotePlayerInfo()];
-        if (GameEngine.Module<ITutorialModule>() is var tutorial && tutorial.GetBattleType() != EBattleType.Default)
+        if (GamePlayEngine.Battle.Type != EBattleType.Default)
         {
-            tutorial.SetTrainingMatchPlayerNames();
+            GameEngine.Module<IBattleGuide>().SetTrainingMatchPlayerNames();
         }
 
         var room = GamePlayEngine.Module<IGameplayProtocolModule>().Properties.GetRoomProperty(RoomProperties.StaticInfo);

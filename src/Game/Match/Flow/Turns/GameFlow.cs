@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
@@ -7,7 +8,6 @@ using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Presentation.Sound;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Flow.Turns;
@@ -50,7 +50,7 @@ public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
 
         if (isLocal)
         {
-            IHud.Current?.StartPlayerTurn(GameEngine.Module<ITutorialModule>().IsTutorialInProgress());
+            IHud.Current?.StartPlayerTurn(GameEngine.Module<IGuide>().IsTutorialInProgress());
         }
         else
         {

@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
 using Fennow.Game.Match.Entities.Players;
@@ -8,7 +9,6 @@ using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Mana;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -68,9 +68,9 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
 
     private IEnumerator Play()
     {
-        if (playerId == playerModule.LocalPlayerId && GameEngine.FindModule<ITutorialModule>() is { } tutorial)
+        if (playerId == playerModule.LocalPlayerId && GameEngine.FindModule<IGuide>() is { } guide)
         {
-            yield return tutorial.NotifyTutorialEvent(ETutorialEvent.PlayerBeginTurn);
+            yield return guide.NotifyTutorialEvent(ETutorialEvent.PlayerBeginTurn);
         }
 
         // Nobody chooses on a board that the start of the turn is still changing.

@@ -5,16 +5,15 @@ using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Connection;
 using Fennow.Game.Backend.Requests;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
-using Fennow.Game.Match;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Progression;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Inventory;
@@ -262,7 +261,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
 
     private void TrackTutorialStep()
     {
-        if (GamePlayEngine.Module<ITutorialHintModule>().AreHintsEnabled)
+        if (GameEngine.Module<IGuide>().AreHintsEnabled)
         {
             Analytics.TrackEvent(new AnalyticTutorialEvent(AnalyticTutorialEvent.ETutorialStepAnalytic.EquipNewSpell));
         }

@@ -1,9 +1,9 @@
 using System.Collections;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression.Loot;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Processing;
@@ -26,7 +26,7 @@ public sealed class QuestsScreenController : ScreenController<QuestsScreenView>
     private List<QuestVisualData> questVisualDatas = [];
     private bool isClaimingQuest;
 
-    public override void OnReveal() => GameEngine.Module<ITutorialModule>().StartContextualTutorial(EContextualTutorial.Quest);
+    public override void OnReveal() => GameEngine.Module<IGuide>().StartContextualTutorial(EContextualTutorial.Quest);
 
     protected override IEnumerator Initialize_Internal()
     {

@@ -1,8 +1,8 @@
 using System.Collections;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
@@ -14,7 +14,7 @@ public sealed class TierUnlockedPromptController : ScreenController<TierChangeVi
     /// <summary>Nobody rises to it: it is explained with the first trophies.</summary>
     public const int FirstTier = 1;
 
-    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
+    private readonly IGuide guide = GameEngine.Module<IGuide>();
 
     public override void OnReveal() => GreyOutTopBar();
 
@@ -37,11 +37,11 @@ public sealed class TierUnlockedPromptController : ScreenController<TierChangeVi
     protected override void OnBack()
     {
         CloseSelf();
-        if (!tutorialModule.IsTutorialInProgress())
+        if (!guide.IsTutorialInProgress())
         {
             UIModule.ShowOverHub(EScreen.TiersPrompt);
         }
     }
 
-    protected override void OnDestroy_Internal() => Platform.Tasks.Start(tutorialModule.NotifyTutorialEvent(ETutorialEvent.RankUp));
+    protected override void OnDestroy_Internal() => Platform.Tasks.Start(guide.NotifyTutorialEvent(ETutorialEvent.RankUp));
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Meta.Collection;
@@ -8,7 +9,6 @@ using Fennow.Game.Meta.Social;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.TopBarLocks;
 using Fennow.Game.UI.Framework.Views;
@@ -59,9 +59,9 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
 
     private void ShowPlayer()
     {
-        var tutorial = GameEngine.Module<ITutorialModule>();
+        var guide = GameEngine.Module<IGuide>();
         var account = GameEngine.Module<IAccountModule>();
-        var name = tutorial.HasChosenName ? account.UserName : tutorial.PlayerTrainingUsername;
+        var name = guide.HasChosenName ? account.UserName : guide.PlayerTrainingUsername;
         if (GameEngine.Module<IGuildModule>() is { CurrentGuild: { } clan } clans)
         {
             Screen.SetPlayerData(name, clan.GuildName, clans.Config.BannerSprite(clan.BannerId));
@@ -98,7 +98,7 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
         var orbs = GameEngine.Module<IGameBalancingModule>().GetUserRewardForLevel(progression.CurrentLevel)?.abilityOrbGained ?? 0;
         var info = new LevelUpPromptControllerInfo(progression.CurrentLevel, orbs);
         progression.LevelPopupDisplayed();
-        while (GameEngine.Module<ITutorialModule>().IsTutorialInProgress())
+        while (GameEngine.Module<IGuide>().IsTutorialInProgress())
         {
             yield return null;
         }

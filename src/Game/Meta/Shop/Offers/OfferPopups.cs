@@ -1,7 +1,7 @@
 using System.Collections;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Shop.Paying;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
@@ -21,7 +21,7 @@ internal sealed class OfferPopups(IShopModule shop)
         || Screens.HasScreenOnLayer(EViewLayer.Prompt, activeScreensOnly: true)
         || Screens.HasScreenOnLayer(EViewLayer.Modal, activeScreensOnly: true)
         || InfoPopup.PopupDisplayed
-        || GameEngine.Module<ITutorialModule>().IsTutorialInProgress();
+        || GameEngine.Module<IGuide>().IsTutorialInProgress();
 
     public IEnumerator Display(Func<bool> isWelcome)
     {

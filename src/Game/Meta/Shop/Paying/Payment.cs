@@ -1,8 +1,8 @@
 using System.Collections;
 using Fennow.Game.Backend.Requests;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression.Loot;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Processing;
@@ -93,7 +93,7 @@ public sealed class Payment<TAnswer>(Price price, string processingKey, Func<Bac
         yield return process.Coroutine;
         if (process.Data is not { } answer)
         {
-            InfoPopup.ShowServerErrorHandlingMessage(Failure, GameEngine.Module<ITutorialModule>().RepeatLesson);
+            InfoPopup.ShowServerErrorHandlingMessage(Failure, GameEngine.Module<IGuide>().RepeatLesson);
             yield break;
         }
 

@@ -3,7 +3,6 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Match;
 using Fennow.Game.Presentation.Camera;
-using Fennow.Game.Tutorial;
 
 namespace Fennow.Game.Presentation.Hud.Overlays;
 

@@ -3,7 +3,6 @@ using System.Numerics;
 using Fennow.Engine.Templates;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 

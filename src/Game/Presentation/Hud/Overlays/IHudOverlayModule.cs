@@ -1,7 +1,6 @@
 using System.Numerics;
 using Fennow.Engine.Templates;
 using Fennow.Game.Match;
-using Fennow.Game.Tutorial;
 
 namespace Fennow.Game.Presentation.Hud.Overlays;
 

@@ -1,4 +1,4 @@
-using Fennow.Game.Tutorial;
+using Fennow.Game.Core.Lifecycle;
 
 namespace Fennow.Game.Services.Analytics.Events;
 

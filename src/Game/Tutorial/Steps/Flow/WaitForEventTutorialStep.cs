@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Game.Core.Lifecycle;
 
 namespace Fennow.Game.Tutorial.Steps.Flow;
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Fennow.Engine.Localisation;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.Tutorial.Steps.TutorialScreens;

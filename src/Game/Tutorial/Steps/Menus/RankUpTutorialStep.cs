@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.Tutorial.Steps.TutorialScreens;
 

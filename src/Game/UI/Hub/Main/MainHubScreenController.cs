@@ -15,7 +15,6 @@ using Fennow.Game.Meta.Progression.Tiers;
 using Fennow.Game.Meta.Shop;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
@@ -39,7 +38,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     private readonly IAccountModule accountModule = GameEngine.Module<IAccountModule>();
     private readonly IAnalyticsModule analyticsModule = GameEngine.Module<IAnalyticsModule>();
     private readonly IEventModule eventModule = GameEngine.Module<IEventModule>();
-    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
+    private readonly IBattleGuide guide = GameEngine.Module<IBattleGuide>();
 
     private MainHubChests? chests;
     private MainHubLoadout? loadout;
@@ -63,16 +62,16 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     public override void OnRevealed()
     {
         var chestModule = GameEngine.Module<IChestModule>();
-        if (tutorialModule.GetBattleType() == EBattleType.Training && !chestModule.HasFreeChestSlot())
+        if (guide.GetBattleType() == EBattleType.Training && !chestModule.HasFreeChestSlot())
         {
-            tutorialModule.StartContextualTutorial(
+            guide.StartContextualTutorial(
                 chestModule.GetChestState(0) == EChestState.Locked ? EContextualTutorial.UnlockAndOpenChest : EContextualTutorial.OpenChest);
         }
-        else if (tutorialModule.CurrentMainStep == ETutorialMainStep.Training_End)
+        else if (guide.CurrentMainStep == ETutorialMainStep.Training_End)
         {
-            tutorialModule.StartContextualTutorial(EContextualTutorial.TrainingConclusion);
+            guide.StartContextualTutorial(EContextualTutorial.TrainingConclusion);
         }
-        else if (tutorialModule.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
+        else if (guide.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
         {
             ExplainWhatHasBegunToMatter();
         }
@@ -125,8 +124,8 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     private void ShowBattleSection(bool withDoubleCoin)
     {
         isDoubleCoin = withDoubleCoin;
-        var isTraining = !tutorialModule.SkipTraining && tutorialModule.CurrentMainStep < ETutorialMainStep.Training_End;
-        Screen.BattleSection.ShowSection(isTraining, isDoubleCoin, tutorialModule.TrainingStep);
+        var isTraining = !guide.SkipTraining && guide.CurrentMainStep < ETutorialMainStep.Training_End;
+        Screen.BattleSection.ShowSection(isTraining, isDoubleCoin, guide.TrainingStep);
     }
 
     /// <summary>One thing at a time: while the first is explained the next does not start.</summary>
@@ -134,21 +133,21 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     {
         if (accountModule is { CurrentTier: TierUnlockedPromptController.FirstTier, UserTrophies: > 0 })
         {
-            tutorialModule.StartContextualTutorial(EContextualTutorial.Tier);
+            guide.StartContextualTutorial(EContextualTutorial.Tier);
         }
 
         if (chests is { IsAnyUnlocking: true })
         {
-            tutorialModule.StartContextualTutorial(EContextualTutorial.Shards);
+            guide.StartContextualTutorial(EContextualTutorial.Shards);
         }
 
         // An offer waits for another stay.
-        hadNews |= tutorialModule.IsTutorialInProgress();
+        hadNews |= guide.IsTutorialInProgress();
     }
 
     private void AnnounceTierChange()
     {
-        if (tutorialModule.IsTutorialInProgress())
+        if (guide.IsTutorialInProgress())
         {
             return;
         }
@@ -168,7 +167,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     /// <summary>One for each stay in the hub: a second would follow right after the first was closed.</summary>
     private IEnumerator ShowOffer()
     {
-        if (!hadNews && tutorialModule.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
+        if (!hadNews && guide.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
         {
             var shop = GameEngine.Module<IShopModule>();
             yield return shop.GetWeekLongOffer();
@@ -204,7 +203,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     {
         if (MayBattle)
         {
-            tutorialModule.StageMode = EBattleType.Default;
+            guide.StageMode = EBattleType.Default;
             StartTask(PrepareGoToGame());
         }
     }
@@ -213,20 +212,20 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     {
         if (MayBattle)
         {
-            tutorialModule.StageMode = EBattleType.Campaign;
+            guide.StageMode = EBattleType.Campaign;
             UIModule.ShowView(EScreen.CampaignMapViewScreen, EViewLayer.Main);
         }
     }
 
     private IEnumerator PrepareGoToGame()
     {
-        if (tutorialModule is { HasChosenName: false } && tutorialModule.GetBattleType() == EBattleType.Default)
+        if (guide is { HasChosenName: false } && guide.GetBattleType() == EBattleType.Default)
         {
-            tutorialModule.StartContextualTutorial(EContextualTutorial.ChooseName);
+            guide.StartContextualTutorial(EContextualTutorial.ChooseName);
         }
 
         // No battle begins during a lesson: that one, or the one whose arrow has led to this button.
-        while (tutorialModule.IsTutorialInProgress())
+        while (guide.IsTutorialInProgress())
         {
             yield return null;
         }
@@ -236,7 +235,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
             yield return GameEngine.Module<IPresetModule>().SaveForMatch();
         }
 
-        if (tutorialModule.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
+        if (guide.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
         {
             analyticsModule.TrackEvent(new AnalyticTutorialEvent(AnalyticTutorialEvent.ETutorialStepAnalytic.TapBattleButtonv2));
         }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board.Input;
@@ -12,7 +13,6 @@ using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Screens;
@@ -198,7 +198,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
     private void OfferEmotes(PlayerId player)
     {
         var emotes = GamePlayEngine.Module<IEmoteModule>();
-        Screen.EmoteMenu.Object.SetActive(!GameEngine.Module<ITutorialModule>().IsTutorialInProgress());
+        Screen.EmoteMenu.Object.SetActive(!GameEngine.Module<IGuide>().IsTutorialInProgress());
         Screen.EmoteMenu.Offer(emotes.Emotes);
         Screen.EmoteMenu.Chosen += emotes.SendEmote;
         Subscribe((sender, emote) => Screen.PushEmote(isLocal: sender == player, emote.Texture), emotes.EmoteShown);

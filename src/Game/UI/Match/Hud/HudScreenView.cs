@@ -3,11 +3,10 @@ using System.Numerics;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
-using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Presentation.Hud;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Views;
@@ -124,7 +123,7 @@ public sealed class HudScreenView : ScreenView, IHud
     public void ShowObjectives()
     {
         ToggleHudVisual(false);
-        if (GameEngine.Module<ITutorialModule>().GetBattleType() == EBattleType.Training)
+        if (GamePlayEngine.Battle.Type == EBattleType.Training)
         {
             Objectives.Intro();
         }
@@ -230,7 +229,7 @@ public sealed class HudScreenView : ScreenView, IHud
             Fade.Cover();
         }
 
-        var isBeginner = GameEngine.Module<ITutorialModule>().CurrentMainStep == ETutorialMainStep.FirstGame;
+        var isBeginner = GamePlayEngine.Battle.Type == EBattleType.Tutorial;
         foreach (var button in Buttons)
         {
             button.KeepsLongPress = isBeginner;

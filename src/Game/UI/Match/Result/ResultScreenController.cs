@@ -14,7 +14,6 @@ using Fennow.Game.Presentation.Music;
 using Fennow.Game.Services.Ads;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Hub.Main;
@@ -31,21 +30,20 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
 
     private readonly IAccountModule accountModule = GameEngine.Module<IAccountModule>();
     private readonly IAnalyticsModule analyticsModule = GameEngine.Module<IAnalyticsModule>();
-    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
 
     // A match without the services has none, and its result never comes.
     private readonly IGameResultModule? gameResultModule = GamePlayEngine.FindModule<IGameResultModule>();
     private bool resultsWereReceived;
     private IDisposable? waitForVideo;
 
-    private bool IsCampaign => tutorialModule.StageMode == EBattleType.Campaign;
+    private static Battle Battle => GamePlayEngine.Battle;
 
-    private EPlacement Placement => IsCampaign ? EPlacement.CAMPAIGN_REWARD : EPlacement.DOUBLE_COINS;
+    private static EPlacement Placement => Battle.Type == EBattleType.Campaign ? EPlacement.CAMPAIGN_REWARD : EPlacement.DOUBLE_COINS;
 
     protected override IEnumerator Initialize_Internal()
     {
         analyticsModule.TrackEvent(new AnalyticPageViewEvent("PV_Result_Screen"));
-        if (tutorialModule.CurrentMainStep <= ETutorialMainStep.Conclusion_ScriptedTutorial)
+        if (Battle.Type == EBattleType.Tutorial)
         {
             analyticsModule.TrackEvent(new AnalyticTutorialEvent(ETutorialStepAnalytic.TutorialResultScreen));
         }
@@ -82,11 +80,11 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
     private void ShowOutcome(bool isVictory, EEndGameCondition condition)
     {
         MainHubBattleSection.IsNewlyActivate |= isVictory;
-        ETutorialStepAnalytic? training = tutorialModule.CurrentMainStep switch
+        ETutorialStepAnalytic? training = Battle switch
         {
-            ETutorialMainStep.Training_Battle_1 => isVictory ? ETutorialStepAnalytic.TrainingBattle01Completev2 : ETutorialStepAnalytic.TrainingBattle01Loss,
-            ETutorialMainStep.Training_Battle_2 => isVictory ? ETutorialStepAnalytic.TrainingBattle02Completev2 : ETutorialStepAnalytic.TrainingBattle02Loss,
-            ETutorialMainStep.Training_Battle_3 => isVictory ? ETutorialStepAnalytic.TrainingBattle03Completev2 : ETutorialStepAnalytic.TrainingBattle03Loss,
+            (EBattleType.Training, 0) => isVictory ? ETutorialStepAnalytic.TrainingBattle01Completev2 : ETutorialStepAnalytic.TrainingBattle01Loss,
+            (EBattleType.Training, 1) => isVictory ? ETutorialStepAnalytic.TrainingBattle02Completev2 : ETutorialStepAnalytic.TrainingBattle02Loss,
+            (EBattleType.Training, _) => isVictory ? ETutorialStepAnalytic.TrainingBattle03Completev2 : ETutorialStepAnalytic.TrainingBattle03Loss,
             _ => null,
         };
         if (training is { } step)
@@ -114,7 +112,7 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
         resultsWereReceived = true;
         var chests = GameEngine.Module<IChestModule>();
         var trophies = ResultScreenRewardVisualData.ClampTrophies(result, GameEngine.Module<IGameBalancingModule>().AllTiers(), accountModule.CurrentTier);
-        var couldFillSlot = result.winner && tutorialModule.GetBattleType() is not (EBattleType.Tutorial or EBattleType.Campaign);
+        var couldFillSlot = result.winner && Battle.Type is not (EBattleType.Tutorial or EBattleType.Campaign);
         Screen.UpdateRewards(new ResultScreenRewardVisualData
         {
             SunGems = result.sunGems,

@@ -4,10 +4,11 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Presentation.Sound;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Widgets;
 using Fennow.Game.UI.Match.MatchUp;
@@ -99,8 +100,8 @@ public sealed class ResultScreenView : VersusScreenView
     public void UpdateRewards(ResultScreenRewardVisualData data)
     {
         rewards = data;
-        var tutorial = GameEngine.Module<ITutorialModule>();
-        GemRewards.SetActive(!tutorial.IsTutorialInProgress());
+        var isCampaign = GamePlayEngine.Battle.Type == EBattleType.Campaign;
+        GemRewards.SetActive(!GameEngine.Module<IGuide>().IsTutorialInProgress());
         SunGemAnimation.Init(0, data.SunGems);
         MoonGemAnimation.Init(0, data.MoonGems);
         SunGemTxt.Term = data.HasLostSunGems ? "Screens/Result/txtSunGemsFull" : "Screens/Result/txtSunGems";
@@ -110,15 +111,14 @@ public sealed class ResultScreenView : VersusScreenView
         DoubleCoinAnimation.Object.SetActive(data.DoubleCoinActive);
         Gold.Init(0, data.GoldDelta);
 
-        TierReward.SetActive(tutorial.StageMode != EBattleType.Campaign && (data.Tier > 0 || data.TierDelta != 0));
+        TierReward.SetActive(!isCampaign && (data.Tier > 0 || data.TierDelta != 0));
         TierPositiveAnimation.Object.SetActive(data.TierDelta >= 0);
         TierNegativeAnimation.Object.SetActive(data.TierDelta < 0);
         (data.TierDelta < 0 ? TierNegativeAnimation : TierPositiveAnimation).Init(data.Tier - data.TierDelta, data.TierDelta);
         TierGainTxt.Value = TierLossTxt.Value = $"{data.TierDelta:+0;-0}";
 
         // A replayed stage brings a sum of its own, and not twice the gold won.
-        var isReplay = tutorial.StageMode == EBattleType.Campaign;
-        TapjoyButton.Label?.Compose(texts => texts.Get(isReplay ? "Screens/Result/btnVideoReplay" : "Screens/Result/btnVideo", ("gold", data.VideoGold)));
+        TapjoyButton.Label?.Compose(texts => texts.Get(isCampaign ? "Screens/Result/btnVideoReplay" : "Screens/Result/btnVideo", ("gold", data.VideoGold)));
         TapjoyButton.Object.SetActive(data.VideoGold > 0);
 
         NoMoreChestSlotsObj.SetActive(data.DisplayNoMoreChestSlots);

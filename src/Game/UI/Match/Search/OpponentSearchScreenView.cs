@@ -1,11 +1,10 @@
 using System.Collections;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
-using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Protocol.Matchmaking;
 using Fennow.Game.Presentation.Sound;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Framework.Widgets;
@@ -79,7 +78,7 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
 
     protected override IEnumerator Initialize_Internal()
     {
-        var isJourney = GameEngine.Module<ITutorialModule>().GetBattleType() != EBattleType.Default;
+        var isJourney = GamePlayEngine.Battle.Type != EBattleType.Default;
         CampaignBackground.SetActive(isJourney);
         PvpBackground.SetActive(!isJourney);
         SearchTxt.Term = Terms + (isJourney ? "txtTraveling" : "txtSearching");

@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Clans.Board;

@@ -6,7 +6,6 @@ using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.Tests.Match.Flow;
-using Fennow.Game.Tutorial;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Tests.UI.Match.Hud;

@@ -3,6 +3,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Engine.Templates;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Campaign.Prompts;
@@ -11,7 +12,6 @@ using Fennow.Game.Meta.Progression.Loot;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Processing;
@@ -37,7 +37,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
     private readonly ICampaignModule campaignModule = GameEngine.Module<ICampaignModule>();
     private readonly IInventoryModule inventoryModule = GameEngine.Module<IInventoryModule>();
     private readonly IProcessingModule processingModule = GameEngine.Module<IProcessingModule>();
-    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
+    private readonly IGuide guide = GameEngine.Module<IGuide>();
     private IAssetRequest<Template>? mapAssetRequest;
 
     private CampaignStageDto PlayerStage => campaignModule.PlayerCampaignStage ?? throw new InvalidOperationException("The player's stage has not been fetched.");
@@ -65,7 +65,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
     protected override void OnBack()
     {
         // The tutorial says itself when it is time to leave.
-        if (!tutorialModule.IsTutorialInProgress())
+        if (!guide.IsTutorialInProgress())
         {
             GoToHub();
         }
@@ -179,7 +179,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         void GiveUp()
         {
             GoToHub();
-            tutorialModule.RepeatLesson();
+            guide.RepeatLesson();
         }
     }
 
@@ -188,8 +188,8 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
     {
         var chapter = Chapter.chapterNumber;
         var isAtStart = PlayerStage.stageId == Chapter.stages[0].stageId;
-        var wantsIntro = tutorialModule.CurrentMainStep == ETutorialMainStep.StartCampaign
-            || (!campaignModule.HasSeenIntro && !tutorialModule.IsTutorialInProgress());
+        var wantsIntro = guide.CurrentMainStep == ETutorialMainStep.StartCampaign
+            || (!campaignModule.HasSeenIntro && !guide.IsTutorialInProgress());
         if (isAtStart && (chapter == 1 ? wantsIntro : chapter > campaignModule.LastChapterTold))
         {
             Tell(chapter, () => (campaignModule.HasSeenIntro, campaignModule.LastChapterTold) = (true, chapter));
@@ -243,7 +243,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         Screen.HideClouds();
     }
 
-    private void Notify(ETutorialEvent tutorialEvent) => GameEngine.CoroutineRunner(tutorialModule.NotifyTutorialEvent(tutorialEvent));
+    private void Notify(ETutorialEvent tutorialEvent) => GameEngine.CoroutineRunner(guide.NotifyTutorialEvent(tutorialEvent));
 
     private void GoToHub() => UIModule.ShowView(EScreen.MainHubScreen, EViewLayer.Main);
 }

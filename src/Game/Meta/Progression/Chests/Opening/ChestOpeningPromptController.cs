@@ -1,10 +1,10 @@
 using System.Collections;
 using Fennow.Engine;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.Services.Rating;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Match;
@@ -17,7 +17,7 @@ public sealed class ChestOpeningPromptController : ScreenController<ChestOpening
     /// <summary>One of these prompts has gone.</summary>
     public static readonly PerGameEvent<Action> chestOpenend = new();
 
-    private readonly ITutorialModule tutorial = GameEngine.Module<ITutorialModule>();
+    private readonly IGuide guide = GameEngine.Module<IGuide>();
 
     private bool isBackInMenu;
 
@@ -34,13 +34,13 @@ public sealed class ChestOpeningPromptController : ScreenController<ChestOpening
             userHardCurrency: info.CurrentHardCurrency - loot.ShardsCount,
             GameEngine.Module<IChestModule>().ChestsData[loot.ChestType]);
         TrackFoundCards(loot);
-        yield return tutorial.NotifyTutorialEvent(ETutorialEvent.ChestContentDisplayed);
+        yield return guide.NotifyTutorialEvent(ETutorialEvent.ChestContentDisplayed);
     }
 
     protected override void OnDestroy_Internal()
     {
         chestOpenend.Listeners?.Invoke();
-        Platform.Tasks.Start(tutorial.NotifyTutorialEvent(ETutorialEvent.ChestClosed));
+        Platform.Tasks.Start(guide.NotifyTutorialEvent(ETutorialEvent.ChestClosed));
 
         // Not between two chests, nor when the prompt goes with the program.
         if (isBackInMenu)

@@ -1,6 +1,6 @@
 using System.Collections;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
@@ -14,7 +14,7 @@ public sealed class ClanJoinedPromptController : ScreenController<ClanJoinedProm
 {
     public override void OnReveal() => GreyOutTopBar();
 
-    public override void OnRevealed() => GameEngine.CoroutineRunner(GameEngine.Module<ITutorialModule>().NotifyTutorialEvent(ETutorialEvent.ClanJoined));
+    public override void OnRevealed() => GameEngine.CoroutineRunner(GameEngine.Module<IGuide>().NotifyTutorialEvent(ETutorialEvent.ClanJoined));
 
     protected override IEnumerator Initialize_Internal()
     {

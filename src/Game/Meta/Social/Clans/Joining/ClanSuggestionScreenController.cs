@@ -1,9 +1,9 @@
 using System.Collections;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression;
 using Fennow.Game.Meta.Social.Clans.Founding;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Social;
 
@@ -34,7 +34,7 @@ public sealed class ClanSuggestionScreenController : ClanListController<ClanSugg
     {
         if (GuildModule.GuildStatus == EGuildStatus.Unlocked)
         {
-            GameEngine.Module<ITutorialModule>().StartContextualTutorial(EContextualTutorial.Clan);
+            GameEngine.Module<IGuide>().StartContextualTutorial(EContextualTutorial.Clan);
         }
     }
 

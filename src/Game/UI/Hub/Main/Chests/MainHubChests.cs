@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Chests;
@@ -10,7 +11,6 @@ using Fennow.Game.Meta.Shop.Paying;
 using Fennow.Game.Services.Ads;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Notifications;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Processing;
@@ -31,7 +31,7 @@ internal sealed class MainHubChests
     private readonly IChestModule chestModule = GameEngine.Module<IChestModule>();
     private readonly IInventoryModule inventoryModule = GameEngine.Module<IInventoryModule>();
     private readonly IProcessingModule processingModule = GameEngine.Module<IProcessingModule>();
-    private readonly ITutorialModule tutorialModule = GameEngine.Module<ITutorialModule>();
+    private readonly IGuide guide = GameEngine.Module<IGuide>();
     private readonly IUIModule uiModule = GameEngine.Module<IUIModule>();
 
     private MainHubChestVisualData[] chestDatas = [];
@@ -122,7 +122,7 @@ internal sealed class MainHubChests
         var remaining = chestModule.GetNormalChestRemainingTime(index);
         if (remaining == ChestModule.Ready)
         {
-            GameEngine.CoroutineRunner(tutorialModule.NotifyTutorialEvent(ETutorialEvent.ChestUnlocked));
+            GameEngine.CoroutineRunner(guide.NotifyTutorialEvent(ETutorialEvent.ChestUnlocked));
             SetAllChest();
         }
         else if (remaining != chestDatas[index].Timer)
@@ -136,7 +136,7 @@ internal sealed class MainHubChests
 
     private bool CanWatchVideo(int index) =>
         chestModule.GetAllNormalChest[index] is { tapjoyReductionApplied: false, Subtype: not ChestSubtype.TUTORIAL }
-        && tutorialModule.CurrentMainStep == ETutorialMainStep.TutorialCompleted
+        && guide.CurrentMainStep == ETutorialMainStep.TutorialCompleted
         && GameEngine.Module<IAnalyticsModule>().IsRewardedVideoAvailable(EPlacement.CHEST_TIMER);
 
     private void ScreenOnChestButtonClicked(int index)
@@ -214,14 +214,14 @@ internal sealed class MainHubChests
         if (start.Success)
         {
             SetAllChest();
-            if (!tutorialModule.IsTutorialInProgress())
+            if (!guide.IsTutorialInProgress())
             {
                 GameEngine.Module<INotificationModule>().RegisterForNotification();
             }
         }
         else
         {
-            InfoPopup.ShowServerErrorHandlingMessage(EServerError.StartChestError, tutorialModule.RepeatLesson);
+            InfoPopup.ShowServerErrorHandlingMessage(EServerError.StartChestError, guide.RepeatLesson);
         }
     }
 
@@ -256,7 +256,7 @@ internal sealed class MainHubChests
 
             // The prompt of the gem chests leaves it hidden.
             uiModule.RevealHub();
-            InfoPopup.ShowServerErrorHandlingMessage(EServerError.OpenChestError, tutorialModule.RepeatLesson);
+            InfoPopup.ShowServerErrorHandlingMessage(EServerError.OpenChestError, guide.RepeatLesson);
             yield break;
         }
 

@@ -1,4 +1,4 @@
-namespace Fennow.Game.Tutorial;
+namespace Fennow.Game.Core.Lifecycle;
 
 /// <summary>How far a player has come in the tutorial. The services store the number.</summary>
 public enum ETutorialMainStep

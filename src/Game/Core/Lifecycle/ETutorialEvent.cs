@@ -1,4 +1,4 @@
-namespace Fennow.Game.Tutorial;
+namespace Fennow.Game.Core.Lifecycle;
 
 /// <summary>What a step of the tutorial can wait for.</summary>
 public enum ETutorialEvent

@@ -1,6 +1,6 @@
 using Fennow.Engine.UI;
 
-namespace Fennow.Game.Tutorial;
+namespace Fennow.Game.Presentation.Hud.Overlays;
 
 /// <summary>Keeps a hint, an arrow or an overlay element in its place; it is asked each frame.</summary>
 public interface IHintPromptPositioner

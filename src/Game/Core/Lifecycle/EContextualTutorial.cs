@@ -1,4 +1,4 @@
-namespace Fennow.Game.Tutorial;
+namespace Fennow.Game.Core.Lifecycle;
 
 /// <summary>
 /// The lessons that a situation starts. The positive ones are bits of the saved set and are played once; the negative
