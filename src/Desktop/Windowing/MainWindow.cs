@@ -155,7 +155,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     /// <summary>Gives back what loading has left. Nobody notices a pause of two frames in a menu that only breathes.</summary>
     private static void TrimMemory()
     {
-        const long WorthIt = 24 << 20;
+        const long WorthIt = 8 << 20;
         if (GC.GetGCMemoryInfo().TotalCommittedBytes - GC.GetTotalMemory(forceFullCollection: false) > WorthIt)
         {
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
