@@ -21,6 +21,9 @@ internal sealed class WorldRenderer : IDisposable
     private readonly SurfaceRenderers surfaces;
     private readonly ViewRenderer views;
     private readonly PartsTarget parts;
+
+    /// <summary>One of their own, since they are small.</summary>
+    private readonly PartsTarget textureParts;
     private readonly Dictionary<string, CameraImage> textures = [];
     private DisplayList seen = new();
     private DisplayList lastSeen = new();
@@ -32,6 +35,7 @@ internal sealed class WorldRenderer : IDisposable
         surfaces = new SurfaceRenderers(device, new WorldTextures(device, platform, textureCache));
         views = new ViewRenderer(device, platform.World, platform.Clock, surfaces);
         parts = new PartsTarget(device, surfaces);
+        textureParts = new PartsTarget(device, surfaces);
     }
 
     /// <summary>Looks at the world, and draws all that has a target of its own. It comes first, because it leaves the device with another target.</summary>
@@ -61,6 +65,7 @@ internal sealed class WorldRenderer : IDisposable
 
         views.EndFrame();
         parts.EndFrame();
+        textureParts.EndFrame();
     }
 
     /// <summary>Tells where the cameras of the screen see something else than in the last frame.</summary>
@@ -109,6 +114,7 @@ internal sealed class WorldRenderer : IDisposable
         }
 
         parts.Dispose();
+        textureParts.Dispose();
         views.Dispose();
         surfaces.Dispose();
     }
@@ -138,7 +144,7 @@ internal sealed class WorldRenderer : IDisposable
         views.Record(camera, list, target.Width, target.Height, XnaColor.Transparent);
         if (image.FindChanges() is { IsEmpty: false } changed)
         {
-            parts.Draw(list, target, changed);
+            textureParts.Draw(list, target, changed);
         }
 
         textureCache.Set(camera.Texture, target);
