@@ -66,7 +66,7 @@ public sealed class WindowTests
     }
 
     [Fact]
-    public void A_menu_rests_until_the_player_does_something_or_something_appears()
+    public void A_menu_or_a_board_rests_until_the_player_does_something_or_something_appears_or_moves()
     {
         var rest = new RestWatch(platform);
         var screen = platform.Scenes.Add("menu").Create("screen", isInterface: true);
@@ -78,8 +78,14 @@ public sealed class WindowTests
         screen.Add<Canvas>();
         Assert.Equal((false, true), (IsAtRest(seconds: 0.1), IsAtRest(seconds: 4)));
 
-        platform.Scenes.Find("menu")!.Create("camera").Add<Camera>();
-        Assert.Equal((false, false), (IsAtRest(seconds: 0.1), IsAtRest(seconds: 4)));
+        var camera = platform.Scenes.Find("menu")!.Create("camera").Add<Camera>();
+        Assert.Equal((false, true), (IsAtRest(seconds: 0.1), IsAtRest(seconds: 4)));
+
+        var piece = platform.Scenes.Find("menu")!.Create("piece").Add<Figure>();
+        Assert.Equal((false, true), (IsAtRest(seconds: 0.1), IsAtRest(seconds: 4)));
+
+        piece.Transform.Position += System.Numerics.Vector3.UnitX;
+        Assert.Equal((false, true), (IsAtRest(seconds: 0.1), IsAtRest(seconds: 4)));
 
         bool IsAtRest(double seconds)
         {
