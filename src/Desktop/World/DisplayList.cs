@@ -14,13 +14,6 @@ namespace Fennow.Desktop.World;
 /// <param name="Background">Lies over that.</param>
 internal readonly record struct ViewStart(Viewpoint View, TerrainView? Land, XnaColor? Backdrop, Color Background);
 
-/// <summary>A figure as it is drawn, but for its pose.</summary>
-/// <param name="Tint">Multiplies its colours; with less than its full alpha one sees through it.</param>
-/// <param name="Line">The width of its outline in the world.</param>
-/// <param name="LineColor">As <see cref="Figure.OutlineColor"/>.</param>
-/// <param name="Light">Null in that of the view.</param>
-internal readonly record struct FigureLook(ColoredMesh Mesh, Color Tint, float Flash, float Grey, float Line, Color LineColor, Lighting? Light);
-
 /// <summary>
 /// What the cameras of one target see, in the order in which it is drawn. It is written down anew for each frame, so that
 /// only the parts in which it differs from the frame before have to be drawn.
@@ -199,7 +192,7 @@ internal sealed class DisplayList
 
     private Rect PlaceOf(ReadOnlySpan<UnlitVertex> triangles, in Matrix4x4 viewProjection)
     {
-        var bounds = Bounds.None;
+        var bounds = ClipBounds.None;
         foreach (ref readonly var corner in triangles)
         {
             bounds.Add(Vector4.Transform(corner.Position, viewProjection));
@@ -210,7 +203,7 @@ internal sealed class DisplayList
 
     private Rect PlaceOf(in FigureLook look, ReadOnlySpan<Matrix4x4> pose)
     {
-        var (bounds, viewProjection) = (Bounds.None, ViewProjection);
+        var (bounds, viewProjection) = (ClipBounds.None, ViewProjection);
         for (var bone = 0; bone < pose.Length; bone++)
         {
             var (min, max) = look.Mesh.BoneBoxes[bone];
@@ -228,37 +221,6 @@ internal sealed class DisplayList
     {
         /// <summary>In pixels from the target's lower left corner.</summary>
         Rect Place { get; }
-    }
-
-    /// <summary>Collects points in clip space.</summary>
-    private record struct Bounds(Vector2 Min, Vector2 Max, float Nearest)
-    {
-        public static Bounds None => new(Vector2.PositiveInfinity, Vector2.NegativeInfinity, float.PositiveInfinity);
-
-        public void Add(Vector4 point)
-        {
-            Nearest = MathF.Min(Nearest, point.W);
-            (Min, Max) = (Vector2.Min(Min, point.AsVector2() / point.W), Vector2.Max(Max, point.AsVector2() / point.W));
-        }
-
-        /// <param name="margin">At the distance 1, in clip space.</param>
-        public readonly Rect Place(Vector2 size, float margin)
-        {
-            if (Nearest == float.PositiveInfinity)
-            {
-                return default;
-            }
-
-            if (Nearest <= 0)
-            {
-                return Rect.Everything;
-            }
-
-            // A pixel more, for what rounds to it.
-            var around = new Vector2((margin / Nearest * size.Y / 2) + 1);
-            var min = ((Min + Vector2.One) * size / 2) - around;
-            return new Rect(min, ((Max + Vector2.One) * size / 2) + around - min);
-        }
     }
 
     private readonly record struct Run(Texture2D Texture, UnlitMode Mode, int First, int Count, Rect Place) : IPlaced

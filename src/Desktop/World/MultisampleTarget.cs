@@ -7,9 +7,6 @@ internal sealed class MultisampleTarget(GraphicsDevice device) : IDisposable
 {
     private const int Samples = 4;
 
-    public static RenderTarget2D Create(GraphicsDevice device, int width, int height) =>
-        new(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, Samples, RenderTargetUsage.PreserveContents);
-
     /// <summary>Null before it was first given a size.</summary>
     public RenderTarget2D? Target { get; private set; }
 
@@ -18,7 +15,7 @@ internal sealed class MultisampleTarget(GraphicsDevice device) : IDisposable
         if (Target is null || Target.Width != width || Target.Height != height)
         {
             Target?.Dispose();
-            Target = Create(device, width, height);
+            Target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, Samples, RenderTargetUsage.PreserveContents);
         }
 
         return Target;

@@ -43,7 +43,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     private MainHubChests? chests;
     private MainHubLoadout? loadout;
     private FrameTask? offer;
-    private bool hadNews;
+    private bool mayOffer;
     private bool isDoubleCoin;
 
     private bool MayBattle => chests is { IsOpenningChest: false } && !GamePlayEngine.IsEnabled;
@@ -102,7 +102,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         ShowBattleSection(eventModule.IsInMainEvent(EventModule.DoubleCoinKey));
 
         // Who comes back from a tab of the menu has not played since the last offer.
-        hadNews = UIModule.MainView is not (null or EScreen.ResultScreen or EScreen.CampaignMapViewScreen);
+        mayOffer = UIModule.MainView is null or EScreen.ResultScreen or EScreen.CampaignMapViewScreen;
         yield break;
     }
 
@@ -142,7 +142,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         }
 
         // An offer waits for another stay.
-        hadNews |= guide.IsTutorialInProgress();
+        mayOffer &= !guide.IsTutorialInProgress();
     }
 
     private void AnnounceTierChange()
@@ -167,15 +167,15 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     /// <summary>One for each stay in the hub: a second would follow right after the first was closed.</summary>
     private IEnumerator ShowOffer()
     {
-        if (!hadNews && guide.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
+        if (mayOffer && guide.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
         {
             var shop = GameEngine.Module<IShopModule>();
             yield return shop.GetWeekLongOffer();
             yield return shop.GetOffers();
 
             // Who comes from the tutorial is to play first.
-            yield return shop.DisplayOffer(isWelcome: () => !hadNews && accountModule.UserTrophies > 0 && MayBattle && UIModule.IsViewRevealed(ScreenType));
-            hadNews = true;
+            yield return shop.DisplayOffer(isWelcome: () => mayOffer && accountModule.UserTrophies > 0 && MayBattle && UIModule.IsViewRevealed(ScreenType));
+            mayOffer = false;
         }
     }
 
