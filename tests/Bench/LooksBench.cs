@@ -3,7 +3,6 @@ using System.Diagnostics;
 using System.Numerics;
 using Fennow.Desktop;
 using Fennow.Engine;
-using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Game.Core;

@@ -1,8 +1,6 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
 using Fennow.Engine;
-using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Legal;
@@ -24,7 +22,7 @@ namespace Fennow.Game.Tests;
 /// <summary>
 /// The whole game as a player has it, without a window: the built content, and <see cref="RunningServices"/> of its own or
 /// shared with other players. An error in either log fails the test. Static calls, such as those of
-/// <see cref="GameEngine"/>, mean the game that was last told to do something; <see cref="Read"/> asks another one.
+/// <see cref="GameEngine"/>, mean the game that was last told to do something; <see cref="PlayedGame.Read{T}"/> asks another one.
 /// <code>
 /// using var game = RunningGame.InMenu();
 /// game.Click("Settings");

@@ -9,7 +9,7 @@ using Fennow.Game.Tests.Content;
 namespace Fennow.Game.Tests;
 
 /// <summary>
-/// A game without a window, whose time passes only in <see cref="Run"/>. Its registry holds the content module alone:
+/// A game without a window, whose time passes only in <see cref="Run(int, double)"/>. Its registry holds the content module alone:
 /// add what the test needs.
 /// </summary>
 public sealed class TestGame : IDisposable

@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using Fennow.Desktop.Interface;
 using Fennow.Engine.UI;
-using Fennow.Engine.World;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Fennow.Engine.Color;
 using XnaColor = Microsoft.Xna.Framework.Color;

@@ -1,7 +1,6 @@
 using Fennow.Engine.UI;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
-using XnaColor = Microsoft.Xna.Framework.Color;
 
 namespace Fennow.Desktop.World;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using Fennow.Engine.Input;
 using Fennow.Engine.Tasks;
-using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;

@@ -2,7 +2,6 @@ using Fennow.Engine;
 using Fennow.Engine.Assets;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core;
-using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.Samples;
 
@@ -12,7 +11,7 @@ public static class SampleScreens
     public static IEnumerable<string> Names =>
         Sample.Listed.Values.OfType<StandaloneSample>().Select(static sample => sample.Name).Order(StringComparer.Ordinal);
 
-    /// <param name="platform">One that has what is <see cref="BuiltIn"/> and nothing else yet.</param>
+    /// <param name="platform">One that has what is <see cref="StartUp.BuiltIn"/> and nothing else yet.</param>
     public static FrameTask Open(Platform platform, string name)
     {
         platform.MakeCurrent();

@@ -9,7 +9,6 @@ using Fennow.Game.Meta.Shop.Offers;
 using Fennow.Game.Meta.Shop.Shelves;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;

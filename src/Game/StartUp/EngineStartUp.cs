@@ -1,6 +1,5 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
-using Fennow.Game.Backend;
 using Fennow.Game.Backend.Legal;
 using Fennow.Game.Backend.SignIn;
 using Fennow.Game.Content;
@@ -11,7 +10,6 @@ using Fennow.Game.Core.Scenes;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Tutorial;
-using Fennow.Protocol.Backend;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.StartUp;

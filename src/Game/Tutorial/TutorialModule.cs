@@ -27,8 +27,8 @@ using Fennow.Game.UI.Framework.TopBarLocks;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Identifiers;
-using static Fennow.Game.Services.Analytics.Events.AnalyticTutorialEvent;
 using static Fennow.Game.Core.Lifecycle.ETutorialMainStep;
+using static Fennow.Game.Services.Analytics.Events.AnalyticTutorialEvent;
 
 namespace Fennow.Game.Tutorial;
 

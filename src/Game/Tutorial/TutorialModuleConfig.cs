@@ -1,6 +1,6 @@
 using Fennow.Engine.Localisation;
-using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.Content;
+using Fennow.Game.Tutorial.Prompts;
 
 namespace Fennow.Game.Tutorial;
 

@@ -1,4 +1,3 @@
-using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;

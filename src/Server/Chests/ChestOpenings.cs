@@ -1,4 +1,3 @@
-using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Social;
 using Fennow.Server.Hosting;

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Fennow.Server.ContentFiles;
 using Fennow.Server.Rooms;
 using Fennow.Server.Settings;
@@ -9,8 +11,6 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
-using System.Net;
-using System.Net.Sockets;
 
 namespace Fennow.Server.Hosting;
 

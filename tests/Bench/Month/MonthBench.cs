@@ -3,9 +3,6 @@ using System.Text.Json.Nodes;
 using Fennow.Game.Core;
 using Fennow.Game.Match.Ai;
 using Fennow.Protocol.Backend.Catalogue;
-using Fennow.Protocol.Identifiers;
-using Fennow.Protocol.Json;
-using Fennow.Protocol.Match.State;
 using Fennow.Server.Hosting;
 using Fennow.Server.Settings;
 

@@ -7,7 +7,6 @@ using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
-using Fennow.Server;
 using Fennow.Server.Cards;
 using Fennow.Server.Chests;
 using Fennow.Server.Hosting;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Fennow.Engine.Assets;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Engine.Tests.Assets;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fennow.Engine.Input;
-using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Engine.Tests.Assets;
 using Fennow.Engine.UI;

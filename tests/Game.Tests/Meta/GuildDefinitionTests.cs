@@ -1,4 +1,3 @@
-using Fennow.Game.Meta.Social;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Protocol.Backend.Social;
 

@@ -1,6 +1,5 @@
 using Fennow.Engine;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Match;
 using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.Meta;

@@ -3,7 +3,6 @@ using Fennow.Engine.Input;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Meta.Collection.DeckBuilding.Navigation;
-using Fennow.Game.Tests.Match.Agreement;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.Tutorial;
 using Fennow.Game.Tutorial;

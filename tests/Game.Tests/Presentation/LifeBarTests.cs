@@ -1,4 +1,3 @@
-using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Game.Match;

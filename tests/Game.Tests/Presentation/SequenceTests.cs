@@ -1,10 +1,8 @@
 using Fennow.Engine.Input;
 using Fennow.Engine.World;
-using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
-using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Camera.Contexts;

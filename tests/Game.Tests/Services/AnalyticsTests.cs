@@ -5,7 +5,6 @@ using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
-using Fennow.Game.Tests.Backend;
 using Fennow.Protocol.Backend.Progression;
 
 namespace Fennow.Game.Tests.Services;

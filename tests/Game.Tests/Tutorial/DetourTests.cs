@@ -9,7 +9,6 @@ using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Match.Hud;
-using Fennow.Protocol.Backend.Progression;
 using static Fennow.Game.Core.Lifecycle.ETutorialMainStep;
 
 namespace Fennow.Game.Tests.Tutorial;

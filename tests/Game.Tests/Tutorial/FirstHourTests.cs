@@ -3,7 +3,6 @@ using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Tests.Match.Flow;
-using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Xunit.Abstractions;

@@ -14,7 +14,6 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Hud.Overlays;
-using Fennow.Game.Samples.Spells;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tutorial;
 using Fennow.Game.Tutorial.Prompts;
@@ -23,7 +22,6 @@ using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Match.Hud;
 using Fennow.Protocol.Backend.Progression;
-using Fennow.Server.Hosting;
 
 namespace Fennow.Game.Tests.Tutorial;
 

@@ -1,6 +1,5 @@
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
-using Fennow.Server.Storage;
 
 namespace Fennow.Server.Tests.Storage;
 

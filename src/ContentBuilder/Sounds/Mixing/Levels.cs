@@ -1,4 +1,3 @@
-using Fennow.ContentBuilder.Sounds.Music;
 using Fennow.ContentBuilder.Sounds.Synthesis;
 
 namespace Fennow.ContentBuilder.Sounds.Mixing;

@@ -1,5 +1,3 @@
-using Fennow.ContentBuilder.Sounds.Music;
-
 namespace Fennow.ContentBuilder.Sounds.Recipes;
 
 /// <summary>One source of sound with its envelope and filters. Effects, instruments and creatures are made of these.</summary>

@@ -1,5 +1,3 @@
-using Fennow.ContentBuilder.Sounds.Music;
-
 namespace Fennow.ContentBuilder.Sounds.Synthesis;
 
 /// <summary>A filter that stays steady while its frequency moves.</summary>

@@ -1,6 +1,5 @@
 using System.Buffers;
 using Fennow.ContentBuilder.Sounds.Mixing;
-using Fennow.ContentBuilder.Sounds.Music;
 using Fennow.ContentBuilder.Sounds.Recipes;
 using Fennow.ContentBuilder.Sounds.Synthesis.Sources;
 

@@ -1,4 +1,3 @@
-using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
-using Fennow.Game.Core.Modules;
 using Fennow.Engine.Objects;
+using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sound;

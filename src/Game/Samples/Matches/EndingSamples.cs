@@ -13,7 +13,6 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
-using Fennow.Protocol.Match.Commands;
 
 namespace Fennow.Game.Samples.Matches;
 

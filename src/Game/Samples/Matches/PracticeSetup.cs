@@ -1,7 +1,6 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
-using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Samples.Matches;
 

@@ -1,6 +1,5 @@
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Entities;
-using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status.Effects.Visual;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;

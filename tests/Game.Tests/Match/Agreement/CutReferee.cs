@@ -1,4 +1,3 @@
-using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Tests.Match.Flow;
 
 namespace Fennow.Game.Tests.Match.Agreement;

@@ -11,7 +11,6 @@ using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Services.Settings;
 using Fennow.Game.Tests.Match.Flow;
-using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Tests.Match.Agreement;
 

@@ -1,5 +1,4 @@
 using Fennow.Game.Match.Board;
-using Fennow.Game.Match.Board.Paths;
 using Fennow.Game.Toolkit.Match;
 using Fennow.Protocol.Match;
 

@@ -11,7 +11,6 @@ using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
-using Fennow.Protocol.Match.Realtime;
 
 namespace Fennow.Game.Tests.Match.Flow;
 

@@ -3,7 +3,6 @@ using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Match.Status.Effects.Modifiers;
-using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tests.Match.Status;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Toolkit.Interface;
-using Fennow.Game.UI.Framework.Visuals;
 using Fennow.Game.UI.Framework.Widgets;
 
 namespace Fennow.Game.Tests.UI.Framework;

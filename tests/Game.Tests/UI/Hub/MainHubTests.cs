@@ -1,7 +1,5 @@
-using Fennow.Engine;
 using Fennow.Engine.Input;
 using Fennow.Engine.Localisation;
-using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection;

@@ -1,5 +1,4 @@
 using Fennow.Game.Match.Entities.Players;
-using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Ai.Behaviours;

@@ -10,7 +10,6 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Entities.Traps;
-using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Match.Status.Effects.Modifiers;
 using Fennow.Game.Presentation.Effects;

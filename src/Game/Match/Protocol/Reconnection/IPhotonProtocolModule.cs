@@ -1,5 +1,4 @@
 using Fennow.Game.Match.Flow;
-using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Match.Protocol.Matchmaking;
 
 namespace Fennow.Game.Match.Protocol.Reconnection;

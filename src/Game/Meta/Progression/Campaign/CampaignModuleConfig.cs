@@ -20,7 +20,7 @@ public sealed class ChapterDefinition
 
     public int NumberOfStages { get; init; } = 10;
 
-    /// <summary>A template with a <see cref="CampaignMap"/>.</summary>
+    /// <summary>A template with a <see cref="Map.CampaignMap"/>.</summary>
     public required AssetPath MapAsset { get; init; }
 
     /// <summary>Stands still behind the map, and behind the story.</summary>

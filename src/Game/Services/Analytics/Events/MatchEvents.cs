@@ -3,7 +3,6 @@ using Fennow.Game.Definitions;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Loadouts;
-using Fennow.Game.Meta.Progression;
 using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Protocol.Identifiers;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match;
-using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Entities.Traps;
 using Fennow.Protocol.Identifiers;

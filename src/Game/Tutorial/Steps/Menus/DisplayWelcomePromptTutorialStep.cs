@@ -6,7 +6,6 @@ using Fennow.Game.Meta.Progression.TopBar;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Texts;
-using Fennow.Protocol.Backend.Push;
 using static Fennow.Game.Tutorial.Steps.TutorialScreens;
 
 namespace Fennow.Game.Tutorial.Steps.Menus;

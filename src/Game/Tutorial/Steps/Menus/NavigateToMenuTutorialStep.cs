@@ -1,5 +1,4 @@
 using System.Collections;
-using Fennow.Engine.UI;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework.Screens;

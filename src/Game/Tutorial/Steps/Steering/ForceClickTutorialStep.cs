@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Fennow.Engine.Localisation;
 using Fennow.Engine.Templates;
-using Fennow.Engine.UI;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.Tutorial.Steps.TutorialScreens;
 

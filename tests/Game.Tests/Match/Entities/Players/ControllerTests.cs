@@ -1,5 +1,3 @@
-using Fennow.Game.Match;
-using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Actions;
@@ -7,7 +5,6 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Samples.Matches;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
-using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Tests.Match.Entities.Players;

@@ -1,5 +1,3 @@
-using Fennow.Game.Backend;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions.Balancing;
@@ -8,8 +6,6 @@ using Fennow.Game.Meta.Collection.Widgets;
 using Fennow.Game.Meta.Progression.TopBar;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Protocol.Backend;
-using Fennow.Protocol.Backend.Inventory;
 using static Fennow.Game.Tests.Meta.Collection.DeckBuilding.DeckDriver;
 using static Fennow.Game.Tests.Meta.PlayerModules;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;

@@ -5,10 +5,8 @@ using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board.Input;
-using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Status;
-using Fennow.Game.Presentation.LifeBars;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.UI.Framework;
@@ -18,7 +16,6 @@ using Fennow.Game.UI.Match.Hud.Tooltips;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
-using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Tests.UI.Match.Hud;
 

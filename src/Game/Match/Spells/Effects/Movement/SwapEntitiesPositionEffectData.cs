@@ -2,7 +2,6 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
-using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Spells.Effects.Movement;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Protocol.Identifiers;
-using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Status.Effects.Events;
 

@@ -1,7 +1,6 @@
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Spells;
-using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Status.Effects.Modifiers;
 

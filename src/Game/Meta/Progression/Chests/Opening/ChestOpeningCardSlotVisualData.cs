@@ -1,4 +1,3 @@
-using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Widgets;
 using Fennow.Game.UI.Framework.Visuals;

@@ -1,4 +1,3 @@
-using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;

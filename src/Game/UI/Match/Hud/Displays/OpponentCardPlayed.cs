@@ -8,7 +8,6 @@ using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
-using Fennow.Game.Match.Spells;
 using Fennow.Game.Meta.Collection.Widgets;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Texts;

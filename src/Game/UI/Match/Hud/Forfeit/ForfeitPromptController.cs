@@ -1,6 +1,4 @@
 using System.Collections;
-using Fennow.Engine;
-using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
