@@ -91,15 +91,18 @@ public class TextsTests
     }
 
     [Fact]
-    public void The_check_tells_doubled_terms_missing_translations_and_other_parameters()
+    public void The_check_tells_doubled_terms_missing_translations_and_other_parameters_or_numbers()
     {
         source["texts/de/welcome.json"] = """{ "Shop/title": "Markt" }""";
+        source["texts/en/cards.json"] = """{ "Cards/heal": "Heals 23% within 2 tiles", "Cards/ray": "<size=125%>2</size> rays" }""";
+        source["texts/de/cards.json"] = """{ "Cards/heal": "Heilt im Umkreis von 2 Feldern 18 %", "Cards/ray": "2 Strahlen" }""";
 
         var german = TextCheck.Run(source).Where(static finding => finding.File.StartsWith("texts/de/"));
 
         Assert.Equal(
             [
                 "texts/de/welcome.json Shop/title: Keep one of them.",
+                "texts/de/cards.json Cards/heal: Name 2 23, or change both.",
                 "texts/de/generic.json Generic/cancel: Translate it.",
                 "texts/de/shop.json Shop/buy: Use {[number]} {[price]}.",
             ],

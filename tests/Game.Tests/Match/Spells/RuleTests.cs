@@ -34,8 +34,9 @@ public sealed class RuleTests
             + "; " + Refusals(Duel().Hireling("friend", at: "b2"), "AdrenalSurge", "BornReady", "LightShiftFlip")),
         ["Mana is not bitten from whoever has none"] = ("TargetWithoutMana None", () =>
             AbilityRefusal(WithMana(Duel("Zora", "ManaBite", Arena.Night), 0)) + " " + AbilityRefusal(WithMana(Duel("Zora", "ManaBite", Arena.Night), 1))),
-        ["One hireling alone changes no places, but is healed and thawed"] = ("NothingToSwap None None None", () => string.Join(' ',
+        ["One hireling alone changes no places, but is healed and thawed"] = ("NothingToSwap NothingToSwap None None None", () => string.Join(' ',
             Refusals(Duel().Hireling("friend", at: "b2"), "TroopSwap"),
+            Refusals(Duel().Hireling("friend", at: "b2").Give("friend", "HirelingSleepStatus"), "TroopSwap"),
             Refusals(Duel().Hireling("friend", at: "b2").SetHealth("friend", 50), "TroopSwap"),
             Refusals(Duel().Hireling("friend", at: "b2").Give("friend", "FreezeStatus"), "TroopSwap"),
             Refusals(Duel().Hireling("friend", at: "b2").Hireling("scout", at: "b3"), "TroopSwap"))),

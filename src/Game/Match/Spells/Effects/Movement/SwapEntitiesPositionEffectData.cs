@@ -1,4 +1,5 @@
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
@@ -12,7 +13,11 @@ public sealed class SwapEntitiesPositionEffectData : SpellEffectData<SwapEntitie
     {
         var unit = GamePlayEngine.Module<IEntityModule>().GetEntity(target.EntityId);
         var health = GamePlayEngine.Module<IStatsModule>().GetStatInfo(unit.StatsPackId, EStat.HitPoints);
-        var gains = allTargets.Count > 1 || health.Value < health.Max || GamePlayEngine.Module<IStatusModule>().HasRestriction(unit.Id, EStatusRestriction.NoMove);
+        var statuses = GamePlayEngine.Module<IStatusModule>();
+
+        // Whoever has just come has no actions, and so gains nothing by waking up.
+        var isHeld = statuses.HasRestriction(unit.Id, EStatusRestriction.NoMove) && !statuses.HasStatus(unit.Id, InGameHirelingsModule.Sleep);
+        var gains = isHeld || allTargets.Count > 1 || health.Value < health.Max;
         return gains ? EUserActionError.None : EUserActionError.NothingToSwap;
     }
 }
