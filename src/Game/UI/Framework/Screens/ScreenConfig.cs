@@ -30,7 +30,8 @@ public sealed class ScreenConfig
     {
         if (DefaultVariant.AssetName.Length == 0)
         {
-            DefaultVariant = AssetPath.Of($"{Path.GetDirectoryName(list)}/{screen}");
+            // Not by the system's rules for files: those of Windows would turn the slashes.
+            DefaultVariant = AssetPath.Of($"{list[..list.LastIndexOf('/')]}/{screen}");
         }
 
         if (DefaultControllerType.Length == 0)
