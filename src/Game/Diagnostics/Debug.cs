@@ -3,7 +3,10 @@ using Fennow.Game.Core.Modules;
 
 namespace Fennow.Game.Diagnostics;
 
-/// <summary>Hands a message to the platform's log and then to every logger that was added, in their order.</summary>
+/// <summary>
+/// Where a minor <see cref="Assert"/> is heard: in the platform's log, and then by every logger that was added, in their
+/// order. All else is written to the platform's log itself.
+/// </summary>
 public static class Debug
 {
     private static readonly PerGame<InternalLogger> internalLogger = new(() => new InternalLogger());
