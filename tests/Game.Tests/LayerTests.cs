@@ -31,7 +31,6 @@ public sealed partial class LayerTests
         ["Core/Modules/GameEngine.cs"] = "It starts all modules and launches the game.",
         ["Match/Flow/Ending/GameOverSequence.cs"] = "It hands the outcome to the result screen.",
         ["Match/GamePlayModules.cs"] = "It creates all modules of a match, the hints and suggestions among them.",
-        ["Meta/Social/Chat/ChatModule.cs"] = "It asks for the chat's address, which the launcher has learned.",
         ["Services/Analytics/AnalyticEvent.cs"] = TellsOfWhatHappened,
         ["Services/Analytics/Events/MatchEvents.cs"] = TellsOfWhatHappened,
         ["Services/Analytics/Events/ShopEvents.cs"] = TellsOfWhatHappened,

@@ -1,8 +1,7 @@
 using Fennow.Engine;
-using Fennow.Game.Backend;
 using Fennow.Protocol.Backend;
 
-namespace Fennow.Game.StartUp;
+namespace Fennow.Game.Backend;
 
 /// <summary>Where content, matches and chat are: what the version answer says, unless the build holds its own against it.</summary>
 /// <param name="BucketUrl">Where the content comes from: a server's address or a folder.</param>

@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Engine;
+using Fennow.Game.Backend;
 using Fennow.Game.Backend.Connection;
 using Fennow.Game.Content;
 using Fennow.Game.Content.Updates;

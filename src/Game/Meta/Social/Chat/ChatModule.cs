@@ -1,10 +1,10 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.StartUp;
 using Fennow.Protocol.Backend.Chat;
 using Fennow.Protocol.Backend.Social;
 
