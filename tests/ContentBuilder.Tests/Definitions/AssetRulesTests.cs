@@ -20,6 +20,10 @@ public class AssetRulesTests
         "Gem.objectPrefab: There is no file 'figures/SunGen'. Add it, or write 'figures/SunGem'.")]
     [InlineData("definitions/maps.json", "'MapFrost'", "'MapFrots'",
         "FrostPass.sceneId: There is no land 'MapFrots'. Add scenes/MapFrots.json, or write 'MapFrost'.")]
+    [InlineData("definitions/abilities.json", "'look': 'leap'", "'look': 'leap', 'onCastSequence': 'FocusOnSpelCast'",
+        "ShadowTraveler.spell.onCastSequence: No sequence 'FocusOnSpelCast' shows a cast. Add one to config/ScriptedSequenceConfig.json, or write 'FocusOnSpellCast'.")]
+    [InlineData("definitions/abilities.json", "'look': 'leap'", "'look': 'leap', 'onCastSequence': 'KillHero'",
+        "ShadowTraveler.spell.onCastSequence: No sequence 'KillHero' shows a cast. Add one to config/ScriptedSequenceConfig.json, or name another one.")]
     [InlineData("definitions/looks.json", "'@UntilHit'", "'@UntilCast'",
         "melee.caster[5]: BasicMeleeAttack of rodezuzuday has no mark 'cast'. Wait for another mark, or add this one to the clip.")]
     [InlineData("definitions/looks.json", "'@Aim', ", "",

@@ -7,17 +7,26 @@ using Fennow.Engine.Templates;
 using Fennow.Engine.UI.Sprites;
 using Fennow.Game.Content;
 using Fennow.Game.Presentation.Effects;
+using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.ContentBuilder.Definitions.Rules;
 
-/// <summary>The texts, sprites, sounds, effects, figures and scenes that definitions name are there.</summary>
+/// <summary>The texts, sprites, sounds, effects, figures, scenes and sequences that definitions name are there.</summary>
 internal sealed class AssetRules(Platform platform)
 {
+    private const string SequencesFile = "config/ScriptedSequenceConfig";
+
     private readonly HashSet<string> files = [.. platform.Assets.Paths.Select(path => Path.ChangeExtension(path, null))];
 
     private readonly HashSet<string> lands = [.. platform.Assets.Paths.Where(LandStep.IsLand).Select(static path => Path.GetFileNameWithoutExtension(path))];
+
+    private readonly HashSet<string> castSequences =
+    [
+        .. platform.Assets.Get<ScriptedSequenceConfig>(SequencesFile).Sequences
+            .Where(static entry => entry.Sequence is ISpellCastSequence).Select(static entry => entry.Id.Name),
+    ];
 
     public IReadOnlyList<Finding> Check(DefinitionSet set) => DefinitionRules.OnePerPlace(
     [
@@ -34,6 +43,8 @@ internal sealed class AssetRules(Platform platform)
         AssetPath path => MissingFile($"{path}", part),
         SceneId land when !lands.Contains(land.Name) =>
             part.Fault($"There is no land \"{land.Name}\".", Finding.AddOrCorrect(land.Name, lands, $"Add {LandStep.Source}/{land.Name}.json")),
+        SequenceId { IsValid: true } sequence when !castSequences.Contains(sequence.Name) => part.Fault(
+            $"No sequence \"{sequence.Name}\" shows a cast.", Finding.AddOrCorrect(sequence.Name, castSequences, $"Add one to {SequencesFile}.json")),
         TextureId texture => Missing(new SpriteNameAttribute(), texture.Name, part),
         VfxId { IsValid: true } effect => MissingFile($"{VfxDatabaseStep.Bundle}/{effect.Name}", part),
         VfxArguments arguments => Missing(new SpriteNameAttribute(), arguments.OverrideTexture, part),
