@@ -2,9 +2,10 @@ using Fennow.Desktop;
 using Fennow.Desktop.StartUp;
 using Fennow.Desktop.Windowing;
 
+Terminal.Join();
 if (Options.Read(args, out var complaint) is not { } options)
 {
-    Console.Error.WriteLine($"{complaint} --help lists the options.");
+    Terminal.Complain($"{complaint} --help lists the options.");
     return 2;
 }
 
@@ -18,13 +19,27 @@ if (options.ShowsHelp)
 using var profile = options is { Screen: null, IsTimed: false } ? Profile.Open(Machine.ProfileFolder(options.Profile), out complaint) : Profile.Temporary();
 if (profile is null)
 {
-    Console.Error.WriteLine(complaint);
+    Terminal.Complain(complaint);
     return 1;
 }
 
 if (options is { Screenshot: null, IsHeadless: false })
 {
-    return MainWindow.Show(() => new Session(options, profile), options);
+    try
+    {
+        var exitCode = MainWindow.Show(() => new Session(options, profile), options, out complaint);
+        if (complaint.Length > 0)
+        {
+            Terminal.Complain(complaint);
+        }
+
+        return exitCode;
+    }
+    catch (Exception error) when (Terminal.IsMissing)
+    {
+        Terminal.Explain(error);
+        return 1;
+    }
 }
 
 using var session = new Session(options, profile);

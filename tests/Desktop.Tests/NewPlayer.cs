@@ -31,7 +31,9 @@ internal static class NewPlayer
                 new Thread(() => Play(session)) { IsBackground = true }.Start();
                 return session;
             },
-            options);
+            options,
+            out var complaint);
+        Console.Error.Write(complaint);
         return hasArrived && session is { HasLoggedErrors: false } ? exitCode : 1;
     }
 

@@ -39,7 +39,7 @@ public class ProgramTests
         var (exitCode, _, errors) = await RunHere(typeof(FrameRenderer), ["--timed"], ("DISPLAY", ":4711"), ("WAYLAND_DISPLAY", "nowhere"), ("SDL_VIDEODRIVER", null));
 
         Assert.Equal(1, exitCode);
-        Assert.Contains("there is no screen at DISPLAY=:4711", errors);
+        Assert.Contains("There is no screen at DISPLAY=:4711", errors);
     }
 
     [Fact]
@@ -60,10 +60,15 @@ public class ProgramTests
             (string, string?)[] bare = [("PATH", ""), ("DOTNET_ROOT", null)];
             var (exitCode, output, errors) = await Run(program, ["--timed"], bare);
             var help = await Run(program, ["--help"], bare);
+            Directory.Delete(Path.Combine(folder.FullName, "artifacts", "content", "fonts"), recursive: true);
+            var incomplete = await Run(program, ["--timed"], bare);
 
             Assert.True(exitCode == 0 && !errors.Contains("Error:"), errors);
             Assert.Contains("first frame", output);
             Assert.Contains("--server", help.Output);
+            // A player would get a message box, for which a measured start must not wait.
+            Assert.NotEqual(0, incomplete.ExitCode);
+            Assert.Contains("fonts.json", incomplete.Errors);
         }
         finally
         {

@@ -37,6 +37,6 @@ public sealed class ArtFolder
     public string Package(string file)
     {
         var path = Path.Combine(folder, "node_modules", file);
-        return File.Exists(path) ? path : throw new FileNotFoundException($"The art package with {file} is not installed: run ./test or ./play, which install it.");
+        return File.Exists(path) ? path : throw new FileNotFoundException($"The art package with {file} is not installed: build src/Desktop, which installs it.");
     }
 }

@@ -57,14 +57,17 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     }
 
     /// <summary>Comes back when the window is closed.</summary>
-    public static int Show(Func<Session> makeSession, Options options)
+    /// <param name="complaint">Why there was no window; else empty.</param>
+    public static int Show(Func<Session> makeSession, Options options, out string complaint)
     {
+        complaint = "";
         Sdl.SetWindowClass(Name);
         using var preloader = new StartUpPreloader(makeSession);
         if (!Sdl.OpenScreen())
         {
             var display = Environment.GetEnvironmentVariable("DISPLAY");
-            return Refuse(string.IsNullOrEmpty(display) ? "there is no screen" : $"there is no screen at DISPLAY={display}");
+            complaint = $"There is no screen{(string.IsNullOrEmpty(display) ? "" : $" at DISPLAY={display}")}. --screenshot and --headless work without one.";
+            return 1;
         }
 
         try
@@ -77,7 +80,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         }
         catch (NoSuitableGraphicsDeviceException)
         {
-            return Refuse("the screen has no OpenGL");
+            complaint = "The screen has no OpenGL, which Fennow draws with. A newer driver for the graphics card may bring it.";
+            return 1;
         }
     }
 
@@ -160,12 +164,6 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         {
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         }
-    }
-
-    private static int Refuse(string reason)
-    {
-        Console.Error.WriteLine($"Fennow cannot open its window: {reason}. --screenshot and --headless work without one.");
-        return 1;
     }
 
     /// <summary>Again, now that it is shown: a window manager takes the place of a new window for that of its title bar.</summary>

@@ -107,6 +107,13 @@ internal static class Sdl
         SDL_FreeSurface(surface);
     }
 
+    /// <summary>Waits until the player has closed it. It needs no window, and where there is no screen it does nothing.</summary>
+    public static void ShowError(string title, string text)
+    {
+        const uint Error = 0x10;
+        SDL_ShowSimpleMessageBox(Error, title, text, window: 0);
+    }
+
     /// <summary>To be called on the thread that draws.</summary>
     public static GraphicsInfo DescribeGraphics()
     {
@@ -178,6 +185,10 @@ internal static class Sdl
 
     [DllImport(Library)]
     private static extern void SDL_FreeSurface(nint surface);
+
+    [DllImport(Library)]
+    private static extern int SDL_ShowSimpleMessageBox(
+        uint kind, [MarshalAs(UnmanagedType.LPUTF8Str)] string title, [MarshalAs(UnmanagedType.LPUTF8Str)] string text, nint window);
 
     [DllImport(Library)]
     private static extern int SDL_GetDisplayUsableBounds(int screen, out Rectangle bounds);

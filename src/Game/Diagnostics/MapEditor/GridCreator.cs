@@ -116,7 +116,7 @@ public sealed class GridCreator : Component
             faults = files.Save(currentTemplate, Grid.ToMarks());
         }
 
-        Tell(faults.Count == 0 ? $"Saved {currentTemplate}. The next ./play builds it." : $"Not saved. {string.Join(' ', faults)}");
+        Tell(faults.Count == 0 ? $"Saved {currentTemplate}. It is played after the next build." : $"Not saved. {string.Join(' ', faults)}");
     }
 
     public void UpdateCurrentNode(VisualNode? node)

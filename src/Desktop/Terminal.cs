@@ -1,0 +1,51 @@
+using System.Runtime.InteropServices;
+using Fennow.Desktop.Windowing;
+using Fennow.Game.Core;
+
+namespace Fennow.Desktop;
+
+/// <summary>
+/// Where the program says why it does not run. Who has started a published game with a click has no terminal, and gets a
+/// message box.
+/// </summary>
+internal static class Terminal
+{
+    private const int ParentProcess = -1;
+
+    /// <summary>Without one of these a run lasts until somebody ends it, who can close a box too.</summary>
+    private static readonly string[] unwatched = ["--headless", "--screenshot", "--timed"];
+
+    /// <summary>Whether only a box reaches the player.</summary>
+    public static bool IsMissing =>
+        !Installation.Device.IsDevelopment && Console.IsErrorRedirected && !Environment.GetCommandLineArgs().Intersect(unwatched).Any();
+
+    /// <summary>Before the first word: a published game for Windows has no console of its own, but may use the one that it was started from.</summary>
+    public static void Join()
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            AttachConsole(ParentProcess);
+        }
+    }
+
+    public static void Complain(string text)
+    {
+        Console.Error.WriteLine(text);
+        if (IsMissing)
+        {
+            Sdl.ShowError("Fennow", text);
+        }
+    }
+
+    /// <summary>For an error that has ended the game.</summary>
+    public static void Explain(Exception error)
+    {
+        Console.Error.WriteLine(error);
+        Complain(error is FileNotFoundException or DirectoryNotFoundException
+            ? $"Fennow is not complete. Unpack or copy its whole folder once more.\n\n{error.Message}"
+            : $"Fennow had to close, for something went wrong.\n\n{error.Message}");
+    }
+
+    [DllImport("kernel32.dll")]
+    private static extern int AttachConsole(int process);
+}
