@@ -9,6 +9,7 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Match.Spells.Effects.Board;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Pieces;
@@ -403,6 +404,12 @@ public class HumanController : BasePlayerController
         var actionType = spellModule.GetSpellActionCost(cast.SpellId);
         ActionAnalytics.Cast(cast.SpellId);
         selection.Interrupt();
+        if (GameEngine.Module<IDatabasesModule>().Spells[cast.SpellId].GetSpellEffectData<AwakeMinionEffectData>() is not null
+            && inputModule.UnitOn(cast.Tiles[0]) is { } awoken)
+        {
+            selection.GoOnWith(awoken.Id);
+        }
+
         Hud.View?.CastSpell(cast.SpellId);
         RegisterCast(cast.Caster, cast.Tiles, cast.SpellId, actionType);
         SpellCast?.Invoke(TypeOf(cast.SpellId));

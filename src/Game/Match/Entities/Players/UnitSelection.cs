@@ -50,6 +50,15 @@ internal sealed class UnitSelection(HudEventListener hud)
         Select(EntityId.Invalid);
     }
 
+    /// <summary>This one takes orders next, whichever was selected before.</summary>
+    public void GoOnWith(EntityId id)
+    {
+        if (!IsLed)
+        {
+            interrupted = id;
+        }
+    }
+
     /// <summary>Only once; invalid for none.</summary>
     public EntityId TakeInterrupted()
     {

@@ -54,12 +54,26 @@ internal sealed class BoardReading(HudScreenView view, PlayerOptions options)
             yield break;
         }
 
-        var pieces = GamePlayEngine.Module<IGridModule>().GetEntitiesOnTile(tile).ConvertAll(GamePlayEngine.Module<IEntityModule>().GetEntity);
-        if (pieces.Select(TooltipOf).FirstOrDefault(static tooltip => tooltip is not null) is { } tooltip)
+        var grid = GamePlayEngine.Module<IGridModule>();
+        foreach (var piece in grid.GetEntitiesOnTile(tile))
         {
+            if (TooltipOf(GamePlayEngine.Module<IEntityModule>().GetEntity(piece)) is not { } tooltip)
+            {
+                continue;
+            }
+
             var screen = view.Platform.Screen;
-            var place = GamePlayEngine.Module<ICameraModule>().WorldToViewportPoint(GamePlayEngine.Module<IGridModule>().IndexToWorld(tile));
+            var place = GamePlayEngine.Module<ICameraModule>().WorldToViewportPoint(grid.IndexToWorld(tile));
             view.ShowBoardTooltip(tooltip, place * new Vector2(screen.Width, screen.Height));
+
+            // It may walk on, fall or be picked up under a pointer that rests.
+            while (grid.IsOnBoard(piece) && grid.GetEntityTile(piece) == tile)
+            {
+                yield return null;
+            }
+
+            view.HideBoardTooltip();
+            yield break;
         }
     }
 

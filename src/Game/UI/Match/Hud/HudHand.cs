@@ -109,7 +109,7 @@ internal sealed class HudHand
         }
 
         // One without a target is chosen all the same: the board then shows how far it reaches.
-        refusal ??= options.LacksTarget(spell) ? Refusals.NoTargetInRange : null;
+        refusal ??= options.TargetRefusal(spell);
         Controller.Hud.SelectCard(spell);
         view.Answer(card, isChoice: true, refusal, ("turns", options.TurnsUntilUnlocked(spell)));
     }

@@ -113,7 +113,7 @@ internal sealed class HudUnits
     private void PressAbility()
     {
         var isChoice = !IsAimed(options.AbilitySpell);
-        var refusal = Refusals.OfAbility(options.AbilityRefusal) ?? (isChoice && options.LacksTarget(options.AbilitySpell) ? Refusals.NoTargetInRange : null);
+        var refusal = Refusals.OfAbility(options.AbilityRefusal) ?? (isChoice ? options.TargetRefusal(options.AbilitySpell) : null);
         Controller.Hud.SelectAbility(isChoice);
         view.Answer(view.AbilityButton, isChoice, refusal);
     }

@@ -56,6 +56,12 @@ internal sealed class PlayerOptions
     /// <summary>Whether a card or the ability needs somebody to aim at, and nobody is in range.</summary>
     public bool LacksTarget(SpellId spellId) => SpellOf(spellId).IfTargetsValidate && !HasTarget(Hero, spellId);
 
+    /// <summary>The term that tells why nobody can be aimed at; none if somebody can.</summary>
+    public string? TargetRefusal(SpellId spellId) =>
+        !LacksTarget(spellId) ? null
+        : HasHiddenTarget(spellId) ? UnitAlert.OutOfSight
+        : Refusals.NoTargetInRange;
+
     public SpellCostInfo CostOf(SpellId spellId) => new(Hero.Id, SpellOf(spellId));
 
     public EUserActionError SummonRefusal(SpellId summons) => hirelings.CanSummonHireling(Player.PlayerId, summons);
@@ -78,6 +84,12 @@ internal sealed class PlayerOptions
 
     private bool CanMoveOrHit(Entity unit) =>
         new UnitOrders(unit) is var orders && (orders.CanMove || (orders.CanCombat && HasTarget(unit, entities.GetEntityBasicAttack(unit.Id, isRanged: true))));
+
+    private bool HasHiddenTarget(SpellId spellId)
+    {
+        var reach = spells.GetSpellArea(SpellOf(spellId).CastPattern, needLineOfSight: false, GamePlayEngine.Module<IGridModule>().GetEntityTile(Hero.Id), Hero.Id);
+        return spells.GetSpellTargets(spellId, reach, Hero.Id).Count > 0;
+    }
 
     private bool HasTarget(Entity caster, SpellId spellId) =>
         spells.GetAvailableTargetsFromTile(spellId, GamePlayEngine.Module<IGridModule>().GetEntityTile(caster.Id), caster.Id, static _ => true).Count > 0;

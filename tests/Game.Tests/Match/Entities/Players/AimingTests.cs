@@ -140,7 +140,9 @@ public sealed class AimingTests
     {
         using var seat = new Seat(isRight: false, "......./...#.../.......").Hero("a2", cards: ["Snowstorm"]).Unit("foe", "e2").Begin();
 
+        // It is not framed: a tap on it would only say that it is out of sight.
         seat.Hud.SelectCard(seat.Match.Spell("Snowstorm"));
+        Assert.Equal("", seat.Targets);
         seat.Tap("c2");
         Assert.Contains("e2", seat.Zone(EGridHighlightType.AttackZone));
 

@@ -143,6 +143,18 @@ public sealed class ControllerTests
     }
 
     [Fact]
+    public void Who_gets_a_further_turn_takes_orders_at_once()
+    {
+        using var seat = new Seat(isRight: false).Hero("b4", cards: ["AdrenalSurge"]).Unit("gnome", "b1", "MadGnome").Unit("foe", "c4", "RukGolem").Begin(isOneTap: true);
+        seat.Tap("c4").Wait().Tap("b5").Wait().Tap("b1");
+
+        seat.Hud.SelectCard(seat.Match.Spell("AdrenalSurge"));
+        seat.Tap("b5").Wait();
+
+        Assert.Equal(seat.Match.Id(seat["hero"]), seat.Player.SelectedEntity);
+    }
+
+    [Fact]
     public void In_the_opponents_turn_a_tap_only_picks_a_unit_to_look_at_and_the_HUD_does_nothing()
     {
         using var seat = new Seat(isRight: false).Hero("b4").Begin(isOneTap: true).Tap("c4");

@@ -35,6 +35,7 @@ public sealed class HudInputTests
     [InlineData("night ability", "abilityButton", "Only by night")]
     [InlineData("far", "abilityButton", "No target in range")]
     [InlineData("far", "spellCards1", "No target in range")]
+    [InlineData("hidden", "spellCards1", "Out of sight")]
     [InlineData("their turn", "spellCards2", "Wait for your turn")]
     [InlineData("their turn", "minionButtons1", "Wait for your turn")]
     public void A_refusal_names_its_cause_on_its_button_and_nothing_is_sent(string cause, string button, string words)
@@ -44,6 +45,7 @@ public sealed class HudInputTests
             "poor" => setup with { Mana = 1 },
             "night" => setup with { DayStep = 9, Deck = [.. setup.Deck.Take(2), new SpellId("InTheDarkOfDay01"), .. setup.Deck.Skip(3).Take(3)] },
             "night ability" => setup with { Ours = setup.Ours with { Abilities = [4] } },
+            "hidden" => setup with { Ours = setup.Ours with { Start = new Point(2, 4) }, Theirs = setup.Theirs with { HirelingStart = new Point(4, 4) } },
             "far" => setup with { DayStep = 9, Ours = setup.Ours with { Abilities = [7], Start = new Point(0, 0) } },
             _ => setup,
         });

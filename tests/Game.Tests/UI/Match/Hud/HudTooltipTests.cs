@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Status;
@@ -84,6 +85,21 @@ public sealed class HudTooltipTests
             hud.View.BoardHeroTooltip.Object.GetAll(lines);
             return lines.Select(static line => $"{line.StatusNameTxt.Value}, {line.LeftTxt.Value}");
         }
+    }
+
+    [Fact]
+    public void A_tooltip_of_the_board_goes_with_its_piece()
+    {
+        using var hud = new HudFixture();
+        var place = PracticeSetup.Shipped.Theirs.HirelingStart;
+        hud.Game.Do(new PointerMoved(hud.PlaceOf(place)));
+        hud.Game.Run(seconds: 0.5);
+        Assert.NotEqual("", hud.Tooltip);
+
+        var grid = GamePlayEngine.Module<IGridModule>();
+        grid.RemoveEntityFromTile(grid.GetEntitiesOnTile(grid.GridToIndex(place))[0]);
+        hud.Game.Run(seconds: 0.5);
+        Assert.Equal("", hud.Tooltip);
     }
 
     private static void Give(EntityId unit, params IEnumerable<string> statuses)

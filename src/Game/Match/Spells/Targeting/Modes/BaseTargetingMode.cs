@@ -99,7 +99,9 @@ public abstract class BaseTargetingMode : IBoardChoice
         Reset();
         RangeMarks.ShowZone(Reach(needLineOfSight: false), EGridHighlightType.UnlimitedRange);
         RangeMarks.ShowZone(CastingArea, EGridHighlightType.PowerRange);
-        RangeMarks.ShowTargets(EnemiesHitFrom(CastingArea));
+
+        // A frame invites a tap. Whom the caster does not see refuses it, though an area aimed beside them may hit them.
+        RangeMarks.ShowTargets(EnemiesHitFrom(CastingArea).Where(enemy => RefusalOf(enemy) != UnitAlert.OutOfSight));
     }
 
     /// <summary>Asks for the hits, not for the kind of spell: some do good to one side and harm to the other.</summary>
