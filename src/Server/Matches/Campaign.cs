@@ -19,6 +19,7 @@ public sealed class Campaign(GameRules rules, ServerClock clock, ChestContents c
     {
         var stage = Describe(stages[IndexOf(player.Matches.CampaignStage)]);
         stage.hasFinishedCampaign = player.Matches.HasFinishedCampaign;
+        stage.hasGivenChestToday = HasGivenChestToday(player);
         return stage;
     }
 
@@ -36,7 +37,7 @@ public sealed class Campaign(GameRules rules, ServerClock clock, ChestContents c
     {
         var matches = player.Matches;
         var isLast = stage == stages[^1].stage;
-        if (!IsNew(player, stage) && !(isLast && matches.HasFinishedCampaign && matches.LastStageChestDay != clock.Today))
+        if (!IsNew(player, stage) && !(isLast && matches.HasFinishedCampaign && !HasGivenChestToday(player)))
         {
             return null;
         }
@@ -75,6 +76,8 @@ public sealed class Campaign(GameRules rules, ServerClock clock, ChestContents c
     }
 
     private static int ChapterOf(CatalogueStage stage) => stage.stage / 1000;
+
+    private bool HasGivenChestToday(Player player) => player.Matches is { HasFinishedCampaign: true } matches && matches.LastStageChestDay == clock.Today;
 
     private int IndexOf(int stage) => Array.FindIndex(stages, known => known.stage == stage);
 

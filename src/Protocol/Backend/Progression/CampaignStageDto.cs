@@ -14,6 +14,9 @@ public sealed class CampaignStageDto
     /// <summary>Told with the player's own stage: it is the last one, has been won, and stays the player's.</summary>
     public bool hasFinishedCampaign;
 
+    /// <summary>Told with the last stage once it has been won: today's chest is gone, the next one comes tomorrow.</summary>
+    public bool hasGivenChestToday;
+
     public ChestSubtype ChestSubType => MemberNamed.Of<ChestSubtype>(chestReward);
 
     public int StageNumber => stageId % 1000;

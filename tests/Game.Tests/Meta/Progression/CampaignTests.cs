@@ -108,6 +108,12 @@ public sealed class CampaignTests
         game.Restart();
         game.Click("campaignButton");
         UntilUncovered(game);
+        if (stage == 3030)
+        {
+            // The last stage gives one chest a day, and this was today's.
+            OpenStage(game, node: 9);
+            Assert.True(game.Shows("Screens/Campaign/nextReward"));
+        }
     }
 
     [Fact]

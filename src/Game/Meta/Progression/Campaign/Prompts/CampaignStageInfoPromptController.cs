@@ -42,7 +42,12 @@ public sealed class CampaignStageInfoPromptController : ScreenController<Campaig
         }
         else
         {
-            Screen.ShowChestReward(GameEngine.Module<IChestModule>().ChestsData[Stage.ChestSubType], isDaily: campaignModule.IsFinished);
+            Screen.ShowChestReward(GameEngine.Module<IChestModule>().ChestsData[Stage.ChestSubType], campaignModule.PlayerCampaignStage switch
+            {
+                { hasGivenChestToday: true } => "Screens/Campaign/nextReward",
+                { hasFinishedCampaign: true } => "Screens/Campaign/dailyReward",
+                _ => "Screens/Campaign/reward",
+            });
         }
 
         analyticsModule.TrackEvent(new AnalyticPageViewEvent("PV_Campaign_Stage_Info", new Dictionary<string, string> { ["Stage"] = $"{Stage.stageId}" }));

@@ -52,9 +52,9 @@ public sealed class CampaignStageInfoPromptView : ScreenView
         HeroModule.HeroNameFactory(heroId, HeroNameContainer, HeroNameAlignment.MiddleCenter);
     }
 
-    public void ShowChestReward(ChestData chest, bool isDaily)
+    public void ShowChestReward(ChestData chest, string caption)
     {
-        RewardCaptionText.Term = isDaily ? "Screens/Campaign/dailyReward" : "Screens/Campaign/reward";
+        RewardCaptionText.Term = caption;
         RewardNameText.Term = chest.ChestName;
         ChestRewardSupportTextureItem.UpdateTexture(chest.PopupTexture);
         ChestRewardTextureItem.UpdateTexture(chest.OpeningClosedTextureId);
