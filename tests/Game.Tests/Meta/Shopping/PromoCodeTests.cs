@@ -70,7 +70,7 @@ public sealed class PromoCodeTests : IDisposable
 
     [Theory]
     [InlineData(false, "Invalid code")]
-    [InlineData(true, "No answer")]
+    [InlineData(true, "Code not checked")]
     public void A_failure_leaves_the_prompt_open_with_its_text(bool haveServicesFailed, string told)
     {
         game.ExpectsErrors = true;
