@@ -51,6 +51,9 @@ internal static class Sdl
 
         // Else Windows enlarges a small picture on screens that are set to more than 100 %.
         SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
+
+        // The game listens to no gamepad, and under Wine their library crashes now and then when it is let go of at the end.
+        SetHint("SDL_XINPUT_ENABLED", "0");
         return SDL_InitSubSystem(VideoSystem) == 0 && (!IsOffScreen || IsSet("SDL_VIDEODRIVER"));
 
         static bool IsSet(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
