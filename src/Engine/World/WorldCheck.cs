@@ -47,7 +47,7 @@ public static class WorldCheck
             }
             else if (file.StartsWith(SceneryFile.Folder, StringComparison.Ordinal))
             {
-                Check<SceneryFile>(file, (own, id) => [NameFault(own.Id, id), .. FaultsOf(own, SceneryFile.Read(platform.Assets, id), ids)]);
+                Check<SceneryFile>(file, (own, id) => FaultsOf(own, SceneryFile.Read(platform.Assets, id), ids));
             }
         }
 

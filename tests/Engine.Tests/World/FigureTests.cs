@@ -208,8 +208,8 @@ public class FigureTests
     [InlineData("figures/X.json", """{"id": "X", "from": "Pawn", "shadows": 1}""", "Write \"shadow\".")]
     [InlineData("figures/clips/pawn.json", """{"attack": {"poses": [{}]}}""", "figures/Pawn.json:1: clips.attack: Every unit needs this clip, with the mark \"hit\".")]
     [InlineData("figures/clips/x.json", """{"idle": {"marks": {"late": 2}, "poses": [{}]}}""", "idle: The clip cannot be played.")]
-    [InlineData("scenes/X.json", """{"id": "X", "props": [~{"figure": "Tower"}]}""", "scenes/X.json:2: props[0].figure: There is no figure \"Tower\".")]
-    [InlineData("scenes/X.json", """{"id": "X", "day": {"kye": "#fff"}}""", "day.kye")]
+    [InlineData("scenes/X.json", """{"props": [~{"figure": "Tower"}]}""", "scenes/X.json:2: props[0].figure: There is no figure \"Tower\".")]
+    [InlineData("scenes/X.json", """{"day": {"kye": "#fff"}}""", "day.kye")]
     [InlineData("X.xml", """<Object>~<Figure model="Queen"/></Object>""", "X.xml:2: model=\"Queen\": There is no such file.")]
     public void The_check_tells_file_line_and_remedy(string file, string text, string told)
     {

@@ -11,8 +11,6 @@ internal sealed record SceneryFile
 {
     public const string Folder = "scenes/";
 
-    public string Id { get; init; } = "";
-
     /// <summary>The scene whose blocks stand in for those that it lacks.</summary>
     public string? From { get; init; }
 
