@@ -1,5 +1,4 @@
 using Fennow.Protocol.Backend;
-using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
 
 namespace Fennow.Server.Tests;
@@ -33,19 +32,29 @@ public class OfferTests
     }
 
     [Fact]
-    public async Task The_rebate_of_each_shipped_bundle_is_what_it_saves_against_the_shelves()
+    public async Task A_bundle_tells_what_it_saves_against_the_shelves_and_each_shipped_one_saves_something()
     {
-        await using var services = await TestServices.StartAsync();
-        var shop = services.Services.Rules.Settings.shop;
+        await using var services = await TestServices.StartAsync(
+            """
+            {"shop": {"chests": {"COMMON": 20, "RARE": 30, "DUZEVA": 90}, "goldPacks": [{"gold": 100, "shards": 10}, {"gold": 1000, "shards": 80}],
+                      "offers": [], "weekLongEvent": null,
+                      "bundles": [
+                        {"id": 50, "type": "OFFER", "hardCurrencyCost": 60, "items": [{"type": "CHEST", "itemId": 0, "quantity": 1}, {"type": "SOFT_CURRENCY", "quantity": 1000}]},
+                        {"id": 51, "type": "OFFER", "hardCurrencyCost": 15, "items": [{"type": "SOFT_CURRENCY", "quantity": 200}]},
+                        {"id": 52, "type": "OFFER", "hardCurrencyCost": 25, "items": [{"type": "CHEST", "itemId": 0, "quantity": 1}]},
+                        {"id": 53, "type": "OFFER", "softCurrencyCost": 100, "items": [{"type": "HARD_CURRENCY", "quantity": 1}]}]}}
+            """);
+        await using var shipped = await TestServices.StartAsync();
 
-        Assert.All(shop.bundles, bundle =>
+        Assert.Equal([40, 25, 0, 0], (await OnSale(services)).Select(bundle => bundle.rebatePercentage));
+        Assert.All(await OnSale(shipped), bundle =>
         {
             Assert.DoesNotContain(bundle.items, item => item.Type == ShopItemType.HARD_CURRENCY);
-            var worth = bundle.items.Sum(item => item.Type == ShopItemType.CHEST
-                ? shop.chests[$"{(ChestSubtype)item.itemId}"]
-                : (Array.Find(shop.goldPacks, pack => pack.gold == item.quantity)?.shards ?? item.quantity * shop.goldPacks[0].shards / shop.goldPacks[0].gold));
-            Assert.Equal(worth * (100 - bundle.rebatePercentage), bundle.hardCurrencyCost * 100);
+            Assert.InRange(bundle.rebatePercentage, 10, 60);
         });
+
+        static async Task<IEnumerable<ShopBundleDto>> OnSale(TestServices services) =>
+            (await (await services.JoinAsync()).SendAsync(WebServiceURL.ShopFullFormat.Fill(PlatformType.ANDROID))).bundles.Where(bundle => bundle.id < 100);
     }
 
     [Fact]

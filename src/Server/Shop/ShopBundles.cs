@@ -17,6 +17,11 @@ public sealed class ShopBundles
     public ShopBundles(GameRules rules)
     {
         var (shop, content) = (rules.Settings.shop, rules.Catalogue.Content);
+        foreach (var bundle in shop.bundles)
+        {
+            bundle.rebatePercentage = RebateOf(bundle, shop);
+        }
+
         var defaultSkins = content.heroes.SelectMany(hero => new[] { hero.daySkin, hero.nightSkin });
         All =
         [
@@ -46,6 +51,22 @@ public sealed class ShopBundles
     public IReadOnlyList<ShopBundleDto> All { get; }
 
     public ShopBundleDto? Find(long? id) => id is { } number ? byId.GetValueOrDefault(number) : null;
+
+    /// <summary>What a player saves who would otherwise buy chests and gold from the shelves; gold has the price of the smallest pack where no pack holds as much.</summary>
+    private static int RebateOf(ShopBundleDto bundle, ShopSettings shop)
+    {
+        var worth = bundle.items.Sum(item => item.quantity * item.Type switch
+        {
+            ShopItemType.CHEST => shop.chests.GetValueOrDefault($"{(ChestSubtype)item.itemId}"),
+            ShopItemType.SOFT_CURRENCY => ShardsPerGold(item.quantity),
+            ShopItemType.SKIN => shop.skinPrice,
+            _ => 0,
+        });
+        return worth > bundle.hardCurrencyCost && bundle.hardCurrencyCost > 0 ? (int)Math.Round(100 - (100 * bundle.hardCurrencyCost / worth)) : 0;
+
+        decimal ShardsPerGold(long gold) =>
+            (Array.Find(shop.goldPacks, pack => pack.gold == gold) ?? shop.goldPacks.FirstOrDefault()) is { gold: > 0 } pack ? (decimal)pack.shards / pack.gold : 0;
+    }
 
     private static ShopBundleDto Bundle(long id, ShopBundleType type, string code, int shards, ShopBundleItemDto item) => new()
     {

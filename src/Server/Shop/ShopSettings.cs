@@ -14,7 +14,7 @@ public sealed class ShopSettings
     public int skinPrice;
     public int codeTriesPerMinute;
 
-    /// <summary>Bundles beside those that follow from the above. One that is not consumable is sold once to each player.</summary>
+    /// <summary>Bundles beside those that follow from the above. One that is not consumable is sold once to each player. Their rebate follows from the prices.</summary>
     public ShopBundleDto[] bundles = [];
     public OfferSettings[] offers = [];
     public Schedule? weekLongEvent;
