@@ -1,4 +1,5 @@
 using System.Text;
+using Fennow.ContentBuilder.Definitions;
 using Fennow.Engine.Assets;
 using Fennow.Game.Core;
 
@@ -10,7 +11,12 @@ namespace Fennow.ContentBuilder.Tests;
 /// </summary>
 internal sealed class EditedContent(string file, string before, string after) : IContentSource
 {
+    private static readonly Lazy<DefinitionSet> shipped = new(static () => DefinitionSet.Read(new FolderSource(Installation.AuthoredContent)));
+
     private readonly FolderSource content = new(Installation.AuthoredContent);
+
+    /// <summary>The game's definitions without any edit, read once for all tests: that takes long.</summary>
+    public static DefinitionSet Definitions => shipped.Value;
 
     public IEnumerable<string> Paths => content.Paths;
 

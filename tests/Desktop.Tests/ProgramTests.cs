@@ -2,6 +2,9 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Fennow.Game.Core;
 
+// The tests of this file are the longest.
+[assembly: TestCollectionOrderer("Fennow.Game.Tests.WholeClassesFirst", "Fennow.Game.Tests")]
+
 namespace Fennow.Desktop.Tests;
 
 public class ProgramTests
@@ -50,10 +53,11 @@ public class ProgramTests
         var folder = Directory.CreateTempSubdirectory("fennow-test-");
         try
         {
-            // Without machine code, which takes as long again and changes nothing here. Other tests read the content meanwhile.
+            // Without machine code and the checks of style, which take as long again and change nothing here. Other tests read the
+            // content meanwhile.
             var (published, said, _) = await Run("dotnet", [
                 "publish", Path.Combine(Installation.Root, "src", "Desktop"), "--runtime", runtime, "--self-contained", "--output", folder.FullName,
-                "--disable-build-servers", "-property:PublishReadyToRun=false", "-property:ContentIsBuilt=true"]);
+                "--disable-build-servers", "-property:PublishReadyToRun=false", "-property:RunAnalyzers=false", "-property:ContentIsBuilt=true"]);
             Assert.True(published == 0, said);
 
             var program = Path.Combine(folder.FullName, "Fennow.Desktop");

@@ -1,5 +1,4 @@
 using Fennow.ContentBuilder.Checks;
-using Fennow.ContentBuilder.Definitions;
 
 namespace Fennow.ContentBuilder.Tests.Checks;
 
@@ -20,6 +19,6 @@ public sealed class AiCheckTests
     {
         var content = new EditedContent(AiCheck.File, before, after);
 
-        Assert.Contains(told, string.Join('\n', AiCheck.Run(content, DefinitionSet.Read(content))));
+        Assert.Contains(told, string.Join('\n', AiCheck.Run(content, EditedContent.Definitions)));
     }
 }

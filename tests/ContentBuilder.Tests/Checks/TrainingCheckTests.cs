@@ -1,5 +1,4 @@
 using Fennow.ContentBuilder.Checks;
-using Fennow.ContentBuilder.Definitions;
 
 namespace Fennow.ContentBuilder.Tests.Checks;
 
@@ -16,6 +15,6 @@ public sealed class TrainingCheckTests
     {
         var content = new EditedContent($"config/{config}.json", before, after);
 
-        Assert.Contains(told, string.Join('\n', TrainingCheck.Run(content, DefinitionSet.Read(content))));
+        Assert.Contains(told, string.Join('\n', TrainingCheck.Run(content, EditedContent.Definitions)));
     }
 }

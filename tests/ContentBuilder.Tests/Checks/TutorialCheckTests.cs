@@ -1,5 +1,4 @@
 using Fennow.ContentBuilder.Checks;
-using Fennow.ContentBuilder.Definitions;
 using Fennow.Game.Core;
 
 namespace Fennow.ContentBuilder.Tests.Checks;
@@ -20,7 +19,7 @@ public sealed class TutorialCheckTests
     public void A_slip_is_told(string file, string before, string after, string told)
     {
         var content = new EditedContent($"{TutorialCheck.Folder}{file}.json", before, after);
-        var check = new TutorialCheck(ContentCheck.Open(content, Installation.BuiltContent), content, DefinitionSet.Read(content));
+        var check = new TutorialCheck(ContentCheck.Open(content, Installation.BuiltContent), content, EditedContent.Definitions);
 
         Assert.Contains(told, string.Join('\n', check.Run()));
     }

@@ -14,9 +14,9 @@ public sealed class SpellPainterTests
     public void No_two_spells_look_alike_at_sixty_pixels()
     {
         var cards = CardSteps.Spells(new ArtFolder(Installation.AuthoredContent)).ToList();
-        PaintSheet(cards, width: 160, "spells");
+        PaintSheet(cards, width: 160, "spell-cards");
 
-        var small = PaintSheet(cards, width: 60, "spells-small");
+        var small = PaintSheet(cards, width: 60, "spell-cards-small");
 
         var alike =
             from one in Enumerable.Range(0, cards.Count)

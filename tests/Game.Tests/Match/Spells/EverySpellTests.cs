@@ -49,8 +49,10 @@ public sealed class EverySpellTests
 
         // Healing in percent is a fraction of the card's own hit; damage in percent is a fraction of later ones.
         var heal = lines.Find(static line => line.Type == ESpellInfoType.Healing);
-        Assert.Equal(lines.Find(static line => line is { Type: ESpellInfoType.Damage, IsPercentage: false }).Value, damage.Max());
-        Assert.Equal(heal.IsPercentage ? Math.Round(heal.Value * damage.Max() / 100d) : heal.Value, healing.Max());
+        var (toldDamage, toldHealing) = (
+            lines.Find(static line => line is { Type: ESpellInfoType.Damage, IsPercentage: false }).Value,
+            heal.IsPercentage ? Math.Round(heal.Value * damage.Max() / 100d) : heal.Value);
+        Assert.Equal($"{toldDamage} damage, {toldHealing} healing", $"{damage.Max()} damage, {healing.Max()} healing");
         Assert.All(lines.Where(static line => line.Type == ESpellInfoType.AoeDamage), line => Assert.Equal(line.Value, damage[1]));
         if (spell.SpellType == ESpellType.Minion)
         {

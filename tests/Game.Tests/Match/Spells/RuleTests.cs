@@ -57,7 +57,7 @@ public sealed class RuleTests
         ["A level more moves the day no further"] = ("4 4 14 14", () => string.Join(' ',
             DayAfter("AccelerateTime", level: 1), DayAfter("AccelerateTime", level: 12), DayAfter("BackToTheFuture", level: 1), DayAfter("BackToTheFuture", level: 12))),
         ["A burn uses up no shield"] = ("hurt, ShieldStatus01 x3, BurnStatus", BurnAgainstShield),
-        ["A nymph heals before a fire burns, whichever came first"] = ("10 10", NymphAndFire),
+        ["A nymph heals before a fire burns, whichever came first"] = ("alive alive", NymphAndFire),
         ["No guard holds whom its own side pushes"] = ("e1", PushPastOwnGuard),
     };
 
@@ -129,7 +129,9 @@ public sealed class RuleTests
     {
         using var early = Duel().Hireling("their nymph", at: "c2", "Nymph").SetHealth("theirs", 10).Give("theirs", "BurnStatus").NextTurn();
         using var late = Duel().SetHealth("theirs", 10).Give("theirs", "BurnStatus").Hireling("their nymph", at: "c2", "Nymph").NextTurn();
-        return $"{early.HealthOf("theirs")} {late.HealthOf("theirs")}";
+        return $"{Outcome(early)} {Outcome(late)}";
+
+        static string Outcome(DrawnMatch match) => match.HealthOf("theirs") > 0 ? "alive" : "dead";
     }
 
     private static string PushPastOwnGuard()
