@@ -50,7 +50,17 @@ public sealed class TrainingHelpTests
 
         PassTurn(match);
         game.Run(seconds: 1.5);
-        Assert.DoesNotContain(Hint(game), (string?[])[null, first]);
+        var second = Hint(game);
+        Assert.DoesNotContain(second, (string?[])[null, first]);
+
+        // It makes way for the opponent's turn, in which there is nothing to do.
+        match.EndTurn();
+        game.RunUntil(() => Hint(game) is null);
+        while (!match.MayAct)
+        {
+            Assert.NotEqual(second, Hint(game));
+            game.Run();
+        }
 
         match.Forfeit();
         game.RunUntil(() => match.ShowsResult);

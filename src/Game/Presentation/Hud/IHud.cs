@@ -22,6 +22,9 @@ public interface IHud
     /// <summary>Whether the words can be seen that announce a turn, day or night.</summary>
     bool ShowsAnnouncement { get; }
 
+    /// <summary>Whether the player is reading what something does.</summary>
+    bool ShowsTooltip { get; }
+
     /// <summary>Shows or hides all but the objectives and the fade.</summary>
     void ToggleHudVisual(bool visible);
 

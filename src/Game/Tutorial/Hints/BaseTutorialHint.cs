@@ -44,6 +44,9 @@ public abstract class BaseTutorialHint
     /// <summary>Whether the cooldown begins again once it was shown.</summary>
     public bool MultipleDisplayInGame { get; init; }
 
+    /// <summary>Whether it tells the player what to do now, and so nothing in the opponent's turn.</summary>
+    public bool IsForOwnTurn => ShowsOn == ETutorialHintEvent.WaitingForAction;
+
     protected int CurrentCooldown { get; set; }
 
     protected abstract ETutorialHintEvent ShowsOn { get; }

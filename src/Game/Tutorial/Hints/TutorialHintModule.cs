@@ -203,6 +203,11 @@ public sealed class TutorialHintModule(
                 yield return null;
             }
 
+            if (hint.IsForOwnTurn && clockModule.PlayerOfTurn(clockModule.BegunTurn) != playerModule.LocalPlayerId)
+            {
+                break;
+            }
+
             yield return Screens.ShowViewAsync(EScreen.HintPrompt, EViewLayer.Prompt, info);
             for (shown = 0; shown < Config.HintDisplayTime && !IsAnnouncing; shown += GameEngine.Platform.Clock.FrameTime)
             {

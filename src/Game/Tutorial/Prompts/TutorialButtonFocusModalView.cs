@@ -11,11 +11,13 @@ namespace Fennow.Game.Tutorial.Prompts;
 /// <summary>Covers the screen, and lays a button of its own over the real one, to which it hands the press on.</summary>
 public sealed class TutorialButtonFocusModalView : ScreenView, ILateUpdated
 {
+    private const float SoftEdge = 44;
+
     private TutorialButtonFocusModalControllerInfo? info;
 
     public required UButton FakeButton { get; set; }
 
-    /// <summary>The gap in the shade; it lies where the fake button does.</summary>
+    /// <summary>The gap in the shade, around the fake button.</summary>
     public required RectTransform Spotlight { get; set; }
 
     public required TutorialArrow Arrow { get; set; }
@@ -64,7 +66,7 @@ public sealed class TutorialButtonFocusModalView : ScreenView, ILateUpdated
         {
             var target = info.ButtonParent.Bounds;
             Cover(FakeButton.Area, target);
-            Cover(Spotlight, target);
+            Cover(Spotlight, OnWholePixels(target));
         }
     }
 
@@ -80,6 +82,14 @@ public sealed class TutorialButtonFocusModalView : ScreenView, ILateUpdated
         {
             Platform.Interface.Pointer.Send(FakeButton.Object, Platform.Input.IsHeld(Key.Enter) ? PointerEventKind.Down : PointerEventKind.Up);
         }
+    }
+
+    /// <summary>With the soft edge around it. The shade's parts meet there, and between two pixels the light would show through.</summary>
+    private Rect OnWholePixels(Rect target)
+    {
+        var edge = new Vector2(SoftEdge * Spotlight.WorldScale.X);
+        var min = Vector2.Round(target.Min - edge);
+        return new Rect(min, Vector2.Round(target.Max + edge) - min);
     }
 
     private static void Cover(RectTransform cover, Rect target)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fennow.Engine.UI;
+using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.UI.Framework.Views;
 
@@ -11,9 +12,17 @@ public sealed class ActionSuggestionPromptController : ScreenController<ActionSu
 /// <inheritdoc cref="ActionSuggestionPromptController"/>
 public sealed class ActionSuggestionPromptView : ScreenView
 {
+    private bool isPointing;
+
     public required TutorialArrow Arrow { get; set; }
 
     /// <param name="offset">Of the arrow's tip above the middle of the reference, in fractions of its height.</param>
-    public void PlaceArrow(RectTransform reference, float offset) =>
+    public void PlaceArrow(RectTransform reference, float offset)
+    {
         Arrow.Point(ENarrativePromptDirection.Down, new HintPromptHudTargetPositioner(reference, new Vector2(0, offset)));
+        isPointing = true;
+    }
+
+    /// <summary>The arrow would lie over the words that the player is reading.</summary>
+    protected override void Update_Internal() => Arrow.Object.SetActive(isPointing && IHud.Current is not { ShowsTooltip: true });
 }

@@ -193,6 +193,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         var input = GamePlayEngine.Module<IInputModule>();
         Subscribe(reading.PointAt, input.TileCursorMoved);
         Subscribe((_, _) => reading.End(), input.UnitPointerClick);
+        Subscribe((_, _) => reading.End(), input.TilePointerClick);
     }
 
     private void OfferEmotes(PlayerId player)

@@ -108,6 +108,8 @@ public sealed class HudScreenView : ScreenView, IHud
     /// <summary>Whether the last turn that was announced is the local player's.</summary>
     public bool IsPlayerTurn { get; private set; }
 
+    public bool ShowsTooltip => inspected is not null;
+
     public bool ShowsAnnouncement => CharacterTurns.TurnBannerTxt.Object.IsActive || DayClock.ChangeTxt.Object.IsActive;
 
     private IEnumerable<HudButton> Buttons => [.. SpellCards, .. MinionButtons, AbilityButton, WorldEnchantButton, Player.Portrait, Opponent.Portrait];

@@ -165,10 +165,13 @@ public sealed class HudInputTests
         hud.Click("spellCards2");
 
         // An order is to be seen at once.
-        Assert.NotEmpty(RestOn(theirs.HirelingStart));
-        hud.Game.ClickAt(hud.PlaceOf(theirs.HirelingStart));
-        hud.Game.Run(seconds: 0.5);
-        Assert.Equal("", hud.Tooltip);
+        foreach (var tile in (Point[])[theirs.HirelingStart, new(3, 1)])
+        {
+            Assert.NotEmpty(RestOn(tile));
+            hud.Game.ClickAt(hud.PlaceOf(tile));
+            hud.Game.Run(seconds: 0.5);
+            Assert.Equal("", hud.Tooltip);
+        }
     }
 
     [Fact]
