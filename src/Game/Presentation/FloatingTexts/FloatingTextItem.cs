@@ -1,3 +1,4 @@
+using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Match.Status;
@@ -12,8 +13,10 @@ public sealed class FloatingTextItem : Component, ILateUpdated
 
     public required Text DefaultText { get; set; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>In seconds, for a number or a word. A sentence takes as long as it takes to read.</summary>
     public float Duration { get; set; } = 1;
+
+    public float SecondsPerLetter { get; set; } = 0.08f;
 
     /// <summary>The seconds after which the next text over the same thing may begin.</summary>
     public float NextAllowedTreshold { get; set; } = 0.25f;
@@ -32,7 +35,12 @@ public sealed class FloatingTextItem : Component, ILateUpdated
 
     internal void Play(FloatingTextAnchor at, string text, FloatingTextType type)
     {
-        (anchor, endsAt) = (at, Platform.Clock.RealTime + Duration);
+        var seconds = Math.Max(Duration, text.Length * SecondsPerLetter);
+        (anchor, endsAt) = (at, Platform.Clock.RealTime + seconds);
+
+        // It rises more slowly, so the next one has to wait longer, or would cover it.
+        Object.GetInChildren<Animator>()!.Speed = Duration / seconds;
+        NextAllowedTreshold *= seconds / Duration;
         var styled = Object.Find(type.ToString())?.Get<Text>() ?? DefaultText;
         styled.Value = text;
         styled.Object.SetActive(true);
