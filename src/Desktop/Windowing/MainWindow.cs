@@ -21,12 +21,12 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly Stopwatch sinceOpening = Stopwatch.StartNew();
     private readonly FramePacer? pacer;
     private readonly RestWatch rest;
+    private readonly MemoryTrimmer memory;
     private readonly Lazy<FrameRenderer> frameRenderer;
     private readonly Lazy<SpriteBatch> presenter;
     private readonly Lazy<Surround> surround;
     private readonly Rectangle firstPlace;
     private readonly bool hasGivenSize;
-    private bool isAtRest;
     private bool isPlaced;
     private bool hasNewFrame;
 
@@ -36,6 +36,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         events = new WindowEvents(platform);
         pacer = options.IsHurried ? null : new FramePacer();
         rest = new RestWatch(platform);
+        memory = new MemoryTrimmer(platform);
         sounds = new SoundDevice(platform);
         watch = events.Take;
         drawFrame = DrawFrame;
@@ -133,13 +134,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         if (pacer is not null)
         {
             var hasFocus = Sdl.IsOffScreen || Sdl.StateOf(Window.Handle).HasFlag(WindowState.HasKeyboardFocus);
-            var wasAtRest = isAtRest;
-            isAtRest = rest.IsAtRest();
-            if (isAtRest && !wasAtRest)
-            {
-                TrimMemory();
-            }
-
+            var isAtRest = rest.IsAtRest();
+            memory.EndFrame(isAtRest);
             Thread.Sleep(pacer.RestAt(sinceOpening.Elapsed, hasFocus, isAtRest));
         }
     }
@@ -154,16 +150,6 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         platform.Application.Quit();
         sounds.Dispose();
         base.OnExiting(sender, args);
-    }
-
-    /// <summary>Gives back what loading has left. Nobody notices a pause of two frames in a menu that only breathes.</summary>
-    private static void TrimMemory()
-    {
-        const long WorthIt = 8 << 20;
-        if (GC.GetGCMemoryInfo().TotalCommittedBytes - GC.GetTotalMemory(forceFullCollection: false) > WorthIt)
-        {
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        }
     }
 
     /// <summary>Again, now that it is shown: a window manager takes the place of a new window for that of its title bar.</summary>

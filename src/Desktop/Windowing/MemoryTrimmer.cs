@@ -1,0 +1,53 @@
+using Fennow.Engine;
+
+namespace Fennow.Desktop.Windowing;
+
+/// <summary>
+/// Gives back what loading has left, which the runtime would keep for hours. That holds the game up for some frames, so it
+/// waits until nobody notices: until a menu only breathes, and once on each board, where something always moves, until for
+/// some seconds the player has done nothing and nothing was loaded.
+/// </summary>
+internal sealed class MemoryTrimmer(Platform platform)
+{
+    private const double SecondsOfPause = 3;
+
+    /// <summary>So many bytes must have been allocated since the last time.</summary>
+    private const long WorthIt = 16 << 20;
+
+    /// <summary>A frame that allocates as much is still loading. Any other takes a fiftieth of it.</summary>
+    private const long Loading = 1 << 20;
+
+    private bool wasAtRest;
+    private bool isBoardTrimmed;
+    private double lastChange;
+    private long allocatedAtTrim;
+    private long allocated;
+
+    /// <summary>To be called once a frame.</summary>
+    public void EndFrame(bool isAtRest)
+    {
+        var (now, hasBoard, before) = (platform.Clock.RealTime, platform.World.MainCamera is not null, allocated);
+        allocated = GC.GetTotalAllocatedBytes();
+        if (!hasBoard || platform.Input.Events.Count > 0 || allocated - before > Loading)
+        {
+            (lastChange, isBoardTrimmed) = (now, isBoardTrimmed && hasBoard);
+        }
+
+        if ((isAtRest && !wasAtRest) || (!isBoardTrimmed && now - lastChange > SecondsOfPause))
+        {
+            isBoardTrimmed = true;
+            Trim();
+        }
+
+        wasAtRest = isAtRest;
+    }
+
+    private void Trim()
+    {
+        if (allocated - allocatedAtTrim > WorthIt)
+        {
+            allocatedAtTrim = allocated;
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        }
+    }
+}
