@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Engine.Input;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
@@ -11,6 +12,7 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Tests.Match.Flow;
+using Fennow.Game.Tests.UI.Match.Hud;
 using Fennow.Game.Tutorial.Hints;
 using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.Tutorial.Suggestions;
@@ -144,7 +146,14 @@ public sealed class TrainingHelpTests
             }
 
             var before = actions;
-            arrows += Screens.IsViewRevealed(EScreen.ActionSuggestionPrompt) ? 1 : 0;
+            if (Screens.GetView<ActionSuggestionPromptView>(EScreen.ActionSuggestionPrompt) is { Arrow.Object.IsActive: true } pointing && arrows++ == 0)
+            {
+                // It would lie over what the player reads.
+                game.Do(new PointerMoved(HudFixture.ViewOf(game).Opponent.Portrait.Area.Bounds.Center));
+                game.Run(seconds: 0.5);
+                Assert.False(pointing.Arrow.Object.IsActive);
+            }
+
             for (var clicks = 0; clicks < 2 && actions == before; clicks++)
             {
                 game.ClickAt(Suggested(game)!.Value);
