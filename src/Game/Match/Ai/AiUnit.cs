@@ -1,9 +1,11 @@
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Targeting;
@@ -49,10 +51,13 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 
     public int OpponentPortalTile => GetPortalTile(Opponent);
 
+    /// <summary>The enemy's units, its hero first, each with the tiles that it is likely to step on in its next move: those towards this one.</summary>
+    public IReadOnlyList<(EEntityType Type, IReadOnlyList<int> Steps)> EnemyMoves => field ??= FindEnemyMoves();
+
     /// <summary>The tiles by which its move towards a target falls short in this decision, once they are drawn.</summary>
     public int? MoveModifier { get; set; }
 
-    /// <summary>The cards of its owner's hand that it can cast now, in the hand's order.</summary>
+    /// <summary>The cards of its owner's hand that it can cast now, in the hand's order. A trap that goes before anybody can step on it is left out.</summary>
     public IReadOnlyList<SpellId> CastableSpells => field ??= FindCastableSpells();
 
     /// <summary>The hirelings that it can summon now, in the order of their slots.</summary>
@@ -81,17 +86,27 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 
     private UnitOrders? HeroOf(PlayerId player) => entityModule.GetPlayerHero(player) is { Exists: true } hero ? new UnitOrders(hero) : null;
 
+    private List<(EEntityType Type, IReadOnlyList<int> Steps)> FindEnemyMoves() =>
+    [
+        .. entityModule.GetEntities(other => other.IsUnit && other.OwnerId == Opponent)
+            .OrderByDescending(static other => other.Type == EEntityType.Hero)
+            .Select(static other => new UnitOrders(other))
+            .Select(enemy => (enemy.Unit.Type, enemy.FindPathNoMoveRange(Tile).Tiles.Skip(1).Take(enemy.MoveRange).ToArray())),
+    ];
+
     private int GetPortalTile(PlayerId player) => GamePlayEngine.Module<IMapModule>().GetPortalTileOf(playerModule.GetPlayerInfo(player));
 
     private List<SpellId> FindCastableSpells()
     {
         var deck = GamePlayEngine.Module<IInGameDeckModule>();
         var isLocal = Owner == playerModule.LocalPlayerId;
+        var isLastOfHalf = GamePlayEngine.Module<IClockModule>().EffectiveState.NormalizedCycleProgress >= 1;
         return !IsHero ? [] :
         [
             .. (isLocal ? deck.ActiveCards : deck.AiActiveCards).Select(static card => card.spellId).Where(spell =>
                 (isLocal ? deck.CanUseCard(spell) : deck.AiCanUseCard(spell)) == EUserActionError.None
                 && spellModule.CanCastSpell(new SpellCostInfo(Id, DefinitionOf(spell))) == EUserActionError.None
+                && !(isLastOfHalf && IsTrap(spell) && DefinitionOf(spell).ClockCycle != EClockCycle.None)
                 && GetPossibleTile(spell).Count > 0),
         ];
     }

@@ -111,12 +111,18 @@ public sealed class BehaviourTests
         Assert.Equal(choice, match.Ask(cast, blackboard: new AiBlackboard { SpellCastDoneThisTurn = castSoFar }));
     }
 
-    [Fact]
-    public void A_trap_is_laid_on_the_enemy_heros_way_as_near_to_it_as_the_card_reaches()
+    [ParallelTheory]
+    [InlineData("DragonFangTrap", "theirs h2", "", "")]
+    [InlineData("DragonFangTrap", "theirs h2", "moved", "DragonFangTrap01 e2 0")]
+    [InlineData("DragonFangTrap", "theirs c2, their beaver b5", "", "DragonFangTrap01 b4 0")]
+    [InlineData("DragonFangTrap SunBolt", "theirs e2", "moved", "SunBolt01 e2 0")]
+    [InlineData("SunPopFireTrap", "theirs e2", "moved", "SunPopFireTrap01 d2 0")]
+    [InlineData("SunPopFireTrap", "theirs e2", "moved, last of the day", "")]
+    public void A_trap_is_laid_after_the_heros_move_where_an_enemy_will_step_next(string cards, string enemies, string state, string choices)
     {
-        using var match = Begin(Lane, "ours b2, theirs h2", cards: "DragonFangTrap");
+        using var match = Begin(Lane + "/........./.........", $"ours b2 Veredaro, {enemies}", state, cards);
 
-        Assert.Equal("DragonFangTrap01 e2 0", match.AskOften(new CastSpellAiBehaviour { FocusOn = Units }));
+        Assert.Equal(choices, match.AskOften(new CastSpellAiBehaviour { FocusOn = Units }));
     }
 
     [ParallelTheory]

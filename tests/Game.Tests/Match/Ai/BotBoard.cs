@@ -22,7 +22,7 @@ internal static class BotBoard
     /// "ours a1, theirs e1, their gnome c1 MadGnome": name, tile and kind. The heroes are "ours" and "theirs"; without a kind
     /// ours is Vorira, who by day walks 3 tiles and strikes next to her, and theirs Veredaro, who walks 2 and guards nothing.
     /// </param>
-    /// <param name="state">What has befallen "ours": a status, "night", or the steps that <see cref="Befall"/> knows.</param>
+    /// <param name="state">What has befallen "ours": a status, "night", "last of the day", or the steps that <see cref="Befall"/> knows.</param>
     public static DrawnMatch Begin(string drawing, string pieces, string state = "", string cards = "", string hirelings = "", string ability = "")
     {
         var match = DrawnMatch.OnBoard(drawing);
@@ -38,8 +38,9 @@ internal static class BotBoard
             };
         }
 
-        match.Begin(dayStep: state == "night" ? 8 : 0);
-        foreach (var step in state.Split(", ", StringSplitOptions.RemoveEmptyEntries).Except(["night"]))
+        var steps = state.Split(", ", StringSplitOptions.RemoveEmptyEntries);
+        match.Begin(dayStep: steps.Contains("night") ? 8 : steps.Contains("last of the day") ? 7 : 0);
+        foreach (var step in steps.Except(["night", "last of the day"]))
         {
             match.Befall(step);
         }

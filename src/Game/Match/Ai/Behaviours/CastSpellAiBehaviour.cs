@@ -38,14 +38,22 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
 
     private static bool IsHeal(SpellId spell) => AiUnit.DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.HEAL);
 
-    /// <summary>A heal goes to the hero, a trap as early as possible onto the enemy hero's way to it, all else where chance wants it.</summary>
-    private static int GetTile(AiUnit unit, SpellId spell)
+    /// <summary>A heal goes to the hero, a trap to where a preferred piece comes next or else onto the enemy hero's way, all else where chance wants it.</summary>
+    private int GetTile(AiUnit unit, SpellId spell)
     {
         var tiles = unit.GetPossibleTile(spell);
         return IsHeal(spell) && tiles.Contains(unit.Tile) ? unit.Tile
-            : AiUnit.IsTrap(spell) && unit.EnemyHero?.FindPathNoMoveRange(unit.Tile).Tiles.Where(tiles.Contains).FirstOrNothing() is { } tile ? tile
-            : tiles.Draw();
+            : !AiUnit.IsTrap(spell) ? tiles.Draw()
+            : TrapTiles(unit, spell).FirstOrNothing()
+                ?? unit.EnemyHero?.FindPathNoMoveRange(unit.Tile).Tiles.Where(tiles.Contains).FirstOrNothing()
+                ?? tiles.Draw();
     }
+
+    /// <summary>For each preferred piece whose next move is likely to lead over the trap: the first tile where it would.</summary>
+    private IEnumerable<int> TrapTiles(AiUnit unit, SpellId trap) => unit.EnemyMoves
+        .Where(enemy => FocusOn.Contains(enemy.Type))
+        .Select(enemy => enemy.Steps.Where(unit.GetPossibleTile(trap).Contains).FirstOrNothing())
+        .OfType<int>();
 
     private bool IsCastBlockedByLimitation(AiUnit unit) =>
         CastLimitation.UseCastLimitation && (unit.Blackboard.SpellCastDoneThisTurn >= CastLimitation.Max || !Passes(CastLimitation.CastChance));
@@ -65,11 +73,16 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
         return [.. castable.Where(spell => IsHeal(spell) == heals)];
     }
 
-    /// <summary>A card stands here once for each preferred piece that it reaches, and is drawn that much more often.</summary>
-    private IReadOnlyList<SpellId> GetCastableSpells(AiUnit unit)
+    /// <summary>
+    /// A card stands here once for each preferred piece that it reaches, and is drawn that much more often. A trap waits until the
+    /// hero has moved, as the enemies' ways lead to where it then stands.
+    /// </summary>
+    private List<SpellId> GetCastableSpells(AiUnit unit)
     {
-        List<SpellId> preferred = [.. unit.CastableSpells.SelectMany(spell => Enumerable.Repeat(spell, WeightOf(unit, spell)))];
-        return preferred.Count > 0 ? preferred : unit.CastableSpells;
+        var isOnItsWay = unit.Orders.CanMove && unit.EnemyHero is { } enemy && unit.Orders.FindPath(enemy.Origin).Length > 1;
+        List<SpellId> castable = [.. unit.CastableSpells.Where(spell => !(isOnItsWay && AiUnit.IsTrap(spell)))];
+        List<SpellId> preferred = [.. castable.SelectMany(spell => Enumerable.Repeat(spell, WeightOf(unit, spell)))];
+        return preferred.Count > 0 ? preferred : castable;
     }
 
     private int WeightOf(AiUnit unit, SpellId spell)
