@@ -77,7 +77,7 @@ internal sealed class HudSamples : ISampleList
         Hud("hero-tip", static _ => RestOn(View.Opponent.Portrait)),
         Hud("thing-tip", static _ => PointAt(new Point(4, 3))),
         new ManagedSample(EScreen.HudScreen, ShowManyStatuses, "statuses"),
-        new ManagedSample(EScreen.HudScreen, ShowHeldPortal, "portal"),
+        new ManagedSample(EScreen.HudScreen, ShowHeldPortals, "portal"),
         new ManagedSample(EScreen.HudScreen, ReadStatuses, "status-tip"),
         new ManagedSample(EScreen.ForfeitPrompt, static () => Stage(static _ => View.OnForfeitButtonClick())),
     ];
@@ -111,17 +111,22 @@ internal sealed class HudSamples : ISampleList
         yield return Settled;
     }
 
-    private static IEnumerator ShowHeldPortal()
+    private static IEnumerator ShowHeldPortals()
     {
         var match = new PracticeMatch(PracticeSetup.Shipped);
         yield return match.Begin();
         yield return BannerGone;
-        var tile = GamePlayEngine.Module<IMapModule>().GetPortalTileOf(GamePlayEngine.Module<IPlayerModule>().GetLocalPlayerInfo());
-        GamePlayEngine.Module<IBoardModule>().BoardSystem<TeleportEntityBoardSystem>()
-            .Teleport(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(LocalMatch.Second).Id, tile, triggerOnTileEnter: false);
-        match.Match.Client.Set(RoomProperties.PortalPosition, [new PortalPosition { playerId = LocalMatch.First, tile = tile, turnStandingOn = 1 }]);
+        match.Match.Client.Set(RoomProperties.PortalPosition, [Take(LocalMatch.First, LocalMatch.Second), Take(LocalMatch.Second, LocalMatch.First)]);
         View.StartPlayerTurn(isTutorialInProgress: false);
         yield return BannerGone;
+
+        static PortalPosition Take(PlayerId owner, PlayerId visitor)
+        {
+            var tile = GamePlayEngine.Module<IMapModule>().GetPortalTileOf(GamePlayEngine.Module<IPlayerModule>().GetPlayerInfo(owner));
+            GamePlayEngine.Module<IBoardModule>().BoardSystem<TeleportEntityBoardSystem>()
+                .Teleport(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(visitor).Id, tile, triggerOnTileEnter: false);
+            return new PortalPosition { playerId = owner, tile = tile, turnStandingOn = owner == LocalMatch.First ? 1 : 2 };
+        }
     }
 
     /// <summary>Three units below each other with two statuses each, the pointer on the middle one, and a hero in hand with more than there is room for.</summary>

@@ -85,7 +85,7 @@ public sealed class WholeMatchTests
     }
 
     [Fact]
-    public void Who_finds_the_enemy_hero_on_their_portal_reads_when_that_ends_the_match()
+    public void Both_players_read_at_the_beginning_of_their_turn_when_a_hero_on_a_portal_ends_the_match()
     {
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
@@ -93,11 +93,13 @@ public sealed class WholeMatchTests
         first.GoToEnemyPortal();
         first.EndTurn();
         second.RunUntilMayAct();
-        Assert.Equal((true, false), (second.Game.Shows("Screens/HudScreen/txtPortalHeld"), first.Game.Shows("Screens/HudScreen/txtPortalHeld")));
+        Assert.Equal((true, false), (Reads(second, "txtPortalHeld"), Reads(first, "txtPortalWon")));
 
         second.EndTurn();
         first.RunUntilMayAct();
-        Assert.Equal((false, false), (second.Game.Shows("Screens/HudScreen/txtPortalHeld"), first.Game.Shows("Screens/HudScreen/txtPortalHeld")));
+        Assert.Equal((false, true), (Reads(second, "txtPortalHeld"), Reads(first, "txtPortalWon")));
+
+        static bool Reads(MatchDriver player, string note) => player.Game.Shows($"Screens/HudScreen/{note}");
     }
 
     [Fact]

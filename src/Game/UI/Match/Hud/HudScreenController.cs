@@ -135,10 +135,10 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         Subscribe(MarkStale, controller.AimChanged);
         Subscribe((_, _, _, _) => MarkStale(), MovementControllerComponent.selectUnit);
 
-        var portalWarning = new PortalWarning(Screen, controller.PlayerId);
+        var portalNotes = new PortalNotes(Screen, controller.PlayerId);
         Screen.TurnStarted += () =>
         {
-            portalWarning.StartTurn();
+            portalNotes.StartTurn();
             InterfaceSounds.Stop(countdownSound);
             hasTurnOpened = hasEndedTurn = false;
             MarkStale();
