@@ -36,7 +36,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         events = new WindowEvents(platform);
         pacer = options.IsHurried ? null : new FramePacer();
         rest = new RestWatch(platform);
-        memory = new MemoryTrimmer(platform);
+        memory = new MemoryTrimmer(platform, rest);
         sounds = new SoundDevice(platform);
         watch = events.Take;
         drawFrame = DrawFrame;
@@ -134,9 +134,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         if (pacer is not null)
         {
             var hasFocus = Sdl.IsOffScreen || Sdl.StateOf(Window.Handle).HasFlag(WindowState.HasKeyboardFocus);
-            var isAtRest = rest.IsAtRest();
-            memory.EndFrame(isAtRest);
-            Thread.Sleep(pacer.RestAt(sinceOpening.Elapsed, hasFocus, isAtRest));
+            rest.EndFrame();
+            memory.EndFrame();
+            Thread.Sleep(pacer.RestAt(sinceOpening.Elapsed, hasFocus, rest.IsAtRest));
         }
     }
 

@@ -4,12 +4,13 @@ namespace Fennow.Desktop.Windowing;
 
 /// <summary>
 /// Gives back what loading has left, which the runtime would keep for hours. That holds the game up for some frames, so it
-/// waits until nobody notices: until a menu only breathes, and once on each board, where something always moves, until for
-/// some seconds the player has done nothing and nothing was loaded.
+/// waits until nobody notices: until a menu only breathes, and once on each board, which seldom rests for long, until for some
+/// seconds the player has done nothing and nothing was loaded, and no piece moves.
 /// </summary>
-internal sealed class MemoryTrimmer(Platform platform)
+internal sealed class MemoryTrimmer(Platform platform, RestWatch rest)
 {
     private const double SecondsOfPause = 3;
+    private const double SecondsBetweenMoves = 0.3;
 
     /// <summary>So many bytes must have been allocated since the last time.</summary>
     private const long WorthIt = 16 << 20;
@@ -24,7 +25,7 @@ internal sealed class MemoryTrimmer(Platform platform)
     private long allocated;
 
     /// <summary>To be called once a frame.</summary>
-    public void EndFrame(bool isAtRest)
+    public void EndFrame()
     {
         var (now, hasBoard, before) = (platform.Clock.RealTime, platform.World.MainCamera is not null, allocated);
         allocated = GC.GetTotalAllocatedBytes();
@@ -33,13 +34,13 @@ internal sealed class MemoryTrimmer(Platform platform)
             (lastChange, isBoardTrimmed) = (now, isBoardTrimmed && hasBoard);
         }
 
-        if ((isAtRest && !wasAtRest) || (!isBoardTrimmed && now - lastChange > SecondsOfPause))
+        if ((rest.IsAtRest && !wasAtRest) || (!isBoardTrimmed && now - lastChange > SecondsOfPause && rest.SecondsOfRest > SecondsBetweenMoves))
         {
             isBoardTrimmed = true;
             Trim();
         }
 
-        wasAtRest = isAtRest;
+        wasAtRest = rest.IsAtRest;
     }
 
     private void Trim()

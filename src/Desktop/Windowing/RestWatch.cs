@@ -14,8 +14,11 @@ internal sealed class RestWatch(Platform platform)
     private int lastContent;
     private double lastChange;
 
-    /// <summary>To be asked once a frame.</summary>
-    public bool IsAtRest()
+    public bool IsAtRest => SecondsOfRest > SecondsToRest;
+
+    public double SecondsOfRest { get; private set; }
+
+    public void EndFrame()
     {
         var (now, content) = (platform.Clock.RealTime, HashCode.Combine(platform.Interface.Drawing.ContentVersion, BoardContent()));
         if (content != lastContent || platform.Input.Events.Count > 0)
@@ -23,7 +26,7 @@ internal sealed class RestWatch(Platform platform)
             (lastContent, lastChange) = (content, now);
         }
 
-        return now - lastChange > SecondsToRest;
+        SecondsOfRest = now - lastChange;
     }
 
     /// <summary>Differs from an earlier reading when the camera or a piece has moved, or a piece does something else.</summary>

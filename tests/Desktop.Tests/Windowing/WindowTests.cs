@@ -91,7 +91,8 @@ public sealed class WindowTests
         {
             ((ManualClock)platform.Clock).Move(seconds);
             platform.RunFrame();
-            return rest.IsAtRest();
+            rest.EndFrame();
+            return rest.IsAtRest;
         }
     }
 
