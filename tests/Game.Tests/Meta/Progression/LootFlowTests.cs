@@ -95,7 +95,7 @@ public sealed class LootFlowTests : IDisposable
         game.Await(task);
         ChestOpeningPromptController.chestOpenend.RemoveListener(OnGone);
 
-        Assert.Equal(["confirmed", "gone", "shown", "confirmed", "hub", "gone"], told);
+        Assert.Equal(["shown", "confirmed", "gone", "confirmed", "hub", "gone"], told);
 
         void OnGone() => told.Add("gone");
 

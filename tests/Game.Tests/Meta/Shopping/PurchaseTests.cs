@@ -132,6 +132,24 @@ public sealed class PurchaseTests
         game.AssertInStep();
     }
 
+    [Fact]
+    public void Each_chest_of_an_offer_can_be_tapped_open()
+    {
+        using var services = WithOffers(day: 5, Rich);
+        var game = services.AddPlayerInMenu();
+        EarnTrophies();
+
+        game.Click("purchaseButton");
+        game.Click(Confirm);
+
+        game.GoThroughRewards();
+        Assert.Equal(0, GameEngine.Module<IProcessingModule>().GetLocksCount());
+        game.Type(Key.Enter);
+        Loot(game);
+        Assert.Equal((false, true), (HasPrompt, Screens.IsViewRevealed(EScreen.MainHubScreen)));
+        game.AssertInStep();
+    }
+
     /// <returns>The button that buys.</returns>
     private static string OpenPrompt(RunningGame game, string kind)
     {

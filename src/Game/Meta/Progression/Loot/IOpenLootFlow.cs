@@ -8,9 +8,9 @@ public interface IOpenLootFlow
     /// <summary>The player has confirmed one of its chests.</summary>
     event Action? QuitClicked;
 
-    /// <summary>Raised once: its last chest is on the screen, or there was none to show.</summary>
+    /// <summary>Raised once: its first chest waits for the player's taps, or there was none to show. Whoever covers the screens uncovers them now.</summary>
     event Action? ScreenShown;
 
-    /// <param name="waitForScreenDestroy">Whether the task lasts until the last chest has gone, or ends with <see cref="ScreenShown"/>.</param>
+    /// <param name="waitForScreenDestroy">Whether the task lasts until the last chest has gone, or only until that is on the screen.</param>
     FrameTask Execute(bool waitForScreenDestroy);
 }

@@ -95,9 +95,16 @@ public sealed class OpenLootFlowModule : BaseModule, IOpenLootFlowModule
             {
                 yield return UntilPromptHasGone();
                 yield return Show(chests[index], chestsToCome: [.. chests.Skip(index + 1)]);
+                if (index == 0)
+                {
+                    ScreenShown?.Invoke();
+                }
             }
 
-            ScreenShown?.Invoke();
+            if (chests.Count == 0)
+            {
+                ScreenShown?.Invoke();
+            }
 
             // By themselves: who waits for the chests may keep the screens covered until then.
             GameEngine.CoroutineRunner(Present(loot));

@@ -38,7 +38,7 @@ public sealed class Payment<TAnswer>(Price price, string processingKey, Func<Bac
     /// <summary>Runs when the player takes note that the price is too high, and does not just cancel.</summary>
     public Action? ShortageConfirmed { get; init; }
 
-    /// <summary>For goods that come out of a chest. The screens stay covered until it is there.</summary>
+    /// <summary>For goods that come out of a chest. The screens stay covered until the first is there.</summary>
     public Func<TAnswer, IOpenLootFlow>? Loot { get; init; }
 
     /// <summary>Runs last, if there was an answer; also when the screen that asked has gone.</summary>
@@ -99,7 +99,9 @@ public sealed class Payment<TAnswer>(Price price, string processingKey, Func<Bac
 
         if (Loot is not null)
         {
-            yield return Loot(answer).Execute(waitForScreenDestroy: false);
+            var loot = Loot(answer);
+            loot.ScreenShown += waiting.Dispose;
+            yield return loot.Execute(waitForScreenDestroy: false);
         }
 
         Received?.Invoke(answer);
