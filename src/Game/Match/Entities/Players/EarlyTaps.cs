@@ -5,17 +5,19 @@ namespace Fennow.Game.Match.Entities.Players;
 
 /// <summary>
 /// Taps on the board that come while the player's own action plays out. The last press of all is kept, wherever it was, and
-/// means afterwards what it says: strike there, go there, take that unit. So does an order that a resynchronisation interrupts.
+/// means afterwards what it says: strike there, go there, take that unit, cast the pressed card there. So does an order that a
+/// resynchronisation interrupts.
 /// </summary>
 /// <param name="selectUnit">Takes a tap on a unit when none is in hand.</param>
-internal sealed class EarlyTaps(HudEventListener hud, MovementControllerComponent movementController, Action<EntityId> selectUnit)
+internal sealed class EarlyTaps(
+    HudEventListener hud, MovementControllerComponent movementController, UseSpellControllerComponent spellController, Action<EntityId> selectUnit)
 {
     private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
     private (int[] Tiles, EntityId Target) interruptedOrder = ([], EntityId.Invalid);
 
-    public void Keep(EntityId unit) => Keep(() => CarryOut(unit));
+    public void Keep(EntityId unit, bool isOwn) => Keep(() => CarryOut(unit), isChoice: isOwn);
 
-    public void Keep(int tile) => Keep(() => CarryOut(tile));
+    public void Keep(int tile) => Keep(() => CarryOut(tile), isChoice: false);
 
     /// <summary>Before the board is corrected: the order was worked out on the old one.</summary>
     public void KeepOrder() => interruptedOrder = movementController.TappedOrder;
@@ -32,19 +34,24 @@ internal sealed class EarlyTaps(HudEventListener hud, MovementControllerComponen
         }
     }
 
-    private void Keep(Action tap)
+    private void Keep(Action tap, bool isChoice)
     {
         // An action may itself ask for a tile.
         if (inputModule.Choice is null || movementController.IsActive)
         {
-            hud.Press(tap);
+            hud.Tap(tap, isChoice);
         }
     }
 
     /// <summary>Whoever has just acted is in hand again by itself: a tap on that unit was not meant to let it go.</summary>
     private void CarryOut(EntityId unit)
     {
-        if (!movementController.IsActive)
+        hud.ReportChoice();
+        if (spellController.IsActive)
+        {
+            spellController.OnUnitClicked(unit);
+        }
+        else if (!movementController.IsActive)
         {
             selectUnit(unit);
         }
@@ -59,6 +66,10 @@ internal sealed class EarlyTaps(HudEventListener hud, MovementControllerComponen
         if (inputModule.UnitOn(tile) is { } unit)
         {
             CarryOut(unit.Id);
+        }
+        else if (spellController.IsActive)
+        {
+            spellController.OnTileClicked(tile);
         }
         else
         {

@@ -7,12 +7,16 @@ namespace Fennow.Game.Match.Entities.Players;
 /// <summary>
 /// The gate between the HUD and the local player's controller. The HUD, or whoever plays in place of a person, calls what
 /// the player has pressed. That gets through while the controller waits for an action. While the player's own action plays
-/// out, the last press is kept until that is over; out of turn, and in a turn's last seconds, none counts.
+/// out, the last press is kept until that is over, with the taps on the board that aim what it chooses; out of turn, and in a
+/// turn's last seconds, none counts.
 /// </summary>
 public sealed class HudEventListener : IDisposable
 {
     private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
-    private (Action Press, object? Source)? kept;
+    private KeptPress? kept;
+
+    /// <summary>Whether the press that is being carried out has chosen something.</summary>
+    private bool hasChosen;
 
     public HudEventListener() => clockModule.TimerEnding.AddListener(CloseTurn);
 
@@ -48,17 +52,17 @@ public sealed class HudEventListener : IDisposable
     /// <summary>The HUD puts itself here.</summary>
     public IHudFeedback? View { get; set; }
 
-    public void SelectCard(SpellId spellId) => Press(() => SpellCardActivate?.Invoke(spellId));
+    public void SelectCard(SpellId spellId) => Press(() => SpellCardActivate?.Invoke(spellId), isChoice: true);
 
     public void DeselectCard() => Press(() => SpellCardDeactivate?.Invoke());
 
     /// <param name="index">Of the hireling's slot.</param>
-    public void SelectMinion(int index, bool isSelected = true) => Press(() => SummonMinion?.Invoke(index, isSelected));
+    public void SelectMinion(int index, bool isSelected = true) => Press(() => SummonMinion?.Invoke(index, isSelected), isChoice: true);
 
-    public void SelectAbility(bool isSelected = true) => Press(() => ActivateAbility?.Invoke(isSelected));
+    public void SelectAbility(bool isSelected = true) => Press(() => ActivateAbility?.Invoke(isSelected), isChoice: true);
 
     /// <summary>A tap on that player's portrait.</summary>
-    public void SelectHero(PlayerId playerId) => Press(() => HeroSelected?.Invoke(playerId));
+    public void SelectHero(PlayerId playerId) => Press(() => HeroSelected?.Invoke(playerId), isChoice: true);
 
     public void PressEndTurn() => Press(() => EndTurn?.Invoke());
 
@@ -66,8 +70,9 @@ public sealed class HudEventListener : IDisposable
 
     /// <summary>Carries a press out, now or when the player's own action is over. It may call the ones above.</summary>
     /// <param name="source">Where it came from, for <see cref="IsKept"/>.</param>
+    /// <param name="isChoice">Whether it may choose what a tap on the board then aims.</param>
     /// <returns>False when it does not count.</returns>
-    public bool Press(Action press, object? source = null)
+    public bool Press(Action press, object? source = null, bool isChoice = false)
     {
         Pressing?.Invoke();
         if (IsEnabled)
@@ -78,7 +83,7 @@ public sealed class HudEventListener : IDisposable
 
         if (IsTurnOpen)
         {
-            Keep((press, source));
+            Keep(new KeptPress(press, source, isChoice));
         }
 
         return IsTurnOpen;
@@ -106,18 +111,43 @@ public sealed class HudEventListener : IDisposable
 
     internal void Disable() => IsEnabled = false;
 
+    /// <summary>A tap on the board. It goes with the choice that is kept, if there is one.</summary>
+    internal void Tap(Action tap, bool isChoice)
+    {
+        if (kept is not { IsChoice: true } choice)
+        {
+            Press(tap, isChoice: isChoice);
+            return;
+        }
+
+        Keep(choice with { Press = PressAndTap });
+
+        void PressAndTap()
+        {
+            choice.Press();
+            if (hasChosen && IsEnabled)
+            {
+                tap();
+            }
+        }
+    }
+
+    /// <summary>Something is being aimed now, or a unit is in hand, because of a press. After a refused one its taps mean nothing.</summary>
+    internal void ReportChoice() => hasChosen = true;
+
     internal void CarryOutKeptPress()
     {
-        if (IsEnabled && kept is var (press, _))
+        if (IsEnabled && kept is { } late)
         {
             Keep(null);
             IsPressLate = true;
-            press();
+            hasChosen = false;
+            late.Press();
             IsPressLate = false;
         }
     }
 
-    private void Keep((Action Press, object? Source)? press)
+    private void Keep(KeptPress? press)
     {
         if (kept != press)
         {
@@ -125,4 +155,6 @@ public sealed class HudEventListener : IDisposable
             KeptPressChanged.Invoke();
         }
     }
+
+    private sealed record KeptPress(Action Press, object? Source, bool IsChoice);
 }

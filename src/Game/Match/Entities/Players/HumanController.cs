@@ -55,7 +55,7 @@ public class HumanController : BasePlayerController
         movementController.UpdateSelected += selection.Select;
         movementController.Complete += OnMovementComplete;
 
-        earlyTaps = new EarlyTaps(Hud, movementController, SelectOrCommand);
+        earlyTaps = new EarlyTaps(Hud, movementController, spellController, SelectOrCommand);
         Hud.Pressing += movementController.HurryOrder;
         Hud.EndTurn += () => FinishTurn(EPlayerActionType.EndTurn);
         Hud.Forfeit += () => FinishTurn(EPlayerActionType.Forfeit);
@@ -205,7 +205,7 @@ public class HumanController : BasePlayerController
         }
     }
 
-    protected override void OnUnitClickedEarly(EntityId unit) => earlyTaps.Keep(unit);
+    protected override void OnUnitClickedEarly(EntityId unit) => earlyTaps.Keep(unit, isOwn: EntityModule.GetPlayerId(unit) == PlayerId);
 
     private EntityVisual? VisualOf(EntityId id) => EntityModule.GetEntityInstance(id)?.Visual;
 
@@ -297,6 +297,7 @@ public class HumanController : BasePlayerController
     /// <summary>By its portrait or its slot. The selected one is let go, but not if it was taken up again only after the press.</summary>
     private void OnUnitPressedInHud(EntityId unit)
     {
+        Hud.ReportChoice();
         var wasCommanded = unit == movementController.SelectedEntity;
         if (wasCommanded && Hud.IsPressLate)
         {
@@ -387,6 +388,7 @@ public class HumanController : BasePlayerController
         StopChoosing();
         if (Hero.Exists)
         {
+            Hud.ReportChoice();
             spellController.Activate(spellId);
         }
     }

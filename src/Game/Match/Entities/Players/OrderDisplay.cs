@@ -23,8 +23,8 @@ internal sealed class OrderDisplay(IGridModule gridModule)
         Clear();
         range.ShowZone(orders.Destinations, EGridHighlightType.MoveRange);
         range.ShowZone([.. orders.Targets.Select(gridModule.GetEntityTile)], EGridHighlightType.AttackZone);
-        range.ShowZone(guarded, EGridHighlightType.GuardZone);
-        range.ShowGuardStoppers(orders.Destinations.Intersect(guarded).Where(tile => tile != orders.Origin));
+        range.ShowZone([.. guarded.Where(orders.IsHeldUpAt)], EGridHighlightType.GuardZone);
+        range.ShowGuardStoppers(orders.Destinations.Where(tile => tile != orders.Origin && orders.IsHeldUpAt(tile)));
     }
 
     public void ShowAttackRange(UnitOrders orders)

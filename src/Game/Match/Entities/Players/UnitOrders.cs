@@ -157,13 +157,11 @@ public sealed class UnitOrders
     }
 
     /// <summary>The tile on which a guard ends the move, or else its last. A trap may end it, too, but of those the player does not know.</summary>
-    public int EndOf(TilePath path)
-    {
-        var guards = gridModule.GetTeamFlag(EGridFlag.Guard_Team0, EEntitySide.Enemy, Unit.OwnerId) & ~gridModule.FlagBypass.GetGridBypassFlag(Unit.Id);
-        var last = path.Tiles[^1];
-        return entityModule.GetEntityMovementType(Unit.Id) == EMovementType.FLY ? last
-            : path.Tiles.Skip(1).FirstOrDefault(tile => gridModule.TileHasFlag(tile, guards) && gridModule.IsFreeFor(tile, Unit.Id), last);
-    }
+    public int EndOf(TilePath path) => path.Tiles.Skip(1).FirstOrDefault(tile => IsHeldUpAt(tile) && gridModule.IsFreeFor(tile, Unit.Id), path.Tiles[^1]);
+
+    /// <summary>Whether an enemy's guard stops it on that tile.</summary>
+    public bool IsHeldUpAt(int tile) => entityModule.GetEntityMovementType(Unit.Id) != EMovementType.FLY && gridModule.TileHasFlag(
+        tile, gridModule.GetTeamFlag(EGridFlag.Guard_Team0, EEntitySide.Enemy, Unit.OwnerId) & ~gridModule.FlagBypass.GetGridBypassFlag(Unit.Id));
 
     /// <summary>The tiles from which it could hit the unit, the nearest first.</summary>
     private IEnumerable<int> AttackOrigins(EntityId target) =>

@@ -67,8 +67,8 @@ public sealed class UseSpellControllerComponent(PlayerId playerId) : IDisposable
             OnTargetSelected: tiles => Complete?.Invoke(new CastSpellResult(caster, spellId, tiles)),
             OnSpellCanceled: () => Complete?.Invoke(CastSpellResult.Cancellation)));
         targeting.Init();
-        inputModule.UnitPointerClick.AddListener(OnUnitClicked);
-        inputModule.TilePointerClick.AddListener(OnTileClicked);
+        inputModule.UnitPointerClick.AddListener(OnUnitPointerClick);
+        inputModule.TilePointerClick.AddListener(OnTilePointerClick);
         inputModule.TileCursorMoved.AddListener(OnTilePointed);
         inputModule.Choice = targeting;
         if (spell.AutoCastOnSelf)
@@ -86,8 +86,8 @@ public sealed class UseSpellControllerComponent(PlayerId playerId) : IDisposable
 
         targeting.Reset();
         targeting = null;
-        inputModule.UnitPointerClick.RemoveListener(OnUnitClicked);
-        inputModule.TilePointerClick.RemoveListener(OnTileClicked);
+        inputModule.UnitPointerClick.RemoveListener(OnUnitPointerClick);
+        inputModule.TilePointerClick.RemoveListener(OnTilePointerClick);
         inputModule.TileCursorMoved.RemoveListener(OnTilePointed);
         inputModule.Choice = null;
         Spell = SpellId.Invalid;
@@ -98,19 +98,17 @@ public sealed class UseSpellControllerComponent(PlayerId playerId) : IDisposable
         }
     }
 
-    public void Dispose() => Deactivate();
-
-    private void OnUnitClicked(PointerEvent pointer, EntityInstance unit)
+    public void OnUnitClicked(EntityId unit)
     {
-        if (targeting?.RefusalOf(unit.Id) is { } reason)
+        if (targeting?.RefusalOf(unit) is { } reason)
         {
-            UnitAlert.Show(unit.Id, reason);
+            UnitAlert.Show(unit, reason);
         }
 
-        targeting?.OnEntityClicked(unit.Id);
+        targeting?.OnEntityClicked(unit);
     }
 
-    private void OnTileClicked(PointerEvent pointer, int tile)
+    public void OnTileClicked(int tile)
     {
         if (targeting?.RefusalOf(tile) is { } reason)
         {
@@ -119,6 +117,12 @@ public sealed class UseSpellControllerComponent(PlayerId playerId) : IDisposable
 
         targeting?.OnTileClicked(tile);
     }
+
+    public void Dispose() => Deactivate();
+
+    private void OnUnitPointerClick(PointerEvent pointer, EntityInstance unit) => OnUnitClicked(unit.Id);
+
+    private void OnTilePointerClick(PointerEvent pointer, int tile) => OnTileClicked(tile);
 
     private void OnTilePointed(int tile) => targeting?.OnTilePointed(tile);
 }

@@ -176,10 +176,10 @@ public sealed class HudScreenView : ScreenView, IHud
     /// the button by then, such as a lesson.
     /// </summary>
     /// <returns>False out of turn.</returns>
-    public bool TakePress(UButton button, HudEventListener hud, Action press)
+    public bool TakePress(UButton button, HudEventListener hud, Action press, bool isChoice = false)
     {
         var isLate = false;
-        var counts = hud.Press(CarryOut, source: button);
+        var counts = hud.Press(CarryOut, source: button, isChoice);
         isLate = true;
         return counts;
 
@@ -195,7 +195,7 @@ public sealed class HudScreenView : ScreenView, IHud
     /// <summary>The same, and tells the player when it is not their turn.</summary>
     public void TakePress(HudButton button, HudEventListener hud, Action press)
     {
-        if (!TakePress((UButton)button, hud, press))
+        if (!TakePress(button, hud, press, isChoice: true))
         {
             Answer(button, isChoice: false, Refusals.NotYourTurn);
         }

@@ -94,8 +94,9 @@ public sealed class AimingTests
     [InlineData("SunBolt", "d4")]
     [InlineData("FireBall", "d4")]
     [InlineData("DuzevaShove", "d4")]
-    [InlineData("HealingAura", "")]
-    public void The_enemies_that_a_card_can_reach_are_framed(string card, string framed)
+    [InlineData("Shield", "b4")]
+    [InlineData("HealingAura", "b4")]
+    public void Whom_a_card_can_be_aimed_at_is_framed(string card, string framed)
     {
         using var seat = Holding(card, isRight: false, TwoTaps);
         seat.Match.Game.Run();

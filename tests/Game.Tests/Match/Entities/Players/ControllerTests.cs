@@ -63,6 +63,39 @@ public sealed class ControllerTests
         Assert.Equal(sent, seat.Wait().Tap("e5").Wait().Actions);
     }
 
+    [Theory]
+    [InlineData("SunBolt", "c4", "BasicMelee c4, SunBolt01 c4")]
+    [InlineData("portrait", "a4", "BasicMelee c4, move b4 a4")]
+    [InlineData("b4", "a4", "BasicMelee c4, move b4 a4")]
+    [InlineData("FireBall", "d6", "BasicMelee c4")]
+    public void A_press_during_an_action_takes_the_tap_after_it_along(string press, string tap, string sent)
+    {
+        using var seat = new Seat(isRight: false).Hero("b4", cards: ["SunBolt", "FireBall"]).Unit("gnome", "d5", "MadGnome").Unit("foe", "c4", "RukGolem")
+            .Begin(isOneTap: true);
+        seat.Match.Local.Room.SetMana(seat.Player.PlayerId, 2);
+        seat.Match.Settle();
+
+        seat.Tap("d5 c4").Press(Choose).Tap(tap).Tap(tap);
+
+        Assert.Equal(sent, seat.Wait().Wait().Actions);
+
+        void Choose(HudEventListener hud)
+        {
+            if (press == "portrait")
+            {
+                hud.SelectHero(LocalMatch.First);
+            }
+            else if (press == "b4")
+            {
+                seat.Tap(press);
+            }
+            else
+            {
+                hud.SelectCard(seat.Match.Spell(press));
+            }
+        }
+    }
+
     [Fact]
     public void An_order_tapped_at_the_last_moment_still_counts_and_the_turn_ends_after_it()
     {

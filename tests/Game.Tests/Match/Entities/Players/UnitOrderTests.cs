@@ -174,6 +174,7 @@ public sealed class UnitOrderTests
 
         seat.Tap("a3");
         Assert.Contains("d1", seat.Zone(EGridHighlightType.MoveRange));
+        Assert.Equal("", seat.Zone(EGridHighlightType.GuardZone));
         Assert.EndsWith("d1", seat.Tap("d1 d1").Wait().Actions);
     }
 
