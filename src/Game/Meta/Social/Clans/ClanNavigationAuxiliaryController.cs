@@ -16,11 +16,16 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
 
     private readonly IFriendModule friendModule = GameEngine.Module<IFriendModule>();
 
+    /// <summary>The chat's end when it was last open, or else when these tabs came.</summary>
+    private ChatMessage? lastRead;
+
     protected override IEnumerator Initialize_Internal()
     {
         Screen.NavigationButtonClicked += index => ClanSection.SwitchTo(ScreenOf(index));
         Subscribe(Follow, UIModule.OnViewReveal);
         Subscribe(ShowError, GuildModule.OnCommandFailed);
+        lastRead = GuildModule.GuildConversation.LastOrDefault();
+        this.Follow(ShowUnread, GuildModule.OnGuildMessageReceived);
         this.FollowMembership(ShowTabs);
         this.FollowRequests(ShowTabs);
         ShowTabs();
@@ -39,11 +44,24 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
         if (ClanSection.All.Contains(revealing))
         {
             Screen.SetSelectedTab(revealing switch { EScreen.ClanChatScreen => ChatTabIndex, EScreen.ClanFriendsScreen => FriendsTabIndex, _ => 0 });
+            ShowUnread();
         }
         else if (revealing == UIModule.MainView)
         {
             ClanSection.CloseAll();
         }
+    }
+
+    /// <summary>Counted anew each time, because a refresh may bring lines again that were read long ago.</summary>
+    private void ShowUnread()
+    {
+        var lines = GuildModule.GuildConversation;
+        if (UIModule.MainView == EScreen.ClanChatScreen)
+        {
+            lastRead = lines.LastOrDefault();
+        }
+
+        Screen.ChatNotification.Show(lines.Reverse().TakeWhile(line => line != lastRead).Count(static line => !line.IsCurrentUser));
     }
 
     private void ShowTabs()

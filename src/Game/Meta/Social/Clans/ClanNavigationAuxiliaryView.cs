@@ -13,6 +13,8 @@ public sealed class ClanNavigationAuxiliaryView : ScreenView
 
     public required Badge ClanNotification { get; set; }
 
+    public required Badge ChatNotification { get; set; }
+
     public required Badge FriendNotification { get; set; }
 
     /// <summary>Without raising <see cref="NavigationButtonClicked"/>.</summary>

@@ -53,8 +53,10 @@ public sealed class ClanLifeTests : IDisposable
         bob.GoTo(Tab.Chat);
         bob.Write("messageInput", "Hello owls");
         bob.Click("sendButton");
+        ann.RunUntil(() => ann.Tabs().Words() == "Clan|Chat|1|Friends");
         ann.GoTo(Tab.Chat);
         ann.Expect("Hello owls");
+        Assert.Equal("Clan|Chat|Friends", ann.Tabs().Words());
         ann.GoTo(Tab.Clan);
         ann.Click("guildDetailButton");
         OpenProfileOf(ann, "Player1002");
