@@ -121,10 +121,14 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         {
             TakeCommandOf(id);
         }
-        else if (DisplayState == EDisplayState.Movement && selected.CanCombat)
+        else if (DisplayState == EDisplayState.Movement)
         {
+            // Many tap the unit first, then where it goes. Who can only move stays in hand for that.
             SaySelected(selected.Unit);
-            SwitchToCombatState(selected);
+            if (selected.CanCombat)
+            {
+                SwitchToCombatState(selected);
+            }
         }
         else
         {

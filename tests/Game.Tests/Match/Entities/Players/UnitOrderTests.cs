@@ -82,7 +82,8 @@ public sealed class UnitOrderTests
     [InlineData("PlushDoll c3 | c4", "PlushDoll01 c3, move b4 c4")]
     [InlineData("WingedStrike b5 | c4", "WingedStrikeSpell b5, move b4 c4")]
     [InlineData("b4 c4", "move b4 c4")]
-    [InlineData("b5 | b4 c4", "BasicMelee b5")]
+    [InlineData("b5 | b4 c4", "BasicMelee b5, move b4 c4")]
+    [InlineData("b4 b4 c4", "")]
     public void The_unit_stays_in_hand_until_it_can_do_no_more_or_is_let_go(string steps, string sent)
     {
         using var seat = new Seat(isRight: false).Hero("b4", abilities: ["WingedStrike"], cards: ["SunBolt"], hirelings: ["PlushDoll"]).Unit("foe", "b5").Begin(isOneTap: true);
