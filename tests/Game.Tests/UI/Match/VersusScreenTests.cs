@@ -57,7 +57,7 @@ public sealed class VersusScreenTests
         game.RunUntil(() => player.ShowsResult && player.Module<IGameResultModule>().EndGameResultReceived);
         game.Run(seconds: 6);
         var view = GameEngine.Module<IUIModule>().GetView<ResultScreenView>(EScreen.ResultScreen)!;
-        Assert.True(game.Shows("Screens/Result/txtVictory") && game.Shows("Screens/Result/txtChestWaits"));
+        Assert.True(game.Shows("Screens/Result/txtVictory") && game.Shows("Screens/Result/txtEnemyFell") && game.Shows("Screens/Result/txtChestWaits"));
         Assert.False(game.Shows("Screens/Result/txtNoChestSlot"));
         Assert.Equal(
             ($"{game.Stored.Gold - goldBefore}", $"{game.Stored.Matches.Trophies}"),

@@ -154,7 +154,14 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         else if (!AcceptsTile(tile))
         {
             Cancel();
-            PlaySound("tile_invalid");
+            if (selected.MoveCandidates.Contains(tile))
+            {
+                UnitAlert.Show(tile, UnitAlert.Guarded);
+            }
+            else
+            {
+                PlaySound("tile_invalid");
+            }
         }
         else if (!pathNodes.Contains(tile))
         {

@@ -92,18 +92,14 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
             analyticsModule.TrackEvent(new AnalyticTutorialEvent(step));
         }
 
-        if (!isVictory)
+        Screen.ReasonTxt.Term = condition switch
         {
-            Screen.ReasonTxt.Term = condition switch
-            {
-                EEndGameCondition.KillHero => "Screens/Result/txtHeroFell",
-                EEndGameCondition.PortalRush => "Screens/Result/txtPortalLost",
-                EEndGameCondition.Disconnected => "Screens/Result/txtConnectionLost",
-                EEndGameCondition.Forfeit => "Screens/Result/txtGaveUp",
-                _ => "",
-            };
-        }
-
+            EEndGameCondition.KillHero => isVictory ? "Screens/Result/txtEnemyFell" : "Screens/Result/txtHeroFell",
+            EEndGameCondition.PortalRush => isVictory ? "Screens/Result/txtPortalWon" : "Screens/Result/txtPortalLost",
+            EEndGameCondition.Disconnected => isVictory ? "Screens/HudScreen/txtOpponentGone" : "Screens/Result/txtConnectionLost",
+            EEndGameCondition.Forfeit => isVictory ? "Screens/PopupPrompt/TitleOpponentForfeit" : "Screens/Result/txtGaveUp",
+            _ => "",
+        };
         Screen.StartResultAnimation(isVictory);
     }
 

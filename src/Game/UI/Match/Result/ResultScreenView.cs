@@ -43,7 +43,7 @@ public sealed class ResultScreenView : VersusScreenView
     /// <summary>Offers a video for more gold.</summary>
     public required Button TapjoyButton { get; set; }
 
-    /// <summary>How the match was lost; empty after a victory.</summary>
+    /// <summary>How the match was won or lost.</summary>
     public required Text ReasonTxt { get; set; }
 
     public required Text SunGemTxt { get; set; }

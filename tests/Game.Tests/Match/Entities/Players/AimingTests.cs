@@ -23,6 +23,8 @@ public sealed class AimingTests
 
         ("FrostBitterSBreath", TwoTaps, "c4", "", "c4 d3 d4 d5 e3 e4 e5"),
         ("FrostBitterSBreath", OneTap, "c4", "FrostBitterSBreath01 c4", ""),
+        ("FrostBitterSBreath", OneTap, "d4", "FrostBitterSBreath01 c4", ""),
+        ("FrostBitterSBreath", TwoTaps, "d4 d4", "FrostBitterSBreath01 c4", ""),
 
         ("Lance", TwoTaps, "c4", "", "d4 e4 f4"),
         ("Lance", TwoTaps, "c4 c4", "Lance c4", ""),
