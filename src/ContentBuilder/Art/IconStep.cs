@@ -7,7 +7,7 @@ using Fennow.Engine.Assets;
 
 namespace Fennow.ContentBuilder.Art;
 
-/// <summary>Paints the icons that the content names.</summary>
+/// <summary>Paints the icons that the content names, and the currencies.</summary>
 internal static class IconStep
 {
     public static BuildStep Create(string content, ArtFolder art, IconList list)
@@ -26,6 +26,6 @@ internal static class IconStep
             .. uses.Where(use => !set.Has(use.Icon))
                 .Select(use => new Finding(use.File, use.Line, use.Name, $"The icon set has no \"{use.Icon}\".", "Write one of its names.")),
         ]);
-        return uses.Select(use => IconPainter.Recipe(use.Name, set.Find(use.Icon), list.Tints[use.Tint][0], list.Tints[use.Tint][1]));
+        return uses.Select(use => IconPainter.Recipe(use.Name, set.Find(use.Icon), list.Tints[use.Tint][0], list.Tints[use.Tint][1])).Concat(CurrencyPainter.Recipes);
     }
 }

@@ -8,7 +8,6 @@ internal static class TreasurePainter
 {
     private const float Width = 480;
     private const float Height = 400;
-    private const float Contour = 12;
 
     public static IEnumerable<SpriteRecipe> Recipes(IconSet icons) =>
     [
@@ -33,14 +32,8 @@ internal static class TreasurePainter
     public static void PaintGold(Canvas canvas)
     {
         PaintStacks(canvas, (240, 262, 11), (132, 280, 7), (350, 280, 8), (76, 328, 3), (404, 330, 4), (160, 352, 2), (326, 354, 1));
-        var face = Shape.Circle(240, 292, 88);
-        canvas.Shadow(face, Palette.Shade.At(0.6f), 4, 22);
-        canvas.Silhouette(face, Palette.Ink, Contour);
-        canvas.Fill(face, Fill.Down(204, 380, "#FFF6C8", "#FFC94D", "#D9861F"));
-        canvas.Fill(Shape.Circle(240, 292, 68), Fill.Down(224, 360, "#D9861F", "#FFC94D", "#FFE08A"));
-        var crown = Shape.Polygon((202, 324), (192, 268), (219, 290), (240, 252), (261, 290), (288, 268), (278, 324));
-        canvas.Silhouette(crown, "#9A5414", 10);
-        canvas.Fill(crown, Fill.Down(252, 324, Palette.White, "#FFE9A6"));
+        canvas.Shadow(Shape.Circle(240, 292, 88), Palette.Shade.At(0.6f), 4, 22);
+        canvas.Moved(240, 292, 1, () => CurrencyPainter.PaintCoin(canvas));
         Glint(canvas, 180, 232, 34);
         Glint(canvas, 388, 124, 26);
     }
@@ -56,29 +49,14 @@ internal static class TreasurePainter
 
     private static void PaintShards(Canvas canvas)
     {
-        Crystal(canvas, (205, 360), (78, 120), 46);
-        Crystal(canvas, (275, 360), (404, 96), 50);
-        Crystal(canvas, (240, 372), (236, 14), 72);
-        Crystal(canvas, (212, 380), (62, 268), 34);
-        Crystal(canvas, (268, 382), (412, 250), 38);
-        Crystal(canvas, (236, 388), (262, 232), 38);
+        CurrencyPainter.PaintCrystal(canvas, (205, 360), (78, 120), 46);
+        CurrencyPainter.PaintCrystal(canvas, (275, 360), (404, 96), 50);
+        CurrencyPainter.PaintCrystal(canvas, (240, 372), (236, 14), 72);
+        CurrencyPainter.PaintCrystal(canvas, (212, 380), (62, 268), 34);
+        CurrencyPainter.PaintCrystal(canvas, (268, 382), (412, 250), 38);
+        CurrencyPainter.PaintCrystal(canvas, (236, 388), (262, 232), 38);
         Glint(canvas, 206, 104, 36);
         Glint(canvas, 392, 150, 24);
-    }
-
-    private static void Crystal(Canvas canvas, (float X, float Y) foot, (float X, float Y) tip, float halfWidth)
-    {
-        var (x, y) = (tip.X - foot.X, tip.Y - foot.Y);
-        var sideways = halfWidth / MathF.Sqrt(x * x + y * y);
-        (float, float) At(float along, float across) => (foot.X + x * along - y * sideways * across, foot.Y + y * along + x * sideways * across);
-
-        canvas.Silhouette(Shape.Polygon(foot, At(0.08f, -0.6f), At(0.72f, -1), tip, At(0.72f, 1), At(0.08f, 0.6f)), Palette.Ink, Contour);
-        canvas.Fill(Shape.Polygon(foot, At(0.08f, -0.6f), At(0.72f, -1), At(0.68f, -0.35f)), Fill.Down(tip.Y, foot.Y, "#F2EEFF", "#9C86FF"));
-        canvas.Fill(Shape.Polygon(foot, At(0.68f, -0.35f), At(0.68f, 0.4f)), Fill.Down(tip.Y, foot.Y, "#CFC2FF", "#7A5CF0"));
-        canvas.Fill(Shape.Polygon(foot, At(0.68f, 0.4f), At(0.72f, 1), At(0.08f, 0.6f)), Fill.Down(tip.Y, foot.Y, "#8468F0", "#4A2EB8"));
-        canvas.Fill(Shape.Polygon(tip, At(0.72f, -1), At(0.68f, -0.35f)), Palette.White);
-        canvas.Fill(Shape.Polygon(tip, At(0.68f, -0.35f), At(0.68f, 0.4f)), "#E6DEFF");
-        canvas.Fill(Shape.Polygon(tip, At(0.68f, 0.4f), At(0.72f, 1)), "#A892FF");
     }
 
     /// <summary>The icon at three sizes: whoever wins orbs finds the same picture wherever they are counted.</summary>

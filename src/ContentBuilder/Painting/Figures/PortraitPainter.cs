@@ -75,9 +75,9 @@ internal sealed class PortraitPainter
         PaintWhole(canvas, box, new Box(4, 10, box.Width - 8, 232));
     });
 
-    /// <summary>From head to foot with nothing behind it, large enough to fill half a screen.</summary>
+    /// <summary>From head to foot with nothing behind it, large enough to fill half a screen. Below the feet is room for the shadow.</summary>
     public SpriteRecipe Cutout(string name) =>
-        new(name, 520, 600, (canvas, box) => PaintWhole(canvas, box, new Box(24, 8, box.Width - 48, box.Height - 16), isCutout: true)) { Scale = 1.3f };
+        new(name, 520, 600, (canvas, box) => PaintWhole(canvas, box, new Box(24, 8, box.Width - 48, box.Height - 52), isCutout: true)) { Scale = 1.3f };
 
     private static PosedFigure Pose(FigureModel model, string clip, float moment, float turn) =>
         new(model, model.PoseAt(clip, moment, Matrix4x4.CreateRotationY(float.DegreesToRadians(180 - turn)))) { Line = 0.012f };
