@@ -105,13 +105,14 @@ public sealed class AssetBundlePlugin
         }
     }
 
-    private GameUpdater CreateUpdater(string downloadSourceUrl, string environment, string gameVersion, GameUpdateFilter? filter)
-    {
-        var shipped = GameEngine.Platform.Device.ContentFolder;
-        return shipped.Length > 0 && downloadSourceUrl.Contains(shipped, StringComparison.Ordinal)
+    /// <summary>Whether an address means the content beside the program, and not a server.</summary>
+    internal static bool IsShipped(string downloadSourceUrl) =>
+        GameEngine.Platform.Device.ContentFolder is { Length: > 0 } shipped && downloadSourceUrl.Contains(shipped, StringComparison.Ordinal);
+
+    private GameUpdater CreateUpdater(string downloadSourceUrl, string environment, string gameVersion, GameUpdateFilter? filter) =>
+        IsShipped(downloadSourceUrl)
             ? new GameUpdater_StreamingAssets(
                 coroutineRunner, GenerateAssetBundleSourceUrl(downloadSourceUrl, environment, ShippedContent.AnyPlatform), gameVersion)
             : new GameUpdaterServer(
                 downloader, coroutineRunner, filter ?? (_ => true), GenerateAssetBundleSourceUrl(downloadSourceUrl, environment), gameVersion);
-    }
 }

@@ -71,6 +71,9 @@ public sealed class PreInitPopupManager(Platform platform)
 
     public void ShowUpdateError() => Ask("error_download_title", Text("error_download_text"), "retry");
 
+    /// <summary>The content beside the program is not there, or not of its version.</summary>
+    public void ShowIncompleteGame() => Ask("error_init_title", Text("error_incomplete_text"), "retry");
+
     public void ShowUpdateErrorNoInternet() =>
         Create().Init(Text("error_download_no_internet_title"), Text("error_download_no_internet_text"));
 

@@ -141,6 +141,17 @@ public class LauncherTests
     }
 
     [Fact]
+    public void A_game_that_lacks_its_own_content_blames_no_connection()
+    {
+        using var game = new RunningGame { ExpectsErrors = true };
+        game.Proxy.Answer(RootPath.Versions, 200, """{"environmentBucket": "__streamingassets__", "environmentBucketEnvironment": "gone"}""");
+
+        game.RunUntil(() => game.Shows("General/Boot/error_incomplete_text"));
+
+        Assert.True(game.Shows(Retry));
+    }
+
+    [Fact]
     public void A_main_menu_that_does_not_load_is_no_arrival()
     {
         using var game = new RunningGame { ExpectsErrors = true };

@@ -71,9 +71,17 @@ internal sealed class ContentUpdate(Platform platform, ServiceAddresses addresse
         yield return null;
     }
 
-    private static IEnumerator OfferRetry()
+    private IEnumerator OfferRetry()
     {
-        Popup.ShowUpdateError();
+        if (AssetBundlePlugin.IsShipped(addresses.BucketUrl))
+        {
+            Popup.ShowIncompleteGame();
+        }
+        else
+        {
+            Popup.ShowUpdateError();
+        }
+
         yield return Popup.UntilConfirmed();
     }
 
