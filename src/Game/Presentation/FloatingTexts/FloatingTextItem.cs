@@ -16,7 +16,7 @@ public sealed class FloatingTextItem : Component, ILateUpdated
     /// <summary>In seconds, for a number or a word. A sentence takes as long as it takes to read.</summary>
     public float Duration { get; set; } = 1;
 
-    public float SecondsPerLetter { get; set; } = 0.08f;
+    public float SecondsPerLetter { get; set; } = 0.1f;
 
     /// <summary>The seconds after which the next text over the same thing may begin.</summary>
     public float NextAllowedTreshold { get; set; } = 0.25f;
@@ -35,14 +35,14 @@ public sealed class FloatingTextItem : Component, ILateUpdated
 
     internal void Play(FloatingTextAnchor at, string text, FloatingTextType type)
     {
-        var seconds = Math.Max(Duration, text.Length * SecondsPerLetter);
+        var styled = Object.Find(type.ToString())?.Get<Text>() ?? DefaultText;
+        styled.Value = text;
+        var seconds = Math.Max(Duration, styled.Placed.Glyphs.Length * SecondsPerLetter);
         (anchor, endsAt) = (at, Platform.Clock.RealTime + seconds);
 
         // It rises more slowly, so the next one has to wait longer, or would cover it.
         Object.GetInChildren<Animator>()!.Speed = Duration / seconds;
         NextAllowedTreshold *= seconds / Duration;
-        var styled = Object.Find(type.ToString())?.Get<Text>() ?? DefaultText;
-        styled.Value = text;
         styled.Object.SetActive(true);
         LateUpdate();
         KeepInWindow(styled, at.ViewportPoint.X);

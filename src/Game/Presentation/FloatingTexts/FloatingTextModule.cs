@@ -72,17 +72,19 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
         yield return LoadConfig<FloatingTextModuleConfig>(config => path = config.FloatingTextModel);
         yield return LoadAsset<Template>(path, loaded => template = loaded);
         var statuses = GamePlayEngine.Module<IStatusModule>();
-        statuses.OnStatusAddedEvent.AddListener((status, owner) => Announce("+", status, owner));
-        statuses.OnStatusRemovedEvent.AddListener((status, owner) => Announce("-", status, owner));
+        statuses.OnStatusAddedEvent.AddListener((status, owner) => Announce(status, owner, static name => $"+ {name}"));
+
+        // Grey, since a name alone would seem to tell how the unit is now.
+        statuses.OnStatusRemovedEvent.AddListener((status, owner) => Announce(status, owner, static name => $"<color=silver><size=160%>-</size> {name}</color>"));
     }
 
-    private void Announce(string sign, StatusDataId status, EntityId owner)
+    private void Announce(StatusDataId status, EntityId owner, Func<string, string> news)
     {
         var data = GameEngine.Module<IDatabasesModule>().Status[status].StatusData;
         var isSecret = data.ShowForLocalPlayerOnly && Entities.GetPlayerId(owner) == GamePlayEngine.Module<IPlayerModule>().RemotePlayerId;
         if (data.Title.Length > 0 && !isSecret)
         {
-            AddFloatingText(owner, sign + GameEngine.Platform.Texts[data.Title], data.TitleType);
+            AddFloatingText(owner, news($"<sprite name=\"{data.IconId}\"> {GameEngine.Platform.Texts[data.Title]}"), data.TitleType);
         }
     }
 

@@ -284,14 +284,15 @@ public class HumanController : BasePlayerController
 
     private void TakeCommandOf(EntityId unit)
     {
-        if (new UnitOrders(EntityModule.GetEntity(unit)).CanAct)
+        var orders = new UnitOrders(EntityModule.GetEntity(unit));
+        if (orders.CanAct)
         {
             movementController.Activate(unit, speaks: true);
             return;
         }
 
         selection.Toggle(unit);
-        UnitAlert.Show(unit, UnitAlert.NoAction);
+        UnitAlert.ShowNoAction(orders);
     }
 
     /// <summary>By its portrait or its slot. The selected one is let go, but not if it was taken up again only after the press.</summary>

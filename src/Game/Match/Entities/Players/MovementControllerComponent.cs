@@ -240,7 +240,8 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
     private void TakeCommandOf(EntityId id)
     {
-        if (new UnitOrders(entityModule.GetEntity(id)).CanAct)
+        var called = new UnitOrders(entityModule.GetEntity(id));
+        if (called.CanAct)
         {
             SelectNewUnit(id, speaks: true);
         }
@@ -249,7 +250,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
             // What follows is not meant for the unit that was in hand.
             Cancel();
             UpdateSelected?.Invoke(id);
-            UnitAlert.Show(id, UnitAlert.NoAction);
+            UnitAlert.ShowNoAction(called);
         }
     }
 
@@ -262,7 +263,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
         if (!selected.CanCombat)
         {
-            UnitAlert.Show(selected.Unit.Id, UnitAlert.NoAttack);
+            UnitAlert.ShowNoAttack(selected);
             return;
         }
 

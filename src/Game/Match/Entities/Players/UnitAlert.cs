@@ -12,8 +12,6 @@ namespace Fennow.Game.Match.Entities.Players;
 /// <summary>Says over a unit or a tile why a tap there did nothing.</summary>
 internal static class UnitAlert
 {
-    public const string NoAction = "Screens/HudScreen/txtUnitAlert_NoAction";
-    public const string NoAttack = "Screens/HudScreen/txtUnitAlert_NoAttack";
     public const string NoUnit = "Screens/HudScreen/txtUnitAlert_NoUnit";
     public const string OutOfRange = "Screens/HudScreen/txtUnitAlert_OutOfRange";
     public const string OutOfSight = "Screens/HudScreen/txtUnitAlert_OutOfSight";
@@ -30,11 +28,11 @@ internal static class UnitAlert
         _ => null,
     };
 
-    public static void Show(EntityId unit, string term)
-    {
-        GamePlayEngine.Module<IFloatingTextModule>().AddFloatingText(unit, GameEngine.Platform.Texts[term], FloatingTextType.Info);
-        PlaySound();
-    }
+    public static void ShowNoAction(UnitOrders unit) => ShowUnable(unit, "Screens/HudScreen/txtUnitAlert_NoAction");
+
+    public static void ShowNoAttack(UnitOrders unit) => ShowUnable(unit, "Screens/HudScreen/txtUnitAlert_NoAttack");
+
+    public static void Show(EntityId unit, string term) => Say(unit, GameEngine.Platform.Texts[term]);
 
     public static void Show(int tile, string term)
     {
@@ -45,6 +43,19 @@ internal static class UnitAlert
 
         var place = GamePlayEngine.Module<ICameraModule>().WorldToViewportPoint(GamePlayEngine.Module<IGridModule>().IndexToWorld(tile));
         GamePlayEngine.Module<IFloatingTextModule>().AddFloatingText(place, GameEngine.Platform.Texts[term], FloatingTextType.Info);
+        PlaySound();
+    }
+
+    /// <summary>Names the status that holds the unit, if one does.</summary>
+    private static void ShowUnable(UnitOrders unit, string term)
+    {
+        var texts = GameEngine.Platform.Texts;
+        Say(unit.Unit.Id, unit.HeldBy is { } status ? texts.Get(term + "Held", ("status", texts[status.Data.Title])) : texts[term]);
+    }
+
+    private static void Say(EntityId unit, string text)
+    {
+        GamePlayEngine.Module<IFloatingTextModule>().AddFloatingText(unit, text, FloatingTextType.Info);
         PlaySound();
     }
 

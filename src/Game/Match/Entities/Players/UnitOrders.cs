@@ -18,18 +18,20 @@ public sealed class UnitOrders
     private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
     private readonly ISpellModule spellModule = GamePlayEngine.Module<ISpellModule>();
 
+    private readonly IGameActionModule actions = GamePlayEngine.Module<IGameActionModule>();
+    private readonly IStatusModule statusModule = GamePlayEngine.Module<IStatusModule>();
+
     /// <summary>Whether it still has its move and no status holds it.</summary>
     private readonly bool hasMove;
 
     public UnitOrders(Entity unit)
     {
-        var actions = GamePlayEngine.Module<IGameActionModule>();
         Unit = unit;
         Origin = gridModule.GetEntityTile(unit.Id);
         hasMove = actions.CanDoAction(unit.Id, EPlayerActionType.Move)
             && entityModule.EntitySystem<CanMoveEntitySystem>().CanMove(unit.Id, ignoreNonRoot: false);
         CanCombat = actions.CanDoAction(unit.Id, EPlayerActionType.Combat)
-            && !GamePlayEngine.Module<IStatusModule>().HasRestriction(unit.Id, EStatusRestriction.NoAttack);
+            && !statusModule.HasRestriction(unit.Id, EStatusRestriction.NoAttack);
     }
 
     public Entity Unit { get; }
@@ -43,6 +45,11 @@ public sealed class UnitOrders
     public bool CanCombat { get; }
 
     public bool CanAct => CanMove || CanCombat;
+
+    /// <summary>What keeps it from a move or an attack that it still has, if a status does.</summary>
+    public CompositeStatus? HeldBy => statusModule.GetStatuses(Unit.Id).FirstOrDefault(status =>
+        (status.HasRestriction(EStatusRestriction.NoMove) && actions.CanDoAction(Unit.Id, EPlayerActionType.Move))
+        || (status.HasRestriction(EStatusRestriction.NoAttack) && actions.CanDoAction(Unit.Id, EPlayerActionType.Combat)));
 
     /// <summary>The tiles on which a move may end, its own among them; none when it may not move.</summary>
     public IReadOnlyList<int> MoveCandidates => field ??= hasMove ? TilesWithin(MoveRange) : [];

@@ -4,6 +4,7 @@ using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Status;
@@ -103,6 +104,31 @@ public sealed class HudInputTests
         Assert.Equal(words, text.Value);
         Assert.InRange(text.Area.Bounds.Center.X, half - 0.1f, hud.Game.Platform.Screen.Width - half + 0.1f);
         Assert.Empty(hud.Sent);
+    }
+
+    [ParallelTheory]
+    [InlineData("StunStatus", "Stunned: can’t act now")]
+    [InlineData("HirelingSleepStatus", "Asleep: can’t act now")]
+    [InlineData("", "Can’t act now")]
+    public void A_click_on_a_unit_that_can_do_nothing_names_the_status_that_holds_it(string status, string words)
+    {
+        using var hud = new HudFixture();
+        var start = PracticeSetup.Shipped.Ours.HirelingStart;
+        var hireling = GamePlayEngine.Module<IGridModule>().GetEntitiesOnTile(PracticeMatch.TileAt(start)).Single();
+        if (status.Length > 0)
+        {
+            GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(hireling, hireling, new StatusDataId(status)));
+            hud.Game.Run(seconds: 1.5);
+        }
+        else
+        {
+            hud.Spend(hireling, EPlayerActionType.MoveAndCombat);
+        }
+
+        hud.Game.ClickAt(hud.PlaceOf(start));
+        hud.Game.Run(seconds: 0.3);
+
+        Assert.Contains(words, hud.Game.Texts);
     }
 
     [Fact]
