@@ -97,6 +97,9 @@ public sealed class PurchaseTests
         Assert.EndsWith("Claimed", Shelves.CardsContainer.Object.Children[0].Get<ShopScreenCardSlot>()!.Words());
         Assert.Single(game.Tracked, static line => line.StartsWith("Shop_FreeCard_Claimed", StringComparison.Ordinal));
         game.AssertInStep();
+
+        game.Restart();
+        Assert.Equal("2", Navigation.ShopNotification.Words());
     }
 
     [Theory]

@@ -50,7 +50,7 @@ internal sealed class NavigationBadges
             shopModule.IsNewlyUpdated = false;
         }
 
-        screen.ShopNotification.Show(shopModule.IsNewlyUpdated ? shopModule.DailyDeals.Count : 0);
+        screen.ShopNotification.Show(shopModule.IsNewlyUpdated ? shopModule.DailyDeals.Count(static deal => deal.remainingQuantity > 0) : 0);
     }
 
     private void UpdateQuestNotification() =>
