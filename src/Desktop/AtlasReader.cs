@@ -4,7 +4,7 @@ using Fennow.Engine.UI.Sprites;
 namespace Fennow.Desktop;
 
 /// <summary>Unpacks the atlases beside the program, and those that a content update has brought.</summary>
-public sealed class AtlasReader(Platform platform)
+public class AtlasReader(Platform platform)
 {
     /// <summary>Of a preview, which takes a few milliseconds.</summary>
     private const int PreviewLevel = 2;
@@ -62,13 +62,14 @@ public sealed class AtlasReader(Platform platform)
         return Read(name, PreviewLevel);
     }
 
-    private string ShippedPathOf(string name) => Path.Combine(platform.Device.ContentFolder, AtlasPixels.PathOf(name));
-
-    private AtlasPixels Read(string name, int firstLevel)
+    /// <param name="firstLevel">How many of the largest copies are left out.</param>
+    protected virtual AtlasPixels Read(string name, int firstLevel)
     {
         using var stream = Open(name);
         return AtlasPixels.Read(stream, firstLevel);
     }
+
+    private string ShippedPathOf(string name) => Path.Combine(platform.Device.ContentFolder, AtlasPixels.PathOf(name));
 
     private Stream Open(string name) => ShippedPathOf(name) is var shipped && File.Exists(shipped)
         ? File.OpenRead(shipped)

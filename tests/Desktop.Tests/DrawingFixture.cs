@@ -46,7 +46,7 @@ internal sealed class DrawingFixture : IDisposable
         Platform.Screen.Resize(540, 960);
         BuiltIn.AddTo(Platform);
         FrameRenderer? renderer = null;
-        onDevice(device => renderer = new FrameRenderer(device, Platform));
+        onDevice(device => renderer = new FrameRenderer(device, Platform, new SharedAtlasReader(Platform)));
         Renderer = renderer!;
         Action compose = () => HasDrawnAnew = Renderer.Compose();
         drawFrame = _ => Platform.RunFrame(compose);
@@ -119,7 +119,16 @@ internal sealed class DrawingFixture : IDisposable
     public Color[] Pixels()
     {
         var pixels = new Color[Renderer.Frame.Width * Renderer.Frame.Height];
-        Renderer.Frame.GetData(pixels);
+        onDevice(_ => Renderer.Frame.GetData(pixels));
+        return pixels;
+    }
+
+    /// <inheritdoc cref="GraphicsFixture.Save"/>
+    /// <returns>Its pixels.</returns>
+    public Color[] SaveScreenshot(string name)
+    {
+        var pixels = Pixels();
+        GraphicsFixture.Save(pixels, Renderer.Frame.Width, name);
         return pixels;
     }
 

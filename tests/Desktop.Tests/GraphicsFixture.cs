@@ -1,8 +1,10 @@
 using System.Collections.Concurrent;
 using System.Runtime.ExceptionServices;
+using System.Runtime.InteropServices;
 using Fennow.Game.Core;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
 
 namespace Fennow.Desktop.Tests;
 
@@ -34,12 +36,15 @@ public sealed class GraphicsFixture
     }
 
     /// <summary>Leaves the screenshot in <c>artifacts/pictures</c>, where anyone can look at it after a run.</summary>
-    public static void Save(RenderTarget2D screenshot, string name)
+    public static void Save(Color[] pixels, int width, string name)
     {
         var folder = Path.Combine(Installation.Root, "artifacts", "pictures");
         Directory.CreateDirectory(folder);
+        var format = new SKImageInfo(width, pixels.Length / width, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var screenshot = SKImage.FromPixelCopy(format, MemoryMarshal.AsBytes(pixels.AsSpan()));
         using var file = File.Create(Path.Combine(folder, name + ".png"));
-        screenshot.SaveAsPng(file, screenshot.Width, screenshot.Height);
+        using var packed = screenshot.Encode(SKEncodedImageFormat.Png, 100);
+        packed.SaveTo(file);
     }
 
     private static BlockingCollection<Action<GraphicsDevice>> Open()

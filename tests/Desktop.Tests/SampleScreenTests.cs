@@ -26,12 +26,7 @@ public sealed class SampleScreenTests
             drawing.Open(name);
         }
 
-        var colours = 0;
-        graphics.Run(_ =>
-        {
-            GraphicsFixture.Save(drawing.Renderer.Frame, name);
-            colours = drawing.Pixels().Distinct().Count();
-        });
+        var colours = drawing.SaveScreenshot(name).Distinct().Count();
         Assert.True(drawing.Errors.Count == 0, string.Join('\n', drawing.Errors));
 
         // The hider alone is there to show nothing.

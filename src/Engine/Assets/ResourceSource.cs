@@ -6,25 +6,23 @@ namespace Fennow.Engine.Assets;
 /// Files built into the program, readable before any content is there. A project embeds its folder <c>Resources</c>:
 /// <code>&lt;EmbeddedResource Include="Resources/**" LogicalName="%(RecursiveDir)%(Filename)%(Extension)" /&gt;</code>
 /// </summary>
-public sealed class ResourceSource(params Assembly[] assemblies) : IContentSource
+public sealed class ResourceSource(Assembly assembly) : IContentSource
 {
-    public IEnumerable<string> Paths => assemblies.SelectMany(static assembly => assembly.GetManifestResourceNames()).Select(Normal);
+    /// <summary>Their names in the program by path, because the runtime would list them anew for each file.</summary>
+    private readonly Dictionary<string, string> names = assembly.GetManifestResourceNames().ToDictionary(static name => name.Replace('\\', '/'));
+
+    public IEnumerable<string> Paths => names.Keys;
 
     public byte[]? Read(string path)
     {
-        foreach (var assembly in assemblies)
+        if (!names.TryGetValue(path, out var name))
         {
-            if (assembly.GetManifestResourceNames().FirstOrDefault(name => Normal(name) == path) is { } name)
-            {
-                using var stream = assembly.GetManifestResourceStream(name)!;
-                var bytes = new byte[stream.Length];
-                stream.ReadExactly(bytes);
-                return bytes;
-            }
+            return null;
         }
 
-        return null;
+        using var stream = assembly.GetManifestResourceStream(name)!;
+        var bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
+        return bytes;
     }
-
-    private static string Normal(string name) => name.Replace('\\', '/');
 }

@@ -55,8 +55,8 @@ public sealed class BoardLookTests(GraphicsFixture graphics)
         {
             drawing.Draw();
             var camera = drawing.Platform.World.MainCamera!;
-            var (scenery, pixels) = (drawing.Platform.World.SceneryOf(camera)!, drawing.Pixels());
-            GraphicsFixture.Save(drawing.Renderer.Frame, $"board-{scenery.Scene}-{time}");
+            var scenery = drawing.Platform.World.SceneryOf(camera)!;
+            var pixels = drawing.SaveScreenshot($"board-{scenery.Scene}-{time}");
 
             Vector3 OnScreen(float x, float z) => camera.WorldToScreen(scenery.Transform.ToWorld(new Vector3(x, 0, z)));
             Vector3 Seen(float x, float z) => ColorAt(pixels, OnScreen(x, z));

@@ -3,7 +3,6 @@ using Fennow.Game.Presentation.HeroStage;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Identifiers;
 using Microsoft.Xna.Framework;
-using Microsoft.Xna.Framework.Graphics;
 
 namespace Fennow.Desktop.Tests.World;
 
@@ -18,7 +17,7 @@ public sealed class HeroStageTests(GraphicsFixture graphics)
         string[] heroes = ["rodezuzu", "vorira", "pestipew", "ladyfrost", "herk", "iphicles"];
         var stage = new Rectangle(80, 60, 380, 400);
         using var drawing = new DrawingFixture(device);
-        using var sheet = new RenderTarget2D(device, Columns * stage.Width, 3 * stage.Height);
+        var sheet = new Color[Columns * stage.Width * 3 * stage.Height];
         drawing.OpenInGame(nameof(EScreen.MainHubScreen), then: () =>
         {
             var models = GameEngine.Module<IUIModelRendererModule>();
@@ -30,7 +29,11 @@ public sealed class HeroStageTests(GraphicsFixture graphics)
                 models.EnableRendering();
                 drawing.Run(frames: 90);
                 var seen = Look();
-                sheet.SetData(0, stage with { X = number % Columns * stage.Width, Y = number / Columns * stage.Height }, seen, 0, seen.Length);
+                for (var row = 0; row < stage.Height; row++)
+                {
+                    var place = (((((number / Columns) * stage.Height) + row) * Columns) + (number % Columns)) * stage.Width;
+                    seen.AsSpan(row * stage.Width, stage.Width).CopyTo(sheet.AsSpan(place));
+                }
 
                 var drawn = seen.Where((pixel, i) => Vector3.Distance(pixel.ToVector3(), empty[i].ToVector3()) > 0.1f).ToList();
                 Assert.True(drawn.Count > 25_000, $"{skin} covers {drawn.Count} pixels.");
@@ -38,7 +41,7 @@ public sealed class HeroStageTests(GraphicsFixture graphics)
             }
         });
 
-        GraphicsFixture.Save(sheet, "heroes");
+        GraphicsFixture.Save(sheet, Columns * stage.Width, "heroes");
         Assert.Empty(drawing.Errors);
 
         Color[] Look()

@@ -220,8 +220,7 @@ public class WorldRendererTests(GraphicsFixture graphics)
             show.Play(clip);
             drawing.Run(frames: 20);
             drawing.Draw();
-            GraphicsFixture.Save(drawing.Renderer.Frame, $"scene-{show.Scenery.Scene}");
-            Assert.True(drawing.Pixels().Distinct().Count() > 10_000);
+            Assert.True(drawing.SaveScreenshot($"scene-{show.Scenery.Scene}").Distinct().Count() > 10_000);
         }
 
         Assert.Empty(drawing.Errors);
