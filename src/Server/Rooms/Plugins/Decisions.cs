@@ -39,7 +39,6 @@ internal sealed class Decisions(MatchState match, Turns turns, Catalogue catalog
             return false;
         }
 
-        // Written also when the cast is free: the bot waits for it.
         side.AddMana(-cast.manaCost);
         return true;
     }

@@ -9,6 +9,7 @@ public sealed class AgreementTests
     [InlineData("slow", 3)]
     [InlineData("slow", 4)]
     [InlineData("slow", 3004)]
+    [InlineData("slow", 20087)]
     [InlineData("late", 1)]
     [InlineData("late", 2)]
     [InlineData("cut", 5)]

@@ -8,7 +8,7 @@ using Fennow.Game.Match.Entities.Traps;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
-using Fennow.Game.Match.Flow.Mana;
+using Fennow.Game.Match.Flow.Deck;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -22,14 +22,14 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
 {
     private const float PollSeconds = 0.25f;
 
-    /// <summary>For so long the room may take to count what a cast has cost.</summary>
+    /// <summary>For so long the room may take to count what a card has cost.</summary>
     private const double LongestBillSeconds = 3;
     private const EGameState AnybodysTurn = EGameState.PlayerTurn | EGameState.OpponentTurn;
 
     private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
     private readonly ICommandModule commandModule = GamePlayEngine.Module<ICommandModule>();
+    private readonly IInGameDeckModule deckModule = GamePlayEngine.Module<IInGameDeckModule>();
     private readonly IGameActionModule gameActionModule = GamePlayEngine.Module<IGameActionModule>();
-    private readonly IManaModule manaModule = GamePlayEngine.Module<IManaModule>();
     private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
     private readonly IPlayerController playerController = GamePlayEngine.Module<IPlayerModule>().GetController(playerId);
     private FrameTask? activeCoroutine;
@@ -116,11 +116,13 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
 
     private IEnumerator Execute(PlayerAction action)
     {
-        // Over a slow line mana and card still seem to be there when a cast is over, and the room would drop a second one.
-        var isPaid = action.ActionType.HasFlag(EPlayerActionType.Move);
-        void OnManaChange(PlayerId player) => isPaid |= player == playerId;
+        // Over a slow line mana and card still seem to be there when a cast is over, and the room would drop a second one. It
+        // tells both at once, and the hand changes for nothing else.
+        var isPaid = action.ActionType != EPlayerActionType.None;
+        void OnHandChange() => isPaid = true;
 
-        manaModule.ManaChange.AddListener(OnManaChange);
+        var hand = playerId == playerModule.LocalPlayerId ? deckModule.DeckChange : deckModule.AiDeckChange;
+        hand.AddListener(OnHandChange);
         try
         {
             gameActionModule.RegisterAction(action.EntityId, action.ActionType);
@@ -133,7 +135,7 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
         }
         finally
         {
-            manaModule.ManaChange.RemoveListener(OnManaChange);
+            hand.RemoveListener(OnHandChange);
         }
     }
 }
