@@ -50,6 +50,9 @@ internal sealed class LocalRoom(HandFilledRoom client)
                 break;
             case CastSpellCommandDto cast:
                 AddMana(cast.casterOwner, -cast.manaCost);
+
+                // The card stays in the hand, but a turn goes on only when that was told.
+                client.Set(cast.casterOwner, PlayerProperties.Deck, Properties.GetPlayerProperty(cast.casterOwner, PlayerProperties.Deck));
                 break;
             case ChangeTimeDto time:
                 SetDayStep((Properties.GetRoomProperty(RoomProperties.ClockCycle)?.effectiveCycle ?? 0) + time.clockStep);
