@@ -211,7 +211,8 @@ internal sealed class LooksBench : IDisposable
     private Rectangle Cut(int width, int height)
     {
         var middle = platform.World.MainCamera!.WorldToScreen(GamePlayEngine.Module<IGridModule>().IndexToWorld(stage.Middle));
-        return new Rectangle((int)middle.X - (width * 3 / 5), (int)platform.Screen.Size.Y - (int)middle.Y - (height * 3 / 5), width, height);
+        var (x, y) = ((int)middle.X - (width * 3 / 5), (int)platform.Screen.Size.Y - (int)middle.Y - (height * 3 / 5));
+        return new Rectangle(Math.Clamp(x, 0, (int)platform.Screen.Size.X - width), y, width, height);
     }
 
     private void Await(IEnumerator procedure)
