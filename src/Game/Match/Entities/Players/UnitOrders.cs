@@ -17,7 +17,6 @@ public sealed class UnitOrders
     private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
     private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
     private readonly ISpellModule spellModule = GamePlayEngine.Module<ISpellModule>();
-
     private readonly IGameActionModule actions = GamePlayEngine.Module<IGameActionModule>();
     private readonly IStatusModule statusModule = GamePlayEngine.Module<IStatusModule>();
 
@@ -166,7 +165,7 @@ public sealed class UnitOrders
     /// <summary>The tile on which a guard ends the move, or else its last. A trap may end it, too, but of those the player does not know.</summary>
     public int EndOf(TilePath path) => path.Tiles.Skip(1).FirstOrDefault(tile => IsHeldUpAt(tile) && gridModule.IsFreeFor(tile, Unit.Id), path.Tiles[^1]);
 
-    /// <summary>Whether an enemy's guard stops it on that tile.</summary>
+    /// <summary>Whether an enemy's guard stops it on that tile, as far as the player knows: secret zones have a flag of their own.</summary>
     public bool IsHeldUpAt(int tile) => entityModule.GetEntityMovementType(Unit.Id) != EMovementType.FLY && gridModule.TileHasFlag(
         tile, gridModule.GetTeamFlag(EGridFlag.Guard_Team0, EEntitySide.Enemy, Unit.OwnerId) & ~gridModule.FlagBypass.GetGridBypassFlag(Unit.Id));
 
