@@ -134,6 +134,19 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void An_inventory_that_is_fetched_while_a_chest_opens_does_not_count_its_items_twice()
+    {
+        game.Proxy.LoseAnswers("/open");
+        var opening = Chests.OpenChest(ChestSubtype.FREE, ChestModule.NoSlot);
+        game.WaitUntil(() => game.Stored.Gold > Inventory.SoftCurrency);
+
+        game.Await(Inventory.GetInventory());
+
+        Assert.True(game.Finish(opening).Success);
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void A_won_chest_goes_into_the_slot_that_it_names_and_the_hub_is_told_either_way()
     {
         var told = 0;

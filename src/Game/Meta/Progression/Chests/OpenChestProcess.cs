@@ -53,8 +53,11 @@ public sealed class OpenChestProcess : BackendProcess<OpenChestResponse>
 
     protected override IEnumerator FollowUp()
     {
+        // An inventory that came while the answer was on its way held the items already, and would now count them twice.
+        var inventory = Inventory.GetInventory();
         var chests = GameEngine.Module<IChestModule>();
         yield return BackendModule.Insist(chests, chests.GetChest, EServerError.GetChestError);
+        yield return inventory;
         Inventory.ForceUpdate();
     }
 
