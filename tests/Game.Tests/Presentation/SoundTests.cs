@@ -140,6 +140,9 @@ public sealed class SoundTests : IDisposable
         sounds.InitializeFromSaveGame(musicVolume: 30, sfxVolume: 70);
 
         Assert.Equal((30, 70), (sounds.GetVolumeModifier(ESoundType.Music), sounds.GetVolumeModifier(ESoundType.Ambiance)));
+
+        settings.UpdateSFXVolume(0);
+        Assert.Equal(0, sounds.GetVolumeModifier(ESoundType.Ambiance));
     }
 
     [Fact]

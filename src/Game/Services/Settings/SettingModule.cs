@@ -68,6 +68,9 @@ public sealed class SettingModule : BaseModule, ISettingModule
     {
         settingInfoData.sfxVolume = newSFX;
         Sound.SetVolumeModifier(ESoundType.Sfx, Percent(newSFX));
+
+        // Otherwise the next match's birds would still sing for a player who has switched the effects off.
+        Sound.SetVolumeModifier(ESoundType.Ambiance, Percent(newSFX));
     }
 
     public void Save() => Files.SaveTextFile(SettingSaveKey, settingInfoData);
