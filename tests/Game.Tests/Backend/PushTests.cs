@@ -52,6 +52,19 @@ public sealed class PushTests : BackendFixture
         Assert.Equal([LogLevel.Error, LogLevel.Error, LogLevel.Exception], Game.Log.Select(entry => entry.Level).Where(level => level >= LogLevel.Error));
     }
 
+    [Fact]
+    public void A_pushed_refusal_is_told_with_its_code()
+    {
+        var codes = new List<string?>();
+        Network.SocketEvents.OnServerException += refusal => codes.Add(refusal.payload.errorCode);
+        Open();
+
+        Server.Push("""{"id":1,"type":"ServerExceptionResponse","payload":{"type":"ErrorInfo","payload":{"errorCode":"GUILD_FULL"}}}""");
+
+        RunUntil(() => codes.Count == 1);
+        Assert.Equal(["GUILD_FULL"], codes);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

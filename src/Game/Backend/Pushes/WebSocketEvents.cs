@@ -1,5 +1,6 @@
 using Fennow.Engine;
 using Fennow.Game.Backend.Requests;
+using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Push;
 
 namespace Fennow.Game.Backend.Pushes;
@@ -13,9 +14,16 @@ public sealed class WebSocketEvents
     public WebSocketEvents(Log log)
     {
         this.log = log;
-        AddListener<ServerExceptionResponse>(refusal => OnServerException?.Invoke(refusal));
+        eventDictionary.Add(nameof(ServerExceptionResponse), payload =>
+        {
+            if (payload is ServerException { type: { } type, payload: ErrorInfo info })
+            {
+                OnServerException?.Invoke(new ServerExceptionResponse(type, info));
+            }
+        });
     }
 
+    /// <summary>The services refuse something that no request waits for.</summary>
     public event Action<ServerExceptionResponse>? OnServerException;
 
     /// <summary>Fails when the type has a listener. What may run twice, as a module's initialisation does, uses <see cref="ReplaceListener"/>.</summary>

@@ -35,5 +35,6 @@ internal static class PushedRecords
         typeof(HardCurrencyBonusEventDto),
     }.ToDictionary(record => record.Name);
 
-    public static Type? Named(string name) => ByName.GetValueOrDefault(name);
+    /// <summary>A refusal is the same record here as in the answer to a request, under the name that the game has for it.</summary>
+    public static Type? Named(string name) => name == "ServerExceptionResponse" ? typeof(ServerException) : ByName.GetValueOrDefault(name);
 }
