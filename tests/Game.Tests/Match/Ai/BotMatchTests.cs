@@ -77,6 +77,15 @@ public sealed class BotMatchTests
         Assert.Equal(matches[0].Decisions.Select(static decision => decision.Action), matches[^1].Decisions.Select(static decision => decision.Action));
     }
 
+    [Fact]
+    public void Over_a_slow_line_no_bot_plays_a_card_again_before_the_room_has_taken_it()
+    {
+        using var league = new BotLeague();
+        league.Game.RoomLink.Delay = TimeSpan.FromSeconds(2);
+
+        Assert.Null(league.Play(seed: 4).Failure);
+    }
+
     [ParallelTheory]
     [InlineData(ETutorialMainStep.Training_Battle_1)]
     [InlineData(ETutorialMainStep.Training_Battle_2)]

@@ -11,6 +11,7 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
 
 namespace Fennow.Game.Match.Flow.Turns;
 
@@ -117,18 +118,21 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
     private IEnumerator Execute(PlayerAction action)
     {
         // Over a slow line mana and card still seem to be there when a cast is over, and the room would drop a second one. It
-        // tells both at once, and the hand changes for nothing else.
-        var isPaid = action.ActionType != EPlayerActionType.None;
+        // tells both at once, and the hand changes for nothing else. Only the command says whether it was a card: the bot
+        // registers another action for one than a person does.
+        var (isCard, isPaid) = (false, false);
+        void OnCommandComplete(CommandQueueEntry done) => isCard |= done.Dto is CastSpellCommandDto { type: ESpellType.Card };
         void OnHandChange() => isPaid = true;
 
         var hand = playerId == playerModule.LocalPlayerId ? deckModule.DeckChange : deckModule.AiDeckChange;
         hand.AddListener(OnHandChange);
+        commandModule.CommandComplete += OnCommandComplete;
         try
         {
             gameActionModule.RegisterAction(action.EntityId, action.ActionType);
             yield return commandModule.WaitForCommandComplete(action.Execute());
             var latest = Now + LongestBillSeconds;
-            while (!isPaid && Now < latest)
+            while (isCard && !isPaid && Now < latest)
             {
                 yield return null;
             }
@@ -136,6 +140,7 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
         finally
         {
             hand.RemoveListener(OnHandChange);
+            commandModule.CommandComplete -= OnCommandComplete;
         }
     }
 }
