@@ -18,6 +18,8 @@ public abstract class BackendModule : BaseModule
     private const int MostTriesOnWaking = 10;
     private const int SecondsBetweenTries = 3;
 
+    private Action? onWake;
+
     protected BackendModule(AssetPath? moduleConfigPath = null)
         : base(moduleConfigPath) => AddDepedency<INetworkModule>();
 
@@ -42,7 +44,11 @@ public abstract class BackendModule : BaseModule
     /// <summary>For what changes by the services' time alone. The connection may take a moment to come back.</summary>
     protected void LoadOnWaking(Func<FrameTask> load)
     {
-        GameEngine.Module<IAppStateListenerModule>().ApplicationWake += () => StartCoroutine(Reload());
+        // A start that is tried again comes here again.
+        var appState = GameEngine.Module<IAppStateListenerModule>();
+        appState.ApplicationWake -= onWake;
+        onWake = () => StartCoroutine(Reload());
+        appState.ApplicationWake += onWake;
 
         IEnumerator Reload()
         {

@@ -97,6 +97,24 @@ public class LauncherTests
         }
     }
 
+    [Fact]
+    public void Who_had_to_try_again_is_not_asked_about_twice_after_a_sleep()
+    {
+        const string Chests = "GET /inventory/api/chest/status";
+        using var game = new RunningGame { ExpectsErrors = true };
+        game.Proxy.Answer(Chests, 503);
+        game.RunUntil(() => game.Shows("General/Boot/error_init_title"));
+        game.Proxy.Mend();
+        game.Click(Retry);
+        game.RunToMenu();
+        var asked = game.Proxy.Requests.Count(Chests.Equals);
+
+        game.Sleep(TimeSpan.FromHours(1));
+        game.Run(seconds: 1);
+
+        Assert.Equal(asked + 1, game.Proxy.Requests.Count(Chests.Equals));
+    }
+
     [Theory]
     [InlineData("https://host", "https://host", "wss://host", "wss://host", "__streamingassets__", null)]
     [InlineData("http://host", "http://host", "ws://host", "ws://host", "http://host", null)]

@@ -66,6 +66,8 @@ public sealed class SceneModule(AssetPath moduleConfigPath) : BaseModule(moduleC
 
     protected override IEnumerator Initialize_Internal()
     {
+        // What an earlier attempt left.
+        sceneLoadState.Clear();
         var (camera, lands) = ((AssetPath?)null, (AssetPath?)null);
         yield return LoadConfig<SceneModuleConfig>(config =>
         {

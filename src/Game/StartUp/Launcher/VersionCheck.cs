@@ -73,8 +73,7 @@ internal sealed class VersionCheck(Platform platform, BuildInfo buildInfo, float
             return;
         }
 
-        // The reader leaves null where the answer says so.
-        foreach (var service in answer.serviceVersion ?? [])
+        foreach (var service in answer.serviceVersion)
         {
             if (!EndPoints.UpdateEndPoint(service.serviceName, service.httpUrl, service.tcpUrl))
             {

@@ -69,6 +69,23 @@ public sealed class SceneModuleTests : IDisposable
     }
 
     [Fact]
+    public void A_start_that_broke_off_halfway_succeeds_when_it_is_tried_again()
+    {
+        using var retried = new TestGame();
+        var config = new SceneModuleConfig { SceneDatabase = { [Menu] = ScenePath.Of("scenes/Menu") }, Lands = new AssetPath("Lands", "test") };
+        var module = retried.Add<ISceneModule, SceneModule>(new SceneModule(retried.Content.Add("Scenes", config)));
+        var initialization = new ModuleInitilization([.. GameEngine.Modules]);
+        retried.Run(until: initialization.Execute());
+        Assert.True(initialization.HasError);
+
+        retried.Content.Add("Lands", new SceneModuleConfig { SceneDatabase = { [Map] = ScenePath.Of("scenes/Map") } });
+        retried.Run(until: initialization.Execute());
+
+        Assert.False(initialization.HasError);
+        Assert.Equal([Menu, Map], module.SceneIds);
+    }
+
+    [Fact]
     public void An_unknown_id_is_a_fault_of_the_caller()
     {
         var unknown = new SceneId("unknown");
