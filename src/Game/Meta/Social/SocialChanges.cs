@@ -56,6 +56,14 @@ internal static class SocialChanges
         listener.Follow(changed, friends.OnFriendRefreshed);
     }
 
+    /// <summary>How much of the clan's conversation the player has not seen. Another clan has another: follow that too.</summary>
+    public static void FollowUnreadLines(this Component listener, Action changed)
+    {
+        var clans = GameEngine.Module<IGuildModule>();
+        listener.Follow(changed, clans.OnGuildMessageReceived);
+        listener.Follow(changed, clans.OnConversationRead);
+    }
+
     /// <summary>Listens to one event, whatever it tells.</summary>
     public static void Follow<T>(this Component listener, Action changed, UEventHandler<T> source) => listener.Subscribe(_ => changed(), source);
 

@@ -6,6 +6,7 @@ using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Tests.Meta.Social.Clans;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Hub.Navigation;
 using Fennow.Protocol.Backend;
 using static Fennow.Game.Tests.Meta.Social.Clans.ClanDriver;
 
@@ -42,6 +43,31 @@ public sealed class ChatTests : IDisposable
         bob.RunUntil(() => Lines(bob).SequenceEqual([.. said, "meanwhile"]) && bob.Clans().GetOnlineMemberCount() == 2);
         bob.Restart();
         bob.RunUntil(() => bob.Clans().GuildConversation.Select(line => line.Message).SequenceEqual([.. said, "meanwhile"]));
+    }
+
+    [Fact]
+    public void Unseen_lines_are_marked_in_the_menus_after_a_restart_too_until_the_chat_is_opened()
+    {
+        var (ann, bob) = TwoInTheChat();
+        Say(ann, "seen");
+        bob.RunUntil(() => Lines(bob).Contains("seen"));
+        bob.GoTo(NavigationAuxiliaryController.EMenu.Battle);
+        Assert.False(IsMarked());
+
+        Say(ann, "unseen");
+        bob.RunUntil(IsMarked);
+        bob.Restart();
+        bob.RunUntil(IsMarked);
+        Assert.Equal(1, bob.Clans().UnreadLines);
+
+        bob.OpenClans();
+        bob.GoTo(Tab.Chat);
+        Assert.False(IsMarked());
+        bob.Restart();
+        bob.RunUntil(() => bob.Clans().GuildConversation.Count == 2);
+        Assert.False(IsMarked());
+
+        static bool IsMarked() => HubDriver.Navigation.ClanChatSign.IsActive;
     }
 
     [Fact]

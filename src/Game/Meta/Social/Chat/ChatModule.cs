@@ -23,7 +23,6 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
     private double nextAttempt;
 
     private ChatSubscribe? currentChannel;
-    private long lastLine;
 
     /// <summary>While there are any, lines belong to an earlier subscription: the last answer brings them again.</summary>
     private int unansweredSubscriptions;
@@ -52,6 +51,8 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
     public override string Id => nameof(IChatModule);
 
     public bool IsConnected => client.IsConnected;
+
+    public long LastLine { get; private set; }
 
     private static IAccountModule Account => GameEngine.Module<IAccountModule>();
 
@@ -90,7 +91,7 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
     public bool JoinChannel(string channel, int history)
     {
         currentChannel = channel.Length > 0 ? new ChatSubscribe { channel = channel, history = history } : null;
-        lastLine = 0;
+        LastLine = 0;
         return Subscribe();
     }
 
@@ -204,10 +205,10 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
 
     private void PassOn(ChatLine line)
     {
-        if (unansweredSubscriptions == 0 && line.channel == currentChannel?.channel && line.number > lastLine
+        if (unansweredSubscriptions == 0 && line.channel == currentChannel?.channel && line.number > LastLine
             && ChatNames.UserOf(line.sender) is { } sender)
         {
-            lastLine = line.number;
+            LastLine = line.number;
             OnPublicMessageReceived.Invoke(sender, line.text);
         }
     }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Clans;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Chat;
@@ -10,12 +11,14 @@ public sealed class ClanChatScreenController : SocialScreenController<ClanChatSc
 {
     private int MostBubbles => GuildModule.Config.ServerConfig.maxChatMessage;
 
+    public override void OnReveal() => GuildModule.ReadConversation();
+
     protected override IEnumerator Initialize_Internal()
     {
         TrackPageView("PV_Clan_Chat");
         var chat = GameEngine.Module<IChatModule>();
         Screen.SendClicked += Send;
-        Subscribe(AddBubble, GuildModule.OnGuildMessageReceived);
+        Subscribe(Receive, GuildModule.OnGuildMessageReceived);
         Subscribe(ShowConversation, GuildModule.OnGuildRefreshed);
         this.Follow(ShowConversation, GuildModule.OnGuildLeft);
         Subscribe((text, reason) => GiveBack(text, $"Screens/ClanChatScreen/txt{reason}"), chat.OnMessageRefused);
@@ -29,6 +32,17 @@ public sealed class ClanChatScreenController : SocialScreenController<ClanChatSc
         foreach (var line in GuildModule.GuildConversation)
         {
             AddBubble(line);
+        }
+    }
+
+    private void Receive(ChatMessage line)
+    {
+        AddBubble(line);
+
+        // The screen also stays loaded behind the other tabs.
+        if (UIModule.MainView == EScreen.ClanChatScreen)
+        {
+            GuildModule.ReadConversation();
         }
     }
 

@@ -24,6 +24,9 @@ public interface IChatModule : IBaseModule
 
     bool IsConnected { get; }
 
+    /// <summary>The number of the last line that <see cref="OnPublicMessageReceived"/> told; each line has a higher one than those before it.</summary>
+    long LastLine { get; }
+
     /// <summary>Called every frame: keeps trying to connect.</summary>
     void UpdateService();
 

@@ -16,18 +16,14 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
 
     private readonly IFriendModule friendModule = GameEngine.Module<IFriendModule>();
 
-    /// <summary>The chat's end when it was last open, or else when these tabs came.</summary>
-    private ChatMessage? lastRead;
-
     protected override IEnumerator Initialize_Internal()
     {
         Screen.NavigationButtonClicked += index => ClanSection.SwitchTo(ScreenOf(index));
         Subscribe(Follow, UIModule.OnViewReveal);
         Subscribe(ShowError, GuildModule.OnCommandFailed);
-        lastRead = GuildModule.GuildConversation.LastOrDefault();
-        this.Follow(ShowUnread, GuildModule.OnGuildMessageReceived);
         this.FollowMembership(ShowTabs);
         this.FollowRequests(ShowTabs);
+        this.FollowUnreadLines(ShowTabs);
         ShowTabs();
         yield break;
     }
@@ -44,7 +40,6 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
         if (ClanSection.All.Contains(revealing))
         {
             Screen.SetSelectedTab(revealing switch { EScreen.ClanChatScreen => ChatTabIndex, EScreen.ClanFriendsScreen => FriendsTabIndex, _ => 0 });
-            ShowUnread();
         }
         else if (revealing == UIModule.MainView)
         {
@@ -52,21 +47,9 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
         }
     }
 
-    /// <summary>Counted anew each time, because a refresh may bring lines again that were read long ago.</summary>
-    private void ShowUnread()
-    {
-        var lines = GuildModule.GuildConversation;
-        if (UIModule.MainView == EScreen.ClanChatScreen)
-        {
-            lastRead = lines.LastOrDefault();
-        }
-
-        Screen.ChatNotification.Show(lines.Reverse().TakeWhile(line => line != lastRead).Count(static line => !line.IsCurrentUser));
-    }
-
     private void ShowTabs()
     {
         Screen.Toggles[ChatTabIndex].Object.SetActive(GuildModule.CurrentGuild is not null);
-        Screen.SetRequests(GuildModule.ApplicantsToAnswer(), friendModule.PendingFriendRequests.Count);
+        Screen.SetNews(GuildModule.ApplicantsToAnswer(), GuildModule.UnreadLines, friendModule.PendingFriendRequests.Count);
     }
 }

@@ -20,9 +20,10 @@ public sealed class ClanNavigationAuxiliaryView : ScreenView
     /// <summary>Without raising <see cref="NavigationButtonClicked"/>.</summary>
     public void SetSelectedTab(int index) => Toggles[index].SetToggleValue(true, triggerEvents: false);
 
-    public void SetRequests(int applicants, int friends)
+    public void SetNews(int applicants, int lines, int friends)
     {
         ClanNotification.Show(applicants);
+        ChatNotification.Show(lines);
         FriendNotification.Show(friends);
     }
 

@@ -1,5 +1,6 @@
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Saving;
 using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Meta.Social.Friends;
 using Fennow.Protocol.Backend.Chat;
@@ -10,17 +11,38 @@ namespace Fennow.Game.Meta.Social.Clans;
 // The clan's channel, and which members are online.
 public sealed partial class GuildModule
 {
+    private const string ReadMarkSaveKey = "ClanChatRead.data";
+
     private readonly List<ChatMessage> guildConversation = [];
+    private ReadMark readMark = new();
 
     public UEventHandler<ChatMessage> OnGuildMessageReceived { get; } = new();
+
+    public UEventHandler OnConversationRead { get; } = new();
 
     public UEventHandler<GuildMember> OnGuildMemberStatusUpdated { get; } = new();
 
     public IReadOnlyList<ChatMessage> GuildConversation => guildConversation;
 
+    public int UnreadLines => guildConversation.Count(line => line.Number > LastRead && !line.IsCurrentUser);
+
+    private static ISaveHandle Files => GameEngine.Module<ISaveModule>().GetGlobalSaveHandle();
+
+    private long LastRead => readMark.clan == CurrentGuild?.GuildID ? readMark.line : 0;
+
     protected override IEnumerable<ChatUser> FollowedUsers => CurrentGuild?.MemberList ?? [];
 
     public bool SendGuildMessage(string text) => CurrentGuild is { } clan && Chat.PublishMessage(ChatNames.OfClan(clan.GuildID), text);
+
+    public void ReadConversation()
+    {
+        if (CurrentGuild is { } clan && guildConversation.LastOrDefault() is { } newest && newest.Number > LastRead)
+        {
+            readMark = new ReadMark { clan = clan.GuildID, line = newest.Number };
+            Files.SaveTextFile(ReadMarkSaveKey, readMark);
+            OnConversationRead.Invoke();
+        }
+    }
 
     public int GetOnlineMemberCount() => CurrentGuild?.MemberList.Count(static member => member.IsOnline) ?? 0;
 
@@ -86,7 +108,7 @@ public sealed partial class GuildModule
             return;
         }
 
-        var line = new ChatMessage(senderID, sender.Username, text, sender == CurrentMember);
+        var line = new ChatMessage(Chat.LastLine, senderID, sender.Username, text, sender == CurrentMember);
         guildConversation.Add(line);
         if (guildConversation.Count > Config.ServerConfig.maxChatMessage)
         {
@@ -103,5 +125,12 @@ public sealed partial class GuildModule
             member.UpdateOnlineStatus(status, message);
             OnGuildMemberStatusUpdated.Invoke(member);
         }
+    }
+
+    /// <summary>The last line that the player has seen of a clan's conversation. It is kept, so that the next start knows what is new.</summary>
+    private sealed record ReadMark
+    {
+        public long clan;
+        public long line;
     }
 }

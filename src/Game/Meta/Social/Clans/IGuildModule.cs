@@ -61,6 +61,9 @@ public interface IGuildModule : IBaseModule
 
     UEventHandler<ChatMessage> OnGuildMessageReceived { get; }
 
+    /// <summary><see cref="UnreadLines"/> are none now.</summary>
+    UEventHandler OnConversationRead { get; }
+
     UEventHandler<GuildMember> OnGuildMemberStatusUpdated { get; }
 
     /// <summary>A card was asked for or given.</summary>
@@ -85,8 +88,11 @@ public interface IGuildModule : IBaseModule
     /// <summary>The player's own record in the clan.</summary>
     GuildMember? CurrentMember { get; }
 
-    /// <summary>Oldest first, as is the next.</summary>
+    /// <summary>Oldest first, as is the board.</summary>
     IReadOnlyList<ChatMessage> GuildConversation { get; }
+
+    /// <summary>Those of others that the player has not seen yet, on this machine.</summary>
+    int UnreadLines { get; }
 
     IReadOnlyList<GuildEvent> GuildEvents { get; }
 
@@ -143,6 +149,9 @@ public interface IGuildModule : IBaseModule
 
     /// <returns>Whether the line has left. It enters the conversation when the chat hands it back.</returns>
     bool SendGuildMessage(string text);
+
+    /// <summary>The player sees the conversation's end.</summary>
+    void ReadConversation();
 
     /// <summary>Completed or not.</summary>
     CardRequestEvent? GetCardRequest(long userID);

@@ -32,6 +32,7 @@ internal sealed class NavigationBadges
         screen.Subscribe(UpdateQuestNotification, questModule.QuestUpdated);
         screen.FollowMembership(UpdateClanNotification);
         screen.FollowRequests(UpdateClanNotification);
+        screen.FollowUnreadLines(UpdateClanNotification);
     }
 
     public void Show()
@@ -62,6 +63,9 @@ internal sealed class NavigationBadges
         screen.SetDeckNotificationText(upgrades > 0 ? $"{upgrades}" : "");
     }
 
-    private void UpdateClanNotification() =>
+    private void UpdateClanNotification()
+    {
         screen.ClanNotification.Show(guildModule.ApplicantsToAnswer() + friendModule.PendingFriendRequests.Count);
+        screen.ClanChatSign.SetActive(guildModule.UnreadLines > 0);
+    }
 }
