@@ -32,6 +32,17 @@ public sealed class MatchSoundTests
     }
 
     [Fact]
+    public void Nobody_gloats_over_their_own_death()
+    {
+        using var match = DrawnMatch.OnBoard("flat 5x1").Hero("ours", at: "a1").Hireling("friend", at: "c1", "RukGolem").Begin();
+        var heard = match.Game.Platform.RecordSounds();
+
+        match.Cast("Kamikaze", on: "c1");
+
+        Assert.Equal((true, false), (heard.Any(file => file.Contains("_death")), heard.Any(file => file.Contains("_killingblow"))));
+    }
+
+    [Fact]
     public void The_start_and_the_turns_are_heard_and_a_held_portal_warns_its_owner_alone()
     {
         using var services = new RunningServices();

@@ -58,18 +58,17 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
         return EntityModule.GetEntity(hit.Target) is { IsUnit: true } target ? DamageTo(target, hit) : 0;
     }
 
-    private static void Speak(VoEventId line, Entity speaker)
-    {
-        if (speaker.Exists)
-        {
-            GameEngine.Module<ISfxModule>().RaiseEvent(line, speaker.DefinitionId);
-        }
-    }
+    private static void Speak(VoEventId line, Entity speaker) => GameEngine.Module<ISfxModule>().RaiseEvent(line, speaker.DefinitionId);
 
     private IEnumerator Gloat(EntityId killer)
     {
         yield return afterTheFall;
-        Speak(VoEventId.killingBlow, EntityModule.GetEntity(killer));
+
+        // Who burns to death, or blows itself up, is its own killer.
+        if (!EntityModule.EntitySystem<IsDeadEntitySystem>().IsDead(killer))
+        {
+            Speak(VoEventId.killingBlow, EntityModule.GetEntity(killer));
+        }
     }
 
     private int DamageTo(Entity target, HitInfo hit)
