@@ -43,6 +43,25 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void A_click_in_the_world_means_what_was_pressed_though_the_world_moves_on()
+    {
+        var (unit, board) = (Listen(stage.Platform.Scenes.Active!.Create("unit"), PointerEventKind.Click), Listen(stage.Platform.Scenes.Active!.Create("board"), PointerEventKind.Click));
+        var (shown, met) = (unit, default(Vector3?));
+        stage.Platform.Interface.Pointer.FindInWorld = position => new WorldHit(shown, new Vector3(position, shown == unit ? 1 : 0));
+        unit.Get<PointerTrigger>()!.Add(PointerEventKind.Click, pointer => met = pointer.WorldPoint);
+
+        stage.Press(50, 50);
+        shown = board;
+        stage.Release(52, 50);
+        Assert.Equal((new Vector3(50, 50, 1), "unit Click"), (met, Assert.Single(story)));
+
+        stage.Press(50, 50);
+        shown = unit;
+        stage.Release(150, 50);
+        Assert.Single(story);
+    }
+
+    [Fact]
     public void A_press_clicks_only_where_it_began_and_while_nobody_took_it_back()
     {
         var button = Listen(stage.Area("button", 0, 0, 100, 100), PointerEventKind.Down, PointerEventKind.Up, PointerEventKind.Click, PointerEventKind.Enter, PointerEventKind.Exit);

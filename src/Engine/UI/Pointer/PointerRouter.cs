@@ -23,6 +23,9 @@ public sealed class PointerRouter
     private bool isHeld;
     private bool isKnown;
 
+    /// <summary>What the press has met in the world.</summary>
+    private WorldHit? pressedPlace;
+
     internal PointerRouter(Platform platform) => this.platform = platform;
 
     /// <summary>The thing in the world under a point of the viewport; asked where no part of the interface takes the pointer.</summary>
@@ -30,6 +33,9 @@ public sealed class PointerRouter
 
     /// <summary>What is under the pointer, or was when it was last moved.</summary>
     public SceneObject? Target => pointer.Target is { Exists: true } target ? target : null;
+
+    /// <summary>Whether the press has gone too far for a click.</summary>
+    private bool HasSlipped => Vector2.Distance(pointer.Position, pointer.PressPosition) > DragStart * platform.Screen.Width;
 
     /// <summary>Sends an event to an object as if the pointer had done it there.</summary>
     /// <param name="worldPoint">Where it meets an object of the world.</param>
@@ -118,8 +124,7 @@ public sealed class PointerRouter
             return;
         }
 
-        if (dragged is not null && !pointer.IsDragging
-            && Vector2.Distance(position, pointer.PressPosition) > DragStart * platform.Screen.Width)
+        if (dragged is not null && !pointer.IsDragging && HasSlipped)
         {
             BeginDrag();
         }
@@ -133,6 +138,7 @@ public sealed class PointerRouter
     private void Press()
     {
         isHeld = true;
+        pressedPlace = pointer is { Target: { } target, WorldPoint: { } point } ? new WorldHit(target, point) : null;
         pointer.PressPosition = pointer.Position;
         pointer.IsEligibleForClick = true;
         clicked = PointerDispatch.FindHandler(pointer.Target, PointerEventKind.Click);
@@ -150,6 +156,7 @@ public sealed class PointerRouter
         }
 
         isHeld = false;
+        KeepPressedPlace();
         Tell(pressed, PointerEventKind.Up);
         if (pointer.IsEligibleForClick && clicked is not null
             && clicked == PointerDispatch.FindHandler(pointer.Target, PointerEventKind.Click))
@@ -164,6 +171,16 @@ public sealed class PointerRouter
 
         pointer.IsDragging = pointer.IsEligibleForClick = false;
         pressed = clicked = dragged = null;
+    }
+
+    /// <summary>The world may move between a press and its release: a click means what the player saw when they pressed.</summary>
+    private void KeepPressedPlace()
+    {
+        var isOverInterface = pointer is { Target: not null, WorldPoint: null };
+        if (pressedPlace is { Target.Exists: true } place && !isOverInterface && !HasSlipped)
+        {
+            (pointer.Target, pointer.WorldPoint) = (place.Target, place.Point);
+        }
     }
 
     private void BeginDrag()

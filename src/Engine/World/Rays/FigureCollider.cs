@@ -8,11 +8,6 @@ namespace Fennow.Engine.World;
 /// </summary>
 public sealed class FigureCollider : Collider
 {
-    /// <summary>Whether a point of the world lies above the middle of the figure.</summary>
-    public bool IsInUpperHalf(Vector3 point) =>
-        Object.GetInChildren<Figure>() is { Shown: { } model } figure
-        && point.Y > Vector3.Transform(MiddleOf(model.MeshAt(MeshDetail.Coarse)), figure.Placement).Y;
-
     protected override float? DistanceOn(Ray ray)
     {
         if (Object.GetInChildren<Figure>() is not { Shown: { } model } figure || !Matrix4x4.Invert(figure.Placement, out var fromWorld))
@@ -23,7 +18,7 @@ public sealed class FigureCollider : Collider
         var toModel = Transform.WorldMatrix * fromWorld;
         ray = new Ray(Vector3.Transform(ray.Origin, toModel), Vector3.TransformNormal(ray.Direction, toModel));
         var mesh = model.MeshAt(MeshDetail.Coarse);
-        if (BoxCollider.DistanceTo(MiddleOf(mesh), mesh.Max - mesh.Min, ray) is null)
+        if (BoxCollider.DistanceTo((mesh.Min + mesh.Max) / 2, mesh.Max - mesh.Min, ray) is null)
         {
             return null;
         }
@@ -41,6 +36,4 @@ public sealed class FigureCollider : Collider
 
         Vector3 Corner(int place) => mesh.Vertices[mesh.Triangles[place]].Position;
     }
-
-    private static Vector3 MiddleOf(ColoredMesh mesh) => (mesh.Min + mesh.Max) / 2;
 }

@@ -22,8 +22,8 @@ public interface IInputModule : IBaseGameplayModule
     UEventHandler<int> TileCursorMoved { get; }
 
     /// <summary>
-    /// What the player is picking just now, if anything. A tap on a figure means its unit; but where the upper half of one
-    /// that is no valid choice hides an empty tile that is, it means that tile.
+    /// What the player is picking just now, if anything. A tap on a figure means its unit; but where the hat of one that is
+    /// no valid choice hides an empty tile that is, it means that tile.
     /// </summary>
     IBoardChoice? Choice { get; set; }
 

@@ -21,6 +21,9 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 {
     private const int NoTile = Grid.OffBoard;
 
+    /// <summary>So far towards the middle of the tile behind a figure lie its body and its face; beyond are hats, ears and horns.</summary>
+    private const float EndOfFace = 0.85f;
+
     private readonly Dictionary<InputTriggerId, IInputTrigger> triggerById = new(InputTriggerId.InstanceIdComparer);
     private readonly List<IInputTrigger> disabledTriggers = [];
     private InputModuleConfig config = new();
@@ -108,7 +111,7 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
     public void ReportCursor(int tile) => TileCursorMoved.Invoke(tile);
 
     public int TileMeantBy(Vector2 position, WorldHit hit) => FigureAt(position, hit) is { } figure
-        ? TileBehind(figure, position, hit) ?? GridModule.WorldToIndex(figure.Transform.Position)
+        ? TileBehind(figure, hit.Point) ?? GridModule.WorldToIndex(figure.Transform.Position)
         : GridModule.WorldToIndex(hit.Point);
 
     public EntityInstance? UnitOn(int tile) => GridModule.GetEntitiesOnTile(tile)
@@ -171,21 +174,27 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
     }
 
     private EntityInstance? FigureMeantBy(Vector2 position, WorldHit hit) =>
-        FigureAt(position, hit) is { } figure && TileBehind(figure, position, hit) is null ? figure.Instance : null;
+        FigureAt(position, hit) is { } figure && TileBehind(figure, hit.Point) is null ? figure.Instance : null;
 
-    /// <summary>The tile under the pointer, where that wins over the figure which hides it.</summary>
-    private int? TileBehind(EntityVisual figure, Vector2 position, WorldHit hit)
+    /// <summary>The tile that a point of a figure hides, where that wins over the figure.</summary>
+    private int? TileBehind(EntityVisual figure, Vector3 point)
     {
         if (Choice is not { } choice
-            || figure.Get<FigureCollider>()?.IsInUpperHalf(hit.Point) != true
             || choice.AcceptsUnit(figure.Instance.Id)
-            || GameEngine.Platform.World.MainCamera?.ScreenToRay(position).Meet(new Plane(Vector3.UnitY, -GridModule.IndexToWorld(0).Y)) is not { } ground)
+            || GameEngine.Platform.World.MainCamera?.Transform.Position is not { } eye
+            || new Ray(eye, Vector3.Normalize(point - eye)).Meet(new Plane(Vector3.UnitY, -GridModule.IndexToWorld(0).Y)) is not { } ground)
         {
             return null;
         }
 
-        var tile = GridModule.WorldToIndex(ground);
-        return choice.AcceptsTile(tile) && UnitOn(tile) is null ? tile : null;
+        var (tile, place) = (GridModule.WorldToIndex(ground), figure.Transform.Position);
+        if (!choice.AcceptsTile(tile) || UnitOn(tile) is not null)
+        {
+            return null;
+        }
+
+        var way = GridModule.IndexToWorld(tile) - place;
+        return Vector3.Dot(ground - place, way) > EndOfFace * way.LengthSquared() ? tile : null;
     }
 
     private bool AcceptForcedTileOrAny(int tile)

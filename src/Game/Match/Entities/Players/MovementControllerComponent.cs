@@ -95,7 +95,8 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
     /// <summary>Whether a tap there is an order of its own: who strikes without a step can move afterwards.</summary>
     public bool CanGoAfterOrder(int tile) => HasOrderUnderWay && prepared is { Path: null } && AcceptsTile(tile);
 
-    public bool AcceptsUnit(EntityId unit) => entityModule.GetPlayerId(unit) == playerId || orders?.Attack(unit, []) is not null;
+    /// <summary>Whether the order can concern it. Another unit of the player's is only taken in hand, and for that a tap on its face is enough.</summary>
+    public bool AcceptsUnit(EntityId unit) => orders?.Attack(unit, []) is not null;
 
     /// <summary>Does not wait for the order that is about to confirm itself, if there is one.</summary>
     public void HurryOrder()

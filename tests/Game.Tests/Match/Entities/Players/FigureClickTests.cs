@@ -3,6 +3,7 @@ using Fennow.Engine.Input;
 using Fennow.Engine.World;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Presentation.Pieces;
 
 namespace Fennow.Game.Tests.Match.Entities.Players;
 
@@ -23,17 +24,32 @@ public sealed class FigureClickTests
 
     [Theory]
     [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
-    public void While_an_empty_tile_is_asked_for_it_wins_over_a_head_but_not_over_feet(bool isRight)
+    public void While_an_empty_tile_is_asked_for_it_wins_over_a_hat_but_not_over_a_face(bool isRight)
     {
-        using var seat = new Seat(isRight).Hero("b4", hirelings: ["MadGnome"]).Begin(isOneTap: true);
-
-        seat.Hud.SelectMinion(0);
-        seat.Match.Click("b4", height: 0.15f);
-        Assert.Equal(["reset"], seat.HudCalls);
+        using var seat = new Seat(isRight).Hero("b4", "Rodezuzu", hirelings: ["MadGnome"]).Begin(isOneTap: true);
 
         seat.Hud.SelectMinion(0);
         var behind = ClickHead(seat, "hero");
+        Assert.Equal(["reset"], seat.HudCalls);
+
+        seat.Hud.SelectMinion(0);
+        ClickHat(seat, behind);
         Assert.Equal($"MadGnome01 {behind}", seat.Wait().Actions);
+    }
+
+    [Theory]
+    [InlineData("c5", "c5", false)]
+    [InlineData("d5", "d5", false)]
+    [InlineData("e5", "d4", true)]
+    public void A_marked_tile_wins_over_the_hat_that_hides_it_unless_the_unit_can_be_attacked(string tapped, string end, bool strikes)
+    {
+        using var seat = new Seat(isRight: false).Hero("d4", "Rodezuzu").Unit("friend", "c4", "MadGnome").Unit("foe", "e4", "SniperSkunk")
+            .Begin(isOneTap: true);
+
+        ClickHat(seat, tapped);
+        seat.Wait();
+
+        Assert.Equal((end, strikes), (seat.Match.TileOf(seat["hero"]), seat.Actions.EndsWith(" e4", StringComparison.Ordinal)));
     }
 
     [Fact]
@@ -45,6 +61,13 @@ public sealed class FigureClickTests
         seat.Match.Do(new PointerPressed(corner), new PointerReleased(corner));
 
         Assert.Equal("BasicMelee c4", seat.Wait().Actions);
+    }
+
+    /// <summary>On the middle of the tile that the hat hides.</summary>
+    private static void ClickHat(Seat seat, string tile)
+    {
+        Assert.NotNull(seat.Match.Game.Platform.Interface.Pointer.FindInWorld!(seat.Match.OnScreen(tile))?.Target.GetInParents<EntityVisual>());
+        seat.Match.Click(tile);
     }
 
     /// <returns>The tile that the head hides there.</returns>
