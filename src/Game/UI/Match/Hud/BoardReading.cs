@@ -92,7 +92,6 @@ internal sealed class BoardReading(HudScreenView view, PlayerOptions options)
     private HudScreenHeroTooltip TooltipOfHero(Entity hero)
     {
         view.BoardHeroTooltip.SetupHeroData(GamePlayEngine.Module<IPlayerModule>().GetPlayerInfo(hero.OwnerId));
-        view.BoardHeroTooltip.ShowStatuses(hero);
         return view.BoardHeroTooltip;
     }
 
@@ -106,8 +105,7 @@ internal sealed class BoardReading(HudScreenView view, PlayerOptions options)
             return null;
         }
 
-        view.BoardMinionTooltip.SetupMinionData(new MatchCard(summons));
-        view.BoardMinionTooltip.ShowStatuses(unit);
+        view.BoardMinionTooltip.SetupMinionData(new MatchCard(summons), unit);
         return view.BoardMinionTooltip;
     }
 }

@@ -2,6 +2,7 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Match.Hud;
@@ -111,7 +112,7 @@ internal sealed class HudHand
         // One without a target is chosen all the same: the board then shows how far it reaches.
         refusal ??= options.TargetRefusal(spell);
         Controller.Hud.SelectCard(spell);
-        view.Answer(card, isChoice: true, refusal, ("turns", options.TurnsUntilUnlocked(spell)));
+        view.Answer(card, isChoice: true, refusal, ("turns", options.TurnsUntilUnlocked(spell)), ("status", options.StatusAgainst(EStatusRestriction.NoElementalSpell)));
     }
 
     /// <summary>A held card shows its range, unless choosing it would play it.</summary>

@@ -4,6 +4,7 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Match.Status;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.UI.Match.Hud.Buttons;
 using Fennow.Game.UI.Match.Hud.Displays;
@@ -76,7 +77,6 @@ internal sealed class HudUnits
         panel.Portrait.Inspected += () =>
         {
             tooltip.SetupHeroData(player);
-            tooltip.ShowStatuses(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(player.PlayerId));
             view.ShowTooltip(tooltip, panel.Portrait);
         };
     }
@@ -115,7 +115,8 @@ internal sealed class HudUnits
         var isChoice = !IsAimed(options.AbilitySpell);
         var refusal = Refusals.OfAbility(options.AbilityRefusal) ?? (isChoice ? options.TargetRefusal(options.AbilitySpell) : null);
         Controller.Hud.SelectAbility(isChoice);
-        view.Answer(view.AbilityButton, isChoice, refusal);
+        // Whoever is held in place cannot leap either.
+        view.Answer(view.AbilityButton, isChoice, refusal, ("status", options.StatusAgainst(EStatusRestriction.NoAbilities) ?? options.StatusAgainst(EStatusRestriction.NoMove)));
     }
 
     private void SetUpHireling(int index)
@@ -132,8 +133,7 @@ internal sealed class HudUnits
         button.Click += () => view.TakePress(button, Controller.Hud, () => PressHireling(index, summons.SpellId));
         button.Inspected += () =>
         {
-            view.MinionTooltip.SetupMinionData(summons);
-            view.MinionTooltip.ShowStatuses(options.HirelingOf(summons.SpellId));
+            view.MinionTooltip.SetupMinionData(summons, options.HirelingOf(summons.SpellId));
             view.ShowTooltip(view.MinionTooltip, button);
         };
         button.Held += () =>
@@ -151,6 +151,6 @@ internal sealed class HudUnits
         // One that is on the board is let go by a second press, as on the board.
         var wasChosen = IsChosen(summons);
         Controller.Hud.SelectMinion(index, isSelected: !IsAimed(summons));
-        view.Answer(button, isChoice: !wasChosen, Refusals.OfSummons(options.SummonRefusal(summons)));
+        view.Answer(button, isChoice: !wasChosen, Refusals.OfSummons(options.SummonRefusal(summons)), ("status", options.StatusAgainst(EStatusRestriction.NoSummonHireling)));
     }
 }

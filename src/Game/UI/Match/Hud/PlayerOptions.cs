@@ -9,6 +9,7 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -52,6 +53,12 @@ internal sealed class PlayerOptions
     public int TurnsUntilUnlocked(SpellId spellId) => deck.ActiveCards.FirstOrDefault(card => card.spellId == spellId) is { } card
         ? GamePlayEngine.Module<IClockModule>().TurnsUntil(card.unlockTurn, Player.PlayerId)
         : 0;
+
+    /// <summary>The name of the status that keeps the hero from something; none when no status does.</summary>
+    public string? StatusAgainst(EStatusRestriction restriction) =>
+        GamePlayEngine.Module<IStatusModule>().GetStatuses(Hero.Id).FirstOrDefault(status => status.HasRestriction(restriction)) is { } status
+            ? GameEngine.Platform.Texts[status.Data.Title]
+            : null;
 
     /// <summary>Whether a card or the ability needs somebody to aim at, and nobody is in range.</summary>
     public bool LacksTarget(SpellId spellId) => SpellOf(spellId).IfTargetsValidate && !HasTarget(Hero, spellId);

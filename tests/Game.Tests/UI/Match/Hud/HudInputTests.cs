@@ -27,11 +27,12 @@ public sealed class HudInputTests
     [InlineData("day", "spellCards3", "Only by night")]
     [InlineData("night", "spellCards3", "Only by day")]
     [InlineData("locked", "spellCards4", "Amnesia: forgotten for 1 of your turns")]
-    [InlineData("SilenceStatus", "spellCards1", "Your hero can’t play cards now")]
+    [InlineData("SilenceStatus", "spellCards1", "Silenced: your hero can’t play cards")]
     [InlineData("acted", "minionButtons2", "Your hero has already acted")]
-    [InlineData("StunStatus", "minionButtons2", "Your hero can’t summon now")]
+    [InlineData("StunStatus", "minionButtons2", "Stunned: your hero can’t summon")]
     [InlineData("acted", "abilityButton", "Your hero has already acted")]
-    [InlineData("StunStatus", "abilityButton", "Your hero can’t use it now")]
+    [InlineData("StunStatus", "abilityButton", "Stunned: your hero can’t use it")]
+    [InlineData("held leap", "abilityButton", "Frozen: your hero can’t use it")]
     [InlineData("night", "abilityButton", "Only by day")]
     [InlineData("night ability", "abilityButton", "Only by night")]
     [InlineData("far", "abilityButton", "No target in range")]
@@ -45,6 +46,7 @@ public sealed class HudInputTests
         {
             "poor" => setup with { Mana = 1 },
             "night" => setup with { DayStep = 9, Deck = [.. setup.Deck.Take(2), new SpellId("InTheDarkOfDay01"), .. setup.Deck.Skip(3).Take(3)] },
+            "held leap" => setup with { DayStep = 9, Ours = setup.Ours with { Abilities = [4] } },
             "night ability" => setup with { Ours = setup.Ours with { Abilities = [4] } },
             "hidden" => setup with { Ours = setup.Ours with { Start = new Point(2, 4) }, Theirs = setup.Theirs with { HirelingStart = new Point(4, 4) } },
             "far" => setup with { DayStep = 9, Ours = setup.Ours with { Abilities = [7], Start = new Point(0, 0) } },
@@ -61,8 +63,9 @@ public sealed class HudInputTests
             case "their turn":
                 hud.Practice.NextTurn();
                 break;
-            case "SilenceStatus" or "StunStatus":
-                GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(hud.Hero, hud.Hero, new StatusDataId(cause)));
+            case "SilenceStatus" or "StunStatus" or "held leap":
+                GamePlayEngine.Module<IStatusModule>().AddStatus(
+                    new StatusInfoToAdd(hud.Hero, hud.Hero, new StatusDataId(cause == "held leap" ? "FreezeStatus" : cause)));
                 break;
         }
 

@@ -64,6 +64,30 @@ public sealed class HudTooltipTests
         }
     }
 
+    [ParallelTheory]
+    [InlineData("VoriraDefinition", 2, 2, ECharacterInfoType.GuardZone, "2")]
+    [InlineData("RodezuzuDefinition", 5, 9, ECharacterInfoType.Range, "2")]
+    [InlineData("RodezuzuDefinition", 8, 9, ECharacterInfoType.GuardZone, "1")]
+    public void A_hero_tells_the_numbers_that_its_passive_ability_gives_it(string hero, int ability, int dayStep, ECharacterInfoType stat, string number)
+    {
+        using var hud = new HudFixture(setup => setup with
+        {
+            DayStep = dayStep,
+            Ours = setup.Ours with { Hero = new EntityDefinitionId(hero), Abilities = [ability] },
+        });
+        hud.Game.Do(new PointerMoved(hud.PlaceOf(PracticeSetup.Shipped.Ours.Start)));
+        hud.Game.Run(seconds: 0.5);
+
+        var attack = GamePlayEngine.Module<IStatsModule>().GetStatValue(GamePlayEngine.Module<IEntityModule>().GetEntity(hud.Hero).StatsPackId, EStat.AttackDamage);
+        Assert.Equal((number, $"{attack}"), (Read(stat), Read(ECharacterInfoType.Damage)));
+
+        string Read(ECharacterInfoType told)
+        {
+            var slot = hud.View.BoardHeroTooltip.UnitStats.StatSlots.Find(slot => slot.Stat == told)!;
+            return (dayStep < 8 ? slot.DayNumberTxt : slot.NightNumberTxt)!.Value;
+        }
+    }
+
     [Fact]
     public void A_unit_explains_its_signs_and_keeps_its_secrets()
     {

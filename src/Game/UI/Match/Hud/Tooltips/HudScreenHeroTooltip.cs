@@ -23,26 +23,27 @@ public sealed class HudScreenHeroTooltip : HudUnitTooltip
 
     public required Text PassiveAbilityDescTxt { get; set; }
 
-    /// <summary>The hero that the player has brought into the match, with the full health that it has there: a lesson may give it another.</summary>
+    /// <summary>The hero that the player has brought into the match.</summary>
     public void SetupHeroData(IPlayerInfo player)
     {
         if (GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(player.HeroDefinitionId) is { } hero)
         {
-            var unit = GamePlayEngine.Module<IEntityModule>().GetPlayerHero(player.PlayerId);
             SetupHeroData(
                 hero, player.Level, GamePlayEngine.Module<IInGameAbilityModule>().GetAbility(player, ESpellActivationType.Passive),
-                fullHealth: unit.Exists ? GamePlayEngine.Module<IStatsModule>().GetStatInfo(unit.StatsPackId, EStat.HitPoints).Max : null);
+                GamePlayEngine.Module<IEntityModule>().GetPlayerHero(player.PlayerId));
         }
     }
 
-    /// <param name="fullHealth">Null for that of the level.</param>
-    public void SetupHeroData(HeroDefinition hero, int level, AbilityDefinition? passive, int? fullHealth = null)
+    /// <param name="unit">On the board, where a lesson may have given it another full health than that of its level.</param>
+    public void SetupHeroData(HeroDefinition hero, int level, AbilityDefinition? passive, Entity unit = default)
     {
         var heroes = GameEngine.Module<IHeroModule>();
         ShowHeading(hero.HeroName, hero.HeroArchetype, level: level);
         var stats = StatVisualData.Of(cycle => heroes.GetHeroInfo(hero.HeroId, level, cycle), stat => heroes.IsMainStat(hero.HeroId, stat));
-        UnitStats.SetStatsData(stats.Select(stat =>
-            stat.Stat == ECharacterInfoType.Health && fullHealth is { } health ? stat with { DayValue = health, NightValue = health } : stat));
+        var fullHealth = unit.Exists ? GamePlayEngine.Module<IStatsModule>().GetStatInfo(unit.StatsPackId, EStat.HitPoints).Max : (int?)null;
+        ShowUnit(
+            stats.Select(stat => stat.Stat == ECharacterInfoType.Health && fullHealth is { } health ? stat with { DayValue = health, NightValue = health } : stat),
+            unit);
         PassiveRow.SetActive(passive is not null);
         if (passive is not null)
         {

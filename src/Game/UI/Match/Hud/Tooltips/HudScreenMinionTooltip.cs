@@ -1,5 +1,6 @@
 using Fennow.Engine.UI;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Meta.Collection.Widgets;
 using Fennow.Game.UI.Framework.Texts;
@@ -13,7 +14,8 @@ public sealed class HudScreenMinionTooltip : HudUnitTooltip
 
     public required Text NightEffectTxt { get; set; }
 
-    public void SetupMinionData(MatchCard summons)
+    /// <param name="unit">The hireling itself, once it is on the board.</param>
+    public void SetupMinionData(MatchCard summons, Entity unit = default)
     {
         var (card, spell, hirelings) = (summons.Definition, summons.Spell, GamePlayEngine.Module<IInGameHirelingsModule>());
         ShowHeading(card.CardName, "Screens/HudScreen/txtHireling", level: spell.Level);
@@ -22,6 +24,6 @@ public sealed class HudScreenMinionTooltip : HudUnitTooltip
 
         // One line for both says it once, behind both medals.
         DayEffectTxt.Object.SetActive(card.DayEffect != card.NightEffect);
-        UnitStats.SetStatsData(StatVisualData.Of(cycle => hirelings.GetHirelingInfo(spell, spell.Level, cycle), stat => hirelings.IsMainStat(spell, stat)));
+        ShowUnit(StatVisualData.Of(cycle => hirelings.GetHirelingInfo(spell, spell.Level, cycle), stat => hirelings.IsMainStat(spell, stat)), unit);
     }
 }

@@ -20,4 +20,11 @@ public abstract class HudUnitTooltip : HudTooltip
         Statuses.Object.SetActive(signs.Count > 0);
         Statuses.Show(signs, static (HudStatusLine line, CompositeStatus status) => line.Show(status));
     }
+
+    /// <inheritdoc cref="ShowStatuses"/>
+    protected void ShowUnit(IEnumerable<StatVisualData> stats, Entity unit)
+    {
+        UnitStats.SetStatsData(unit.Exists ? stats.Select(stat => PassiveBonuses.AddTo(stat, unit)) : stats);
+        ShowStatuses(unit);
+    }
 }
