@@ -198,6 +198,21 @@ public sealed class TrainingHelpTests
     }
 
     [Fact]
+    public void A_hint_does_not_follow_who_leaves_its_match()
+    {
+        using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);
+        while (match.Turn < 4)
+        {
+            PassTurn(match);
+        }
+
+        game.RunUntil(() => Hint(game) is not null);
+        GameEngine.Module<IAppTransitionModule>().GoToMenu();
+        game.RunUntil(() => match.IsInHub);
+        Assert.Null(Hint(game));
+    }
+
+    [Fact]
     public void After_the_training_there_are_neither_hints_nor_suggestions()
     {
         using var game = InFirstTurn(ETutorialMainStep.TutorialCompleted, out var match);

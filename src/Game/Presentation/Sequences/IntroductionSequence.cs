@@ -5,6 +5,7 @@ using Fennow.Game.Presentation.Camera.Contexts;
 using Fennow.Game.Presentation.Hud;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
@@ -69,15 +70,21 @@ public sealed class IntroductionSequence : BaseIntroSequence
 
     private static IEnumerator ShowMatchUp()
     {
-        yield return UI.ShowViewAsync(EScreen.MatchUpScreen, EViewLayer.Prompt);
-        var (view, clock) = (UI.GetView<IMatchUp>(EScreen.MatchUpScreen), GameEngine.Platform.Clock);
-        var deadline = clock.RealTime + LongestMatchUp;
-        while ((view?.IsCoinFlipOver() == false || UI.IsTransitioning()) && clock.RealTime < deadline)
+        try
         {
-            yield return null;
+            yield return UI.ShowViewAsync(EScreen.MatchUpScreen, EViewLayer.Prompt);
+            var (view, clock) = (UI.GetView<IMatchUp>(EScreen.MatchUpScreen), GameEngine.Platform.Clock);
+            var deadline = clock.RealTime + LongestMatchUp;
+            while ((view?.IsCoinFlipOver() == false || UI.IsTransitioning()) && clock.RealTime < deadline)
+            {
+                yield return null;
+            }
         }
-
-        UI.CloseView(EScreen.MatchUpScreen);
+        finally
+        {
+            // Not a task of the match, whose end may be what stops this one: the screen would stay over the hub.
+            GameEngine.CoroutineRunner(UI.CloseWhenAtRest(EScreen.MatchUpScreen));
+        }
     }
 
     private static IEnumerator ShowPlayer()

@@ -65,6 +65,7 @@ public sealed class TutorialHintModule(
 
     public override void OnDisable()
     {
+        DisposeHint();
         if (controller is not null)
         {
             controller.WaitingForAction.RemoveListener(OnWaitingForAction);

@@ -8,6 +8,8 @@ using Fennow.Game.Match.Spells;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Tests.Meta;
 using Fennow.Game.Tests.Meta.Social.Clans;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.Realtime;
@@ -255,6 +257,22 @@ public sealed class LostConnectionTests
         Assert.Single(first.Game.Tracked, "Game_Fail_to_Complete HeroPlayed= Reason=ConnectionLost");
         first.Game.RoomLink.Mend();
         MatchDriver.Begin(first, second);
+    }
+
+    [Fact]
+    public void Closed_by_the_host_during_the_match_up_it_leaves_nothing_over_the_hub()
+    {
+        using var game = RunningGame.InMenu();
+        var match = new MatchDriver(game);
+        match.ClickBattle();
+        game.RunUntil(static () => GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.MatchUpScreen));
+
+        game.RoomLink.Tamper = static _ => new ServiceMessage.Closed("The host is going.");
+        match.Confirm("TitleReconnectionFail");
+        game.RunUntil(() => match.IsInHub);
+        game.Run(seconds: 1);
+
+        Assert.False(GameEngine.Module<IUIModule>().HasScreenOnLayer(EViewLayer.Prompt, activeScreensOnly: true), game.ToString());
     }
 
     [Fact]
