@@ -12,7 +12,7 @@ public sealed class GamePlayConfig
 
     public required AssetPath TutorialHintModuleConfig { get; init; }
 
-    public required AssetPath ActionSuggestionModuleConfig { get; init; }
+    public required AssetPath ActionSuggesitonModuleConfig { get; init; }
 
     public required AssetPath GuardZoneModuleConfig { get; init; }
 

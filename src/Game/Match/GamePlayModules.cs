@@ -84,7 +84,7 @@ public static class GamePlayModules
         engine.Add<IFloatingTextModule>(new FloatingTextModule(config.FloatingTextModuleConfig));
         if (flow is not null)
         {
-            engine.Add<IActionSuggestionModule>(new ActionSuggestionModule(config.ActionSuggestionModuleConfig, flow, players, ai));
+            engine.Add<IActionSuggestionModule>(new ActionSuggestionModule(config.ActionSuggesitonModuleConfig, flow, players, ai));
         }
 
         engine.Add<IHudOverlayModule>(new HudOverlayModule());
