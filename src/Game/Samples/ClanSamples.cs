@@ -37,6 +37,7 @@ internal sealed class ClanSamples : ISampleList
         ManagedSample.With(EScreen.ClanBannerPrompt, static () => new ClanBannerPromptControllerInfo(static _ => { })),
         ManagedSample.With(EScreen.ClanLocationPrompt, static () => new ClanLocationPromptControllerInfo(static _ => { }, CurrentLocation: 2, IsSearch: true)),
         Over(EScreen.ClanJoinedPrompt, static () => new ClanJoinedPromptControllerInfo(Clans.CurrentGuild!)),
+        new ManagedSample(EScreen.ClanScreen, static () => Open(EScreen.ClanMessageBoardScreen)),
         new ManagedSample(EScreen.ClanNavigationAuxiliary, static () => Open(EScreen.ClanMessageBoardScreen)),
         new ManagedSample(EScreen.ClanMessageBoardScreen, static () => Open(EScreen.ClanMessageBoardScreen)),
         new ManagedSample(EScreen.ClanMessageBoardScreen, WithChest, "chest"),
