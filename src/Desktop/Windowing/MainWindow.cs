@@ -136,7 +136,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             var hasFocus = Sdl.IsOffScreen || Sdl.StateOf(Window.Handle).HasFlag(WindowState.HasKeyboardFocus);
             rest.EndFrame();
             memory.EndFrame();
-            Thread.Sleep(pacer.RestAt(sinceOpening.Elapsed, hasFocus, rest.IsAtRest));
+            Thread.Sleep(pacer.RestAt(sinceOpening.Elapsed, Environment.CpuUsage.TotalTime, hasFocus, rest.IsAtRest, rest.HasGesture));
         }
     }
 

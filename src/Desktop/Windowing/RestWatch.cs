@@ -18,6 +18,23 @@ internal sealed class RestWatch(Platform platform)
 
     public double SecondsOfRest { get; private set; }
 
+    /// <summary>Whether a figure does something that it does only once, as the hub's hero stirs now and then.</summary>
+    public bool HasGesture
+    {
+        get
+        {
+            for (var i = 0; i < platform.World.Renderers.Count; i++)
+            {
+                if (platform.World.Renderers[i] is Figure { Animator.Layers: [{ State.Loops: false, NormalizedTime: < 1 }, ..] })
+                {
+                    return true;
+                }
+            }
+
+            return false;
+        }
+    }
+
     public void EndFrame()
     {
         var (now, content) = (platform.Clock.RealTime, HashCode.Combine(platform.Interface.Drawing.ContentVersion, BoardContent()));

@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Fennow.Desktop.Windowing;
 using Fennow.Engine;
+using Fennow.Engine.Animation;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
@@ -48,21 +49,27 @@ public sealed class WindowTests
         WindowPlacement.KeepOnScreen(new Rectangle(x, y, 500, height), new(Top: 20, Left: 1, Bottom: 5, Right: 1), [new(0, 0, 1920, 1000), new(1920, 0, 1920, 1200)]));
 
     [Theory]
-    [InlineData(true, false, 1, 60)]
-    [InlineData(true, true, 1, 30)]
-    [InlineData(false, true, 1, 20)]
-    [InlineData(true, false, 25, 40)]
-    public void Frames_come_at_their_pace_although_sleep_counts_whole_milliseconds(bool hasFocus, bool isAtRest, int workMilliseconds, int framesASecond)
+    [InlineData(true, false, false, 1, 1, 60)]
+    [InlineData(true, true, false, 1, 1, 30)]
+    [InlineData(false, true, false, 1, 1, 20)]
+    [InlineData(true, false, false, 25, 25, 40)]
+    [InlineData(true, false, false, 8, 28, 60)]
+    [InlineData(true, true, false, 8, 28, 20)]
+    [InlineData(true, true, true, 8, 28, 30)]
+    public void Frames_come_at_their_pace_and_seldomer_at_a_rest_in_which_they_cost_much(
+        bool hasFocus, bool isAtRest, bool hasGesture, int milliseconds, int workMilliseconds, int framesASecond)
     {
         var pacer = new FramePacer();
-        var (start, frames) = (TimeSpan.FromSeconds(3), 0);
-        for (var now = start; now < start + TimeSpan.FromSeconds(10); frames++)
+        var (start, end, frames, work) = (TimeSpan.FromSeconds(3), TimeSpan.FromSeconds(13), 0, TimeSpan.Zero);
+        for (var now = TimeSpan.Zero; now < end; frames += now > start && now <= end ? 1 : 0)
         {
-            now += TimeSpan.FromMilliseconds(workMilliseconds);
-            now += TimeSpan.FromMilliseconds((int)pacer.RestAt(now, hasFocus, isAtRest).TotalMilliseconds);
+            (now, work) = (now + TimeSpan.FromMilliseconds(milliseconds), work + TimeSpan.FromMilliseconds(workMilliseconds));
+
+            // Sleep counts whole milliseconds.
+            now += TimeSpan.FromMilliseconds((int)pacer.RestAt(now, work, hasFocus, isAtRest, hasGesture).TotalMilliseconds);
         }
 
-        Assert.Equal(framesASecond, frames / 10);
+        Assert.Equal(framesASecond, (int)Math.Round(frames / 10d));
     }
 
     [Fact]
@@ -93,6 +100,25 @@ public sealed class WindowTests
             platform.RunFrame();
             rest.EndFrame();
             return rest.IsAtRest;
+        }
+    }
+
+    [Fact]
+    public void A_figure_has_a_gesture_until_it_is_idle_again()
+    {
+        var rest = new RestWatch(platform);
+        var hero = platform.Scenes.Add("stage").Create("hero").Add<Figure>();
+        hero.Animator.Machine = new StateMachine { States = { new() { Name = "idle", Length = 2, Loops = true }, new() { Name = "wave", Length = 2, Next = "idle" } } };
+        Assert.False(HasGesture(seconds: 1));
+
+        hero.Play("wave");
+        Assert.Equal((true, false), (HasGesture(seconds: 1), HasGesture(seconds: 2)));
+
+        bool HasGesture(double seconds)
+        {
+            ((ManualClock)platform.Clock).Move(seconds);
+            platform.RunFrame();
+            return rest.HasGesture;
         }
     }
 
