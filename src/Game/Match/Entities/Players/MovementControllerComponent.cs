@@ -159,6 +159,10 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
             {
                 UnitAlert.Show(tile, UnitAlert.Guarded);
             }
+            else if (selected.IsStuck)
+            {
+                UnitAlert.ShowNoMove(selected);
+            }
             else
             {
                 PlaySound("tile_invalid");

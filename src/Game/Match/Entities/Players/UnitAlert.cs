@@ -28,9 +28,11 @@ internal static class UnitAlert
         _ => null,
     };
 
-    public static void ShowNoAction(UnitOrders unit) => ShowUnable(unit, "Screens/HudScreen/txtUnitAlert_NoAction");
+    public static void ShowNoAction(UnitOrders unit) => ShowUnable(unit, unit.MoveHeldBy ?? unit.AttackHeldBy, "Screens/HudScreen/txtUnitAlert_NoAction");
 
-    public static void ShowNoAttack(UnitOrders unit) => ShowUnable(unit, "Screens/HudScreen/txtUnitAlert_NoAttack");
+    public static void ShowNoMove(UnitOrders unit) => ShowUnable(unit, unit.MoveHeldBy, "Screens/HudScreen/txtUnitAlert_NoMove");
+
+    public static void ShowNoAttack(UnitOrders unit) => ShowUnable(unit, unit.AttackHeldBy, "Screens/HudScreen/txtUnitAlert_NoAttack");
 
     public static void Show(EntityId unit, string term) => Say(unit, GameEngine.Platform.Texts[term]);
 
@@ -47,10 +49,10 @@ internal static class UnitAlert
     }
 
     /// <summary>Names the status that holds the unit, if one does.</summary>
-    private static void ShowUnable(UnitOrders unit, string term)
+    private static void ShowUnable(UnitOrders unit, CompositeStatus? holder, string term)
     {
         var texts = GameEngine.Platform.Texts;
-        Say(unit.Unit.Id, unit.HeldBy is { } status ? texts.Get(term + "Held", ("status", texts[status.Data.Title])) : texts[term]);
+        Say(unit.Unit.Id, holder is { } status ? texts.Get(term + "Held", ("status", texts[status.Data.Title])) : texts[term]);
     }
 
     private static void Say(EntityId unit, string text)

@@ -41,14 +41,18 @@ public sealed class UnitOrders
     /// <summary>Also false when there is no tile to go to: it may be too slow, or hemmed in.</summary>
     public bool CanMove => MoveCandidates.Any(tile => tile != Origin);
 
+    /// <summary>Whether it still has its move, but nowhere to go with it.</summary>
+    public bool IsStuck => !CanMove && actions.CanDoAction(Unit.Id, EPlayerActionType.Move);
+
     public bool CanCombat { get; }
 
     public bool CanAct => CanMove || CanCombat;
 
-    /// <summary>What keeps it from a move or an attack that it still has, if a status does.</summary>
-    public CompositeStatus? HeldBy => statusModule.GetStatuses(Unit.Id).FirstOrDefault(status =>
-        (status.HasRestriction(EStatusRestriction.NoMove) && actions.CanDoAction(Unit.Id, EPlayerActionType.Move))
-        || (status.HasRestriction(EStatusRestriction.NoAttack) && actions.CanDoAction(Unit.Id, EPlayerActionType.Combat)));
+    /// <summary>The status that keeps it from a move that it still has, if one does.</summary>
+    public CompositeStatus? MoveHeldBy => FindHolder(EPlayerActionType.Move, EStatusRestriction.NoMove);
+
+    /// <summary>The same of its attack.</summary>
+    public CompositeStatus? AttackHeldBy => FindHolder(EPlayerActionType.Combat, EStatusRestriction.NoAttack);
 
     /// <summary>The tiles on which a move may end, its own among them; none when it may not move.</summary>
     public IReadOnlyList<int> MoveCandidates => field ??= hasMove ? TilesWithin(MoveRange) : [];
@@ -168,6 +172,9 @@ public sealed class UnitOrders
     /// <summary>Whether an enemy's guard stops it on that tile, as far as the player knows: secret zones have a flag of their own.</summary>
     public bool IsHeldUpAt(int tile) => entityModule.GetEntityMovementType(Unit.Id) != EMovementType.FLY && gridModule.TileHasFlag(
         tile, gridModule.GetTeamFlag(EGridFlag.Guard_Team0, EEntitySide.Enemy, Unit.OwnerId) & ~gridModule.FlagBypass.GetGridBypassFlag(Unit.Id));
+
+    private CompositeStatus? FindHolder(EPlayerActionType action, EStatusRestriction restriction) =>
+        actions.CanDoAction(Unit.Id, action) ? statusModule.GetStatuses(Unit.Id).FirstOrDefault(status => status.HasRestriction(restriction)) : null;
 
     /// <summary>The tiles from which it could hit the unit, the nearest first.</summary>
     private IEnumerable<int> AttackOrigins(EntityId target) =>

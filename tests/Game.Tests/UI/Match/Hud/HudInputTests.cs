@@ -135,6 +135,21 @@ public sealed class HudInputTests
     }
 
     [Fact]
+    public void A_click_on_a_tile_tells_what_keeps_the_hero_from_going_there()
+    {
+        using var hud = new HudFixture();
+        GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(hud.Hero, hud.Hero, new StatusDataId("FreezeStatus")));
+        hud.Game.Run(seconds: 1.5);
+        hud.Player.CancelChoice();
+
+        hud.Game.ClickAt(hud.PlaceOf(PracticeSetup.Shipped.Ours.Start));
+        hud.Game.ClickAt(hud.PlaceOf(new Point(1, 2)));
+        hud.Game.Run(seconds: 0.3);
+
+        Assert.Contains("Frozen: can’t move now", hud.Game.Texts);
+    }
+
+    [Fact]
     public void By_night_a_click_on_Vorira_behind_her_guard_says_so_and_moves_nobody()
     {
         // She guards two tiles, and Rodezuzu's blow reaches one then.
