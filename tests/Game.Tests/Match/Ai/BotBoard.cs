@@ -80,8 +80,8 @@ internal static class BotBoard
             case "moved" or "fought":
                 match.Module<IGameActionModule>().RegisterAction(match.Id("ours"), step == "moved" ? EPlayerActionType.Move : EPlayerActionType.Combat);
                 break;
-            case "no mana":
-                match.Local.Room.SetMana(LocalMatch.First, 0);
+            case "0 mana" or "4 mana":
+                match.Local.Room.SetMana(LocalMatch.First, step[0] - '0');
                 break;
             case "locked":
                 var card = match.Module<IInGameDeckModule>().ActiveCards[0].spellId;

@@ -2,6 +2,7 @@ using Fennow.Game.Core.Collections;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -58,31 +59,27 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
     private bool IsCastBlockedByLimitation(AiUnit unit) =>
         CastLimitation.UseCastLimitation && (unit.Blackboard.SpellCastDoneThisTurn >= CastLimitation.Max || !Passes(CastLimitation.CastChance));
 
-    private bool IsHeroNeedHeal(AiUnit unit)
+    /// <summary>Also a scratch is worth a heal when nothing else can be cast and the next turn's mana would run over.</summary>
+    private bool IsHeroNeedHeal(AiUnit unit, bool hasOtherSpells)
     {
-        var stats = GamePlayEngine.Module<IStatsModule>();
+        var (stats, mana) = (GamePlayEngine.Module<IStatsModule>(), GamePlayEngine.Module<IManaModule>());
         var most = stats.GetStatInfo(unit.Entity.StatsPackId, EStat.HitPoints).Max;
-        return HealingTreshold < (most - stats.GetStatValue(unit.Entity.StatsPackId, EStat.HitPoints)) / (float)most;
-    }
-
-    /// <summary>The heals of a hurt hero that has some; otherwise all but the heals.</summary>
-    private List<SpellId> GetChoices(AiUnit unit)
-    {
-        var castable = GetCastableSpells(unit);
-        var heals = UseHealSpell && IsHeroNeedHeal(unit) && castable.Any(IsHeal);
-        return [.. castable.Where(spell => IsHeal(spell) == heals)];
+        var threshold = hasOtherSpells || mana.ManaOf(unit.Owner) < mana.TotalMana ? HealingTreshold : 0;
+        return threshold < (most - stats.GetStatValue(unit.Entity.StatsPackId, EStat.HitPoints)) / (float)most;
     }
 
     /// <summary>
-    /// A card stands here once for each preferred piece that it reaches, and is drawn that much more often. A trap waits until the
-    /// hero has moved, as the enemies' ways lead to where it then stands.
+    /// The heals of a hurt hero that has some; otherwise all but the heals. A card stands here once for each preferred piece that it
+    /// reaches, and is drawn that much more often. A trap waits until the hero has moved, as the enemies' ways lead to where it then
+    /// stands.
     /// </summary>
-    private List<SpellId> GetCastableSpells(AiUnit unit)
+    private List<SpellId> GetChoices(AiUnit unit)
     {
         var isOnItsWay = unit.Orders.CanMove && unit.EnemyHero is { } enemy && unit.Orders.FindPath(enemy.Origin).Length > 1;
-        List<SpellId> castable = [.. unit.CastableSpells.Where(spell => !(isOnItsWay && AiUnit.IsTrap(spell)))];
-        List<SpellId> preferred = [.. castable.SelectMany(spell => Enumerable.Repeat(spell, WeightOf(unit, spell)))];
-        return preferred.Count > 0 ? preferred : castable;
+        var castable = unit.CastableSpells.Where(spell => !(isOnItsWay && AiUnit.IsTrap(spell))).ToLookup(IsHeal);
+        var choices = castable[UseHealSpell && castable.Contains(true) && IsHeroNeedHeal(unit, hasOtherSpells: castable.Contains(false))];
+        List<SpellId> preferred = [.. choices.SelectMany(spell => Enumerable.Repeat(spell, WeightOf(unit, spell)))];
+        return preferred.Count > 0 ? preferred : [.. choices];
     }
 
     private int WeightOf(AiUnit unit, SpellId spell)
