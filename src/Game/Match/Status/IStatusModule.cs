@@ -21,7 +21,7 @@ public interface IStatusModule : IBaseGameplayModule
 
     /// <summary>
     /// Adds the status, or a stack to the one that is there, unless a stronger one of its group keeps it away. The
-    /// target's record must be stored by then. Fails for an unknown definition.
+    /// target's record must be stored by then, and the dead get none. Fails for an unknown definition.
     /// </summary>
     void AddStatus(StatusInfoToAdd request);
 

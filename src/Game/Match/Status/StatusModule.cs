@@ -49,7 +49,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
         var definition = Databases.Status[request.StatusId];
 
         // A status that comes from the room gives no others: those are in the room's lists too.
-        if (!isTakingOver && Entities.GetEntity(request.Target).Exists
+        if (!isTakingOver && CanGetStatus(Entities.GetEntity(request.Target))
             && !TryAddStack(definition.StatusData, request.Target) && ResolveConflict(definition.StatusData, request.Target))
         {
             Add(Create(definition, request));
@@ -212,6 +212,9 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
             status.Tell(handler, argument);
         }
     }
+
+    /// <summary>A unit that falls is not frozen as well by the blow that has killed it.</summary>
+    private bool CanGetStatus(Entity target) => target.Exists && !(target.IsUnit && Entities.EntitySystem<IsDeadEntitySystem>().IsDead(target.Id));
 
     /// <summary>True when the status is there already; it lasts no longer for the new stack.</summary>
     private bool TryAddStack(StatusData data, EntityId target)

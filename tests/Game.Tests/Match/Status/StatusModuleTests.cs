@@ -186,6 +186,15 @@ public sealed class StatusModuleTests
     }
 
     [Fact]
+    public void The_blow_that_kills_gives_no_status()
+    {
+        using var match = StatusStories.Duel().Hireling("their golem", at: "c2", "RukGolem").SetHealth("their golem", 1);
+        match.Module<IStatusModule>().OnStatusAddedEvent.AddListener(static (status, _) => Assert.Fail($"{status} was announced."));
+
+        Assert.False(match.Cast("RimeKingsBite", on: "c2").Has("their golem"));
+    }
+
+    [Fact]
     public void Both_clients_have_the_same_statuses_and_only_the_speaker_reports_them()
     {
         var clients = DrawnMatch.OnTwoClients("flat 5x5", static match =>
