@@ -35,7 +35,9 @@ public sealed class NewPlayers(GameRules rules, ServerClock clock, ChestSlots sl
         };
 
         Own(player, hero);
-        foreach (var card in rules.Catalogue.Content.startingCollection)
+
+        // Some heroes' decks hold more than the common collection.
+        foreach (var card in rules.Catalogue.Content.startingCollection.Union(hero.deck).Union(hero.hirelings))
         {
             player.AddCard(card, 1);
         }

@@ -130,6 +130,17 @@ public class AccountTests
     }
 
     [Fact]
+    public async Task A_new_player_owns_the_deck_of_whichever_hero_the_host_begins_with()
+    {
+        await using var services = await TestServices.StartAsync("""{"newUser": {"hero": 5}}""");
+        var client = await services.JoinAsync();
+
+        var preset = (await client.SendAsync(WebServiceURL.PresetFull)).presets[0];
+
+        Assert.All(preset.cards.Append(preset.hireling1!).Append(preset.hireling2!), static card => Assert.Equal(1, card.currentLevel));
+    }
+
+    [Fact]
     public async Task The_tutorial_gives_its_chest_once()
     {
         await using var services = await TestServices.StartAsync("""{"newUser": {"onboardingStep": -1}}""");
