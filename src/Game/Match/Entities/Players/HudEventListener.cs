@@ -64,7 +64,7 @@ public sealed class HudEventListener : IDisposable
     /// <summary>A tap on that player's portrait.</summary>
     public void SelectHero(PlayerId playerId) => Press(() => HeroSelected?.Invoke(playerId), isChoice: true);
 
-    public void PressEndTurn() => Press(() => EndTurn?.Invoke());
+    public void PressEndTurn() => PressLast(() => EndTurn?.Invoke());
 
     public void ConfirmForfeit() => Press(() => Forfeit?.Invoke());
 
@@ -72,21 +72,20 @@ public sealed class HudEventListener : IDisposable
     /// <param name="source">Where it came from, for <see cref="IsKept"/>.</param>
     /// <param name="isChoice">Whether it may choose what a tap on the board then aims.</param>
     /// <returns>False when it does not count.</returns>
-    public bool Press(Action press, object? source = null, bool isChoice = false)
+    public bool Press(Action press, object? source = null, bool isChoice = false) => Take(new KeptPress(press, source, isChoice));
+
+    /// <summary>The same, but what was tapped on the board goes before it, instead of being taken back.</summary>
+    public bool PressLast(Action press, object? source = null)
     {
-        Pressing?.Invoke();
-        if (IsEnabled)
-        {
-            press();
-            return true;
-        }
+        return Take(kept is { IsTap: true } tap
+            ? new KeptPress(() => TapAndPress(tap), source, IsChoice: false, IsTap: true)
+            : new KeptPress(press, source, IsChoice: false));
 
-        if (IsTurnOpen)
+        void TapAndPress(KeptPress tap)
         {
-            Keep(new KeptPress(press, source, isChoice));
+            tap.Press();
+            Press(press, source);
         }
-
-        return IsTurnOpen;
     }
 
     /// <summary>Whether the press that is kept came from there.</summary>
@@ -116,11 +115,11 @@ public sealed class HudEventListener : IDisposable
     {
         if (kept is not { IsChoice: true } choice)
         {
-            Press(tap, isChoice: isChoice);
+            Take(new KeptPress(tap, Source: null, isChoice, IsTap: true));
             return;
         }
 
-        Keep(choice with { Press = PressAndTap });
+        Keep(choice with { Press = PressAndTap, IsTap = true });
 
         void PressAndTap()
         {
@@ -147,6 +146,23 @@ public sealed class HudEventListener : IDisposable
         }
     }
 
+    private bool Take(KeptPress press)
+    {
+        Pressing?.Invoke();
+        if (IsEnabled)
+        {
+            press.Press();
+            return true;
+        }
+
+        if (IsTurnOpen)
+        {
+            Keep(press);
+        }
+
+        return IsTurnOpen;
+    }
+
     private void Keep(KeptPress? press)
     {
         if (kept != press)
@@ -156,5 +172,6 @@ public sealed class HudEventListener : IDisposable
         }
     }
 
-    private sealed record KeptPress(Action Press, object? Source, bool IsChoice);
+    /// <param name="IsTap">Whether it ends with a tap on the board.</param>
+    private sealed record KeptPress(Action Press, object? Source, bool IsChoice, bool IsTap = false);
 }

@@ -175,11 +175,12 @@ public sealed class HudScreenView : ScreenView, IHud
     /// Has a press on the button carried out, now or when the player's own action is over; not if something has come before
     /// the button by then, such as a lesson.
     /// </summary>
+    /// <param name="isChoice">Whether it may choose something. One that may not goes after what was tapped on the board.</param>
     /// <returns>False out of turn.</returns>
     public bool TakePress(UButton button, HudEventListener hud, Action press, bool isChoice = false)
     {
         var isLate = false;
-        var counts = hud.Press(CarryOut, source: button, isChoice);
+        var counts = isChoice ? hud.Press(CarryOut, source: button, isChoice) : hud.PressLast(CarryOut, source: button);
         isLate = true;
         return counts;
 

@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Actions;
@@ -94,6 +95,26 @@ public sealed class ControllerTests
                 hud.SelectCard(seat.Match.Spell(press));
             }
         }
+    }
+
+    [Theory]
+    [InlineData("", "a4", "BasicMelee c4, move b4 a4, end turn")]
+    [InlineData("SunBolt", "c4", "BasicMelee c4, SunBolt01 c4, end turn")]
+    [InlineData("", "i7", "BasicMelee c4, end turn")]
+    public void The_turn_ends_after_what_was_tapped_during_an_action(string card, string tap, string sent)
+    {
+        using var seat = new Seat(isRight: false).Hero("b4", cards: ["SunBolt"]).Unit("foe", "c4", "RukGolem").Begin(isOneTap: true).Tap("c4");
+        seat.Match.Game.Run(seconds: seat.Match.Module<IInputModule>().TimeSelectionTimer + 0.1);
+        Assert.False(seat.Hud.IsEnabled);
+
+        if (card.Length > 0)
+        {
+            seat.Hud.SelectCard(seat.Match.Spell(card));
+        }
+
+        seat.Tap(tap).Press(static hud => hud.PressEndTurn()).Press(static hud => hud.PressEndTurn());
+
+        Assert.Equal(sent, seat.Wait().Wait().Actions);
     }
 
     [Fact]
