@@ -14,6 +14,10 @@ internal static class SocialChanges
     public static int ApplicantsToAnswer(this IGuildModule clans) =>
         clans.CurrentMember is { Rank: not GuildRank.MEMBER } ? clans.PendingJoinRequestList.Count : 0;
 
+    /// <summary>What waits for the player on the clan's board: applicants, and a chest to open.</summary>
+    public static int ThingsToDo(this IGuildModule clans) =>
+        clans.ApplicantsToAnswer() + (clans.CurrentMember is { HasGuildChest: true } ? 1 : 0);
+
     /// <summary>Which clan the player is in, and its settings.</summary>
     public static void FollowMembership(this Component listener, Action changed)
     {

@@ -24,6 +24,7 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
         this.FollowMembership(ShowTabs);
         this.FollowRequests(ShowTabs);
         this.FollowUnreadLines(ShowTabs);
+        this.Follow(ShowTabs, GuildModule.OnGuildObjectiveCompleted);
         ShowTabs();
         yield break;
     }
@@ -50,6 +51,6 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
     private void ShowTabs()
     {
         Screen.Toggles[ChatTabIndex].Object.SetActive(GuildModule.CurrentGuild is not null);
-        Screen.SetNews(GuildModule.ApplicantsToAnswer(), GuildModule.UnreadLines, friendModule.PendingFriendRequests.Count);
+        Screen.SetNews(GuildModule.ThingsToDo(), GuildModule.UnreadLines, friendModule.PendingFriendRequests.Count);
     }
 }

@@ -20,9 +20,9 @@ public sealed class ClanNavigationAuxiliaryView : ScreenView
     /// <summary>Without raising <see cref="NavigationButtonClicked"/>.</summary>
     public void SetSelectedTab(int index) => Toggles[index].SetToggleValue(true, triggerEvents: false);
 
-    public void SetNews(int applicants, int lines, int friends)
+    public void SetNews(int clan, int lines, int friends)
     {
-        ClanNotification.Show(applicants);
+        ClanNotification.Show(clan);
         ChatNotification.Show(lines);
         FriendNotification.Show(friends);
     }

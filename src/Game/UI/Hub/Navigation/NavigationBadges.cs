@@ -33,6 +33,7 @@ internal sealed class NavigationBadges
         screen.FollowMembership(UpdateClanNotification);
         screen.FollowRequests(UpdateClanNotification);
         screen.FollowUnreadLines(UpdateClanNotification);
+        screen.Follow(UpdateClanNotification, guildModule.OnGuildObjectiveCompleted);
     }
 
     public void Show()
@@ -65,7 +66,7 @@ internal sealed class NavigationBadges
 
     private void UpdateClanNotification()
     {
-        screen.ClanNotification.Show(guildModule.ApplicantsToAnswer() + friendModule.PendingFriendRequests.Count);
+        screen.ClanNotification.Show(guildModule.ThingsToDo() + friendModule.PendingFriendRequests.Count);
         screen.ClanChatSign.SetActive(guildModule.UnreadLines > 0);
     }
 }

@@ -219,12 +219,14 @@ public sealed class ClanLifeTests : IDisposable
         ann.Expect("30/60");
         ann.Beat(bob);
         ann.RunUntil(() => ann.Board().Objective.State == EWeeklyObjectiveState.Chest);
+        Assert.Equal(("1", "Clan|1|Chat|Friends"), ClanBadges());
 
         ann.Push(new GuildObjectiveUpdatedDto { trophies = 60 });
         var gold = ann.Stored.Gold;
         ann.Click("chestButton");
         ann.TakeLoot();
         Assert.True(ann.Stored.Gold > gold && ann.Shows("Screens/ClanMessageBoardScreen/objectiveCompleted"));
+        Assert.Equal(("", "Clan|Chat|Friends"), ClanBadges());
 
         ann.Click("guildDetailButton");
         ann.RunUntil(() => ann.Platform.Scenes.FindAll<PlayerRow>().Any(static row => row.Words() == "1|Player1001|Leader|Online|60"));
@@ -237,6 +239,8 @@ public sealed class ClanLifeTests : IDisposable
         ann.Pass(TimeSpan.FromDays(7));
         ann.Expect("0/60");
         bob.Expect("0/60");
+
+        (string OnMenu, string OnTabs) ClanBadges() => ann.Read(() => (HubDriver.Navigation.ClanNotification.Words(), ann.Tabs().Words()));
     }
 
     [Fact]

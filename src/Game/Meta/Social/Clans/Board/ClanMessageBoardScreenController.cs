@@ -188,6 +188,8 @@ public sealed class ClanMessageBoardScreenController : SocialScreenController<Cl
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticClanChestOpenedEvent());
         GuildModule.CurrentMember?.HasGuildChest = false;
         yield return GameEngine.Module<IOpenLootFlowModule>().OpenLoot(items, EScreen.MainHubScreen, []).Execute(waitForScreenDestroy: false);
-        InitObjective();
+
+        // The board and the tabs follow once the opened chest covers them.
+        GuildModule.OnGuildObjectiveCompleted.Invoke(false);
     }
 }
