@@ -120,6 +120,9 @@ internal sealed class TextPieceReader
         var glyph = font.Glyph(character);
         var isSpace = character.Value == ' ';
         var before = pieces.Count > 0 ? pieces[^1] : default;
+
+        // What begins with a hyphen is one word, as "-20" or "--server".
+        var joinsWords = character.Value == '-' && before.Font is not null && !before.IsSpace && before.Glyph != glyph;
         pieces.Add(new TextPiece
         {
             Font = font,
@@ -129,7 +132,7 @@ internal sealed class TextPieceReader
             Advance = isModifier ? 0 : (font.Advance(glyph) + format.LetterSpacing + (isSpace ? format.WordSpacing : 0)) * Size,
             Kerning = before.Font == font ? font.Kerning(before.Glyph, glyph) * Size : 0,
             IsSpace = isSpace || isModifier,
-            AllowsBreak = isSpace || character.Value is '-' or '/' or '\u200B' or '\u2013' or '\u2014',
+            AllowsBreak = isSpace || joinsWords || character.Value is '/' or '\u200B' or '\u2013' or '\u2014',
         });
     }
 

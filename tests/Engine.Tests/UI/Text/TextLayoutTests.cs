@@ -51,6 +51,19 @@ public class TextLayoutTests
         Assert.Equal(50 * 4, layout.Measure(Width("wwwww") + 1).Y);
     }
 
+    [Theory]
+    [InlineData("so well-known", "so well-", 7)]
+    [InlineData("so -20", "so -", 2)]
+    [InlineData("so --server", "so --", 2)]
+    public void Lines_break_behind_a_hyphen_only_inside_a_word(string text, string room, int nextLine)
+    {
+        layout.Read(text, Body with { Wraps = true });
+        layout.Arrange(new Rect(0, 0, Width(room) + 1, 200), TextAlignment.TopLeft);
+
+        var glyphs = layout.Glyphs.ToArray();
+        Assert.Equal(nextLine, Array.FindIndex(glyphs, glyph => glyph.Position.Y != glyphs[0].Position.Y));
+    }
+
     [Fact]
     public void What_follows_a_sprite_without_a_space_stays_beside_it()
     {
