@@ -188,6 +188,10 @@ public sealed class HudDisplayTests
         {
             view.SpellTooltip.SetupSpellData(FirstLevel(id), hud.Hero);
             CheckTooltip(view.SpellTooltip);
+            foreach (var stat in view.SpellTooltip.Stats.Where(static stat => stat.Object.IsActive))
+            {
+                Assert.True(stat.StatNameTxt.Area.Bounds.Max.X <= ((RectTransform)stat.Transform).Bounds.Max.X, stat.StatNameTxt.Value);
+            }
         }
 
         foreach (var id in cards.MinionCardsIds)
