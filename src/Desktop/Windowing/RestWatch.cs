@@ -4,8 +4,8 @@ using Fennow.Engine.World;
 namespace Fennow.Desktop.Windowing;
 
 /// <summary>
-/// Tells when a menu or a board only breathes: for some seconds the player has done nothing, nothing has appeared or gone,
-/// and no piece has moved or acted. Half as many frames then look the same.
+/// Tells when a menu or a board only breathes: for some seconds the player has done nothing, no part of the interface and no
+/// piece has appeared or gone, and no piece has moved or acted. Half as many frames then look the same.
 /// </summary>
 internal sealed class RestWatch(Platform platform)
 {
@@ -57,7 +57,6 @@ internal sealed class RestWatch(Platform platform)
         var content = new HashCode();
         content.Add(camera.View);
         content.Add(camera.Shift);
-        content.Add(platform.World.Renderers.Count);
         for (var i = 0; i < platform.World.Renderers.Count; i++)
         {
             if (platform.World.Renderers[i] is Figure figure)

@@ -13,12 +13,12 @@ public sealed class ObjectLoop(Log log)
     private readonly List<Component> leavingComponents = [];
     private int lastInstanceId;
 
-    /// <summary>Raised when children were added, removed, reordered or switched; null stands for a scene's roots.</summary>
-    public event Action<SceneObject?>? ChildrenChanged;
+    /// <summary>Raised when an object was added, removed, reordered or switched, with its parent; none stands for a scene's roots.</summary>
+    public event Action<SceneObject, SceneObject?>? ChildrenChanged;
 
     internal int NextInstanceId() => ++lastInstanceId;
 
-    internal void TreeChanged(SceneObject? parent) => ChildrenChanged?.Invoke(parent);
+    internal void TreeChanged(SceneObject child, SceneObject? parent) => ChildrenChanged?.Invoke(child, parent);
 
     internal void Register(Component component)
     {

@@ -59,7 +59,7 @@ public sealed class SceneObject
             if (Siblings is { } siblings && siblings.Remove(this))
             {
                 siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-                Platform.Objects.TreeChanged(Parent);
+                Platform.Objects.TreeChanged(this, Parent);
             }
         }
     }
@@ -75,7 +75,7 @@ public sealed class SceneObject
         {
             IsActiveSelf = isActive;
             FollowActivity();
-            Platform.Objects.TreeChanged(Parent);
+            Platform.Objects.TreeChanged(this, Parent);
         }
     }
 
@@ -205,7 +205,7 @@ public sealed class SceneObject
             isDestroyed = true;
             Platform.Objects.RemoveLater(this);
             // The frame of this frame shows it no more.
-            Platform.Objects.TreeChanged(Parent);
+            Platform.Objects.TreeChanged(this, Parent);
         }
     }
 
@@ -222,7 +222,7 @@ public sealed class SceneObject
     {
         EndComponents();
         Siblings?.Remove(this);
-        Platform.Objects.TreeChanged(Parent);
+        Platform.Objects.TreeChanged(this, Parent);
         Parent = null;
         scene = null;
     }
@@ -266,8 +266,8 @@ public sealed class SceneObject
         Transform.OnParentChanged();
 
         FollowActivity();
-        Platform.Objects.TreeChanged(oldParent);
-        Platform.Objects.TreeChanged(parent);
+        Platform.Objects.TreeChanged(this, oldParent);
+        Platform.Objects.TreeChanged(this, parent);
     }
 
     private void FollowActivity()

@@ -76,13 +76,13 @@ public sealed class UserInterface
 
     internal void Translate() => platform.Scenes.FindAll<Text>(includeInactive: true).ForEach(static text => text.Translate());
 
-    private void OnChildrenChanged(SceneObject? parent)
+    private void OnChildrenChanged(SceneObject child, SceneObject? parent)
     {
-        if (parent is null)
+        if (parent is null && child.Transform is RectTransform)
         {
             Drawing.MarkChanged();
         }
-        else if (parent.Transform is RectTransform area)
+        else if (parent?.Transform is RectTransform area)
         {
             Drawing.MarkChanged();
             if (area.Layout.Group is not null)

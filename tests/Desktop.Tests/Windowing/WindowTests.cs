@@ -94,6 +94,10 @@ public sealed class WindowTests
         piece.Transform.Position += System.Numerics.Vector3.UnitX;
         Assert.Equal((false, true), (IsAtRest(seconds: 0.1), IsAtRest(seconds: 4)));
 
+        // The sparks of a breath.
+        platform.Scenes.Find("menu")!.Create("sparks").Add<MeshRenderer>();
+        Assert.True(IsAtRest(seconds: 0.1));
+
         bool IsAtRest(double seconds)
         {
             ((ManualClock)platform.Clock).Move(seconds);
