@@ -52,6 +52,23 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void Of_the_tabs_that_are_tapped_while_a_screen_comes_the_last_one_counts()
+    {
+        GameEngine.Module<ITutorialModule>().CompleteContextualStep(EContextualTutorial.Quest);
+        game.Settle();
+        foreach (var menu in (EMenu[])[EMenu.Deck, EMenu.Quests, EMenu.Shop])
+        {
+            game.Tap(Navigation.Toggles[(int)menu]);
+            game.Run(seconds: 0.05);
+        }
+
+        game.Settle();
+
+        Assert.Equal((EMenu.Shop, ShopScreen), (Chosen, Screens.MainView));
+        Assert.False(Screens.IsViewLoaded(QuestsScreen));
+    }
+
+    [Fact]
     public void The_bar_follows_a_screen_that_something_else_has_opened()
     {
         game.Settle();

@@ -18,6 +18,9 @@ namespace Fennow.Game.UI.Hub.Navigation;
 /// </summary>
 public sealed class NavigationAuxiliaryController : ScreenController<NavigationAuxiliaryView>
 {
+    private EMenu currentMenu = EMenu.Battle;
+    private EMenu? awaited;
+
     /// <summary>The tabs, from left to right.</summary>
     public enum EMenu
     {
@@ -30,9 +33,9 @@ public sealed class NavigationAuxiliaryController : ScreenController<NavigationA
 
     protected override IEnumerator Initialize_Internal()
     {
-        Screen.NavigationButtonClicked += index => GoTo((EMenu)index);
+        Screen.NavigationButtonClicked += index => OnTabChosen((EMenu)index);
         Subscribe(Follow, UIModule.OnViewReveal);
-        Select(EMenu.Battle);
+        Select(currentMenu);
         new NavigationBadges(Screen, UIModule).Show();
 
         var music = GameEngine.Module<IMusicModule>();
@@ -59,11 +62,45 @@ public sealed class NavigationAuxiliaryController : ScreenController<NavigationA
         _ => MainHubScreen,
     };
 
+    /// <summary>A player who looks around is faster than the screens: of the tabs tapped while one comes, the last counts.</summary>
+    private void OnTabChosen(EMenu menu)
+    {
+        Select(menu);
+        var isWaiting = awaited is not null;
+        awaited = UIModule.IsTransitioning() ? menu : null;
+        if (awaited is null)
+        {
+            GoTo(menu);
+        }
+        else if (!isWaiting)
+        {
+            StartTask(GoWhenAtRest());
+        }
+    }
+
+    private IEnumerator GoWhenAtRest()
+    {
+        yield return UIModule.UntilAtRest();
+        if (awaited is not { } menu)
+        {
+            yield break;
+        }
+
+        awaited = null;
+        if (menu != currentMenu && UIModule.IsViewRevealed(ScreenType) && !UIModule.HasScreenOnLayer(EViewLayer.Prompt, activeScreensOnly: true))
+        {
+            GoTo(menu);
+        }
+        else
+        {
+            Select(currentMenu);
+        }
+    }
+
     private void GoTo(EMenu menu)
     {
         var screen = FirstScreenOf(menu);
         UIScreenHack.CloseDeckBuilidngScreens();
-        Select(menu);
         if (menu == EMenu.Shop)
         {
             GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticShopAccessEvent(AnalyticShopAccessEvent.EShopAccessType.ShopButton));
@@ -80,7 +117,8 @@ public sealed class NavigationAuxiliaryController : ScreenController<NavigationA
     {
         if (MenuOf(revealing) is { } menu)
         {
-            Select(menu);
+            currentMenu = menu;
+            Select(awaited ?? menu);
         }
     }
 
