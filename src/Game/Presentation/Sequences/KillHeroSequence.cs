@@ -74,7 +74,10 @@ public sealed class KillHeroSequence : BaseKillSequence
     private static bool HasEndedMatch() =>
         GamePlayEngine.Module<IGameplayProtocolModule>().Properties.GetRoomProperty(RoomProperties.GameOver) is { isOver: true };
 
-    /// <summary>A winner who stands right before the victim would hide it. Against the backdrop nobody sees on which tile it stands.</summary>
+    /// <summary>
+    /// A winner who stands right before the victim would hide it, and one who stands two rows behind would have the caption over
+    /// their own face. Against the backdrop nobody sees on which tile a hero stands.
+    /// </summary>
     /// <returns>Who was moved, and from where.</returns>
     private (EntityVisual? Winner, Vector3 Place) StepAside()
     {
@@ -85,7 +88,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         }
 
         var (place, target) = (winner.Transform.Position, victim.Transform.Position);
-        if (target - place is not { X: > -0.5f and < 0.5f, Z: > 0 and < 1.5f })
+        if (target - place is not ({ X: > -0.5f and < 0.5f, Z: > 0 and < 1.5f } or { X: > -2.5f and < 2.5f, Z: > -2.5f and < -1.5f }))
         {
             return default;
         }
