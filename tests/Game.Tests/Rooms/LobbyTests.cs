@@ -53,6 +53,7 @@ public class LobbyTests
     [InlineData("one other is in the tutorial", 7, 7)]
     [InlineData("one other is in a match", 7, 7)]
     [InlineData("one other has nearly lost a match", 7, 40)]
+    [InlineData("one other has just left an opponent", 7, 7)]
     public void The_bot_comes_after_the_wait_and_later_while_one_of_few_players_might_join(string situation, int wished, double seconds)
     {
         using var rooms = new RoomFixture(situation == "many are online" ? Many : "{}");
@@ -66,6 +67,15 @@ public class LobbyTests
             bob.Create(PluginName.StandardMatch);
             rooms.RunUntil(() => bob.Turn == 0);
             rooms.Send(bob, new UpdateEntityHealthDto { id = bob.Hero, health = (short)(situation.Contains("lost") ? 60 : 400) });
+        }
+        else if (situation.EndsWith("an opponent"))
+        {
+            bob.Connect();
+            rooms.Connect().Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+            bob.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+            rooms.Run();
+            bob.Library.LeaveRoom();
+            rooms.Run();
         }
 
         var ann = rooms.Connect();

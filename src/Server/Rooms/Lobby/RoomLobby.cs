@@ -214,7 +214,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
 
         return true;
 
-        bool MightJoin(int account) => account != room.Seats[0].Account
+        bool MightJoin(int account) => account != room.Seats[0].Account && context.Unpaired.EndOf(account) < room.PatienceEndsAt
             && (PlaceOf(account) is not { } seat || rooms[seat.Room].IsAboutToEnd)
             && MatchPlan.IsRankedOpenTo(context.Accounts.Fetch(account));
     }
