@@ -171,14 +171,19 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
             controller.GameSetupComplete();
         }
 
-        if (!playerModule.IsRemotePlayerReady())
-        {
-            waitOpponentPopupId = InfoPopup.ShowWaitingForOpponent();
-        }
-
         if (battleType != EBattleType.Tutorial)
         {
             MatchAnalytics.TrackStart();
+        }
+
+        if (!playerModule.IsRemotePlayerReady())
+        {
+            // The two introductions seldom end in the same moment, and a message that only flashes up cannot be read.
+            yield return new WaitForSeconds(1);
+            if (!playerModule.IsRemotePlayerReady())
+            {
+                waitOpponentPopupId = InfoPopup.ShowWaitingForOpponent();
+            }
         }
     }
 
