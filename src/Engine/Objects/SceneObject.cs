@@ -204,7 +204,7 @@ public sealed class SceneObject
         {
             isDestroyed = true;
             Platform.Objects.RemoveLater(this);
-            // The frame of this frame shows it no more.
+            // This frame already shows it no more.
             Platform.Objects.TreeChanged(this, Parent);
         }
     }

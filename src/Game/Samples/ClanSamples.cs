@@ -128,6 +128,7 @@ internal sealed class ClanSamples : ISampleList
     {
         yield return AsMember();
         Clans.CurrentMember!.HasGuildChest = true;
+        Clans.OnGuildObjectiveCompleted.Invoke(true);
         ManagedScreenSamples.Show(EScreen.ClanMessageBoardScreen);
     }
 
