@@ -1,3 +1,4 @@
+using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Json;
 using Fennow.Server.Players;
@@ -8,6 +9,8 @@ namespace Fennow.Server.Storage;
 /// <summary>Reads the stored form of players.</summary>
 internal sealed class PlayerDocuments(GameRules rules)
 {
+    private readonly CatalogueStage[] stages = rules.Catalogue.Content.campaignStages;
+
     /// <summary>Strict, because whatever is passed over here would be gone with the next change.</summary>
     /// <exception cref="InvalidDataException">Something in the document has no place in a player.</exception>
     public Player Read(int id, string document)
@@ -25,12 +28,17 @@ internal sealed class PlayerDocuments(GameRules rules)
         return player;
     }
 
-    /// <summary>An update may have taken away the stage or tier that was stored.</summary>
+    /// <summary>An update may have taken away the stage or tier that was stored, or added stages behind the last one.</summary>
     private void FitToContent(Player player)
     {
         var matches = player.Matches;
         matches.Tier = NearestTier(matches.Tier);
         matches.CampaignStage = NearestStage(matches.CampaignStage);
+        if (matches.HasFinishedCampaign && stages.SkipWhile(known => known.stage != matches.CampaignStage).ElementAtOrDefault(1) is { } added)
+        {
+            (matches.CampaignStage, matches.HasFinishedCampaign) = (added.stage, false);
+        }
+
         foreach (var chest in player.Chests.Slots.Append(player.Chests.CampaignChest))
         {
             if (chest is { tier: not GameChestStatusDto.EmptySlot })
@@ -44,5 +52,5 @@ internal sealed class PlayerDocuments(GameRules rules)
 
     // Of two that are as near, the later: the earlier one has been won.
     private int NearestStage(int stage) =>
-        rules.Catalogue.Content.campaignStages.MinBy(known => (Math.Abs((long)known.stage - stage), -known.stage))!.stage;
+        stages.MinBy(known => (Math.Abs((long)known.stage - stage), -known.stage))!.stage;
 }

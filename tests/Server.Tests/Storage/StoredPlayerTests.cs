@@ -60,6 +60,23 @@ public class StoredPlayerTests
         await OldDatabase.AssertNothingIsLostAsync(services);
     }
 
+    // Behind the stage with which the first of them had finished, an update has added others.
+    [Theory]
+    [InlineData(1005, 1006, false)]
+    [InlineData(3030, 3030, true)]
+    public async Task Whoever_has_finished_the_campaign_goes_on_when_it_grows(int lastStage, int stage, bool isFinished)
+    {
+        await using var services = await OldDatabase.StartAsync($"""
+            UPDATE players SET document = json_set(document, '$.Matches.CampaignStage', {lastStage}, '$.Matches.HasFinishedCampaign', json('true'))
+            """);
+        var mira = new TestClient(services.Root);
+        await mira.LogInAsync(OldDatabase.Account);
+
+        var current = await mira.SendAsync(WebServiceURL.GetCurrentCampaignStage);
+
+        Assert.Equal((stage, isFinished), (current.stageId, current.hasFinishedCampaign));
+    }
+
     [Fact]
     public async Task A_clock_set_back_stays_on_the_first_day_and_gives_its_reward_once()
     {

@@ -12,14 +12,14 @@ namespace Fennow.Game.Match.Status;
 /// </summary>
 public sealed class CompositeStatus
 {
-    private readonly Action<CompositeStatus> stackModified;
+    private readonly Action<CompositeStatus, int> modifyStack;
     private bool isApplied;
     private bool isOver;
 
-    /// <param name="stackModified">The module reports the new stack, or removes a status that has none left.</param>
-    internal CompositeStatus(StatusDefinition definition, StatusId id, StatusInfoToAdd request, int createTurn, int duration, Action<CompositeStatus> stackModified)
+    /// <param name="modifyStack">The module changes and reports the stack, or removes a status that has none left.</param>
+    internal CompositeStatus(StatusDefinition definition, StatusId id, StatusInfoToAdd request, int createTurn, int duration, Action<CompositeStatus, int> modifyStack)
     {
-        this.stackModified = stackModified;
+        this.modifyStack = modifyStack;
         (Definition, Id, Owner, Source) = (definition, id, request.Target, request.Source);
         (Stack, Duration, CreateTurn) = (Data.StartingStack, duration, createTurn);
         Effects = [.. definition.StatusEffectsData.Select(effect => effect.CreateEffect(this))];
@@ -73,9 +73,19 @@ public sealed class CompositeStatus
         // An effect may still be answering an event when its status has gone.
         if (!isOver)
         {
-            SetStack(Stack + count);
-            stackModified(this);
+            modifyStack(this, count);
         }
+    }
+
+    internal void SetStack(int stack)
+    {
+        Stack = stack;
+        if (isApplied)
+        {
+            Tell(static effect => effect.OnStackChange());
+        }
+
+        OnStackChanged?.Invoke();
     }
 
     internal StatusInfo ToRecord() =>
@@ -151,15 +161,4 @@ public sealed class CompositeStatus
         GameEngine.Platform.Log.Exception(error, $"{effect.GetType().Name} failed: {error.Message}\n{this}");
 
     private void Tell(Action<BaseStatusEffect> handler) => Tell(static (effect, handler) => handler(effect), handler);
-
-    private void SetStack(int stack)
-    {
-        Stack = stack;
-        if (isApplied)
-        {
-            Tell(static effect => effect.OnStackChange());
-        }
-
-        OnStackChanged?.Invoke();
-    }
 }

@@ -23,6 +23,9 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     private int idPool;
     private bool isTakingOver;
 
+    /// <summary>While somebody only asks what a hit would take, no status comes, goes or is used up.</summary>
+    private bool isForeseeing;
+
     public UEventHandler<StatusDataId, EntityId> OnStatusAddedEvent { get; } = new();
 
     public UEventHandler<StatusDataId, EntityId> OnStatusRemovedEvent { get; } = new();
@@ -49,7 +52,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
         var definition = Databases.Status[request.StatusId];
 
         // A status that comes from the room gives no others: those are in the room's lists too.
-        if (!isTakingOver && CanGetStatus(Entities.GetEntity(request.Target))
+        if (!isTakingOver && !isForeseeing && CanGetStatus(Entities.GetEntity(request.Target))
             && !TryAddStack(definition.StatusData, request.Target) && ResolveConflict(definition.StatusData, request.Target))
         {
             Add(Create(definition, request));
@@ -82,8 +85,11 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     public void DamageReceived(HitInfo hit)
     {
+        var isAskedWithin = isForeseeing;
+        isForeseeing |= hit.IsForecast;
         Tell(table.Of(hit.Source), static (effect, hit) => effect.OnDamageDone(hit), hit);
         Tell(table.Of(hit.Target), static (effect, hit) => effect.OnDamageReceived(hit), hit);
+        isForeseeing = isAskedWithin;
     }
 
     public void HealReceived(HealInfo heal) => Tell(table.Of(heal.Target), static (effect, heal) => effect.OnHealReceived(heal), heal);
@@ -129,7 +135,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     }
 
     internal CompositeStatus Create(StatusDefinition definition, StatusInfoToAdd request) =>
-        new(definition, new StatusId($"{idPool++}"), request, Turn, DurationOf(definition.StatusData, request.Target), OnStackModified);
+        new(definition, new StatusId($"{idPool++}"), request, Turn, DurationOf(definition.StatusData, request.Target), ModifyStack);
 
     internal void Add(CompositeStatus status)
     {
@@ -146,7 +152,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     internal void Remove(CompositeStatus? status)
     {
-        if (status is null)
+        if (status is null || isForeseeing)
         {
             return;
         }
@@ -253,8 +259,14 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     private int DurationOf(StatusData data, EntityId owner) =>
         data.Duration + (data.AddOwnTurnToDuration && Entities.GetPlayerId(owner) == Clock.PlayerOfTurn(Turn) ? 1 : 0);
 
-    private void OnStackModified(CompositeStatus status)
+    private void ModifyStack(CompositeStatus status, int count)
     {
+        if (isForeseeing)
+        {
+            return;
+        }
+
+        status.SetStack(status.Stack + count);
         if (status.Stack < 1)
         {
             Remove(status);

@@ -1,7 +1,11 @@
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Effects;
 using Fennow.Game.Match.Spells.Effects.Statuses;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Match.Status.Effects;
 using Fennow.Game.Match.Status.Effects.Events;
 using Fennow.Game.Match.Status.Effects.Modifiers;
 using Fennow.Protocol.Identifiers;
@@ -195,6 +199,21 @@ public sealed class StatusModuleTests
     }
 
     [Fact]
+    public void Asking_what_a_blow_would_take_changes_no_status_whatever_its_kind_does()
+    {
+        using var match = StatusStories.Duel().Define("Rage").Define(new StatusData { Id = new("Ward"), StartingStack = 2 }, new WardData()).GiveAll("theirs", "Ward");
+        var (reports, health) = (match.Reports(), match.HealthOf("ours"));
+
+        var foreseen = match.Module<IEntityModule>().EntitySystem<ReceiveDamageEntitySystem>().Foresee(
+            new HitInfo { Source = match.Id("ours"), Target = match.Id("theirs"), Damage = 40, SpellId = match.Spell("BasicMelee") });
+        match.Settle();
+        Assert.Equal((10, "Ward x2", reports, health), (foreseen, match.StatusesOf("theirs"), match.Reports(), match.HealthOf("ours")));
+
+        match.Hit("theirs", 40);
+        Assert.Equal(("Ward, Rage", health - 20), (match.StatusesOf("theirs"), match.HealthOf("ours")));
+    }
+
+    [Fact]
     public void Both_clients_have_the_same_statuses_and_only_the_speaker_reports_them()
     {
         var clients = DrawnMatch.OnTwoClients("flat 5x5", static match =>
@@ -206,5 +225,22 @@ public sealed class StatusModuleTests
         Assert.Equal(first.Board, second.Board);
         Assert.Equal("SunburnStatus, ToughStatus, BurnStatus", second.StatusesOf("theirs"));
         Assert.Equal(("1 1 2", "1 1 1"), (first.Reports(), second.Reports()));
+    }
+
+    /// <summary>As somebody writes it who has never heard of questions.</summary>
+    private sealed class WardData : BaseStatusEffectData
+    {
+        internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new Ward(status);
+    }
+
+    private sealed class Ward(CompositeStatus status) : BaseStatusEffect(status)
+    {
+        public override void OnDamageReceived(HitInfo hit)
+        {
+            Reflect(hit, percentage: 50, hit.Source);
+            GiveStatus(new StatusDataId("Rage"), OwnerEntityId);
+            Status.ConsumeStack();
+            hit.Damage = 10;
+        }
     }
 }

@@ -278,8 +278,8 @@ public sealed class CampaignTests
             var chapter = Campaign.GetChapterDefinition(number);
             game.Await(Campaign.GetCampaignChapterStagesRoutine(number));
             var map = game.Platform.Assets.Get<Template>($"{chapter.MapAsset}").Instantiate<CampaignMap>(game.Platform);
-            Assert.Equal(chapter.NumberOfStages, map.NumberOfStages);
-            Assert.Equal(chapter.NumberOfStages, Campaign.CampaignChapterStages?.stages.Length);
+            var stages = Campaign.CampaignChapterStages!.stages.Length;
+            Assert.True(map.NumberOfStages == stages, $"Chapter {number} has {stages} stages in services.json, and {map.NumberOfStages} nodes in {chapter.MapAsset}.");
         }
     }
 

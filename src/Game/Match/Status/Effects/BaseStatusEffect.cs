@@ -55,12 +55,15 @@ internal abstract class BaseStatusEffect(CompositeStatus status)
     /// <param name="isCast">False when somebody only asks.</param>
     public virtual int OnSpellCostModifier(int cost, bool isCast) => cost;
 
-    /// <summary>The owner hits.</summary>
+    /// <summary>
+    /// The owner hits, or somebody asks what the blow would do (<see cref="HitInfo.IsForecast"/>): change the hit as if it
+    /// were dealt. Statuses stay as they are then, and nothing is thrown back; only what else is to happen has to ask.
+    /// </summary>
     public virtual void OnDamageDone(HitInfo hit)
     {
     }
 
-    /// <summary>The owner is hit.</summary>
+    /// <summary>The owner is hit, or would be: see <see cref="OnDamageDone"/>.</summary>
     public virtual void OnDamageReceived(HitInfo hit)
     {
     }
@@ -120,15 +123,20 @@ internal abstract class BaseStatusEffect(CompositeStatus status)
     protected void GiveStatus(StatusDataId statusId, EntityId target) => Statuses.AddStatus(new StatusInfoToAdd(OwnerEntityId, target, statusId));
 
     /// <summary>Deals a fraction of a hit in the owner's name. Shields work on it, but nothing answers it.</summary>
-    protected void Reflect(HitInfo hit, int percentage, EntityId target) =>
-        Entities.EntitySystem<ReceiveDamageEntitySystem>().ReceiveDamage(new HitInfo
+    protected void Reflect(HitInfo hit, int percentage, EntityId target)
+    {
+        if (!hit.IsForecast)
         {
-            Source = OwnerEntityId,
-            Target = target,
-            Damage = Percentage.Of(percentage, hit.Damage),
-            Reflected = true,
-            SpellId = hit.SpellId,
-        });
+            Entities.EntitySystem<ReceiveDamageEntitySystem>().ReceiveDamage(new HitInfo
+            {
+                Source = OwnerEntityId,
+                Target = target,
+                Damage = Percentage.Of(percentage, hit.Damage),
+                Reflected = true,
+                SpellId = hit.SpellId,
+            });
+        }
+    }
 
     /// <summary>Whether a unit deals it to somebody else, and not as an answer to another hit.</summary>
     protected static bool CanBeAnswered(HitInfo hit) => !hit.Reflected && hit.Source != hit.Target && Entities.GetEntity(hit.Source).IsUnit;

@@ -19,7 +19,7 @@ internal abstract class HitReactionStatusEffect(HitReactionStatusEffectData data
         }
 
         hit.Damage = Percentage.Of(data.PercentageOfDamageDone, hit.Damage);
-        if (data.ConsumeStack && !hit.IsForecast)
+        if (data.ConsumeStack)
         {
             Status.ConsumeStack();
         }

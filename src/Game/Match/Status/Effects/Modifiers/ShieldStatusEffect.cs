@@ -15,9 +15,6 @@ internal sealed class ShieldStatusEffect(ShieldStatusEffectData data, CompositeS
 
         hit.ShieldDamage = Math.Min(hit.Damage, data.DamageReduction);
         hit.Damage -= hit.ShieldDamage;
-        if (!hit.IsForecast)
-        {
-            Status.ConsumeStack();
-        }
+        Status.ConsumeStack();
     }
 }

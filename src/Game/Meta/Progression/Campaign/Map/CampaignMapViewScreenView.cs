@@ -71,7 +71,7 @@ public sealed class CampaignMapViewScreenView : ScreenView
         Heading.SetActive(true);
         ChapterTitleText.Term = definition.TitleId;
         ChapterNumberText.SetTerm(ChapterTerm, ("number", number));
-        ProgressText.Value = $"{chapter.stages.Count(stage => isFinished || stage.stageId < playerStage.stageId)} / {definition.NumberOfStages}";
+        ProgressText.Value = $"{chapter.stages.Count(stage => isFinished || stage.stageId < playerStage.stageId)} / {chapter.stages.Length}";
         PreviousChapterNumberText.SetTerm(ChapterTerm, ("number", number - 1));
         UnlockedNextChapterNumberText.SetTerm(ChapterTerm, ("number", number + 1));
         LockedNextChapterNumberText.SetTerm(ChapterTerm, ("number", number + 1));
