@@ -46,8 +46,6 @@ public sealed class Platform
     /// <summary>The game that static calls mean: the last one that ran a frame or was made current in this flow of control.</summary>
     public static Platform Current => current.Value ?? throw new InvalidOperationException("No platform is current: call MakeCurrent on one first.");
 
-    public static bool HasCurrent => current.Value is not null;
-
     public FrameClock Clock { get; }
 
     public Log Log { get; } = new();

@@ -13,16 +13,18 @@ internal static class IconStep
     public static BuildStep Create(string content, ArtFolder art, IconList list)
     {
         var uses = IconSearch.Find(content, list.Tints.Keys);
-        return AtlasStep.Create("icons", [art.IconsFile, art.IconSetFile], () => Recipes(art.IconSet, list, uses)) with
+        return AtlasStep.Create("icons", [art.IconsFile, art.IconSetFile], () => Recipes(art.IconsFile, art.IconSet, list, uses)) with
         {
             Facts = string.Join(' ', uses.Select(use => use.Name)),
         };
     }
 
-    private static IEnumerable<SpriteRecipe> Recipes(IconSet set, IconList list, IReadOnlyCollection<IconUse> uses)
+    private static IEnumerable<SpriteRecipe> Recipes(string file, IconSet set, IconList list, IReadOnlyCollection<IconUse> uses)
     {
         ContentException.ThrowIfAny(
         [
+            .. list.Names.Where(entry => entry.Value.Contains('@') && !list.Tints.ContainsKey(entry.Value[(entry.Value.IndexOf('@') + 1)..])).Select(entry => new Finding(
+                file, ContentLine.Of(file, $"\"{entry.Key}\""), entry.Key, $"There is no tint for \"{entry.Value}\".", $"Write one of {string.Join(", ", list.Tints.Keys)} behind the @.")),
             .. uses.Where(use => !set.Has(use.Icon))
                 .Select(use => new Finding(use.File, use.Line, use.Name, $"The icon set has no \"{use.Icon}\".", "Write one of its names.")),
         ]);

@@ -22,6 +22,6 @@ internal static class CheckStep
         };
     }
 
-    /// <summary>Those of its last run, each on a line.</summary>
+    /// <summary>The last run's findings, each on a line.</summary>
     public static string Findings(string output) => File.ReadAllText(Path.Combine(output, FindingsFile));
 }

@@ -81,7 +81,7 @@ internal sealed class SoundDevice(Platform platform) : IDisposable
         ringing.Clear();
     }
 
-    /// <summary>The same file twice adds up in full; different sounds hardly ever meet at their peaks.</summary>
+    /// <summary>How loud all sounds are together. The same file twice adds up in full; different sounds hardly ever meet at their peaks.</summary>
     private float PeakOfMix()
     {
         var (sum, squares) = (0f, 0f);

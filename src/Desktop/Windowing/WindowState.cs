@@ -1,6 +1,6 @@
 namespace Fennow.Desktop.Windowing;
 
-/// <summary>Those of SDL 2's window flags that the game asks for.</summary>
+/// <summary>SDL 2's window flags, as far as the game asks for them.</summary>
 [Flags]
 internal enum WindowState : uint
 {

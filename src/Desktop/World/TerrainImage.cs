@@ -38,7 +38,7 @@ internal sealed class TerrainImage(GraphicsDevice device, UnlitRenderer flat) : 
         }
     }
 
-    /// <summary>The same, as far as the new light has come.</summary>
+    /// <summary>Lays it over the current target as far as the new light has come.</summary>
     public void ShowWave(in TerrainShot other, LightFade light)
     {
         if (texture is not null && Shot is { } shot && shot.ToGround() is { } toGround)

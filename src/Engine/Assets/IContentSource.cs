@@ -6,7 +6,7 @@ public interface IContentSource
     /// <summary>The paths of all files, with slashes and file endings.</summary>
     IEnumerable<string> Paths { get; }
 
-    /// <summary>Those of the paths that lie in a folder or below it.</summary>
+    /// <summary>The paths that lie in a folder or below it.</summary>
     /// <param name="folder">Ends with a slash.</param>
     IEnumerable<string> PathsIn(string folder) => Paths.Where(path => path.StartsWith(folder, StringComparison.Ordinal));
 

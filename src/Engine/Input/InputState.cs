@@ -18,7 +18,7 @@ public sealed class InputState
     private readonly bool[] pressedButtons = new bool[3];
     private readonly bool[] releasedButtons = new bool[3];
 
-    /// <summary>Those of this frame.</summary>
+    /// <summary>The events of this frame.</summary>
     public IReadOnlyList<InputEvent> Events => events;
 
     /// <summary>One while the mouse's main button is held and in the frame after; otherwise none.</summary>

@@ -78,7 +78,7 @@ public abstract class Component
         }
     }
 
-    /// <summary>The same for an event object: <c>Subscribe(ShowGold, Inventory.update)</c>.</summary>
+    /// <summary>Listens to an event object until this component is destroyed: <c>Subscribe(ShowGold, Inventory.update)</c>.</summary>
     public void Subscribe<THandler>(THandler handler, IEventSource<THandler> source)
         where THandler : Delegate => Subscribe(handler, source.AddListener, source.RemoveListener);
 

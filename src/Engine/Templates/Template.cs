@@ -36,7 +36,7 @@ public sealed class Template
         return copy;
     }
 
-    /// <summary>As above; gives the component at the root for which the template is made.</summary>
+    /// <summary>Puts a copy into the scene and gives the component at its root for which the template is made.</summary>
     public T Instantiate<T>(Platform platform, SceneObject? parent = null)
         where T : class => Instantiate(platform, parent).Get<T>() ?? throw new InvalidOperationException($"{this} has no {typeof(T).Name} at its root.");
 

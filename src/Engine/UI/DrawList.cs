@@ -30,7 +30,7 @@ public sealed class DrawList
     /// <summary>Differs from an earlier reading when something appeared or went, and not when it only moved or took another colour.</summary>
     public int ContentVersion { get; private set; }
 
-    /// <summary>Those that are switched on, in the order in which they were.</summary>
+    /// <summary>The canvases that are switched on, in the order in which they were.</summary>
     public IReadOnlyList<Canvas> Canvases => canvases;
 
     /// <summary>Something appeared, went, changed its order, or shifts the colours of what it shows.</summary>

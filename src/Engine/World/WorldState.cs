@@ -28,7 +28,7 @@ public sealed class WorldState
     /// <summary>Takes the place of the colour in which far things fade.</summary>
     public Color? Fog { get; set; }
 
-    /// <summary>Those that are switched on, from the lowest depth to the highest.</summary>
+    /// <summary>The cameras that are switched on, from the lowest depth to the highest.</summary>
     public IReadOnlyList<Camera> Cameras => CameraList;
 
     /// <summary>The hindmost camera that shows the world on the screen.</summary>
@@ -37,7 +37,7 @@ public sealed class WorldState
     /// <summary>What the screen is cleared with, when a camera says so.</summary>
     public Color? Backdrop => CameraList.Find(static camera => camera is { IsOnScreen: true, IsBlind: true })?.Background;
 
-    /// <summary>Those that are switched on, in the order in which they were.</summary>
+    /// <summary>The renderers that are switched on, in the order in which they were.</summary>
     public IReadOnlyList<Renderer> Renderers => RendererList;
 
     internal List<Camera> CameraList { get; } = [];

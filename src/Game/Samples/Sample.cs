@@ -8,7 +8,7 @@ namespace Fennow.Game.Samples;
 /// <summary>What <c>./play --screen NAME</c> opens. Its procedure ends when there is all to see; the screen stays.</summary>
 internal abstract record Sample(string Name)
 {
-    /// <summary>Those of all subjects, by name.</summary>
+    /// <summary>The samples of all subjects, by name.</summary>
     public static FrozenDictionary<string, Sample> Listed { get; } = typeof(Sample).Assembly.GetTypes()
         .Where(static type => type.IsClass && type.IsAssignableTo(typeof(ISampleList)))
         .SelectMany(static type => ((ISampleList)Activator.CreateInstance(type)!).Samples)

@@ -20,7 +20,7 @@ public sealed class Request(HttpContext context, WebCallInfo route, Transaction 
     public Player Player => state.Player(session.Player)
         ?? throw new InvalidOperationException($"The session names player {session.Player}, who does not exist");
 
-    /// <summary>The same without reading his document.</summary>
+    /// <summary>The acting player's name and trophies, without reading the whole document.</summary>
     public Profile Profile => Profile.Find(state, session.Player)
         ?? throw new InvalidOperationException($"The session names player {session.Player}, who has no profile");
 

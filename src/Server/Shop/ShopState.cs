@@ -12,7 +12,7 @@ public sealed class ShopState
 
     public List<SeenOffer> OffersSeen { get; set; } = [];
 
-    /// <summary>Those that are sold only once to each player.</summary>
+    /// <summary>The bundles that each player can buy only once.</summary>
     public List<long> BundlesBought { get; set; } = [];
 
     public List<string> CodesUsed { get; set; } = [];

@@ -32,8 +32,7 @@ internal sealed class AssetRules(Platform platform)
     [
         .. Part.AllOf(set).Select(Check).OfType<Finding>(),
         .. set.Maps.Select(map => MissingText($"Maps/{map.Name}", new Part(map, map.Node))).OfType<Finding>(),
-        .. VoiceSheet.RowsOf(set).DistinctBy(row => row.SoundId)
-            .Select(row => Check(new Part(row.SoundId, set.Entities.Find(row.EntityDefinitionId.Name)!.Node))).OfType<Finding>(),
+        .. VoiceSheet.RowsOf(set).DistinctBy(row => row.SoundId).GroupBy(row => row.EntityDefinitionId.Name).SelectMany(voice => CheckVoice(voice.Key, [.. voice], set)),
         .. MarkRule.Check(set, platform.World.Figures),
     ]);
 
@@ -51,6 +50,15 @@ internal sealed class AssetRules(Platform platform)
         SoundId sound => Missing(new SoundNameAttribute(), sound.Name, part),
         _ => null,
     };
+
+    private IEnumerable<Finding> CheckVoice(string speaker, SfxData[] calls, DefinitionSet set)
+    {
+        var node = set.Entities.Find(speaker)!.Node;
+        Finding[] missing = [.. calls.Select(call => Check(new Part(call.SoundId, node))).OfType<Finding>()];
+        return missing.Length < calls.Length
+            ? missing
+            : [new Part(speaker, node).Fault("It has no voice.", $"Add the creature {speaker[..^"Definition".Length]} to sound/effects/voices.json.")];
+    }
 
     /// <summary>That the other languages have what English has is the business of <see cref="TextCheck"/>.</summary>
     private Finding? MissingText(string term, Part part) =>

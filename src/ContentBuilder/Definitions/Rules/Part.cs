@@ -39,7 +39,7 @@ internal sealed record Part(object Value, Node Node, PropertyInfo? Property = nu
 
     public Finding Fault(string field, string problem, string remedy) => Node.At(field).Fault(problem, remedy);
 
-    /// <summary>Those that a definition may give, by the names that it uses.</summary>
+    /// <summary>The fields that a definition may give, by the names that it uses.</summary>
     public static (PropertyInfo Property, string Name)[] FieldsOf(Type type) =>
         !type.IsClass || type == typeof(string) ? [] :
         [

@@ -51,7 +51,7 @@ internal static class PatternSheet
     /// <summary>A round pattern.</summary>
     private sealed record Disc(int Radius, bool WithOrigin)
     {
-        /// <summary>Those whose middle is less than half a tile beyond the radius, so that radius 1 holds the diagonals.</summary>
+        /// <summary>The tiles whose middle is less than half a tile beyond the radius, so that radius 1 holds the diagonals.</summary>
         public Point[] Tiles()
         {
             var span = Enumerable.Range(-Radius, Math.Max(0, (2 * Radius) + 1)).ToArray();

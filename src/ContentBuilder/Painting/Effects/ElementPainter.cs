@@ -115,7 +115,7 @@ internal static class ElementPainter
         Inks.Lightning.Stroke(canvas, Shape.Line((6, -146), (-18, -92), (18, -76), (-20, -14), (22, 4), (-16, 70), (16, 84), (0, 146)), 15);
     }
 
-    /// <summary>The same all along, so that those of several tiles make one.</summary>
+    /// <summary>A band that looks the same along its whole length, so that the bands of several tiles make one.</summary>
     private static void PaintBand(Canvas canvas, Inks inks)
     {
         foreach (var (width, ink) in new[] { (96, inks.Light.At(0.25f)), (72, inks.Edge), (64, inks.Deep), (46, inks.Light), (24, inks.Core) })

@@ -14,7 +14,7 @@ internal sealed record ClipFile
     /// <summary>Further names by which the game asks for it.</summary>
     public string[] Triggers { get; init; } = [];
 
-    /// <summary>Those triggers play it only while parameters are above these values. Of several clips, the rig's first that fits plays.</summary>
+    /// <summary>Parameters that must be above these values for the triggers to play the clip. Of several clips, the rig's first that fits plays.</summary>
     public Dictionary<string, float> Above { get; init; } = [];
 
     public PoseEntry[] Poses { get; init; } = [];

@@ -5,7 +5,7 @@ namespace Fennow.Game.Core.Saving;
 /// <summary>Keeps the files of this player on this machine.</summary>
 public interface ISaveModule
 {
-    /// <summary>The same handle for the same id; its folder is there afterwards.</summary>
+    /// <summary>Gives the same handle for the same id; its folder is there afterwards.</summary>
     ISaveHandle GetSubSaveHandle(SaveId saveId);
 
     /// <summary>Deletes the folder with everything in it; its handle goes on working.</summary>

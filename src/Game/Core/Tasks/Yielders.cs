@@ -10,9 +10,6 @@ public static class Yielders
 
     public static WaitForEndOfFrame WaitForEndOfFrame { get; } = new();
 
-    /// <summary>The game has no fixed time step: its next step is the next frame.</summary>
-    public static object? WaitForFixedUpdate => null;
-
     public static WaitForSeconds WaitForSeconds(float seconds)
     {
         if (!waitForSecondsIntervals.Value.TryGetValue(seconds, out var wait))

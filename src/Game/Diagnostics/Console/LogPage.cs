@@ -39,7 +39,7 @@ public sealed class LogPage : Component, ILateUpdated
         set => (field, isStale) = (value, true);
     }
 
-    /// <summary>Those that pass the filter, the oldest first.</summary>
+    /// <summary>The entries that pass the filter, the oldest first.</summary>
     public IEnumerable<CapturedEntry> Shown => outputs.Where(entry => filter is null || entry.Level == filter);
 
     private string Text => string.Concat(Shown.Select(static entry => entry.Text));

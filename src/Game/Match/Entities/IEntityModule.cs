@@ -37,7 +37,7 @@ public interface IEntityModule : IBaseGameplayModule
 
     List<Entity> GetEntities(EntityFilter filter);
 
-    /// <summary>Those that the validation accepts, seen from the player.</summary>
+    /// <summary>The pieces that the validation accepts, seen from the player.</summary>
     List<Entity> GetEntities(PlayerId sourceOwner, TargetValidationBlock validation);
 
     List<EntityId> GetEntityIds(EntityFilter filter);

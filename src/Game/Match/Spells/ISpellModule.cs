@@ -47,6 +47,6 @@ public interface ISpellModule : IBaseGameplayModule
     /// <summary>What a cast on these tiles would take from each unit that it hits, worked out as the hits themselves are; not what a status sets off that it gives.</summary>
     IReadOnlyDictionary<EntityId, int> ForeseeDamage(SpellId spellId, int[] targetTiles, EntityId casterId);
 
-    /// <summary>The same for one unit: whether it would fall.</summary>
+    /// <summary>Whether one unit would fall.</summary>
     bool WillKillUnit(SpellId spellId, int targetedTile, EntityId caster, EntityId target);
 }

@@ -301,7 +301,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     private FrameTask Ask(Func<BaseStatusEffect, IEnumerator?> handler) => StartCoroutine(AskYoungestFirst(handler));
 
-    /// <summary>Those answer that were there when the event came, each as a task of its own.</summary>
+    /// <summary>Asks the statuses that were there when the event came, each as a task of its own.</summary>
     private IEnumerator AskYoungestFirst(Func<BaseStatusEffect, IEnumerator?> handler)
     {
         var statuses = table.All;

@@ -6,7 +6,7 @@ namespace Fennow.Game.Match.Status;
 /// <summary>What a player sees of the statuses.</summary>
 public static class StatusSigns
 {
-    /// <summary>Those of a unit that have a sign, without the secrets of the other side. One stands for all of its kind.</summary>
+    /// <summary>A unit's statuses that have a sign, without the secrets of the other side. One stands for all of its kind.</summary>
     public static IEnumerable<CompositeStatus> SignsOf(this IStatusModule statuses, Entity unit)
     {
         var isOwn = unit.OwnerId == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId;

@@ -23,7 +23,7 @@ public sealed class EntityAnimation : Component
     /// <summary>Seconds after which a wait for a mark gives up.</summary>
     public const float FailSafeTimer = 5;
 
-    /// <summary>Those of the running clip that have come.</summary>
+    /// <summary>The marks of the running clip that have come.</summary>
     private readonly HashSet<string> marks = [];
 
     /// <summary>A mark of the running clip.</summary>

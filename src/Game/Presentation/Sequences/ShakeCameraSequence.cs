@@ -17,7 +17,7 @@ public sealed class ShakeCameraSequence : BaseScriptedSequence
     }
 }
 
-/// <summary>The same for the spell of a trap that springs.</summary>
+/// <summary>Shakes the camera for the spell of a trap that springs.</summary>
 public sealed class ShakeCameraOnTrapStepSequence : BaseSpellCastSequence
 {
     public CameraShakeId CameraShakeId { get; init; }

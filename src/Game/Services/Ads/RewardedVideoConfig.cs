@@ -19,7 +19,5 @@ public sealed class PlacementInfo
     [Term]
     public required string RewardName { get; init; }
 
-    public int RewardAmount { get; init; } = 1;
-
     public required string Icon { get; init; }
 }

@@ -56,7 +56,7 @@ internal static class TutorialScreens
         yield return Until(() => isConfirmed && !Screens.IsTransitioning(EScreen.PopupPrompt));
     }
 
-    /// <summary>Those of them that are loaded; ends when all are gone.</summary>
+    /// <summary>Closes those of the screens that are loaded; ends when all are gone.</summary>
     public static IEnumerator Close(params EScreen[] screens)
     {
         foreach (var screen in screens)

@@ -15,7 +15,7 @@ public static class ScreenWaits
         }
     }
 
-    /// <summary>The same for one screen, whatever the others do.</summary>
+    /// <summary>Waits until one screen has come or gone, whatever the others do.</summary>
     public static IEnumerator UntilAtRest(this IUIModule screens, EScreen screen)
     {
         while (screens.IsTransitioning(screen))

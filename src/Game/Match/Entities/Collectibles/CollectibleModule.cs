@@ -25,7 +25,7 @@ public sealed class CollectibleModule(AssetPath configPath) : BaseGameplayModule
 
     private static readonly VfxArguments pickUpVfxArgs = new() { PlayOnce = true, Duration = 3 };
 
-    /// <summary>Those that are taken and still have their entity.</summary>
+    /// <summary>The things that are taken and still have their entity.</summary>
     private readonly HashSet<EntityId> collected = [];
     private CollectibleModuleConfig? config;
 

@@ -135,7 +135,7 @@ public class HumanController : BasePlayerController
         }
     }
 
-    /// <summary>The same for a resynchronisation, after which the selected unit takes orders again and gets the one that it had.</summary>
+    /// <summary>Ends the choice for a resynchronisation, after which the selected unit takes orders again and gets the one that it had.</summary>
     public void InterruptChoice()
     {
         earlyTaps.KeepOrder();

@@ -33,7 +33,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
     /// <summary>The tiles that were tapped for the selected unit, in that order.</summary>
     private readonly List<int> pathNodes = [];
 
-    /// <summary>Those of the selected unit.</summary>
+    /// <summary>What the selected unit can be told.</summary>
     private UnitOrders? orders;
 
     /// <summary>What a confirmation would report.</summary>

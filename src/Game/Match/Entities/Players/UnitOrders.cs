@@ -51,13 +51,13 @@ public sealed class UnitOrders
     /// <summary>The status that keeps it from a move that it still has, if one does.</summary>
     public CompositeStatus? MoveHeldBy => FindHolder(EPlayerActionType.Move, EStatusRestriction.NoMove);
 
-    /// <summary>The same of its attack.</summary>
+    /// <summary>The status that keeps the unit from attacking, if one does.</summary>
     public CompositeStatus? AttackHeldBy => FindHolder(EPlayerActionType.Combat, EStatusRestriction.NoAttack);
 
     /// <summary>The tiles on which a move may end, its own among them; none when it may not move.</summary>
     public IReadOnlyList<int> MoveCandidates => field ??= hasMove ? TilesWithin(MoveRange) : [];
 
-    /// <summary>Those of them that a person can choose: a guard on the way there would hold it up before the others.</summary>
+    /// <summary>The tiles to which a person can send it: on the way to the others a guard would hold it up.</summary>
     public IReadOnlyList<int> Destinations => field ??= [.. MoveCandidates.Where(tile => tile == Origin || EndOf(PathThrough([tile])) == tile)];
 
     /// <summary>The units that it can attack, if need be after a move.</summary>

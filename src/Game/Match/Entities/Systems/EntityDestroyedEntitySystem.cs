@@ -22,10 +22,10 @@ public sealed class EntityDestroyedEntitySystem
     private readonly IStatsModule statsModule = GamePlayEngine.Module<IStatsModule>();
     private readonly IScriptedSequenceModule sequenceModule = GamePlayEngine.Module<IScriptedSequenceModule>();
 
-    /// <summary>Those for whom this client has sent the command.</summary>
+    /// <summary>The pieces for whose end this client has sent the command.</summary>
     private readonly HashSet<EntityId> reported = [];
 
-    /// <summary>Those whose kill sequence runs.</summary>
+    /// <summary>The pieces whose kill sequence runs.</summary>
     private readonly HashSet<EntityId> dying = [];
 
     /// <summary>Whether the room has let go of a piece that may still be seen here. It takes no more reports on it.</summary>

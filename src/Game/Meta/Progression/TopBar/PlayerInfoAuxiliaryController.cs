@@ -25,7 +25,7 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
     /// <summary>What has changed while the bar was away stands there when it comes back.</summary>
     public override void OnReveal() => UpdateCurrencies(animate: false);
 
-    /// <summary>And so does what has changed on its way in.</summary>
+    /// <summary>What has changed while the bar came in does not count up either.</summary>
     public override void OnRevealed() => UpdateCurrencies(animate: false);
 
     protected override IEnumerator Initialize_Internal()

@@ -12,7 +12,7 @@ public sealed record ShopScreenSkinSlotVisualData(ShopBundleDto Bundle, SkinData
 {
     public bool IsDay => Skin.ClockCycle == EClockCycle.Day;
 
-    /// <summary>Those of a bundle's skins that the player does not own yet.</summary>
+    /// <summary>A bundle's skins that the player does not own yet.</summary>
     public static IEnumerable<ShopScreenSkinSlotVisualData> Of(ShopBundleDto bundle)
     {
         var (skins, heroes) = (GameEngine.Module<IDatabasesModule>().Skins, GameEngine.Module<IHeroModule>().Config);

@@ -39,7 +39,7 @@ public sealed class GuildDefinition(GuildDto dto)
 
     public IReadOnlyList<GuildMember> MemberList => memberList;
 
-    /// <summary>Those who have asked to join and wait for an answer.</summary>
+    /// <summary>The players who have asked to join and wait for an answer.</summary>
     public IReadOnlyList<GuildUserDto> JoinRequest => dto.users;
 
     public void UpdateGuild(GuildUpdatedEventDto update)

@@ -91,12 +91,12 @@ public interface IGuildModule : IBaseModule
     /// <summary>Oldest first, as is the board.</summary>
     IReadOnlyList<ChatMessage> GuildConversation { get; }
 
-    /// <summary>Those of others that the player has not seen yet, on this machine.</summary>
+    /// <summary>The others' lines in the chat that the player has not seen yet, on this machine.</summary>
     int UnreadLines { get; }
 
     IReadOnlyList<GuildEvent> GuildEvents { get; }
 
-    /// <summary>Those who wait for an answer from the player's clan.</summary>
+    /// <summary>The players who wait for an answer from this one's clan.</summary>
     IReadOnlyList<GuildUserDto> PendingJoinRequestList { get; }
 
     /// <summary>From when epic cards can be asked for. All dates are by this machine's clock.</summary>

@@ -40,7 +40,7 @@ public interface IFriendModule : IBaseModule
 
     IReadOnlyList<FriendUser> FriendList { get; }
 
-    /// <summary>Those that wait for the player's answer.</summary>
+    /// <summary>The requests that wait for the player's answer.</summary>
     IReadOnlyList<FriendRequest> PendingFriendRequests { get; }
 
     /// <summary>Until a refresh has succeeded.</summary>

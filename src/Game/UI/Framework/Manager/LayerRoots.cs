@@ -67,7 +67,7 @@ internal sealed class LayerRoots
     public bool HasScreen(EViewLayer layer, bool activeOnly) =>
         roots[(int)layer].Children.Any(view => view.Exists && (!activeOnly || view.IsActiveSelf));
 
-    /// <summary>Those there now, in a list of their own.</summary>
+    /// <summary>The screens that are there now, in a list of their own.</summary>
     public List<EScreen> ActiveScreens(EViewLayer layer) =>
         [.. roots[(int)layer].Children.Where(static view => view is { Exists: true, IsActiveSelf: true })
             .Select(static view => view.Get<ScreenView>()).OfType<ScreenView>().Select(static view => view.ScreenType)];

@@ -8,7 +8,7 @@ public class AdjustedGridLayoutGroup : Grid
     public AdjustedGridLayoutGroup() => AlignsLastLine = true;
 }
 
-/// <summary>The same, filled from its last child to its first, as the collections list their cards.</summary>
+/// <summary>An adjusted grid that is filled from its last child to its first, as the collections list their cards.</summary>
 public sealed class InversedGridLayoutGroup : AdjustedGridLayoutGroup
 {
     public InversedGridLayoutGroup() => IsReversed = true;

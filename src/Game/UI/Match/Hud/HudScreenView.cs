@@ -165,7 +165,7 @@ public sealed class HudScreenView : ScreenView, IHud
     /// <summary>In place of any other, until the button is left.</summary>
     public void ShowTooltip(HudTooltip tooltip, HudButton button) => ShowTooltip(tooltip, button, button.Area.Bounds.Center);
 
-    /// <summary>The same for a piece on the board, until <see cref="HideBoardTooltip"/>.</summary>
+    /// <summary>Shows the tooltip of a piece on the board, until <see cref="HideBoardTooltip"/>.</summary>
     /// <param name="place">On the screen, to which the tooltip's arrow points.</param>
     public void ShowBoardTooltip(HudTooltip tooltip, Vector2 place) => ShowTooltip(tooltip, button: null, place);
 
@@ -193,7 +193,7 @@ public sealed class HudScreenView : ScreenView, IHud
         }
     }
 
-    /// <summary>The same, and tells the player when it is not their turn.</summary>
+    /// <summary>Carries out a press, or keeps it until the action is over. It tells the player when it is not their turn.</summary>
     public void TakePress(HudButton button, HudEventListener hud, Action press)
     {
         if (!TakePress(button, hud, press, isChoice: true))

@@ -15,7 +15,7 @@ namespace Fennow.Game.Meta.Collection.DeckBuilding.Abilities;
 /// <summary>Has a hero learn an ability for orbs.</summary>
 public static class AbilityUnlock
 {
-    /// <summary>The same for all that the hero has yet to learn: it goes by how many it knows.</summary>
+    /// <summary>The price of any ability that the hero has yet to learn: it goes by how many it knows.</summary>
     public static Price GetUnlockCost(HeroId heroId) =>
         Price.Orbs(GameEngine.Module<IGameBalancingModule>().GetAbilityCostForAbilityCount(GameEngine.Module<IAbilityModule>().AbilityCountForHero(heroId)));
 

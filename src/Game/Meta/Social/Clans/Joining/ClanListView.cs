@@ -44,7 +44,7 @@ public abstract class ClanListView : ScreenView
         NoClansView.SetActive(clans.Count == 0 && !isFiltered);
     }
 
-    /// <summary>The same clans, with what the player can do about each now.</summary>
+    /// <summary>Shows the same clans anew, with what the player can do about each now.</summary>
     public void UpdateRows() => ClanRows.Show(ClanRows.Items);
 
     public void OnSearchTextChanged(string text) => CancelButton.SetActive(text.Length > 0);

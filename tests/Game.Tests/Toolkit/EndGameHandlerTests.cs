@@ -1,7 +1,7 @@
-using Fennow.Game.Match.Flow.Ending;
+using Fennow.Game.Toolkit.Match;
 using Fennow.Protocol.Identifiers;
 
-namespace Fennow.Game.Tests.Match.Flow;
+namespace Fennow.Game.Tests.Toolkit;
 
 public sealed class EndGameHandlerTests
 {

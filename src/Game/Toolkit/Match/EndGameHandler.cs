@@ -1,7 +1,7 @@
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
-namespace Fennow.Game.Match.Flow.Ending;
+namespace Fennow.Game.Toolkit.Match;
 
 /// <summary>Whether a match is over, and who has won it.</summary>
 public readonly record struct EndGameResult(EEndGameCondition EndCondition, PlayerId Winner)
