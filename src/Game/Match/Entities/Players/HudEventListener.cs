@@ -7,15 +7,15 @@ namespace Fennow.Game.Match.Entities.Players;
 /// <summary>
 /// The gate between the HUD and the local player's controller. The HUD, or whoever plays in place of a person, calls what
 /// the player has pressed. That gets through while the controller waits for an action. While the player's own action plays
-/// out, the last press is kept until that is over, with the taps on the board that aim what it chooses; out of turn, and in a
-/// turn's last seconds, none counts.
+/// out, the last press is kept until that is over, with the taps on the board that aim what it chooses, and with End turn
+/// behind them; out of turn, and in a turn's last seconds, none counts.
 /// </summary>
 public sealed class HudEventListener : IDisposable
 {
     private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
-    private KeptPress? kept;
+    private KeptPress[] kept = [];
 
-    /// <summary>Whether the press that is being carried out has chosen something.</summary>
+    /// <summary>Whether one of the presses that are being carried out has chosen something.</summary>
     private bool hasChosen;
 
     public HudEventListener() => clockModule.TimerEnding.AddListener(CloseTurn);
@@ -72,24 +72,14 @@ public sealed class HudEventListener : IDisposable
     /// <param name="source">Where it came from, for <see cref="IsKept"/>.</param>
     /// <param name="isChoice">Whether it may choose what a tap on the board then aims.</param>
     /// <returns>False when it does not count.</returns>
-    public bool Press(Action press, object? source = null, bool isChoice = false) => Take(new KeptPress(press, source, isChoice));
+    public bool Press(Action press, object? source = null, bool isChoice = false) => Take(new KeptPress(press, source, isChoice), behind: []);
 
-    /// <summary>The same, but what was tapped on the board goes before it, instead of being taken back.</summary>
-    public bool PressLast(Action press, object? source = null)
-    {
-        return Take(kept is { IsTap: true } tap
-            ? new KeptPress(() => TapAndPress(tap), source, IsChoice: false, IsTap: true)
-            : new KeptPress(press, source, IsChoice: false));
+    /// <summary>Does so behind what was tapped on the board, instead of taking that back.</summary>
+    public bool PressLast(Action press, object? source = null) =>
+        Take(new KeptPress(press, source, IsChoice: false), behind: kept[..(Array.FindLastIndex(kept, static press => press.IsTap) + 1)]);
 
-        void TapAndPress(KeptPress tap)
-        {
-            tap.Press();
-            Press(press, source);
-        }
-    }
-
-    /// <summary>Whether the press that is kept came from there.</summary>
-    public bool IsKept(object source) => kept?.Source == source;
+    /// <summary>Whether the last press that is kept, apart from taps on the board, came from there.</summary>
+    public bool IsKept(object source) => Array.FindLast(kept, static press => press.Source is not null)?.Source == source;
 
     public void Dispose()
     {
@@ -103,7 +93,7 @@ public sealed class HudEventListener : IDisposable
     internal void CloseTurn()
     {
         IsTurnOpen = IsEnabled = false;
-        Keep(null);
+        Keep([]);
     }
 
     internal void Enable() => IsEnabled = IsTurnOpen;
@@ -113,40 +103,44 @@ public sealed class HudEventListener : IDisposable
     /// <summary>A tap on the board. It goes with the choice that is kept, if there is one.</summary>
     internal void Tap(Action tap, bool isChoice)
     {
-        if (kept is not { IsChoice: true } choice)
+        var press = new KeptPress(tap, Source: null, isChoice, IsTap: true);
+        if (kept is [{ IsChoice: true }, ..] && kept.Skip(1).All(static later => later.IsTap))
         {
-            Take(new KeptPress(tap, Source: null, isChoice, IsTap: true));
-            return;
+            Keep([.. kept, press]);
         }
-
-        Keep(choice with { Press = PressAndTap, IsTap = true });
-
-        void PressAndTap()
+        else
         {
-            choice.Press();
-            if (hasChosen && IsEnabled)
-            {
-                tap();
-            }
+            Take(press, behind: []);
         }
     }
 
     /// <summary>Something is being aimed now, or a unit is in hand, because of a press. After a refused one its taps mean nothing.</summary>
     internal void ReportChoice() => hasChosen = true;
 
-    internal void CarryOutKeptPress()
+    /// <summary>One press after the other, until one of them has begun an action.</summary>
+    internal void CarryOutKeptPresses()
     {
-        if (IsEnabled && kept is { } late)
+        (IsPressLate, hasChosen) = (true, false);
+        while (IsEnabled && kept is [var next, .. var later])
         {
-            Keep(null);
-            IsPressLate = true;
-            hasChosen = false;
-            late.Press();
-            IsPressLate = false;
+            Keep(later);
+            next.Press();
+            if (!hasChosen || !IsEnabled)
+            {
+                // It was refused, or is on its way already: nothing is left to aim.
+                Keep([.. kept.SkipWhile(static press => press.IsTap)]);
+            }
+
+            if (kept.Length > 0 && !kept[0].IsTap)
+            {
+                Pressing?.Invoke();
+            }
         }
+
+        IsPressLate = false;
     }
 
-    private bool Take(KeptPress press)
+    private bool Take(KeptPress press, KeptPress[] behind)
     {
         Pressing?.Invoke();
         if (IsEnabled)
@@ -157,21 +151,21 @@ public sealed class HudEventListener : IDisposable
 
         if (IsTurnOpen)
         {
-            Keep(press);
+            Keep([.. behind, press]);
         }
 
         return IsTurnOpen;
     }
 
-    private void Keep(KeptPress? press)
+    private void Keep(KeptPress[] presses)
     {
-        if (kept != press)
+        if (!kept.SequenceEqual(presses))
         {
-            kept = press;
+            kept = presses;
             KeptPressChanged.Invoke();
         }
     }
 
-    /// <param name="IsTap">Whether it ends with a tap on the board.</param>
+    /// <param name="IsTap">Whether it is a tap on the board.</param>
     private sealed record KeptPress(Action Press, object? Source, bool IsChoice, bool IsTap = false);
 }

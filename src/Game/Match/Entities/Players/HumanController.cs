@@ -181,7 +181,7 @@ public class HumanController : BasePlayerController
             GoOnWithInterruptedUnit();
         }
 
-        Hud.CarryOutKeptPress();
+        Hud.CarryOutKeptPresses();
     }
 
     protected override void CompleteProcessTurn()

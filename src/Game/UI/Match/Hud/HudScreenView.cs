@@ -179,14 +179,11 @@ public sealed class HudScreenView : ScreenView, IHud
     /// <returns>False out of turn.</returns>
     public bool TakePress(UButton button, HudEventListener hud, Action press, bool isChoice = false)
     {
-        var isLate = false;
-        var counts = isChoice ? hud.Press(CarryOut, source: button, isChoice) : hud.PressLast(CarryOut, source: button);
-        isLate = true;
-        return counts;
+        return isChoice ? hud.Press(CarryOut, source: button, isChoice) : hud.PressLast(CarryOut, source: button);
 
         void CarryOut()
         {
-            if (!isLate || Platform.Interface.Focus.IsReachable(button.Object))
+            if (!hud.IsPressLate || Platform.Interface.Focus.IsReachable(button.Object))
             {
                 press();
             }
