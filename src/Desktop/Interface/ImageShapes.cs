@@ -31,7 +31,11 @@ internal sealed class ImageShapes(QuadWriter quads, TextureCache textures, Platf
             quads.SetInk(image.Color, InterfaceEffects.ImageShading(shift));
         }
 
-        if (image.Fill == FillDirection.None || image.FillAmount >= 1)
+        if (image.Covers)
+        {
+            DrawCovering(sprite, box);
+        }
+        else if (image.Fill == FillDirection.None || image.FillAmount >= 1)
         {
             Draw(sprite, box);
         }
@@ -69,6 +73,14 @@ internal sealed class ImageShapes(QuadWriter quads, TextureCache textures, Platf
             var texels = Texels(sprite, atlas, sprite.Margin > 0 ? 0 : 2);
             quads.Draw(atlas, Grow(box, sprite.Margin * box.Size / sprite.Size), texels);
         }
+    }
+
+    private void DrawCovering(Sprite sprite, Rect box)
+    {
+        var atlas = textures.AtlasOf(sprite);
+        var texels = Texels(sprite, atlas, 2);
+        var part = texels.Size * box.Size / (sprite.Size * Math.Max(box.Width / sprite.Size.X, box.Height / sprite.Size.Y));
+        quads.Draw(atlas, box, new Rect(texels.Center - (part / 2), part));
     }
 
     private void DrawSliced(Sprite sprite, Texture2D atlas, Rect box)

@@ -2,15 +2,18 @@ using System.Numerics;
 
 namespace Fennow.Desktop.Windowing;
 
-/// <summary>Where the viewport lies in a window, in pixels from its upper left corner: as large as its shape allows, in the middle.</summary>
+/// <summary>Where the viewport lies in a window, in pixels from its upper left corner: all of the window but what is too narrow or too wide for any layout, in the middle.</summary>
 internal readonly record struct Letterbox(int X, int Y, int Width, int Height)
 {
-    private const double Shape = 1080 / 1920d;
+    private const double Narrowest = 9 / 16d;
+
+    /// <summary>Screens that are sold as 21:9 have up to this.</summary>
+    private const double Widest = 12 / 5d;
 
     public static Letterbox In(int windowWidth, int windowHeight)
     {
-        var width = Math.Max(1, Math.Min(windowWidth, (int)Math.Round(windowHeight * Shape)));
-        var height = Math.Max(1, Math.Min(windowHeight, (int)Math.Round(windowWidth / Shape)));
+        var width = Math.Max(1, Math.Min(windowWidth, (int)Math.Round(windowHeight * Widest)));
+        var height = Math.Max(1, Math.Min(windowHeight, (int)Math.Round(windowWidth / Narrowest)));
         return new Letterbox((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
     }
 

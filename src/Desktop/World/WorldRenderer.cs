@@ -13,8 +13,6 @@ namespace Fennow.Desktop.World;
 /// <summary>Draws the world of a frame: what each camera sees, and what stands inside a screen.</summary>
 internal sealed class WorldRenderer : IDisposable
 {
-    private const float ReferenceWidth = 1080;
-
     private readonly GraphicsDevice device;
     private readonly Platform platform;
     private readonly TextureCache textureCache;
@@ -139,7 +137,7 @@ internal sealed class WorldRenderer : IDisposable
             textures[camera.Texture] = image = new CameraImage(device);
         }
 
-        var size = camera.TextureSize * (platform.Screen.Width / ReferenceWidth);
+        var size = camera.TextureSize * platform.Screen.Unit;
         var (list, target) = image.Begin((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
         views.Record(camera, list, target.Width, target.Height, XnaColor.Transparent);
         if (image.FindChanges() is { IsEmpty: false } changed)

@@ -12,6 +12,11 @@ internal sealed class ElementPlan
     private readonly Action<Finding> report;
     private readonly Placement placement = new();
     private readonly List<Setting> values = [];
+
+    /// <summary>What holds in their place while the frame is wide.</summary>
+    private readonly Placement widePlacement = new();
+    private readonly List<Setting> wideValues = [];
+    private bool isShaped;
     private readonly List<Setting> references = [];
     private readonly List<Setting> events = [];
     private string tag = "";
@@ -54,14 +59,39 @@ internal sealed class ElementPlan
     {
         built.Tag = tag;
         built.Layer = layer;
+        var bare = ShapeVariant.Place.Of(built.Transform);
         placement.Apply(built.Transform);
         foreach (var setting in values)
         {
-            // Each copy has its own lists.
-            var value = setting.Value is ICollection ? Read(setting.Attribute, setting.Member.Type) : setting.Value;
-            setting.Member.Set(built.Components[setting.Component], value);
+            setting.Member.Set(built.Components[setting.Component], ValueOf(setting));
+        }
+
+        if (isShaped)
+        {
+            AddVariant(built, bare);
         }
     }
+
+    private void AddVariant(SceneObject built, ShapeVariant.Place bare)
+    {
+        var upright = ShapeVariant.Place.Of(built.Transform);
+        bare.Put(built.Transform);
+        placement.With(widePlacement).Apply(built.Transform);
+        var wide = ShapeVariant.Place.Of(built.Transform);
+        upright.Put(built.Transform);
+
+        // Behind all others, which are known by their numbers.
+        var variant = new ShapeVariant
+        {
+            Places = (upright, wide),
+            Values = [.. wideValues.Select(setting => (built.Components[setting.Component], setting.Member, setting.Member.Get(built.Components[setting.Component]), ValueOf(setting)))],
+        };
+        built.Add(variant);
+        variant.Fit();
+    }
+
+    /// <summary>Each copy has its own lists.</summary>
+    private object? ValueOf(Setting setting) => setting.Value is ICollection ? Read(setting.Attribute, setting.Member.Type) : setting.Value;
 
     private void Read(TemplateAttribute attribute, SceneObject built, int[] components)
     {
@@ -79,7 +109,9 @@ internal sealed class ElementPlan
                 layer = Read(attribute, typeof(int)) as int? ?? 0;
                 break;
             default:
-                var remedy = placement.Read(attribute.Name, attribute.Text, isInterface: built.Transform is RectTransform);
+                var (name, isWide) = NameOf(attribute);
+                isShaped |= isWide;
+                var remedy = (isWide ? widePlacement : placement).Read(name, attribute.Text, isInterface: built.Transform is RectTransform);
                 if (remedy is null)
                 {
                     ReadField(attribute, built, components);
@@ -95,15 +127,21 @@ internal sealed class ElementPlan
 
     private void ReadField(TemplateAttribute attribute, SceneObject built, int[] components)
     {
+        var (name, isWide) = NameOf(attribute);
+        isShaped |= isWide;
         foreach (var component in components)
         {
-            if (TypeMembers.Of(built.Components[component].GetType()).Find(attribute.Name) is not { } member)
+            if (TypeMembers.Of(built.Components[component].GetType()).Find(name) is not { } member)
             {
                 continue;
             }
 
             var setting = new Setting(component, member, attribute);
-            if (member.Use == MemberUse.Event)
+            if (isWide && member.Use != MemberUse.Value)
+            {
+                report(attribute.Fault("The frame's shape can change places and values only.", $"Write \"{name}\"."));
+            }
+            else if (member.Use == MemberUse.Event)
             {
                 events.Add(setting);
             }
@@ -113,7 +151,7 @@ internal sealed class ElementPlan
             }
             else if (Read(attribute, member.Type) is { } value)
             {
-                values.Add(setting with { Value = value });
+                (isWide ? wideValues : values).Add(setting with { Value = value });
                 if (member.Naming?.FindFault(platform, attribute.Text) is var (problem, remedy))
                 {
                     report(attribute.Fault(problem, remedy));
@@ -124,8 +162,12 @@ internal sealed class ElementPlan
         }
 
         var known = components.SelectMany(component => TypeMembers.Of(built.Components[component].GetType()).Names);
-        report(attribute.Fault("There is no such attribute here.", Finding.Suggest(attribute.Name, [.. known, .. Placement.Names])));
+        report(attribute.Fault("There is no such attribute here.", Finding.Suggest(name, [.. known, .. Placement.Names])));
     }
+
+    private static (string Name, bool IsWide) NameOf(TemplateAttribute attribute) => ShapeVariant.IsMeant(attribute.Name)
+        ? (attribute.Name[ShapeVariant.Prefix.Length..], true)
+        : (attribute.Name, false);
 
     /// <summary>Null when the text cannot be read, which is reported.</summary>
     private object? Read(TemplateAttribute attribute, Type type)

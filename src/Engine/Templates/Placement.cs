@@ -37,6 +37,19 @@ internal sealed class Placement
         _ => null,
     };
 
+    /// <summary>The same with what another one says in its place. An anchor comes with its own pivot.</summary>
+    public Placement With(Placement other) => new()
+    {
+        anchor = other.anchor ?? anchor,
+        pivot = other.pivot ?? (other.anchor is null ? pivot : null),
+        size = other.size ?? size,
+        offset = other.offset ?? offset,
+        margin = other.margin ?? margin,
+        position = other.position ?? position,
+        rotation = other.rotation ?? rotation,
+        scale = other.scale ?? scale,
+    };
+
     public void Apply(Transform transform)
     {
         if (transform is RectTransform area)

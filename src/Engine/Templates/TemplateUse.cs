@@ -17,7 +17,8 @@ internal static class TemplateUse
         }
 
         var used = template.Root.Copy();
-        foreach (var attribute in use.Attributes.Where(static attribute => attribute.Name != "template"))
+        var attributes = use.Attributes.Where(static attribute => attribute.Name != "template");
+        foreach (var attribute in attributes.OrderBy(static attribute => ShapeVariant.IsMeant(attribute.Name)))
         {
             var parts = attribute.Name.Split('.', 2);
             var target = parts.Length == 1 ? used : used.All().FirstOrDefault(node => node["name"] == parts[0]);
@@ -27,7 +28,8 @@ internal static class TemplateUse
                 continue;
             }
 
-            target.Attributes.RemoveAll(old => old.Name == parts[^1]);
+            // What is written here also holds before what the file says for a wide frame.
+            target.Attributes.RemoveAll(old => old.Name == parts[^1] || old.Name == ShapeVariant.Prefix + parts[^1]);
             target.Attributes.Add(attribute with { Name = parts[^1] });
         }
 

@@ -48,9 +48,11 @@ public sealed class Theme
     internal IReadOnlyCollection<TemplateAttribute> AttributesOf(TemplateNode node, Action<Finding> report)
     {
         Dictionary<string, TemplateAttribute> attributes = [];
-        foreach (var attribute in LooksOf(node, report).Append(node).SelectMany(static look => look.Attributes))
+        foreach (var look in LooksOf(node, report).Append(node))
         {
-            attributes[attribute.Name] = attribute;
+            // What is written nearer also holds before what lies further off says for a wide frame.
+            look.Attributes.ForEach(attribute => attributes.Remove(ShapeVariant.Prefix + attribute.Name));
+            look.Attributes.ForEach(attribute => attributes[attribute.Name] = attribute);
         }
 
         return attributes.Values;

@@ -40,7 +40,7 @@ public sealed class Canvas : InterfaceComponent
         }
     }
 
-    /// <summary>On a screen of another shape: 0 keeps the reference width, 1 the reference height.</summary>
+    /// <summary>Where the reference size has another shape than 1080 x 1920: 0 goes by its width, 1 by its height.</summary>
     public float HeightMatch
     {
         get => heightMatch;
@@ -62,9 +62,9 @@ public sealed class Canvas : InterfaceComponent
         }
 
         var screen = Platform.Screen.Size;
-        var scales = screen / referenceSize;
+        var scales = new Vector2(1080, 1920) / referenceSize;
         // Between the two the powers are mixed, so that twice as wide and half as high cancel each other out.
-        var scale = MathF.Pow(scales.X, 1 - heightMatch) * MathF.Pow(scales.Y, heightMatch);
+        var scale = Platform.Screen.Unit * MathF.Pow(scales.X, 1 - heightMatch) * MathF.Pow(scales.Y, heightMatch);
         Area.AnchorMin = Area.AnchorMax = Area.Pivot = new Vector2(0.5f);
         Area.LocalScale = new Vector3(scale);
         Area.SizeDelta = screen / scale;

@@ -10,6 +10,7 @@ public sealed class Image : Graphic
 {
     private string sprite = "";
     private bool keepsAspect;
+    private bool covers;
     private Sprite? resolvedSprite;
     private SpriteTable? table;
     private bool isPushed;
@@ -52,6 +53,13 @@ public sealed class Image : Graphic
     {
         get => keepsAspect;
         set => Change(ref keepsAspect, value);
+    }
+
+    /// <summary>Fills the rectangle without stretching the sprite: what has no room is cut off, the same on both sides.</summary>
+    public bool Covers
+    {
+        get => covers;
+        set => Change(ref covers, value);
     }
 
     /// <summary>From which side <see cref="FillAmount"/> grows.</summary>

@@ -1,4 +1,5 @@
 using Fennow.Engine.Objects;
+using Fennow.Engine.Templates;
 
 namespace Fennow.Engine.UI;
 
@@ -33,6 +34,9 @@ public sealed class UserInterface
 
     internal LayoutQueue Layout { get; } = new();
 
+    /// <summary>The elements that differ between an upright and a wide frame.</summary>
+    internal List<ShapeVariant> Variants { get; } = [];
+
     /// <summary>
     /// Brings places, sizes and the list of what is drawn up to date. Each frame does so when everything has moved; who
     /// has to know them earlier calls it.
@@ -45,6 +49,12 @@ public sealed class UserInterface
             foreach (var canvas in Drawing.Canvases)
             {
                 canvas.CoverScreen();
+            }
+
+            // By index: one that comes or goes with another is asked when it is enabled.
+            for (var i = 0; i < Variants.Count; i++)
+            {
+                Variants[i].Fit();
             }
         }
 

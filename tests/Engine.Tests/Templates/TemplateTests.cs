@@ -116,6 +116,45 @@ public class TemplateTests
     }
 
     [Fact]
+    public void A_wide_frame_has_places_and_values_of_its_own_and_what_is_written_nearer_holds_in_both()
+    {
+        var source = new TextSource
+        {
+            [Theme.File] = """<Theme><Area style="dear" class="ShopCard" size="100" wide-size="300"/></Theme>""",
+            ["card.xml"] = """<Area class="ShopCard" anchor="top" size="50 20" offset="0 -70" wide-anchor="left-bottom" wide-offset="30 40" price="1" wide-price="2"/>""",
+        };
+        var children = Instantiate<Component>(
+            """
+            <Screen class="Plain">
+              <Use template="card"/>
+              <Use template="card" price="5" offset="8 0"/>
+              <Use template="card" wide-price="7"/>
+              <Area style="dear" size="10"/>
+            </Screen>
+            """, source).Object.Children;
+        platform.RunFrame();
+        Assert.Equal("(1, <0, -70>) (5, <8, 0>) (1, <0, -70>)", Seen());
+
+        // What code has set since stays, and one that is hidden meanwhile follows when it is shown.
+        children[1].Get<ShopCard>()!.Price = 6;
+        children[2].SetActive(false);
+        platform.Screen.Resize(1920, 1080);
+        platform.RunFrame();
+        Assert.Equal("(2, <30, 40>) (6, <8, 0>) (1, <0, -70>)", Seen());
+        Assert.Equal(10, ((RectTransform)children[3].Transform).Size.X);
+        children[2].SetActive(true);
+        Assert.Equal("(2, <30, 40>) (6, <8, 0>) (7, <30, 40>)", Seen());
+        Assert.Equal(2, platform.Assets.Get<Template>("card").Instantiate<ShopCard>(platform).Price);
+
+        platform.Screen.Resize(1080, 1920);
+        platform.RunFrame();
+        Assert.Equal("(1, <0, -70>) (6, <8, 0>) (1, <0, -70>)", Seen());
+        Assert.Empty(messages);
+
+        string Seen() => string.Join(' ', children.Take(3).Select(static child => (child.Get<ShopCard>()!.Price, ((RectTransform)child.Transform).AnchoredPosition)));
+    }
+
+    [Fact]
     public void A_scene_is_a_template_whose_elements_become_its_roots()
     {
         platform.Assets.Add(new TextSource

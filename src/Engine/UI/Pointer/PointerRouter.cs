@@ -10,8 +10,8 @@ namespace Fennow.Engine.UI;
 /// </summary>
 public sealed class PointerRouter
 {
-    /// <summary>How far a press may slip before it is a drag, as a fraction of the viewport's width.</summary>
-    private const float DragStart = 0.012f;
+    /// <summary>How far a press may slip before it is a drag, in units of the interface.</summary>
+    private const float DragStart = 13;
 
     private readonly Platform platform;
     private readonly PointerEvent pointer = new();
@@ -35,7 +35,7 @@ public sealed class PointerRouter
     public SceneObject? Target => pointer.Target is { Exists: true } target ? target : null;
 
     /// <summary>Whether the press has gone too far for a click.</summary>
-    private bool HasSlipped => Vector2.Distance(pointer.Position, pointer.PressPosition) > DragStart * platform.Screen.Width;
+    private bool HasSlipped => Vector2.Distance(pointer.Position, pointer.PressPosition) > DragStart * platform.Screen.Unit;
 
     /// <summary>Sends an event to an object as if the pointer had done it there.</summary>
     /// <param name="worldPoint">Where it meets an object of the world.</param>
