@@ -14,10 +14,13 @@ using GraphicsDeviceManager = Microsoft.Xna.Framework.GraphicsDeviceManager;
 
 namespace Fennow.Bench;
 
-/// <summary>What a frame costs, at 540 x 960: on a board as a match has it, and on one that is fuller than any match.</summary>
+/// <summary>What a frame costs in an upright and in a wide window: on a board as a match has it, and on one that is fuller than any match.</summary>
 internal sealed class FrameBench
 {
     private const int Frames = 120;
+
+    /// <summary>As large as the first window on a screen of 1920 x 1080, upright and wide.</summary>
+    private static readonly (int Width, int Height)[] sizes = [(540, 960), (1728, 972)];
 
     private static readonly string[] Models = ["rodezuzuday", "MadGnome", "PlushDoll", "pestipewday", "SprayerSkunk", "WhiteBeaver", "RukGolem", "Nymph"];
     private static readonly string[] Clips = ["idle", "walk", "win"];
@@ -27,13 +30,13 @@ internal sealed class FrameBench
     private readonly Scene scene;
     private readonly Camera camera;
 
-    private FrameBench(int columns, int rows, int figures)
+    private FrameBench((int Width, int Height) frame, int columns, int rows, int figures)
     {
         platform = new Platform(clock, new Device { ContentFolder = Installation.BuiltContent });
         platform.Log.Written += static entry => Console.Error.WriteLine(entry.Message);
         BuiltIn.AddTo(platform);
         platform.Assets.Add(new FolderSource(Installation.AuthoredContent));
-        platform.Screen.Resize(540, 960);
+        platform.Screen.Resize(frame.Width, frame.Height);
         scene = platform.Scenes.Add("bench");
 
         var blocked = "..#".PadRight(columns, '.');
@@ -56,16 +59,19 @@ internal sealed class FrameBench
         using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef };
         game.RunOneFrame();
 
-        Console.WriteLine("A board of 9 x 7 tiles with its land and 12 animated figures");
-        new FrameBench(9, 7, figures: 12).Print(game.GraphicsDevice);
+        foreach (var size in sizes)
+        {
+            Console.WriteLine($"A board of 9 x 7 tiles with its land and 12 animated figures at {size.Width} x {size.Height}");
+            new FrameBench(size, 9, 7, figures: 12).Print(game.GraphicsDevice);
 
-        var full = new FrameBench(10, 14, figures: 30);
-        full.AddParticles(emitters: 10, each: 30);
-        full.AddWidgets(400);
-        Console.WriteLine("10 x 14 tiles, 30 animated figures, 300 particles, 400 widgets");
-        full.Print(game.GraphicsDevice);
+            var full = new FrameBench(size, 10, 14, figures: 30);
+            full.AddParticles(emitters: 10, each: 30);
+            full.AddWidgets(400);
+            Console.WriteLine("10 x 14 tiles, 30 animated figures, 300 particles, 400 widgets");
+            full.Print(game.GraphicsDevice);
 
-        ReplayBench.Print(game.GraphicsDevice);
+            ReplayBench.Print(game.GraphicsDevice, size);
+        }
     }
 
     private void AddParticles(int emitters, int each)

@@ -13,11 +13,11 @@ internal static class ReplayBench
     /// <summary>A frame costs the same whatever time it stands for, and a match has minutes of them.</summary>
     private const double FrameSeconds = 1 / 15d;
 
-    public static void Print(GraphicsDevice device)
+    public static void Print(GraphicsDevice device, (int Width, int Height) frame)
     {
         using var league = new BotLeague { FrameSeconds = FrameSeconds };
         var platform = league.Game.Platform;
-        platform.Screen.Resize(540, 960);
+        platform.Screen.Resize(frame.Width, frame.Height);
         using var renderer = new FrameRenderer(device, platform);
         using var fence = new Fence(device);
         List<(double Logic, double Whole, double Work)> frames = [];
@@ -38,7 +38,7 @@ internal static class ReplayBench
         };
 
         var match = league.Play(Seed);
-        Console.WriteLine($"A whole match with its HUD: {match.Turns} turns, {frames.Count} frames, every effect used for the first time");
+        Console.WriteLine($"A whole match with its HUD at {frame.Width} x {frame.Height}: {match.Turns} turns, {frames.Count} frames, every effect used for the first time");
         Print("  with drawing", frames.Select(static frame => frame.Whole));
         Print("  without drawing", frames.Select(static frame => frame.Logic));
 

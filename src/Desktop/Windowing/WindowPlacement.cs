@@ -9,8 +9,11 @@ internal static class WindowPlacement
     public const int SmallestWidth = 225;
     public const int SmallestHeight = 400;
 
-    /// <summary>Leaves room for the title bar.</summary>
+    /// <summary>Leaves room for the title bar, and for what else the player has open.</summary>
     private const double ShareOfScreen = 0.9;
+
+    /// <summary>On a wider screen the first window has this shape.</summary>
+    private const double WidestAtFirst = 16 / 9d;
 
     /// <summary>Empty when there is nothing to remember.</summary>
     public static Rectangle Recall(Preferences preferences) => new(
@@ -30,7 +33,8 @@ internal static class WindowPlacement
         }
 
         var main = screens.Count > 0 ? screens[0] : new Rectangle(0, 0, 1920, 1080);
-        var fitting = Letterbox.In(main.Width, (int)(main.Height * ShareOfScreen));
+        var free = main.Height * ShareOfScreen;
+        var fitting = Letterbox.In((int)Math.Min(main.Width * ShareOfScreen, free * WidestAtFirst), (int)free);
         var (width, height) = size ?? (fitting.Width, fitting.Height);
         return new Rectangle(main.Center.X - (width / 2), Math.Max(main.Y, main.Center.Y - (height / 2)), width, height);
     }

@@ -26,7 +26,6 @@ internal sealed class DisplayList
     private readonly List<Matrix4x4> bones = [];
     private UnlitVertex[] corners = new UnlitVertex[256];
     private int cornerCount;
-    private Vector2 size;
 
     private enum Kind
     {
@@ -35,15 +34,17 @@ internal sealed class DisplayList
         Figure,
     }
 
+    /// <summary>Of the target, in pixels.</summary>
+    public Vector2 Size { get; private set; }
+
     /// <summary>What the target begins with.</summary>
     public XnaColor Backdrop => views is [{ Backdrop: { } backdrop }, ..] ? backdrop : XnaColor.Transparent;
 
     private Matrix4x4 ViewProjection => views[^1].View.ViewProjection;
 
-    /// <param name="targetSize">In pixels.</param>
-    public void Clear(Vector2 targetSize)
+    public void Clear(Vector2 size)
     {
-        size = targetSize;
+        Size = size;
         steps.Clear();
         views.Clear();
         runs.Clear();
@@ -81,7 +82,7 @@ internal sealed class DisplayList
     /// <summary>Tells where it shows something else than an earlier one.</summary>
     public void FindChanges(DisplayList earlier, FrameRegions changed)
     {
-        if (size != earlier.size || !CollectionsMarshal.AsSpan(views).SequenceEqual(CollectionsMarshal.AsSpan(earlier.views)))
+        if (Size != earlier.Size || !CollectionsMarshal.AsSpan(views).SequenceEqual(CollectionsMarshal.AsSpan(earlier.views)))
         {
             changed.AddAll();
             return;
@@ -197,7 +198,7 @@ internal sealed class DisplayList
             bounds.Add(Vector4.Transform(corner.Position, viewProjection));
         }
 
-        return bounds.Place(size, margin: 0);
+        return bounds.Place(Size, margin: 0);
     }
 
     private Rect PlaceOf(in FigureLook look, ReadOnlySpan<Matrix4x4> pose)
@@ -213,7 +214,7 @@ internal sealed class DisplayList
             }
         }
 
-        return bounds.Place(size, look.Line * new Vector3(viewProjection.M12, viewProjection.M22, viewProjection.M32).Length());
+        return bounds.Place(Size, look.Line * new Vector3(viewProjection.M12, viewProjection.M22, viewProjection.M32).Length());
     }
 
     private interface IPlaced

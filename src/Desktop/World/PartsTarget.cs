@@ -1,6 +1,8 @@
 using Fennow.Engine.UI;
-using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
+using Point = Microsoft.Xna.Framework.Point;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
+using Vector2 = System.Numerics.Vector2;
 
 namespace Fennow.Desktop.World;
 
@@ -19,6 +21,7 @@ internal sealed class PartsTarget(GraphicsDevice device, SurfaceRenderers surfac
     private const int Margin = 2;
 
     private readonly MultisampleTarget samples = new(device);
+    private readonly List<Rectangle> sources = [];
     private readonly List<Point> places = [];
     private Point size;
     private Point needed;
@@ -27,26 +30,34 @@ internal sealed class PartsTarget(GraphicsDevice device, SurfaceRenderers surfac
     /// <summary>The last parts that were drawn.</summary>
     public Texture2D? Drawn => samples.Target;
 
-    /// <summary>Copies parts of what a list shows onto a target, which becomes the device's.</summary>
+    /// <summary>
+    /// Copies parts of what a list shows onto a target, which becomes the device's. A list of another size than the
+    /// target's is drawn in its own and stretched.
+    /// </summary>
     public void Draw(DisplayList list, RenderTarget2D target, ReadOnlySpan<Rectangle> parts)
     {
-        Arrange(parts, target.Width);
+        var (width, height) = ((int)list.Size.X, (int)list.Size.Y);
+        var scale = list.Size / new Vector2(target.Width, target.Height);
+        FindSources(parts, scale, new Rectangle(0, 0, width, height));
+        Arrange(width);
         device.SetRenderTarget(samples.Fit(size.X, size.Y));
         device.Clear(ClearOptions.Target | ClearOptions.DepthBuffer, list.Backdrop, 1, 0);
-        for (var i = 0; i < parts.Length; i++)
+        for (var i = 0; i < sources.Count; i++)
         {
-            var part = parts[i];
-            device.Viewport = new Viewport(places[i].X - part.X, places[i].Y - part.Y, target.Width, target.Height);
+            var part = sources[i];
+            device.Viewport = new Viewport(places[i].X - part.X, places[i].Y - part.Y, width, height);
             var drawn = new Rectangle(places[i], part.Size);
             drawn.Inflate(Margin, Margin);
             device.ScissorRectangle = Rectangle.Intersect(drawn, samples.Target!.Bounds);
-            list.Draw(device, surfaces, new Rect(part.X, target.Height - part.Bottom, part.Width, part.Height));
+            list.Draw(device, surfaces, new Rect(part.X, height - part.Bottom, part.Width, part.Height));
         }
 
         device.SetRenderTarget(target);
         for (var i = 0; i < parts.Length; i++)
         {
-            surfaces.Flat.Copy(samples.Target!, places[i], parts[i]);
+            var part = parts[i];
+            var from = (new Vector2(part.X, part.Y) * scale) - new Vector2(sources[i].X - places[i].X, sources[i].Y - places[i].Y);
+            surfaces.Flat.Copy(samples.Target!, new Rect(from, new Vector2(part.Width, part.Height) * scale), part);
         }
     }
 
@@ -61,12 +72,26 @@ internal sealed class PartsTarget(GraphicsDevice device, SurfaceRenderers surfac
 
     public void Dispose() => samples.Dispose();
 
+    /// <summary>Finds what of the list's own frame each part of the target shows.</summary>
+    private void FindSources(ReadOnlySpan<Rectangle> parts, Vector2 scale, Rectangle whole)
+    {
+        // Stretching also looks at the pixels around.
+        var edge = scale == Vector2.One ? 0 : 1;
+        sources.Clear();
+        foreach (var part in parts)
+        {
+            var (left, top) = ((int)MathF.Floor(part.X * scale.X) - edge, (int)MathF.Floor(part.Y * scale.Y) - edge);
+            var (right, bottom) = ((int)MathF.Ceiling(part.Right * scale.X) + edge, (int)MathF.Ceiling(part.Bottom * scale.Y) + edge);
+            sources.Add(Rectangle.Intersect(whole, new Rectangle(left, top, right - left, bottom - top)));
+        }
+    }
+
     /// <summary>In rows.</summary>
-    private void Arrange(ReadOnlySpan<Rectangle> parts, int width)
+    private void Arrange(int width)
     {
         places.Clear();
         var (next, height, widest) = (Point.Zero, 0, 0);
-        foreach (var part in parts)
+        foreach (var part in sources)
         {
             if (next.X + part.Width > width)
             {

@@ -1,9 +1,9 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Fennow.Desktop.Effects;
+using Fennow.Engine.UI;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Fennow.Engine.Color;
-using Point = Microsoft.Xna.Framework.Point;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace Fennow.Desktop.World;
@@ -80,15 +80,16 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
     /// <summary>Replaces the target's image with one of the same size.</summary>
     public void Cover(Texture2D image) => Cover(image, Matrix4x4.Identity, alpha: 1);
 
-    /// <summary>Copies what lies at a point of an image to a place on the target.</summary>
-    public void Copy(Texture2D image, Point from, Rectangle place) => Copy(image, from, place, Matrix4x4.Identity);
+    /// <summary>Copies a part of an image, in its pixels, to a place on the target.</summary>
+    public void Copy(Texture2D image, Rect part, Rectangle place) => Copy(image, part, place, Matrix4x4.Identity);
 
     /// <param name="warp">From the place's clip space into itself.</param>
-    public void Copy(Texture2D image, Point from, Rectangle place, in Matrix4x4 warp)
+    public void Copy(Texture2D image, Rect part, Rectangle place, in Matrix4x4 warp)
     {
         var (whole, size) = (device.Viewport, new Vector2(image.Width, image.Height));
         device.Viewport = new Viewport(place);
-        Use(new TextureRegion(image, new Vector2(from.X, from.Y + place.Height) / size, new Vector2(place.Width, -place.Height) / size), UnlitMode.Replace);
+        var isSameSize = part.Size == new Vector2(place.Width, place.Height);
+        Use(new TextureRegion(image, new Vector2(part.X, part.Max.Y) / size, new Vector2(part.Width, -part.Height) / size), isSameSize ? UnlitMode.Replace : UnlitMode.Stretch);
         Fill(warp, Color.White);
         device.Viewport = whole;
     }

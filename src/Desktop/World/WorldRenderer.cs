@@ -4,7 +4,6 @@ using Fennow.Engine;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Microsoft.Xna.Framework.Graphics;
-using Point = Microsoft.Xna.Framework.Point;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
 using XnaColor = Microsoft.Xna.Framework.Color;
 
@@ -23,6 +22,10 @@ internal sealed class WorldRenderer : IDisposable
     /// <summary>One of their own, since they are small.</summary>
     private readonly PartsTarget textureParts;
     private readonly Dictionary<string, CameraImage> textures = [];
+    private readonly WorldResolution resolution = new();
+
+    /// <summary>Where the world differs from the last frame, in its own pixels.</summary>
+    private readonly FrameRegions ownChanges = new();
     private DisplayList seen = new();
     private DisplayList lastSeen = new();
     private Vector2 shift;
@@ -50,13 +53,14 @@ internal sealed class WorldRenderer : IDisposable
         }
 
         (seen, lastSeen) = (lastSeen, seen);
-        seen.Clear(platform.Screen.Size);
+        var size = resolution.Of(platform.Screen);
+        seen.Clear(new Vector2(size.X, size.Y));
         var isFirst = true;
         for (var i = 0; i < cameras.Count; i++)
         {
             if (cameras[i] is { IsOnScreen: true, IsBlind: false })
             {
-                views.Record(cameras[i], seen, platform.Screen.Width, platform.Screen.Height, isFirst ? FrameRenderer.BackdropOf(platform.World) : null);
+                views.Record(cameras[i], seen, size.X, size.Y, isFirst ? FrameRenderer.BackdropOf(platform.World) : null);
                 isFirst = false;
             }
         }
@@ -76,7 +80,16 @@ internal sealed class WorldRenderer : IDisposable
         }
 
         shift = now;
-        seen.FindChanges(lastSeen, changed);
+        ownChanges.Reset((int)seen.Size.X, (int)seen.Size.Y);
+        seen.FindChanges(lastSeen, ownChanges);
+        var scale = platform.Screen.Size / seen.Size;
+        foreach (var region in ownChanges.All)
+        {
+            // Where the world is drawn more coarsely, the pixel beside a region shows something of it too.
+            var edge = scale == Vector2.One ? Vector2.Zero : Vector2.One;
+            var place = new Rect(region.X, seen.Size.Y - region.Bottom, region.Width, region.Height);
+            changed.Add(new Rect((place.Min - edge) * scale, (place.Size + (2 * edge)) * scale));
+        }
     }
 
     /// <summary>Draws parts of what the cameras of the screen see, and leaves the frame as the device's target.</summary>
@@ -87,7 +100,7 @@ internal sealed class WorldRenderer : IDisposable
         {
             // By whole pixels, so that it stays sharp. The strip that it leaves bare shows the unshifted frame.
             var size = platform.Screen.Size;
-            surfaces.Flat.Copy(parts.Drawn!, Point.Zero, frame.Bounds, Matrix4x4.CreateTranslation(new Vector3(2 * Vector2.Round(shift * size) / size, 0)));
+            surfaces.Flat.Copy(parts.Drawn!, new Rect(Vector2.Zero, seen.Size), frame.Bounds, Matrix4x4.CreateTranslation(new Vector3(2 * Vector2.Round(shift * size) / size, 0)));
         }
     }
 
@@ -137,7 +150,7 @@ internal sealed class WorldRenderer : IDisposable
             textures[camera.Texture] = image = new CameraImage(device);
         }
 
-        var size = camera.TextureSize * platform.Screen.Unit;
+        var size = camera.TextureSize * platform.Screen.Unit * resolution.ScaleOf(platform.Screen);
         var (list, target) = image.Begin((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
         views.Record(camera, list, target.Width, target.Height, XnaColor.Transparent);
         if (image.FindChanges() is { IsEmpty: false } changed)

@@ -16,17 +16,19 @@ public sealed class WindowTests
 
     [Theory]
     [InlineData(540, 960, 0, 0, 540, 960)]
-    [InlineData(1920, 960, 690, 0, 540, 960)]
+    [InlineData(1000, 1000, 0, 0, 1000, 1000)]
+    [InlineData(3440, 1440, 0, 0, 3440, 1440)]
+    [InlineData(2600, 1000, 100, 0, 2400, 1000)]
     [InlineData(540, 1160, 0, 100, 540, 960)]
     [InlineData(0, 0, 0, 0, 1, 1)]
-    public void The_viewport_keeps_its_shape_in_the_middle_of_the_window(int windowWidth, int windowHeight, int x, int y, int width, int height) =>
+    public void The_viewport_takes_the_window_s_shape_unless_it_is_too_narrow_or_too_wide(int windowWidth, int windowHeight, int x, int y, int width, int height) =>
         Assert.Equal(new Letterbox(x, y, width, height), Letterbox.In(windowWidth, windowHeight));
 
     [Fact]
     public void The_window_opens_where_it_was_left_unless_that_screen_is_gone()
     {
         Rectangle[] screens = [new(0, 0, 1920, 1000), new(1920, 0, 1920, 1200)];
-        var (left, fitting) = (new Rectangle(2000, 40, 600, 1100), new Rectangle(707, 50, 506, 900));
+        var (left, fitting) = (new Rectangle(2000, 40, 600, 1100), new Rectangle(160, 50, 1600, 900));
         Assert.Equal(fitting, WindowPlacement.Choose(WindowPlacement.Recall(platform.Preferences), screens, null));
 
         WindowPlacement.Remember(platform.Preferences, left, WindowState.HasKeyboardFocus);
@@ -36,6 +38,19 @@ public sealed class WindowTests
         Assert.Equal(left, WindowPlacement.Choose(WindowPlacement.Recall(platform.Preferences), screens, null));
         Assert.Equal(fitting, WindowPlacement.Choose(left, screens[..1], null));
         Assert.Equal(new Rectangle(690, 20, 540, 960), WindowPlacement.Choose(left, screens, (540, 960)));
+    }
+
+    [Theory]
+    [InlineData(1920, 1080, 1728, 972)]
+    [InlineData(1366, 768, 1228, 691)]
+    [InlineData(3440, 1440, 2304, 1296)]
+    [InlineData(1280, 1024, 1152, 921)]
+    [InlineData(1080, 1920, 972, 1728)]
+    public void The_first_window_has_the_shape_of_the_screen(int screenWidth, int screenHeight, int width, int height)
+    {
+        var first = WindowPlacement.Choose(default, [new(0, 0, screenWidth, screenHeight)], null);
+
+        Assert.Equal((width, height), (first.Width, first.Height));
     }
 
     [Theory]
@@ -129,8 +144,8 @@ public sealed class WindowTests
     [Fact]
     public void All_that_happens_between_two_frames_arrives_in_order_and_in_pixels_of_the_viewport()
     {
-        Happen(0x401, 0, 0, 0, 1, 700, 950);
-        Happen(0x402, 0, 0, 0, 1, 700, 950);
+        Happen(0x401, 0, 0, 0, 1, 110, 990);
+        Happen(0x402, 0, 0, 0, 1, 110, 990);
         Happen(0x300, 0, 0, 1, 0, 'v', 0x40);
         Happen(0x303, 0, 0, 0xA9C3);
         Happen(0x403, 0, 0, 0, 0, -1, 0, 0, BitConverter.SingleToInt32Bits(-0.5f));
@@ -149,7 +164,7 @@ public sealed class WindowTests
     private void Happen(params int[] fields)
     {
         var pinned = GCHandle.Alloc((int[])[.. fields, 0], GCHandleType.Pinned);
-        new WindowEvents(platform) { Viewport = Letterbox.In(1920, 960) }.Take(0, pinned.AddrOfPinnedObject());
+        new WindowEvents(platform) { Viewport = Letterbox.In(2600, 1000) }.Take(0, pinned.AddrOfPinnedObject());
         pinned.Free();
     }
 }
