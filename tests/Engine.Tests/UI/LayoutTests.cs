@@ -40,6 +40,21 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void A_column_that_is_turned_puts_its_children_side_by_side()
+    {
+        var column = Fitting<Column>(canvas);
+        column.Spacing = 10;
+        var (first, second) = (Box(column.Object, 200, 50), Box(column.Object, 100, 80));
+        platform.RunFrame();
+
+        column.Line = Axis.Horizontal;
+        platform.RunFrame();
+
+        Assert.Equal(new Vector2(310, 80), column.Area.Size);
+        Assert.Equal(("0 0 200 50", "210 0 100 80"), (Place(first), Place(second)));
+    }
+
+    [Fact]
     public void A_stretched_row_follows_the_column_around_it()
     {
         var column = Box(canvas, 300, 100).Add<Column>();

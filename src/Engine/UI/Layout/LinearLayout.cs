@@ -12,11 +12,18 @@ public sealed class Column() : LinearLayout(Axis.Vertical, TextAlignment.Top);
 /// </summary>
 public abstract class LinearLayout : LayoutGroup
 {
-    private readonly Axis line;
+    private Axis line;
     private float spacing;
 
     private protected LinearLayout(Axis line, TextAlignment alignment)
         : base(alignment) => this.line = line;
+
+    /// <summary>Whether the children stand beside each other or below each other, where the frame's shape is to decide.</summary>
+    public Axis Line
+    {
+        get => line;
+        set => ChangeLayout(ref line, value);
+    }
 
     /// <summary>Between two children.</summary>
     public float Spacing

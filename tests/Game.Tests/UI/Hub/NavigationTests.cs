@@ -43,6 +43,10 @@ public sealed class NavigationTests : IDisposable
         Assert.Equal((EMenu.Deck, DeckBuildingHeroScreen), (Chosen, Screens.MainView));
         Assert.True(Screens.IsViewLoaded(DeckBuildingSpellsScreen));
 
+        GameEngine.Platform.Screen.Resize(1920, 1080);
+        game.Settle();
+        Assert.Equal(EMenu.Deck, Chosen);
+
         game.Click("Spells");
         Choose(EMenu.Battle);
         Assert.Equal((EMenu.Battle, MainHubScreen), (Chosen, Screens.MainView));
