@@ -3,10 +3,13 @@ using Fennow.Engine.UI.Sprites;
 
 namespace Fennow.ContentBuilder.Atlases;
 
-/// <summary>Finds a place for each sprite: rows of falling height, as many pages as it takes.</summary>
+/// <summary>Finds a place for each sprite: rows of falling height, as many pages as it takes. A larger one than a page has one for itself.</summary>
 internal static class AtlasPacker
 {
     private const int PageSide = 2048;
+
+    /// <summary>Every graphics card takes an atlas of this size.</summary>
+    private const int LargestSide = 4096;
 
     /// <summary>Free pixels around each sprite, so that two levels of smaller copies do not mix neighbours.</summary>
     private const int Gap = 4;
@@ -18,9 +21,9 @@ internal static class AtlasPacker
         foreach (var recipe in recipes.OrderByDescending(Height).ThenByDescending(Width).ThenBy(recipe => recipe.Name, StringComparer.Ordinal))
         {
             var (width, height) = (Width(recipe), Height(recipe));
-            if (Math.Max(width, height) > PageSide - 2 * Gap)
+            if (Math.Max(width, height) > LargestSide - 2 * Gap)
             {
-                throw new InvalidOperationException($"The recipe {recipe.Name} has {width} x {height} pixels and fits on no atlas of {PageSide}: paint it smaller.");
+                throw new InvalidOperationException($"The recipe {recipe.Name} has {width} x {height} pixels and fits on no atlas of {LargestSide}: paint it smaller.");
             }
 
             if (x + width + Gap > PageSide)
@@ -28,7 +31,7 @@ internal static class AtlasPacker
                 (x, y, rowHeight) = (Gap, y + rowHeight + Gap, 0);
             }
 
-            if (pages.Count == 0 || y + height + Gap > PageSide)
+            if (pages.Count == 0 || y + height + Gap > PageSide || width + 2 * Gap > PageSide)
             {
                 pages.Add(new AtlasPage($"{name}-{pages.Count + 1}"));
                 (x, y, rowHeight) = (Gap, Gap, 0);
@@ -39,7 +42,7 @@ internal static class AtlasPacker
                 Scale = recipe.Scale, Margin = recipe.Margin, Cut = recipe.Cut,
             }, Gap);
             x += width + Gap;
-            rowHeight = Math.Max(rowHeight, height);
+            rowHeight = Math.Max(rowHeight, width + 2 * Gap > PageSide ? PageSide : height);
         }
         return pages;
     }

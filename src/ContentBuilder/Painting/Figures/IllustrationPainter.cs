@@ -15,6 +15,10 @@ namespace Fennow.ContentBuilder.Painting.Figures;
 internal sealed class IllustrationPainter
 {
     private const string GroundTag = "ground";
+
+    /// <summary>In pixels: as many as most windows have.</summary>
+    private const float LargestWidth = 2040;
+
     private const float Line = 0.01f;
 
     /// <summary>The ground is seen so flatly that all of it counts as an edge.</summary>
@@ -55,10 +59,10 @@ internal sealed class IllustrationPainter
     /// <summary>What stands behind sets without a scenery, so that the two can drift apart.</summary>
     public static IEnumerable<SpriteRecipe> Backdrops => [Backdrop("illustrations/day", isNight: false), Backdrop("illustrations/night", isNight: true)];
 
-    public SpriteRecipe Recipe(string name) => new(name, camera.Field.Width, camera.Field.Height, Paint) { Scale = 1 };
+    public SpriteRecipe Recipe(string name) => new(name, camera.Field.Width, camera.Field.Height, Paint) { Scale = MathF.Min(1, LargestWidth / camera.Field.Width) };
 
     private static SpriteRecipe Backdrop(string name, bool isNight) =>
-        new(name, StagePainter.Width, 1200, (canvas, box) => canvas.Inside(Shape.Rectangle(box), () => StagePainter.PaintBackdrop(canvas, box, isNight))) { Scale = 1 };
+        LandscapePainter.Recipe(name, 1200, scale: 0.75f, (canvas, box) => StagePainter.PaintBackdrop(canvas, box, isNight), wings: 740);
 
     private void Add(Figure figure, SharedFigures models)
     {

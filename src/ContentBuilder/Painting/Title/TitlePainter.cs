@@ -5,7 +5,7 @@ namespace Fennow.ContentBuilder.Painting.Title;
 
 /// <summary>
 /// The sprite that the game opens with: two heroes face each other on a board while the sun goes down behind them.
-/// The sky above stays free for the logo, the dark below for the progress bar.
+/// The sky above stays free for the logo, the dark below for the progress bar. A wide frame sees more of the land beside them.
 /// </summary>
 internal static class TitlePainter
 {
@@ -14,7 +14,7 @@ internal static class TitlePainter
     private const int Columns = 7;
     private const int Rows = 5;
 
-    public static SpriteRecipe Recipe => new("title", 1080, 1920, Paint) { Scale = 1 };
+    public static SpriteRecipe Recipe => LandscapePainter.Recipe("title", 1920, scale: 0.75f, Paint);
 
     private static void Paint(Canvas canvas, Box box)
     {
@@ -24,9 +24,11 @@ internal static class TitlePainter
         landscape.PaintStars(170, 720);
         PaintSun(canvas);
         PaintClouds(canvas);
-        PaintLand(canvas, landscape);
+        PaintLand(canvas, box, landscape);
         PaintBoard(canvas);
-        PaintFireflies(canvas, random);
+        PaintFireflies(canvas, random, 36, 0, 1080);
+        PaintFireflies(canvas, random, 30, box.Left, 0);
+        PaintFireflies(canvas, random, 30, 1080, box.Right);
 
         TitleFigure.Gnome.Paint(canvas, 446, 1368, 0.62f);
         TitleFigure.Doll.Paint(canvas, 636, 1372, 0.62f);
@@ -53,7 +55,11 @@ internal static class TitlePainter
 
     private static void PaintClouds(Canvas canvas)
     {
-        (float X, float Y, float Width)[] clouds = [(-60, 820, 360), (770, 770, 380), (640, 935, 250), (150, 965, 210)];
+        (float X, float Y, float Width)[] clouds =
+        [
+            (-60, 820, 360), (770, 770, 380), (640, 935, 250), (150, 965, 210),
+            (-470, 930, 260), (-760, 740, 400), (-1120, 880, 300), (1290, 900, 280), (1560, 700, 420), (1930, 850, 290),
+        ];
         foreach (var (x, y, width) in clouds)
         {
             var fill = Fill.Down(y - 40, y + 24, "#8A4486", "#FFB08A");
@@ -67,16 +73,21 @@ internal static class TitlePainter
         }
     }
 
-    private static void PaintLand(Canvas canvas, LandscapePainter landscape)
+    private static void PaintLand(Canvas canvas, Box box, LandscapePainter landscape)
     {
+        var sides = new LandscapePainter(canvas, new PainterRandom(12));
         landscape.PaintHill(1140, 5.2f, 0.19f, Haze("#F09A70", "#9A4478"));
         landscape.PaintPines(1180, 30, 62, "#8A3F74");
         landscape.PaintHill(1215, 3, 0.17f, Haze("#B85A74", "#5D2F68"));
-        landscape.PaintPines(1250, 9, 130, "#4A2760", right: 330);
-        landscape.PaintPines(1250, 9, 130, "#4A2760", left: 750);
-        canvas.Fill(Shape.Rectangle(new Box(0, 1262, 1080, 660)), Fill.Down(1262, 1600, "#4A2760", "#24163F"));
-        landscape.PaintPines(1380, 4, 290, "#2A1A48", left: -30, right: 90);
-        landscape.PaintPines(1380, 4, 290, "#2A1A48", left: 990, right: 1110);
+        landscape.PaintWood(1250, 9, 130, "#4A2760", left: 0, right: 330);
+        landscape.PaintWood(1250, 9, 130, "#4A2760", left: 750, right: 1080);
+        sides.PaintWood(1250, 34, 140, "#4A2760", left: box.Left, right: 0);
+        sides.PaintWood(1250, 34, 140, "#4A2760", left: 1080, right: box.Right);
+        canvas.Fill(Shape.Rectangle(box with { Top = 1262 }), Fill.Down(1262, 1600, "#4A2760", "#24163F"));
+        landscape.PaintWood(1380, 4, 290, "#2A1A48", left: -30, right: 90);
+        landscape.PaintWood(1380, 4, 290, "#2A1A48", left: 990, right: 1110);
+        sides.PaintWood(1400, 16, 310, "#2A1A48", left: box.Left, right: -120);
+        sides.PaintWood(1400, 16, 310, "#2A1A48", left: 1200, right: box.Right);
 
         static Fill Haze(HexColor near, HexColor far) => Fill.Around(SunX, SunY, 520, (0, near), (1, far));
     }
@@ -112,11 +123,11 @@ internal static class TitlePainter
         }
     }
 
-    private static void PaintFireflies(Canvas canvas, PainterRandom random)
+    private static void PaintFireflies(Canvas canvas, PainterRandom random, int count, float left, float right)
     {
-        for (var i = 0; i < 36; i++)
+        for (var i = 0; i < count; i++)
         {
-            var (x, y, size) = (random.Next() * 1080, 1000 + random.Next() * 660, 8 + random.Next() * 12);
+            var (x, y, size) = (left + random.Next() * (right - left), 1000 + random.Next() * 660, 8 + random.Next() * 12);
             HexColor light = x < 540 ? "#FFD065" : "#CFEFFF";
             canvas.Fill(Shape.Circle(x, y, size), Fill.Around(x, y, size, (0.14f, light), (0.24f, light.At(0.35f)), (1, light.At(0))));
         }

@@ -27,9 +27,12 @@ public sealed class ChapterDefinition
     [SpriteName]
     public required TextureId Sky { get; init; }
 
-    /// <summary>The part of the map before which the story is told.</summary>
+    /// <summary>What the map is painted on, from left to right. The story is told before it, too.</summary>
     [SpriteName]
-    public required TextureId Land { get; init; }
+    public required IReadOnlyList<TextureId> Land { get; init; }
+
+    /// <summary>Which part of the land an upright frame shows behind the story: 0 is the left end, 1 the right one.</summary>
+    public float StoryAt { get; init; } = 0.5f;
 
     public required IReadOnlyList<DialogueEntry> Dialogues { get; init; }
 }

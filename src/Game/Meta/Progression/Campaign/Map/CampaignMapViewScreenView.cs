@@ -85,7 +85,7 @@ public sealed class CampaignMapViewScreenView : ScreenView
     {
         if (CampaignMap is { } map)
         {
-            var seen = ContentScroll.Area.Size.X;
+            var seen = ContentScroll.Area.Size.X / MapContainer.LocalScale.X;
             ContentScroll.NormalizedPosition = new Vector2(Math.Clamp((map.NodePosition(stage) - seen / 2) / (map.Area.Size.X - seen), 0, 1), 0);
             Platform.Interface.Focus.Select(map.Nodes[stage].Button.Object);
         }

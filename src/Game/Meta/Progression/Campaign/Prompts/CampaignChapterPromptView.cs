@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
@@ -18,7 +19,9 @@ public sealed class CampaignChapterPromptView : ScreenView
 
     public required TextureItem Sky { get; set; }
 
-    public required TextureItem Land { get; set; }
+    public required ScrollView Land { get; set; }
+
+    public List<TextureItem> Parts { get; } = [];
 
     public required Text ChapterNumberText { get; set; }
 
@@ -32,7 +35,12 @@ public sealed class CampaignChapterPromptView : ScreenView
     public void ShowChapter(ChapterDefinition definition, int? number)
     {
         Sky.UpdateTexture(definition.Sky);
-        Land.UpdateTexture(definition.Land);
+        foreach (var (part, sprite) in Parts.Zip(definition.Land))
+        {
+            part.UpdateTexture(sprite);
+        }
+
+        Land.NormalizedPosition = new Vector2(definition.StoryAt, 0);
         ChapterTitleText.Term = definition.TitleId;
         ChapterNumberText.SetTerm(number is null ? "Screens/Campaign/ending" : "Screens/Campaign/chapter", ("number", number));
     }
