@@ -1,4 +1,5 @@
 using Fennow.ContentBuilder.Drawing;
+using Fennow.ContentBuilder.Painting.Skies;
 
 namespace Fennow.ContentBuilder.Painting.Chests;
 
@@ -7,14 +8,45 @@ internal static class RadiancePainter
 {
     public static IEnumerable<SpriteRecipe> Recipes =>
     [
-        new("radiance/hall", 270, 480, PaintHall) { Scale = 1 },
+        LandscapePainter.Recipe("radiance/hall", 1920, scale: 0.5f, PaintHall),
         new("radiance/rays", 640, 640, PaintRays) { Scale = 1.5f },
         new("radiance/circle", 960, 960, PaintCircle) { Scale = 1 },
         new("radiance/beam", 160, 240, PaintBeam) { Scale = 1 },
     ];
 
-    private static void PaintHall(Canvas canvas, Box box) =>
-        canvas.Fill(Shape.Rectangle(box), Fill.Around(box.CentreX, 195, 330, (0, "#C75BD8"), (0.34f, "#6A2FA0"), (0.66f, "#2B1656"), (1, "#140A2C")));
+    /// <summary>An upright frame sees only the light in its middle, a wide one also the windows and pillars at its sides.</summary>
+    private static void PaintHall(Canvas canvas, Box box)
+    {
+        const float LightY = 780;
+        Fill Lit(HexColor near, HexColor far) => Fill.Around(box.CentreX, LightY, 1900, (0.3f, near), (1, far));
+
+        canvas.Fill(Shape.Rectangle(box), Fill.Around(box.CentreX, LightY, 1320, (0, "#C75BD8"), (0.34f, "#6A2FA0"), (0.66f, "#2B1656"), (1, "#140A2C")));
+        foreach (var side in (float[])[-1, 1])
+        {
+            foreach (var (way, width) in ((float, float)[])[(860, 190), (1330, 250)])
+            {
+                var (x, top) = (box.CentreX + side * way, 420 - width);
+                var window = Shape.Joined([Shape.Ellipse(x, top + width, width / 2, width), Shape.Rectangle(new Box(x - width / 2, top + width, width, 1180 - top - width))]);
+                canvas.Silhouette(window, "#1A0D38", 44);
+                canvas.Fill(window, Fill.Down(top, 1180, "#2A1860", "#7C3CB4", "#E07AC0"));
+                canvas.Line(Shape.Line((x, top), (x, 1180)), "#1A0D38", 12);
+                canvas.Line(Shape.Line((x - width / 2, 760), (x + width / 2, 760)), "#1A0D38", 12);
+            }
+
+            foreach (var (way, width) in ((float, float)[])[(655, 84), (1080, 120), (1610, 170)])
+            {
+                var x = box.CentreX + side * way;
+                canvas.Fill(Shape.Rectangle(new Box(x - width / 2, 0, width, 1500)), Lit("#7A3FAE", "#22124A"));
+                canvas.Fill(Shape.Rectangle(new Box(x + side * width * 0.08f - (side > 0 ? 0 : width * 0.42f), 0, width * 0.42f, 1500)), ((HexColor)"#140A2C").At(0.45f));
+                foreach (var (y, grown, height) in ((float, float, float)[])[(150, 1.5f, 46), (205, 1.25f, 26), (1440, 1.3f, 40), (1480, 1.6f, 70)])
+                {
+                    canvas.Fill(Shape.Rounded(new Box(x - width * grown / 2, y, width * grown, height), 10), Lit("#9550C8", "#2C185C"));
+                }
+            }
+        }
+
+        canvas.Fill(Shape.Rectangle(box with { Top = 1500 }), Fill.Down(1500, 1920, ((HexColor)"#140A2C").At(0), "#140A2C"));
+    }
 
     private static void PaintRays(Canvas canvas, Box box)
     {

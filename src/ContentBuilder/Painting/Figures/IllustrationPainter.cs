@@ -16,8 +16,8 @@ internal sealed class IllustrationPainter
 {
     private const string GroundTag = "ground";
 
-    /// <summary>In pixels: as many as most windows have.</summary>
-    private const float LargestWidth = 2040;
+    /// <summary>In pixels. What fills a whole frame is then still sharp in one that is 1080 high.</summary>
+    private const float LargestWidth = 2300;
 
     private const float Line = 0.01f;
 

@@ -28,9 +28,9 @@ internal static class SkyPainter
         landscape.PaintHill(1060, 2, 0.1f, "#24163F");
     }
 
-    /// <summary>Soft enough to be painted small: sharp in a frame that is 1150 pixels high.</summary>
+    /// <summary>It stands behind other things, so it need only be sharp in a frame of 1080 pixels.</summary>
     private static SpriteRecipe Sky(string name, SkyColours colours) =>
-        LandscapePainter.Recipe(name, 1920, scale: 0.6f, (canvas, box) => Paint(canvas, box, colours));
+        LandscapePainter.Recipe(name, 1920, scale: 0.68f, (canvas, box) => Paint(canvas, box, colours));
 
     private static void Paint(Canvas canvas, Box box, SkyColours colours)
     {
