@@ -92,8 +92,8 @@ internal static class FigureSteps
         platform.Assets.Get<Template>($"{Sets}/{cycle}Set").Instantiate(platform);
         var camera = platform.World.Cameras.Single();
 
-        // In the game its sprite hangs from the middle of the screen's upper edge.
-        var field = new Box((StagePainter.Width - camera.TextureSize.X) / 2, 0, camera.TextureSize.X, camera.TextureSize.Y);
+        // The middle of its upper edge is that of the picture which the camera has in the game.
+        var field = new Box((StagePainter.Width - camera.TextureSize.X) / 2, StagePainter.Above, camera.TextureSize.X, camera.TextureSize.Y);
         var rasterCamera = new RasterCamera(camera.View * camera.Projection, camera.Transform.Position, platform.World.LightingOf(camera), field);
         var set = platform.World.Renderers.OfType<Figure>().Where(figure => figure.Shown is not null)
             .Select(figure => new PosedFigure(figure.Shown!, figure.Pose().ToArray()) { Tint = figure.Color.Rgb, Line = 0.005f, Rim = RimOfSets });

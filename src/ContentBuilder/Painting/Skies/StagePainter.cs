@@ -8,7 +8,10 @@ internal static class StagePainter
 {
     public const float Width = 1080 + 2 * LandscapePainter.Wings;
 
-    private const float Height = 1100;
+    /// <summary>How much of the sky lies above what an upright frame sees, for one that is not much wider than high.</summary>
+    public const float Above = 260;
+
+    private const float Height = Above + 1100;
     private const float DiscX = 540;
     private const float DiscY = 520;
     private const float DiscRadius = 300;
@@ -19,7 +22,12 @@ internal static class StagePainter
     public static SpriteRecipe Recipe(string name, bool isNight, RasterCamera rasterCamera, IReadOnlyList<PosedFigure> set) =>
         new(name, Width, Height, (canvas, box) =>
         {
-            canvas.Moved(LandscapePainter.Wings, 0, 1, () => PaintBackdrop(canvas, box with { Left = -LandscapePainter.Wings }, isNight));
+            canvas.Moved(LandscapePainter.Wings, 0, 1, () =>
+            {
+                canvas.Fill(Shape.Rectangle(box with { Left = -LandscapePainter.Wings, Height = Above + 1 }), (isNight ? SkyPainter.Night : SkyPainter.Day).Air[0]);
+                new LandscapePainter(canvas, new PainterRandom(8)).PaintStars(isNight ? 50 : 25, Above);
+            });
+            canvas.Moved(LandscapePainter.Wings, Above, 1, () => PaintBackdrop(canvas, new Box(-LandscapePainter.Wings, 0, Width, Height - Above), isNight));
             SoftwareRasterizer.Paint(canvas, box, rasterCamera, set);
 
             // Below the sprite there is only the window's ink.
@@ -27,7 +35,7 @@ internal static class StagePainter
             canvas.Fill(Shape.Rectangle(foot), Fill.Down(foot.Top, foot.Bottom, Palette.Ink.At(0), Palette.Ink));
         })
         {
-            Scale = 0.8f,
+            Scale = 0.75f,
         };
 
     /// <summary>Sky, sun or moon, and the far land.</summary>
