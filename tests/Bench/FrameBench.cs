@@ -42,7 +42,9 @@ internal sealed class FrameBench
         var blocked = "..#".PadRight(columns, '.');
         scene.Create("land").Add(new Scenery { Scene = "MapMeadow", Rows = [.. Enumerable.Range(0, rows).Select(row => row % 4 == 0 ? blocked : new string('.', columns))] });
         camera = scene.Create("camera").Add<Camera>();
-        camera.Transform.Position = new Vector3(columns / 2f, 0, rows / 2f) + (BoardFraming.Of(platform) with { Columns = columns }).Frame(camera);
+        var framing = BoardFraming.Of(platform);
+        var wholeBoard = framing with { Upright = framing.Upright with { Columns = columns } };
+        camera.Transform.Position = new Vector3(columns / 2f, 0, rows / 2f) + wholeBoard.Frame(camera, new Vector2(columns, rows)).Offset;
         for (var i = 0; i < figures; i++)
         {
             var figure = scene.Create("unit").Add(new Figure { Model = Models[i % Models.Length], Stance = Stance.Unit, Base = "board/base-ally", OutlineColor = Color.White });

@@ -15,12 +15,14 @@ namespace Fennow.Bench;
 
 /// <summary>
 /// Plays the first hour in each language, tells the time at which each step is reached, and draws every lesson onto contact
-/// sheets. Words after the subject choose languages: <c>./bench lessons de</c>.
+/// sheets, in an upright and in a wide frame. Words after the subject choose languages: <c>./bench lessons de</c>.
 /// </summary>
 internal static class LessonsBench
 {
-    private const int Width = 378, Height = 672, Columns = 5, Rows = 2;
     private const double ReadingSeconds = 1.2;
+
+    private static readonly (string Name, Rectangle Frame, int Columns, int Rows)[] Shapes =
+        [("", new Rectangle(0, 0, 378, 672), 5, 2), ("-wide", new Rectangle(0, 0, 960, 540), 2, 3)];
 
     private static readonly EScreen[] Prompts =
     [
@@ -45,10 +47,9 @@ internal static class LessonsBench
     private static void Play(GraphicsDevice device, string language)
     {
         using var game = Pupil.Start(ETutorialMainStep.FirstTime);
-        game.Platform.Screen.Resize(Width, Height);
         game.Platform.Texts.Language = language;
         using var renderer = new FrameRenderer(device, game.Platform);
-        using var sheets = new ContactSheets(renderer, $"lessons-{language}", new Rectangle(0, 0, Width, Height), Columns, Rows);
+        var sheets = Array.ConvertAll(Shapes, shape => new ContactSheets(renderer, $"lessons-{language}{shape.Name}", shape.Frame, shape.Columns, shape.Rows));
         var pupil = new Pupil(game);
         var (drawn, step) = ("", pupil.Step);
         pupil.Looks = () =>
@@ -65,12 +66,23 @@ internal static class LessonsBench
                 if (LessonOn() == lesson)
                 {
                     drawn = lesson;
-                    sheets.AddFrame();
+                    DrawInEachShape();
                 }
             }
         };
         pupil.PlayTo(ETutorialMainStep.TutorialCompleted);
         pupil.PlayUntil(() => pupil.IsFree);
+        Array.ForEach(sheets, static sheet => sheet.Dispose());
+
+        void DrawInEachShape()
+        {
+            foreach (var (shape, sheet) in Shapes.Zip(sheets))
+            {
+                game.Platform.Screen.Resize(shape.Frame.Width, shape.Frame.Height);
+                game.Run(seconds: 0.1);
+                sheet.AddFrame();
+            }
+        }
     }
 
     /// <summary>The words of the lesson that is shown; none between two.</summary>

@@ -147,7 +147,7 @@ public sealed class FigureGallery : Component
         var board = boards[boardNumber % boards.Length];
         (Scenery.Scene, Scenery.Rows) = (board.Scene, board.Rows);
         var (columns, rows) = (Scenery.Rows[0].Length, Scenery.Rows.Length);
-        BoardCamera.Transform.Position = new Vector3(columns / 2f, 0, rows / 2f) + BoardFraming.Of(Platform).Frame(BoardCamera);
+        BoardCamera.Transform.Position = new Vector3(columns / 2f, 0, rows / 2f) + BoardFraming.Of(Platform).Frame(BoardCamera, new Vector2(columns, rows)).Offset;
 
         var (heroes, hirelings, random) = (UnitsOf(FigurePage.Heroes), UnitsOf(FigurePage.Hirelings), new Random(boardNumber));
         for (var tile = 0; tile < columns * rows; tile++)

@@ -71,6 +71,27 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         AssertArrived(pupil);
     }
 
+    [Fact]
+    public void Whoever_resizes_the_window_before_each_click_arrives_too()
+    {
+        using var game = Pupil.Start(FirstTime);
+        (int Width, int Height)[] shapes = [(1920, 1080), (540, 960), (1440, 1080), (2560, 1080), (1000, 1000)];
+        var looks = 0;
+        var pupil = new Pupil(game)
+        {
+            Looks = () =>
+            {
+                var (width, height) = shapes[looks++ % shapes.Length];
+                game.Platform.Screen.Resize(width, height);
+                game.Run();
+            },
+        };
+
+        pupil.PlayTo(TutorialCompleted);
+
+        AssertArrived(pupil);
+    }
+
     internal static void AssertArrived(Pupil pupil)
     {
         var game = pupil.Game;

@@ -25,6 +25,8 @@ public sealed class CameraModule(AssetPath configPath) : BaseGameplayModule(conf
 
     public CameraBackground CameraBackground => Rig.CameraBackground;
 
+    public float TileSize => cameraInstance?.Controller.View.TileSize ?? 0;
+
     private CameraRig Rig => cameraInstance ?? throw new InvalidOperationException("There is no camera before a match is set up.");
 
     public void ToggleAllCameraMovementLock(bool isLocked) => cameraInstance?.Controller.ToggleAllCameraMovementLock(isLocked);

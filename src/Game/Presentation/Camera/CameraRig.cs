@@ -9,9 +9,6 @@ namespace Fennow.Game.Presentation.Camera;
 /// <summary>All that the match's camera consists of.</summary>
 public sealed class CameraRig : Component, ILateUpdated
 {
-    /// <summary>Shakes are written in pixels of the reference screen.</summary>
-    private static readonly Vector2 ReferenceSize = new(1080, 1920);
-
     /// <summary>The one that draws the board.</summary>
     public required Engine.World.Camera Camera { get; set; }
 
@@ -22,7 +19,7 @@ public sealed class CameraRig : Component, ILateUpdated
 
     public required CameraBackground CameraBackground { get; set; }
 
-    /// <summary>Moves its own object, and the frame is shifted by as much.</summary>
+    /// <summary>Moves its own object, and the frame is shifted by as many units of the interface.</summary>
     public required Animator ShakeAnimator { get; set; }
 
     public required SceneObject ContextContainer { get; set; }
@@ -35,5 +32,5 @@ public sealed class CameraRig : Component, ILateUpdated
         }
     }
 
-    public void LateUpdate() => Camera.Shift = ShakeAnimator.Transform.LocalPosition.AsVector2() / ReferenceSize;
+    public void LateUpdate() => Camera.Shift = ShakeAnimator.Transform.LocalPosition.AsVector2() * Platform.Screen.Unit / Platform.Screen.Size;
 }

@@ -15,6 +15,9 @@ public interface ICameraModule : IBaseGameplayModule
 
     CameraBackground CameraBackground { get; }
 
+    /// <summary>Of a tile at the default zoom, in units of the interface; zero outside a match.</summary>
+    float TileSize { get; }
+
     /// <summary>While it is locked the player can neither pan nor zoom. Outside a match this does nothing.</summary>
     void ToggleAllCameraMovementLock(bool isLocked);
 

@@ -25,6 +25,9 @@ public interface IHud
     /// <summary>Whether the player is reading what something does.</summary>
     bool ShowsTooltip { get; }
 
+    /// <summary>Whether the player is still reading the card that the opponent has just played.</summary>
+    bool HasUnreadCard { get; }
+
     /// <summary>Shows or hides all but the objectives and the fade.</summary>
     void ToggleHudVisual(bool visible);
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Engine;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
@@ -38,26 +39,26 @@ public sealed class HintPromptHudTargetPositioner(RectTransform? target, Vector2
     }
 }
 
-/// <summary>Follows a point of the board. The offset is in fractions of the viewport.</summary>
+/// <summary>Follows a point of the board. The offset is in tiles.</summary>
 public sealed class HintPromptStaticPositioner(Vector3 worldPosition, Vector2 offset) : BaseHintPromptPositioner(offset)
 {
-    /// <summary>A tile and the figure on it, about the tile's middle, in widths of the viewport.</summary>
-    private static readonly Rect Figure = new(-0.06f, -0.05f, 0.12f, 0.17f);
+    /// <summary>A tile and the figure on it, about the tile's middle.</summary>
+    private static readonly Rect Figure = new(-0.56f, -0.47f, 1.12f, 1.6f);
 
     private readonly ICameraModule cameraModule = GamePlayEngine.Module<ICameraModule>();
 
-    public override Rect? Target
-    {
-        get
-        {
-            var viewport = GameEngine.Platform.Screen.Size;
-            return new Rect((cameraModule.WorldToViewportPoint(worldPosition) * viewport) + (Figure.Min * viewport.X), Figure.Size * viewport.X);
-        }
-    }
+    public override Rect? Target => new(Place + (Figure.Min * TileSize), Figure.Size * TileSize);
+
+    private static Screen Screen => GameEngine.Platform.Screen;
+
+    /// <summary>In pixels, as the tile's size.</summary>
+    private Vector2 Place => cameraModule.WorldToViewportPoint(worldPosition) * Screen.Size;
+
+    private float TileSize => cameraModule.TileSize * Screen.Unit;
 
     public override void Position(RectTransform rect)
     {
-        rect.AnchorMin = rect.AnchorMax = cameraModule.WorldToViewportPoint(worldPosition) + Offset;
+        rect.AnchorMin = rect.AnchorMax = (Place + (Offset * TileSize)) / Screen.Size;
         rect.AnchoredPosition = Vector2.Zero;
     }
 }

@@ -23,7 +23,7 @@ public sealed class TileFocus : IDisposable
     private readonly VfxObject effect;
     private readonly HudOverlayElement hand;
 
-    /// <param name="handOffset">In fractions of the viewport.</param>
+    /// <param name="handOffset">In tiles.</param>
     public TileFocus(int tile, Template handTemplate, VfxId effectId, Vector2 handOffset = default)
     {
         effect = GameEngine.Module<IVfxModule>().SpawnVfx(GamePlayEngine.Module<IGridModule>().IndexToWorld(tile), effectId);

@@ -112,6 +112,8 @@ public sealed class HudScreenView : ScreenView, IHud
 
     public bool ShowsAnnouncement => CharacterTurns.TurnBannerTxt.Object.IsActive || DayClock.ChangeTxt.Object.IsActive;
 
+    public bool HasUnreadCard => OpponentCard.IsUnread;
+
     private IEnumerable<HudButton> Buttons => [.. SpellCards, .. MinionButtons, AbilityButton, WorldEnchantButton, Player.Portrait, Opponent.Portrait];
 
     public void OnEndTurnButtonClick() => EndTurnButtonClick?.Invoke();
@@ -209,7 +211,7 @@ public sealed class HudScreenView : ScreenView, IHud
         if (refusal is not null)
         {
             button.Shake();
-            FloatingAlert.DisplayAlert(button.Area, refusal, parameters);
+            FloatingAlert.DisplayAlert(button.AlertPlace ?? button.Area, refusal, parameters);
             return;
         }
 

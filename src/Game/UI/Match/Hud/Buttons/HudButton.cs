@@ -42,6 +42,9 @@ public class HudButton : UButton
     /// <summary>Plays what the button does beyond hover and press.</summary>
     public required Animator Motion { get; set; }
 
+    /// <summary>Above this it is said why the button was refused; otherwise above the button.</summary>
+    public RectTransform? AlertPlace { get; set; }
+
     /// <summary>For a beginner: what a long press has shown stays until the pointer leaves.</summary>
     public bool KeepsLongPress { get; set; }
 

@@ -34,6 +34,9 @@ public sealed class OpponentCardPlayed : Component
     [SpriteName]
     public TextureId HiddenSpellGraphic { get; set; }
 
+    /// <summary>For as long as it takes to read a card that has just been played.</summary>
+    public bool IsUnread => Animator.IsOnWayTo("Read");
+
     public void OnSpellCast(SpellId spellId, EntityId casterId)
     {
         var caster = GamePlayEngine.Module<IEntityModule>().GetEntity(casterId);
