@@ -5,27 +5,43 @@ using Fennow.Game.Presentation.Hud.Overlays;
 
 namespace Fennow.Game.Tutorial.Prompts;
 
-/// <summary>The part <c>screens/tutorial/Arrow</c>: hidden until it is told where to point, and from then on its tip follows that point.</summary>
+/// <summary>
+/// The part <c>screens/tutorial/Arrow</c>: hidden until it is told where to point, and from then on its tip follows that point.
+/// Where the screen has no room for it, it points from the other side.
+/// </summary>
 public sealed class TutorialArrow : InterfaceComponent, ILateUpdated
 {
+    /// <summary>From the tip to the other end, in units.</summary>
+    private const float Length = 122;
+
     private IHintPromptPositioner? positioner;
+    private float turn;
 
     public void Point(ENarrativePromptDirection direction, IHintPromptPositioner positioner)
     {
         this.positioner = positioner;
-        var degrees = direction switch
+        turn = direction switch
         {
-            ENarrativePromptDirection.Down => 180,
-            ENarrativePromptDirection.Left => 90,
-            ENarrativePromptDirection.Right => -90,
+            ENarrativePromptDirection.Down => MathF.PI,
+            ENarrativePromptDirection.Left => MathF.PI / 2,
+            ENarrativePromptDirection.Right => -MathF.PI / 2,
             _ => 0,
         };
-        Area.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
-        positioner.Position(Area);
+        LateUpdate();
         Object.SetActive(true);
     }
 
     public void Hide() => Object.SetActive(false);
 
-    public void LateUpdate() => positioner?.Position(Area);
+    public void LateUpdate()
+    {
+        Area.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn);
+        positioner?.Position(Area);
+        var end = Area.ToWorld(new Vector3(0, -Length, 0)).AsVector2();
+        if ((positioner as BaseHintPromptPositioner)?.Target is { } target && end != Vector2.Clamp(end, Vector2.Zero, Platform.Screen.Size))
+        {
+            Area.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn + MathF.PI);
+            Area.Position = new Vector3((2 * target.Center) - Area.Position.AsVector2(), 0);
+        }
+    }
 }

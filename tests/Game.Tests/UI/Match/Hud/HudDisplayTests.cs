@@ -173,14 +173,20 @@ public sealed class HudDisplayTests
     }
 
     [ParallelTheory]
-    [InlineData("en")]
-    [InlineData("de")]
-    [InlineData("fr")]
-    [InlineData("es")]
-    public void Wide_names_and_the_text_of_every_card_and_ability_fit(string language)
+    [InlineData("en", 540, 960)]
+    [InlineData("de", 540, 960)]
+    [InlineData("fr", 540, 960)]
+    [InlineData("es", 540, 960)]
+    [InlineData("en", 1920, 1080)]
+    [InlineData("de", 1920, 1080)]
+    [InlineData("fr", 1920, 1080)]
+    [InlineData("es", 1920, 1080)]
+    public void Wide_names_and_the_text_of_every_card_and_ability_fit_and_in_a_wide_frame_beside_the_board(string language, int width, int height)
     {
         var wide = new string('W', 16);
         using var hud = new HudFixture(setup => setup with { Ours = setup.Ours with { Name = wide, Clan = wide } }, language);
+        hud.Game.Platform.Screen.Resize(width, height);
+        hud.Game.Run(seconds: 0.1);
         var (view, cards, heroes) = (hud.View, GameEngine.Module<ICardModule>(), GameEngine.Module<IHeroModule>());
         Readability.Check(view.Player.Object);
 
@@ -243,7 +249,10 @@ public sealed class HudDisplayTests
             view.ShowTooltip(tooltip, view.AbilityButton);
             hud.Game.Run();
             Readability.Check(tooltip.Object);
-            Assert.True(tooltip.Area.Bounds.Min.Y >= 0, tooltip.TitleTxt.Value);
+            var (bounds, left, right) = (tooltip.Area.Bounds, hud.PlaceOf(new Point(0, 0)).X, hud.PlaceOf(new Point(8, 0)).X);
+            var halfTile = (right - left) / 16;
+            Assert.True(bounds.Min.Y >= 0 && bounds.Max.Y <= height, tooltip.TitleTxt.Value);
+            Assert.True(width < height || bounds.Max.X <= left - halfTile || bounds.Min.X >= right + halfTile, $"{tooltip.TitleTxt.Value} hides tiles.");
         }
     }
 
