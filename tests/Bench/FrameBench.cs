@@ -20,7 +20,7 @@ internal sealed class FrameBench
     private const int Frames = 120;
 
     /// <summary>As large as the first window on a screen of 1920 x 1080, upright and wide.</summary>
-    private static readonly (int Width, int Height)[] sizes = [(540, 960), (1728, 972)];
+    public static readonly (int Width, int Height)[] Sizes = [(540, 960), (1728, 972)];
 
     private static readonly string[] Models = ["rodezuzuday", "MadGnome", "PlushDoll", "pestipewday", "SprayerSkunk", "WhiteBeaver", "RukGolem", "Nymph"];
     private static readonly string[] Clips = ["idle", "walk", "win"];
@@ -61,7 +61,7 @@ internal sealed class FrameBench
         using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef };
         game.RunOneFrame();
 
-        foreach (var size in sizes)
+        foreach (var size in Sizes)
         {
             Console.WriteLine($"A board of 9 x 7 tiles with its land and 12 animated figures at {size.Width} x {size.Height}");
             new FrameBench(size, 9, 7, figures: 12).Print(game.GraphicsDevice);

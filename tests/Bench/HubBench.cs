@@ -20,7 +20,7 @@ using GraphicsDeviceManager = Microsoft.Xna.Framework.GraphicsDeviceManager;
 
 namespace Fennow.Bench;
 
-/// <summary>What a frame of the menus costs a new player, at 540 x 960.</summary>
+/// <summary>What a frame of the menus costs a new player, in an upright and in a wide window.</summary>
 internal static class HubBench
 {
     private const double FrameSeconds = 1 / 60d;
@@ -32,12 +32,24 @@ internal static class HubBench
 
     public static void Run()
     {
+        using var window = new Microsoft.Xna.Framework.Game();
+        using var graphics = new GraphicsDeviceManager(window) { GraphicsProfile = GraphicsProfile.HiDef };
+        window.RunOneFrame();
+        foreach (var size in FrameBench.Sizes)
+        {
+            Console.WriteLine($"At {size.Width} x {size.Height}");
+            Run(window.GraphicsDevice, size);
+        }
+    }
+
+    private static void Run(GraphicsDevice device, (int Width, int Height) frame)
+    {
         var folder = Directory.CreateTempSubdirectory("fennow-bench-").FullName;
         var options = new ServicesOptions(Path.Combine(folder, "services")) { Port = 0, HasOffers = false, SkipsTutorial = true };
         var services = Task.Run(() => ServicesHost.StartAsync(options)).GetAwaiter().GetResult();
         try
         {
-            Play(folder, services.Root);
+            Play(device, frame, folder, services.Root);
         }
         finally
         {
@@ -46,21 +58,17 @@ internal static class HubBench
         }
     }
 
-    private static void Play(string folder, string services)
+    private static void Play(GraphicsDevice device, (int Width, int Height) frame, string folder, string services)
     {
-        using var window = new Microsoft.Xna.Framework.Game();
-        using var graphics = new GraphicsDeviceManager(window) { GraphicsProfile = GraphicsProfile.HiDef };
-        window.RunOneFrame();
-
         var clock = new ManualClock();
         var platform = new Platform(clock, Installation.Device with { PersistentFolder = folder });
         platform.Log.Written += static entry => Console.Error.Write(entry.Level >= LogLevel.Error ? entry.Message + "\n" : "");
-        platform.Screen.Resize(540, 960);
+        platform.Screen.Resize(frame.Width, frame.Height);
         BuiltIn.AddTo(platform);
         LegalValidation.Accept(platform.Preferences);
         using var game = new FennowGame(platform);
-        using var frameRenderer = new FrameRenderer(window.GraphicsDevice, platform);
-        using var fence = new Fence(window.GraphicsDevice);
+        using var frameRenderer = new FrameRenderer(device, platform);
+        using var fence = new Fence(device);
 
         game.Launch(services);
         Pass(seconds: 8);

@@ -4,7 +4,7 @@ using Fennow.Desktop.Windowing;
 
 namespace Fennow.Bench;
 
-/// <summary>What the program takes while nobody touches it, at 540 x 960: each screen in a process of its own.</summary>
+/// <summary>What the program takes while nobody touches it, upright, in the first window of a wide screen and on all of that screen: each in a process of its own.</summary>
 internal static class RestBench
 {
     private const string Newcomer = "bench-rest";
@@ -13,6 +13,8 @@ internal static class RestBench
     private static readonly TimeSpan untilRest = TimeSpan.FromSeconds(20);
 
     private static readonly TimeSpan measured = TimeSpan.FromSeconds(10);
+
+    private static readonly string[] sizes = ["540x960", "1728x972", "1920x1080"];
 
     private static readonly (string Name, string[] Options)[] screens =
     [
@@ -24,15 +26,15 @@ internal static class RestBench
 
     public static void Run()
     {
-        foreach (var (name, options) in screens)
+        foreach (var ((name, options), size) in from screen in screens from size in sizes select (screen, size))
         {
-            var start = new ProcessStartInfo("dotnet", [typeof(FrameRenderer).Assembly.Location, "--size", "540x960", .. options]);
+            var start = new ProcessStartInfo("dotnet", [typeof(FrameRenderer).Assembly.Location, "--size", size, .. options]);
             using var program = Process.Start(start)!;
             Thread.Sleep(untilRest);
             var worked = WorkOf(program);
             Thread.Sleep(measured);
             var share = (WorkOf(program) - worked) / measured;
-            Console.WriteLine($"{name,-34} {share,5:0%} of a core {program.WorkingSet64 >> 20,6} MB");
+            Console.WriteLine($"{name,-34} {size,9} {share,5:0%} of a core {program.WorkingSet64 >> 20,6} MB");
             program.Kill();
             program.WaitForExit();
         }

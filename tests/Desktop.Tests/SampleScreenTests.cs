@@ -2,6 +2,7 @@ using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Game.Samples;
 using Fennow.Game.Tests;
+using Microsoft.Xna.Framework;
 
 namespace Fennow.Desktop.Tests;
 
@@ -13,24 +14,37 @@ public sealed class SampleScreenTests
 
     [ParallelTheory]
     [MemberData(nameof(Samples))]
-    public void Every_sample_screen_opens_without_an_error_and_leaves_its_screenshot(string name)
+    public void Every_sample_screen_opens_without_an_error_and_leaves_its_screenshots(string name)
     {
         using var drawing = new DrawingFixture(graphics);
 
         if (ManagedScreenSamples.Names.Contains(name))
         {
-            drawing.OpenInGame(name);
+            drawing.OpenInGame(name, then: Look);
         }
         else
         {
             drawing.Open(name);
+            Look();
         }
 
-        var colours = drawing.SaveScreenshot(name).Distinct().Count();
         Assert.True(drawing.Errors.Count == 0, string.Join('\n', drawing.Errors));
 
+        void Look()
+        {
+            CheckColours(drawing.SaveScreenshot(name));
+            drawing.Platform.Screen.Resize(960, 540);
+            drawing.Run(frames: 30);
+            drawing.Draw();
+            CheckColours(drawing.SaveScreenshot($"{name}-wide"));
+        }
+
         // The hider alone is there to show nothing.
-        Assert.True(name == "TutorialHiderPrompt" ? colours == 1 : colours > 200, $"The screenshot has {colours} colours.");
+        void CheckColours(Color[] screenshot)
+        {
+            var colours = screenshot.Distinct().Count();
+            Assert.True(name == "TutorialHiderPrompt" ? colours == 1 : colours > 200, $"The screenshot has {colours} colours.");
+        }
     }
 
     [Fact]
