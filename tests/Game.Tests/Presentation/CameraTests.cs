@@ -30,21 +30,25 @@ public sealed class CameraTests
         Assert.Empty(match.Game.Platform.Scenes.FindAll<BaseCameraContext>());
     }
 
-    [Fact]
-    public void The_wheel_zooms_about_the_pointer_within_its_bounds_and_finds_back_to_the_default()
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1920, 1080)]
+    public void The_wheel_zooms_about_the_pointer_within_its_bounds_and_finds_back_to_the_default(int width, int height)
     {
         using var match = DrawnMatch.OnBoard("flat 9x5").Begin();
-        var (corner, anchor, width) = (match.OnScreen("a1"), match.OnScreen("g3"), TileWidth(match));
+        match.Game.Platform.Screen.Resize(width, height);
+        match.Game.Run();
+        var (corner, anchor, tile) = (match.OnScreen("a1"), match.OnScreen("g3"), TileWidth(match));
 
         Zoom(match, 30, at: "g3");
-        Assert.Equal(width / 0.6f, TileWidth(match), tolerance: 1);
+        Assert.Equal(tile / 0.6f, TileWidth(match), tolerance: 1);
         Assert.True(Vector2.Distance(anchor, match.OnScreen("g3")) < 1);
 
         Zoom(match, -4, at: "g3");
         Assert.Equal(corner, match.OnScreen("a1"));
 
         Zoom(match, -30, at: "g3");
-        Assert.Equal(width / 1.4f, TileWidth(match), tolerance: 1);
+        Assert.Equal(tile / 1.4f, TileWidth(match), tolerance: 1);
         match.Module<ICameraModule>().ResetZoom();
         match.Game.Run();
         Assert.Equal(corner, match.OnScreen("a1"));

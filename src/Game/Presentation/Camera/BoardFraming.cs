@@ -46,7 +46,8 @@ public sealed record BoardFraming(float FieldOfView, float Pitch, float Border, 
 
         var distance = MathF.Max(toFitWidth, toFitHeight);
         var height = (bottom * (distance + cornerDepth)) - Vector3.Dot(corner, Up);
-        return new BoardView(-(Forward * distance) - (Up * height), 2 * ((right * (distance + cornerDepth)) - Border), 1 / (distance * pixel * screen.Unit));
+        var columns = MathF.Min(board.X, 2 * ((right * (distance + cornerDepth)) - Border));
+        return new BoardView(-(Forward * distance) - (Up * height), columns, 1 / (distance * pixel * screen.Unit));
     }
 }
 
@@ -59,6 +60,6 @@ public sealed record BoardRoom(int Columns, float Side, float Bottom, float Top)
 
 /// <summary>A framed board.</summary>
 /// <param name="Offset">The way from the board's middle to the camera. A zoom scales it.</param>
-/// <param name="Columns">For how many there is room.</param>
+/// <param name="Columns">How many of its columns are seen at once.</param>
 /// <param name="TileSize">Of a tile in the middle, in units of the interface.</param>
 public readonly record struct BoardView(Vector3 Offset, float Columns, float TileSize);
