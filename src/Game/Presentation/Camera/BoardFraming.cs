@@ -30,11 +30,11 @@ public sealed record BoardFraming(float FieldOfView, float Pitch, float Border, 
     /// <param name="board">Its columns and rows.</param>
     public BoardView View(Screen screen, Vector2 board)
     {
-        // All edges are seen from the middle of the frame, at a distance of 1.
+        // The room's edges, from the middle of the frame, as they lie at a distance of 1.
         var room = screen.IsWide ? Wide : Upright;
-        var pixel = 2 * MathF.Tan(float.DegreesToRadians(FieldOfView) / 2) / screen.Height;
-        var edges = screen.Size / 2 * pixel;
-        var (right, top, bottom) = (edges.X - (room.Side * screen.Unit * pixel), edges.Y - (room.Top * screen.Unit * pixel), (room.Bottom * screen.Unit * pixel) - edges.Y);
+        var frame = screen.Size / screen.Unit;
+        var unit = 2 * MathF.Tan(float.DegreesToRadians(FieldOfView) / 2) / frame.Y;
+        var (right, top, bottom) = (((frame.X / 2) - room.Side) * unit, ((frame.Y / 2) - room.Top) * unit, (room.Bottom - (frame.Y / 2)) * unit);
 
         // The outermost points that have to be seen: a near corner, and a head in the far row. From its middle the board
         // moves away until both are inside.
@@ -47,7 +47,7 @@ public sealed record BoardFraming(float FieldOfView, float Pitch, float Border, 
         var distance = MathF.Max(toFitWidth, toFitHeight);
         var height = (bottom * (distance + cornerDepth)) - Vector3.Dot(corner, Up);
         var columns = MathF.Min(board.X, 2 * ((right * (distance + cornerDepth)) - Border));
-        return new BoardView(-(Forward * distance) - (Up * height), columns, 1 / (distance * pixel * screen.Unit));
+        return new BoardView(-(Forward * distance) - (Up * height), columns, 1 / (distance * unit));
     }
 }
 

@@ -173,6 +173,29 @@ public sealed class HudDisplayTests
     }
 
     [ParallelTheory]
+    [InlineData(540, 960)]
+    [InlineData(1440, 1080)]
+    public void The_opponents_card_hides_no_tile_and_takes_effect_when_it_has_been_read(int width, int height)
+    {
+        using var hud = new HudFixture();
+        hud.Game.Platform.Screen.Resize(width, height);
+        hud.Practice.NextTurn();
+        var stats = GamePlayEngine.Module<IStatsModule>();
+        int Health() => stats.GetStatValue(GamePlayEngine.Module<IEntityModule>().GetEntity(hud.Hero).StatsPackId, EStat.HitPoints);
+        var before = Health();
+
+        hud.Practice.OpponentPlays(new SpellId("SunBolt04"), PracticeMatch.TileAt(PracticeSetup.Shipped.Ours.Start));
+        hud.Game.RunUntil(() => hud.View.HasUnreadCard);
+        var tile = hud.PlaceOf(new Point(0, 0));
+        Assert.True(((RectTransform)hud.View.OpponentCard.Transform).Bounds.Max.Y < tile.Y - ((hud.PlaceOf(new Point(0, 1)).Y - tile.Y) / 2));
+
+        hud.Game.Run(seconds: 1.2);
+        Assert.Equal((true, before), (hud.View.HasUnreadCard, Health()));
+        hud.Game.RunUntil(() => Health() < before);
+        Assert.False(hud.View.HasUnreadCard);
+    }
+
+    [ParallelTheory]
     [InlineData("en", 540, 960)]
     [InlineData("de", 540, 960)]
     [InlineData("fr", 540, 960)]
