@@ -85,6 +85,27 @@ public sealed class WholeMatchTests
     }
 
     [Fact]
+    public void Two_windows_of_different_shapes_play_a_whole_match_with_the_mouse()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        first.Game.Platform.Screen.Resize(1920, 1080);
+        second.Game.Platform.Screen.Resize(540, 960);
+        (MatchDriver Player, Pupil Mouse)[] players = [(first, new Pupil(first.Game)), (second, new Pupil(second.Game))];
+
+        for (var turn = 0; !first.ShowsResult; turn++)
+        {
+            Assert.True(turn < 100, $"The match does not end: {first.Units}");
+            var (player, mouse) = players[turn % 2];
+            player.Game.RunUntil(() => player.MayAct || player.ShowsResult);
+            Assert.True(player.ShowsResult || first.Units == second.Units, $"{first.Units}\n{second.Units}");
+            mouse.PlayUntil(() => player.Turn > turn || player.ShowsResult);
+        }
+
+        second.Game.RunUntil(() => second.ShowsResult);
+    }
+
+    [Fact]
     public void Both_players_read_at_the_beginning_of_their_turn_when_a_hero_on_a_portal_ends_the_match()
     {
         using var services = new RunningServices();
