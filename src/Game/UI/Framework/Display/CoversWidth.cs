@@ -10,7 +10,10 @@ namespace Fennow.Game.UI.Framework.Display;
 /// </summary>
 public sealed class CoversWidth : InterfaceComponent, IUpdated
 {
-    public void Update()
+    public void Update() => Fit();
+
+    /// <summary>At once, for who goes on with its new size in the same frame.</summary>
+    public void Fit()
     {
         if (Area is { Size.X: > 0, Parent: RectTransform room })
         {
@@ -19,5 +22,5 @@ public sealed class CoversWidth : InterfaceComponent, IUpdated
         }
     }
 
-    protected override void OnCreated() => Update();
+    protected override void OnCreated() => Fit();
 }

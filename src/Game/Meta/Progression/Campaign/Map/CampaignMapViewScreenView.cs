@@ -4,6 +4,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
+using Fennow.Game.UI.Framework.Display;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Backend.Progression;
 
@@ -27,7 +28,7 @@ public sealed class CampaignMapViewScreenView : ScreenView
 
     public required ScrollView ContentScroll { get; set; }
 
-    public required RectTransform MapContainer { get; set; }
+    public required CoversWidth MapContainer { get; set; }
 
     public required Animator CloudAnimator { get; set; }
 
@@ -64,7 +65,8 @@ public sealed class CampaignMapViewScreenView : ScreenView
         CampaignMap = mapAsset.Instantiate<CampaignMap>(Platform, MapContainer.Object);
         CampaignMap.Init(chapter.stages, playerStage);
         CampaignMap.OnOpenStage += OnNodeClick;
-        MapContainer.SizeDelta = CampaignMap.Area.SizeDelta;
+        MapContainer.Area.SizeDelta = CampaignMap.Area.SizeDelta;
+        MapContainer.Fit();
         Sky.UpdateTexture(definition.Sky);
 
         var number = chapter.chapterNumber;
@@ -85,8 +87,8 @@ public sealed class CampaignMapViewScreenView : ScreenView
     {
         if (CampaignMap is { } map)
         {
-            var seen = ContentScroll.Area.Size.X / MapContainer.LocalScale.X;
-            ContentScroll.NormalizedPosition = new Vector2(Math.Clamp((map.NodePosition(stage) - seen / 2) / (map.Area.Size.X - seen), 0, 1), 0);
+            var seen = ContentScroll.Area.Size.X / MapContainer.Area.LocalScale.X;
+            ContentScroll.NormalizedPosition = new Vector2(Math.Clamp((map.NodePosition(stage) - seen / 2) / Math.Max(map.Area.Size.X - seen, 1), 0, 1), 0);
             Platform.Interface.Focus.Select(map.Nodes[stage].Button.Object);
         }
     }
