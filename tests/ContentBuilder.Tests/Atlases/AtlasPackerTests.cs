@@ -25,6 +25,14 @@ public class AtlasPackerTests
     }
 
     [Fact]
+    public void A_sprite_that_is_wider_than_a_page_has_one_for_itself()
+    {
+        SpriteRecipe[] recipes = [new("wide", 1300, 400, (_, _) => { }), new("high", 100, 500, (_, _) => { }), new("small", 100, 100, (_, _) => { })];
+        Assert.Equal(["high", "wide", "small"], AtlasPacker.Pack("test", recipes).Select(page => Assert.Single(page.Sprites).Name));
+        Assert.Throws<InvalidOperationException>(() => AtlasPacker.Pack("test", [new("huge", 2100, 100, (_, _) => { })]));
+    }
+
+    [Fact]
     public void A_sprite_tells_the_box_of_its_widget_without_the_margin()
     {
         var page = Assert.Single(AtlasPacker.Pack("test", [new SpriteRecipe("panel", 136, 100, (_, _) => { }) { Margin = 22, Cut = 66 }]));

@@ -31,7 +31,7 @@ public sealed class ChapterDefinition
     [SpriteName]
     public required IReadOnlyList<TextureId> Land { get; init; }
 
-    /// <summary>Which part of the land an upright frame shows behind the story: 0 is the left end, 1 the right one.</summary>
+    /// <summary>What of the land an upright frame shows behind the story: 0 is the left end, 1 the right one.</summary>
     public float StoryAt { get; init; } = 0.5f;
 
     public required IReadOnlyList<DialogueEntry> Dialogues { get; init; }

@@ -10,15 +10,24 @@ namespace Fennow.Game.UI.Framework.Display;
 /// </summary>
 public sealed class CoversWidth : InterfaceComponent, IUpdated
 {
+    /// <summary>Which end to show where it is the wider one: 0 is the left end, 1 the right one, 0.5 the middle. Without a value others move it.</summary>
+    public float? Shown { get; set; }
+
     public void Update() => Fit();
 
     /// <summary>At once, for who goes on with its new size in the same frame.</summary>
     public void Fit()
     {
-        if (Area is { Size.X: > 0, Parent: RectTransform room })
+        if (Area is not { Size.X: > 0, Parent: RectTransform room })
         {
-            var scale = MathF.Max(1, room.Size.X / Area.Size.X);
-            Area.LocalScale = new Vector3(scale, scale, 1);
+            return;
+        }
+
+        var scale = MathF.Max(1, room.Size.X / Area.Size.X);
+        Area.LocalScale = new Vector3(scale, scale, 1);
+        if (Shown is { } end)
+        {
+            Area.AnchoredPosition = Area.AnchoredPosition with { X = end * (room.Size.X - (Area.Size.X * scale)) };
         }
     }
 

@@ -1,8 +1,8 @@
-using System.Numerics;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
+using Fennow.Game.UI.Framework.Display;
 using Fennow.Game.UI.Framework.Views;
 
 namespace Fennow.Game.Meta.Progression.Campaign.Prompts;
@@ -19,7 +19,7 @@ public sealed class CampaignChapterPromptView : ScreenView
 
     public required TextureItem Sky { get; set; }
 
-    public required ScrollView Land { get; set; }
+    public required CoversWidth Land { get; set; }
 
     public List<TextureItem> Parts { get; } = [];
 
@@ -40,7 +40,7 @@ public sealed class CampaignChapterPromptView : ScreenView
             part.UpdateTexture(sprite);
         }
 
-        Land.NormalizedPosition = new Vector2(definition.StoryAt, 0);
+        Land.Shown = definition.StoryAt;
         ChapterTitleText.Term = definition.TitleId;
         ChapterNumberText.SetTerm(number is null ? "Screens/Campaign/ending" : "Screens/Campaign/chapter", ("number", number));
     }
