@@ -117,7 +117,7 @@ public sealed class CampaignTests
     }
 
     [Fact]
-    public void The_land_reaches_both_edges_in_every_shape_and_a_wide_frame_shows_the_whole_chapter()
+    public void The_land_reaches_both_edges_in_every_shape_with_the_players_stage_in_view_and_a_wide_frame_shows_the_whole_chapter()
     {
         using var game = At(1010);
         foreach (var (width, height, isWhole) in ((int, int, bool)[])[(1920, 1080, true), (1000, 1000, false), (2560, 1080, true), (540, 960, false), (1440, 1080, true)])
@@ -126,7 +126,8 @@ public sealed class CampaignTests
             game.Settle();
             var (land, map) = (View!.MapContainer.Area.Bounds, View.CampaignMap!);
             Assert.True(land.Min.X < 1 && land.Max.X > width - 1, $"The land reaches from {land.Min.X} to {land.Max.X} of {width}.");
-            Assert.Equal(isWhole, map.Nodes.TrueForAll(node => node.Area.Bounds.Center is { X: > 0, Y: > 0 } at && at.X < width && at.Y < height));
+            var isSeen = map.Nodes.ConvertAll(node => node.Area.Bounds.Center is { X: > 0, Y: > 0 } at && at.X < width && at.Y < height);
+            Assert.Equal((true, isWhole), (isSeen[^1], !isSeen.Contains(false)));
         }
     }
 

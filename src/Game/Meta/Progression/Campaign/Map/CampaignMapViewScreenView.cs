@@ -15,6 +15,9 @@ public sealed class CampaignMapViewScreenView : ScreenView
 {
     private const string ChapterTerm = "Screens/Campaign/chapter";
 
+    private int stageInView;
+    private float widthOfView;
+
     public event Action? OnClose;
 
     /// <summary>Tells the index of the stage in its chapter.</summary>
@@ -66,7 +69,6 @@ public sealed class CampaignMapViewScreenView : ScreenView
         CampaignMap.Init(chapter.stages, playerStage);
         CampaignMap.OnOpenStage += OnNodeClick;
         MapContainer.Area.SizeDelta = CampaignMap.Area.SizeDelta;
-        MapContainer.Fit();
         Sky.UpdateTexture(definition.Sky);
 
         var number = chapter.chapterNumber;
@@ -87,8 +89,8 @@ public sealed class CampaignMapViewScreenView : ScreenView
     {
         if (CampaignMap is { } map)
         {
-            var seen = ContentScroll.Area.Size.X / MapContainer.Area.LocalScale.X;
-            ContentScroll.NormalizedPosition = new Vector2(Math.Clamp((map.NodePosition(stage) - seen / 2) / Math.Max(map.Area.Size.X - seen, 1), 0, 1), 0);
+            stageInView = stage;
+            ScrollToStage(map);
             Platform.Interface.Focus.Select(map.Nodes[stage].Button.Object);
         }
     }
@@ -110,6 +112,23 @@ public sealed class CampaignMapViewScreenView : ScreenView
     public void OnPreviousChapterClick() => Raise(OnPreviousChapter);
 
     public void OnNextChapterClick() => Raise(OnNextChapter);
+
+    /// <summary>A frame of another width would show another part of the map.</summary>
+    protected override void Update_Internal()
+    {
+        if (CampaignMap is { } map && widthOfView != ContentScroll.Area.Size.X)
+        {
+            ScrollToStage(map);
+        }
+    }
+
+    private void ScrollToStage(CampaignMap map)
+    {
+        MapContainer.Fit();
+        widthOfView = ContentScroll.Area.Size.X;
+        var seen = widthOfView / MapContainer.Area.LocalScale.X;
+        ContentScroll.NormalizedPosition = new Vector2(Math.Clamp((map.NodePosition(stageInView) - seen / 2) / Math.Max(map.Area.Size.X - seen, 1), 0, 1), 0);
+    }
 
     private void OnNodeClick(int node) => Raise(() => OnNodeEnter?.Invoke(node));
 
