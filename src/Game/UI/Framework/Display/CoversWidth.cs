@@ -13,10 +13,7 @@ public sealed class CoversWidth : InterfaceComponent, IUpdated
     /// <summary>Which end to show where it is the wider one: 0 is the left end, 1 the right one, 0.5 the middle. Without a value others move it.</summary>
     public float? Shown { get; set; }
 
-    public void Update() => Fit();
-
-    /// <summary>At once, for who goes on with its new size in the same frame.</summary>
-    public void Fit()
+    public void Update()
     {
         if (Area is not { Size.X: > 0, Parent: RectTransform room })
         {
@@ -31,5 +28,5 @@ public sealed class CoversWidth : InterfaceComponent, IUpdated
         }
     }
 
-    protected override void OnCreated() => Fit();
+    protected override void OnCreated() => Update();
 }

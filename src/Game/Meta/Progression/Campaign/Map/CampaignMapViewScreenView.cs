@@ -124,7 +124,8 @@ public sealed class CampaignMapViewScreenView : ScreenView
 
     private void ScrollToStage(CampaignMap map)
     {
-        MapContainer.Fit();
+        // The map may be new, and its size not yet that of the frame.
+        MapContainer.Update();
         widthOfView = ContentScroll.Area.Size.X;
         var seen = widthOfView / MapContainer.Area.LocalScale.X;
         ContentScroll.NormalizedPosition = new Vector2(Math.Clamp((map.NodePosition(stageInView) - seen / 2) / Math.Max(map.Area.Size.X - seen, 1), 0, 1), 0);
