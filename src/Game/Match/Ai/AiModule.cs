@@ -20,7 +20,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     : BaseGameplayModule(configPath), IAiModule
 {
     private readonly Dictionary<EntityId, AiBlackboard> aiBlackboards = [];
-    private readonly Dictionary<PlayerId, Difficulty> givenDifficulties = [];
+    private readonly Dictionary<PlayerId, Func<EUnitType, AiEntity>> givenSets = [];
     private AiModuleConfig? config;
 
     /// <summary>The turn to which the blackboards belong.</summary>
@@ -50,16 +50,18 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
 
     public AiBehaviorInfo GetBestBehaviorInfo(PlayerId playerId) => NewDecision(playerId).Make()?.Info ?? AiBehaviorInfo.EndTurn;
 
-    public void PlayFor(PlayerId playerId, Difficulty difficulty)
+    public void PlayFor(PlayerId playerId, Difficulty difficulty) => PlayFor(playerId, unitType => Config.GetAiEntity(unitType, difficulty));
+
+    public void PlayFor(PlayerId playerId, Func<EUnitType, AiEntity> sets)
     {
-        givenDifficulties[playerId] = difficulty;
+        givenSets[playerId] = sets;
         playerModule.GetController(playerId).HandOverToBot();
     }
 
     public override void OnDisable()
     {
         aiBlackboards.Clear();
-        givenDifficulties.Clear();
+        givenSets.Clear();
         (lastTurn, actingPlayer, cardReadAt) = (-1, PlayerId.Invalid, 0);
         hasPlayedMatch = true;
         base.OnDisable();
@@ -162,19 +164,21 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
             aiBlackboards.Clear();
         }
 
-        return new AiDecision(UnitsOf(playerId).Select(entity => (new AiUnit(entity, BlackboardOf(entity.Id)), SetOf(entity))));
+        return new AiDecision(UnitsOf(playerId).Select(entity => (new AiUnit(entity, BlackboardOf(entity)), SetOf(entity))));
     }
 
     private IEnumerable<Entity> UnitsOf(PlayerId playerId) => entityModule.GetEntities(playerId, Config.ValidationUnit).Where(static entity => entity.IsUnit);
 
-    private AiBlackboard BlackboardOf(EntityId id) => aiBlackboards.TryGetValue(id, out var known) ? known : aiBlackboards[id] = new AiBlackboard();
+    private AiBlackboard BlackboardOf(Entity unit) => aiBlackboards.TryGetValue(unit.Id, out var known)
+        ? known
+        : aiBlackboards[unit.Id] = new AiBlackboard { GuardsPortal = SetOf(unit).Behaviours.Any(static behaviour => behaviour is ProtectPortalAiBehaviour) };
 
     private AiEntity SetOf(Entity unit)
     {
         var unitType = unit.Type == EEntityType.Hero ? EUnitType.HERO : EUnitType.MINION;
-        if (givenDifficulties.TryGetValue(unit.OwnerId, out var difficulty))
+        if (givenSets.TryGetValue(unit.OwnerId, out var sets))
         {
-            return Config.GetAiEntity(unitType, difficulty);
+            return sets(unitType);
         }
 
         var battle = GamePlayEngine.Battle;

@@ -1,6 +1,8 @@
+using Fennow.Game.Core.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
+using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Hirelings;
@@ -8,6 +10,8 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Match.Spells.Effects.Movement;
 using Fennow.Game.Match.Spells.Targeting;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -20,6 +24,9 @@ namespace Fennow.Game.Match.Ai;
 /// </summary>
 public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 {
+    /// <summary>How far every leap takes a hero.</summary>
+    private const int LeapRange = 3;
+
     private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
     private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
     private readonly ISpellModule spellModule = GamePlayEngine.Module<ISpellModule>();
@@ -51,6 +58,20 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 
     public int OpponentPortalTile => GetPortalTile(Opponent);
 
+    /// <summary>Whether the enemy hero might be on its portal before anybody of its own side.</summary>
+    public bool IsPortalOpen => TurnsHome(NearestHome, NearestHome.Origin) >= EnemyTurns;
+
+    /// <summary>So soon the enemy hero might be on its portal.</summary>
+    private int EnemyTurns => EnemyHero is { } enemy
+        ? Turns(StepsBetween(enemy.Origin, OwnPortalTile), Leaps(Opponent) ? Math.Max(enemy.MoveRange, LeapRange) : enemy.MoveRange)
+        : int.MaxValue;
+
+    /// <summary>Of its side's units the one that is soonest on their portal, rather a hireling than the hero.</summary>
+    private UnitOrders NearestHome => field ??= entityModule.GetEntities(other => other.IsUnit && other.OwnerId == Owner)
+        .Select(static other => new UnitOrders(other))
+        .OrderBy(other => TurnsHome(other, other.Origin)).ThenBy(static other => other.Unit.Type == EEntityType.Hero)
+        .First();
+
     /// <summary>The enemy's units, its hero first, each with the tiles that it is likely to step on in its next move: those towards this one.</summary>
     public IReadOnlyList<(EEntityType Type, IReadOnlyList<int> Steps)> EnemyMoves => field ??= FindEnemyMoves();
 
@@ -64,6 +85,8 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     public IReadOnlyList<SpellId> AvailableSummonSpells => field ??= FindSummonSpells();
 
     public static SpellDefinition DefinitionOf(SpellId spell) => GameEngine.Module<IDatabasesModule>().Spells[spell];
+
+    public static bool IsHeal(SpellId spell) => DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.HEAL);
 
     public static bool IsTrap(SpellId spell) => DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.TRAP);
 
@@ -83,6 +106,44 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 
         return tiles;
     }
+
+    /// <summary>Where an enemy's next move is likely to lead over the trap, else onto the enemy hero's way, else anywhere.</summary>
+    /// <param name="victims">The enemies that count; all without them.</param>
+    public int AimTrap(SpellId trap, IReadOnlyList<EEntityType>? victims = null)
+    {
+        var tiles = GetPossibleTile(trap);
+        return EnemyMoves.Where(enemy => victims?.Contains(enemy.Type) != false)
+                .Select(enemy => enemy.Steps.Where(tiles.Contains).FirstOrNothing()).OfType<int>().FirstOrNothing()
+            ?? EnemyHero?.FindPathNoMoveRange(Tile).Tiles.Where(tiles.Contains).FirstOrNothing()
+            ?? tiles.Draw();
+    }
+
+    /// <summary>One move on a path; nothing where it leads nowhere, or too far from the portal that the unit guards.</summary>
+    public AiBehaviorInfo? MoveAlong(TilePath path) => path.Length > 1 && MayGoTo(path.Tiles[^1]) ? AiBehaviorInfo.Move(Id, path) : null;
+
+    /// <summary>
+    /// Whoever is nearest to its portal goes no further away than it can be back before the enemy hero is there. The hero follows
+    /// a turn later, when the enemy may have struck that guard down. An enemy far away, or already there, keeps nobody at home.
+    /// </summary>
+    public bool MayGoTo(int tile)
+    {
+        if (!Blackboard.GuardsPortal || EnemyTurns is 0 or > 2)
+        {
+            return true;
+        }
+
+        var isNearest = NearestHome.Unit.Id == Id;
+        return !(isNearest || IsHero) || TurnsHome(Orders, tile) < EnemyTurns + (isNearest ? 0 : 1);
+    }
+
+    private static bool Leaps(PlayerId player) => GamePlayEngine.Module<IInGameAbilityModule>().GetActivatedSpell(player) is { IsValid: true } ability
+        && DefinitionOf(ability).GetSpellEffectData<TeleportEntityEffectData>() is not null;
+
+    private static int StepsBetween(int from, int to) => GamePlayEngine.Module<IGridModule>().Pathfinder.StepsBetween(from, to);
+
+    private static int Turns(int steps, int range) => (int)Math.Ceiling(steps / (double)Math.Max(1, range));
+
+    private int TurnsHome(UnitOrders unit, int tile) => Turns(StepsBetween(tile, OwnPortalTile), unit.MoveRange);
 
     private UnitOrders? HeroOf(PlayerId player) => entityModule.GetPlayerHero(player) is { Exists: true } hero ? new UnitOrders(hero) : null;
 

@@ -1,5 +1,6 @@
 using Fennow.Engine.Tasks;
 using Fennow.Game.Match.Ai.Behaviours;
+using Fennow.Game.Match.Entities;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -33,4 +34,7 @@ public interface IAiModule : IBaseGameplayModule
     /// person's. The player must have a controller.
     /// </summary>
     void PlayFor(PlayerId playerId, Difficulty difficulty);
+
+    /// <summary>The same with sets of one's own.</summary>
+    void PlayFor(PlayerId playerId, Func<EUnitType, AiEntity> sets);
 }

@@ -136,8 +136,10 @@ public sealed class BehaviourTests
     [InlineData("WingedStrike", "d2", "StunStatus", 100, "")]
     [InlineData("WingedStrike", "d2", "fought", 100, "")]
     [InlineData("PawsOfFury", "c2", "", 100, "")]
-    [InlineData("PawsOfFury", "c2", "night", 100, "Ability b2 0")]
-    public void The_ability_is_used_by_chance_where_it_can_be(string ability, string enemy, string state, int chance, string choices)
+    [InlineData("PawsOfFury", "c2", "night", 100, "")]
+    [InlineData("PawsOfFury", "c2, their gnome c1 MadGnome", "night", 100, "Ability b2 0")]
+    [InlineData("FearTheHammer", "c2", "", 100, "Ability c2 0")]
+    public void The_ability_is_used_by_chance_where_it_does_more_than_a_blow(string ability, string enemy, string state, int chance, string choices)
     {
         using var match = Begin(Lane, $"ours b2, theirs {enemy}", state, ability: ability);
 

@@ -5,6 +5,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Ai;
 using Fennow.Game.Match.Ai.Behaviours;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Commands;
@@ -38,6 +39,9 @@ public sealed class BotLeague : IDisposable
     private readonly RunningServices services = new("""{"result": {"trophyWin": 0, "trophyLoss": 0}}""", roomsInMemory: true);
     private readonly MatchDriver player;
     private BotMatch? match;
+
+    /// <summary>What the left hero does in place of what its level knows.</summary>
+    private AiEntity? leftPlan;
     private string? dropped;
     private long decisionBegan;
     private double lastProgress;
@@ -58,7 +62,7 @@ public sealed class BotLeague : IDisposable
         GameEngine.Module<IUIModule>().OnViewOfTypeRevealed(EScreen.FTUETutorialPromptView).AddListener(static () => GameEngine.CoroutineRunner(Tutorial.StopTutorial()));
 
         var content = services.Host.Services.Rules.Catalogue.Content;
-        Heroes = [.. content.heroes.Select(static hero => hero.id)];
+        (Heroes, Abilities) = ([.. content.heroes.Select(static hero => hero.id)], content.abilities);
         Maps = [.. content.tiers.Select(static tier => tier.map).Distinct()];
     }
 
@@ -70,6 +74,8 @@ public sealed class BotLeague : IDisposable
     public RunningGame Game => player.Game;
 
     public IReadOnlyList<int> Heroes { get; }
+
+    public IReadOnlyList<CatalogueAbility> Abilities { get; }
 
     /// <summary>Those of ranked matches.</summary>
     public IReadOnlyList<string> Maps { get; }
@@ -93,6 +99,20 @@ public sealed class BotLeague : IDisposable
     {
         var contender = new Contender(Heroes[seed % Heroes.Count], Difficulty.NORMAL);
         return Play(new Pairing(seed, contender, contender, Maps[seed / Heroes.Count % Maps.Count], leftBegins), left, right);
+    }
+
+    /// <summary>Somebody with a plan and a loadout of their own on the left, against a bot with what its hero starts with.</summary>
+    public BotMatch PlayPlan(Pairing pairing, AiEntity plan, Action<PlayerStaticInfo> loadout)
+    {
+        leftPlan = plan;
+        try
+        {
+            return Play(pairing, loadout, right: null);
+        }
+        finally
+        {
+            leftPlan = null;
+        }
     }
 
     /// <summary>A stage of the campaign against the normal bot, with what the normal bot in the player's place takes along.</summary>
@@ -211,7 +231,8 @@ public sealed class BotLeague : IDisposable
     {
         var (players, pairing) = (player.Module<IPlayerModule>(), Match.Pairing);
         player.Game.Platform.Random = new Random(~pairing.Seed);
-        Ai.PlayFor(players.LocalPlayerId, pairing.Left.Level);
+        Ai.PlayFor(
+            players.LocalPlayerId, unitType => unitType == EUnitType.HERO && leftPlan is { } plan ? plan : Ai.Config.GetAiEntity(unitType, pairing.Left.Level));
         if (Tutorial.GetBattleType() != EBattleType.Training)
         {
             Ai.PlayFor(players.RemotePlayerId, pairing.Right.Level);

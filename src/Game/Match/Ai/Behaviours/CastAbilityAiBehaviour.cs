@@ -1,10 +1,13 @@
 using Fennow.Game.Core.Collections;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Match.Spells.Effects.Statuses;
+using Fennow.Game.Match.Status;
+using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Ai.Behaviours;
 
-/// <summary>The hero uses its active ability, on any tile that allows it.</summary>
+/// <summary>The hero uses its active ability, on any tile where that does more than the blow that it could strike instead.</summary>
 public sealed class CastAbilityAiBehaviour : AiBehaviour
 {
     /// <summary>In percent, drawn at each decision.</summary>
@@ -14,15 +17,43 @@ public sealed class CastAbilityAiBehaviour : AiBehaviour
 
     private static IInGameAbilityModule Abilities => GamePlayEngine.Module<IInGameAbilityModule>();
 
+    private static ISpellModule Spells => GamePlayEngine.Module<ISpellModule>();
+
     public override bool EvaluateCanExecuteBehavior(AiUnit unit) =>
         unit.IsHero
         && Random.Next(1, 101) <= ChanceToUse
         && Abilities.CanActivateAbility(unit.Owner) == EUserActionError.None
-        && unit.GetPossibleTile(Abilities.GetActivatedSpell(unit.Owner)).Count > 0;
+        && GetTiles(unit, Abilities.GetActivatedSpell(unit.Owner)).Count > 0;
 
     public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit)
     {
         var spell = Abilities.GetActivatedSpell(unit.Owner);
-        return new AiBehaviorInfo(EBehaviourType.Ability, unit.Id, unit.GetPossibleTile(spell).Draw(), spell);
+        var tile = AiUnit.IsTrap(spell) ? unit.AimTrap(spell) : GetTiles(unit, spell).Draw();
+        return new AiBehaviorInfo(EBehaviourType.Ability, unit.Id, tile, spell);
+    }
+
+    private static IReadOnlyList<int> GetTiles(AiUnit unit, SpellId ability)
+    {
+        var tiles = unit.GetPossibleTile(ability);
+        int[] blows =
+        [
+            .. unit.Orders.TargetsFrom(unit.Tile)
+                .Select(target => unit.Orders.BlowFrom(unit.Tile, target.Id))
+                .Select(blow => DamageOf(unit, blow.Spell, blow.AttackedTiles)),
+        ];
+        return blows is [] || AiUnit.IsHeal(ability)
+            ? tiles
+            : [.. tiles.Where(tile => DamageOf(unit, ability, [tile]) > blows.Max() || GivesStatus(unit, ability, tile))];
+    }
+
+    private static int DamageOf(AiUnit unit, SpellId spell, int[]? tiles) => Spells.ForeseeDamage(spell, tiles ?? [], unit.Id).Values.Sum();
+
+    /// <summary>Whether it leaves somebody with a status that they do not have yet.</summary>
+    private static bool GivesStatus(AiUnit unit, SpellId ability, int tile)
+    {
+        var statuses = GamePlayEngine.Module<IStatusModule>();
+        var targets = Spells.GetSpellTargets(ability, [tile], unit.Id);
+        return AiUnit.DefinitionOf(ability).SpellEffects.OfType<ApplyStatusEffectData>()
+            .Any(effect => targets.Exists(target => !statuses.HasStatus(target.EntityId, effect.StatusId)));
     }
 }

@@ -37,24 +37,12 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
         base.ExecuteBehaviour(unit, info, registerAction);
     }
 
-    private static bool IsHeal(SpellId spell) => AiUnit.DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.HEAL);
-
-    /// <summary>A heal goes to the hero, a trap to where a preferred piece comes next or else onto the enemy hero's way, all else where chance wants it.</summary>
+    /// <summary>A heal goes to the hero, a trap to where a preferred piece comes next, all else where chance wants it.</summary>
     private int GetTile(AiUnit unit, SpellId spell)
     {
         var tiles = unit.GetPossibleTile(spell);
-        return IsHeal(spell) && tiles.Contains(unit.Tile) ? unit.Tile
-            : !AiUnit.IsTrap(spell) ? tiles.Draw()
-            : TrapTiles(unit, spell).FirstOrNothing()
-                ?? unit.EnemyHero?.FindPathNoMoveRange(unit.Tile).Tiles.Where(tiles.Contains).FirstOrNothing()
-                ?? tiles.Draw();
+        return AiUnit.IsHeal(spell) && tiles.Contains(unit.Tile) ? unit.Tile : AiUnit.IsTrap(spell) ? unit.AimTrap(spell, FocusOn) : tiles.Draw();
     }
-
-    /// <summary>For each preferred piece whose next move is likely to lead over the trap: the first tile where it would.</summary>
-    private IEnumerable<int> TrapTiles(AiUnit unit, SpellId trap) => unit.EnemyMoves
-        .Where(enemy => FocusOn.Contains(enemy.Type))
-        .Select(enemy => enemy.Steps.Where(unit.GetPossibleTile(trap).Contains).FirstOrNothing())
-        .OfType<int>();
 
     private bool IsCastBlockedByLimitation(AiUnit unit) =>
         CastLimitation.UseCastLimitation && (unit.Blackboard.SpellCastDoneThisTurn >= CastLimitation.Max || !Passes(CastLimitation.CastChance));
@@ -76,7 +64,7 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
     private List<SpellId> GetChoices(AiUnit unit)
     {
         var isOnItsWay = unit.Orders.CanMove && unit.EnemyHero is { } enemy && unit.Orders.FindPath(enemy.Origin).Length > 1;
-        var castable = unit.CastableSpells.Where(spell => !(isOnItsWay && AiUnit.IsTrap(spell))).ToLookup(IsHeal);
+        var castable = unit.CastableSpells.Where(spell => !(isOnItsWay && AiUnit.IsTrap(spell))).ToLookup(AiUnit.IsHeal);
         var choices = castable[UseHealSpell && castable.Contains(true) && IsHeroNeedHeal(unit, hasOtherSpells: castable.Contains(false))];
         List<SpellId> preferred = [.. choices.SelectMany(spell => Enumerable.Repeat(spell, WeightOf(unit, spell)))];
         return preferred.Count > 0 ? preferred : [.. choices];

@@ -12,6 +12,6 @@ public sealed class MoveTowardsEnemyPortalAiBehaviour : AiBehaviour
 
     public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) =>
         (unit.IsHero ? unit.OpponentPortalTile : unit.EnemyHero?.Origin) is { } target
-            ? AiBehaviorInfo.Move(unit.Id, unit.Orders.FindPath(target, tilesLess: DistanceLimitation.RandomDistanceRemoved()))
+            ? unit.MoveAlong(unit.Orders.FindPath(target, tilesLess: DistanceLimitation.RandomDistanceRemoved()))
             : null;
 }

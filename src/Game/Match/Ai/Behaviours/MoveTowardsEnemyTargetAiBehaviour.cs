@@ -36,7 +36,7 @@ public sealed class MoveTowardsEnemyTargetAiBehaviour : AiBehaviour
 
         var modifier = DistanceLimitation.UseDistanceLimitation ? unit.MoveModifier ??= DistanceLimitation.RandomDistanceRemoved() : 0;
         var path = unit.Orders.FindPath(target, tilesLess: modifier);
-        return CanGoOnEnemyPortal || !path.Contains(unit.OpponentPortalTile) ? AiBehaviorInfo.Move(unit.Id, path) : null;
+        return CanGoOnEnemyPortal || !path.Contains(unit.OpponentPortalTile) ? unit.MoveAlong(path) : null;
     }
 
     private int? GetTile(AiUnit unit) => TowardTarget switch

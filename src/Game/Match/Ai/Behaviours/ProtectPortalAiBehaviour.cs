@@ -27,11 +27,11 @@ public sealed class ProtectPortalAiBehaviour : AiBehaviour
         unit.EnemyHero is { } enemy && (unit.Orders.CanMove || (FindSummons(unit, enemy) ?? FindTrap(unit, enemy)) is not null);
 
     public override float EvaluateScore(AiUnit unit) =>
-        NeedToProtectPortal(unit) && GetBehaviourInfo(unit) is not null ? ScorePlayerReachPortalBeforeAi : NoScore;
+        FindBlock(unit) is not null || (NeedToProtectPortal(unit) && GetBehaviourInfo(unit) is not null) ? ScorePlayerReachPortalBeforeAi : NoScore;
 
     public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) => unit.EnemyHero is not { } enemy
         ? null
-        : FindSummons(unit, enemy) ?? (unit.Blackboard.CanAttackHero ? null : FindTrap(unit, enemy) ?? FindGuardMove(unit, enemy));
+        : FindBlock(unit) ?? FindSummons(unit, enemy) ?? (unit.Blackboard.CanAttackHero ? null : FindTrap(unit, enemy) ?? FindGuardMove(unit, enemy));
 
     private static bool NeedToProtectPortal(AiUnit unit)
     {
@@ -57,6 +57,17 @@ public sealed class ProtectPortalAiBehaviour : AiBehaviour
         var tiles = way.Tiles.Concat(AiUtil.GetNearestTiles(enemy.Origin)).Where(isAllowed);
         return spells.SelectMany(spell => tiles.Where(unit.GetPossibleTile(spell).Contains), (spell, tile) => new AiBehaviorInfo(type, unit.Id, tile, spell))
             .FirstOrDefault();
+    }
+
+    /// <summary>Nobody can step onto a portal on which somebody stands: a new hireling, or else whoever comes home.</summary>
+    private AiBehaviorInfo? FindBlock(AiUnit unit)
+    {
+        var portal = unit.OwnPortalTile;
+        var summons = CanUseHireling && CanBlockPortalTile && unit.IsPortalOpen
+            ? unit.AvailableSummonSpells.Where(spell => unit.GetPossibleTile(spell).Contains(portal))
+            : [];
+        return summons.Select(spell => new AiBehaviorInfo(EBehaviourType.Summon, unit.Id, portal, spell)).FirstOrDefault()
+            ?? (unit.Orders.CanMove && !unit.Blackboard.CanAttackHero && !unit.MayGoTo(unit.Tile) ? AiBehaviorInfo.Move(unit.Id, unit.Orders.FindPath(portal)) : null);
     }
 
     private bool MayBlock(AiUnit unit, int tile) => CanBlockPortalTile || tile != unit.OwnPortalTile;
