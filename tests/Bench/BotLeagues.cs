@@ -14,7 +14,7 @@ internal sealed class BotLeagues : IDisposable
 
     private readonly ConcurrentBag<BotLeague> free = [];
 
-    /// <returns>The matches in their order.</returns>
+    /// <returns>The matches in their order. One that goes on for ever has no ending.</returns>
     public BotMatch[] Play(int count, Func<BotLeague, int, BotMatch> play) => Seeds.Play(count, 0, match =>
     {
         for (var attempt = 1; ; attempt++)
@@ -28,8 +28,13 @@ internal sealed class BotLeagues : IDisposable
                 return played;
             }
 
-            Console.Error.WriteLine($"seed {played.Pairing.Seed} failed: {played.Failure}");
             league.Dispose();
+            if (played.OwnTurns > BotLeague.MostOwnTurns)
+            {
+                return played;
+            }
+
+            Console.Error.WriteLine($"seed {played.Pairing.Seed} failed: {played.Failure}");
             if (attempt == Tries)
             {
                 throw new InvalidOperationException(played.Failure);

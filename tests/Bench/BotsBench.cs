@@ -12,12 +12,18 @@ internal static class BotsBench
     /// <summary>So many matches take each pair of heroes round all maps, with either beginning.</summary>
     private const int WholeRound = 1800;
 
-    /// <param name="arguments">The number of matches, and the first seed; or what <see cref="DuelsBench"/> takes.</param>
+    /// <param name="arguments">The number of matches, and the first seed; or what <see cref="DuelsBench"/> or <see cref="PlansBench"/> takes.</param>
     public static void Run(string[] arguments)
     {
-        if (arguments is ["cards" or "hirelings", ..])
+        if (arguments is ["plans", ..])
         {
-            DuelsBench.Run(arguments[0], arguments[1..]);
+            PlansBench.Run(arguments[1..]);
+            return;
+        }
+
+        if (arguments is [var kind, ..] && DuelsBench.Kinds.Contains(kind))
+        {
+            DuelsBench.Run(kind, arguments[1..]);
             return;
         }
 

@@ -5,12 +5,14 @@ using Fennow.Protocol.Match.State;
 namespace Fennow.Bench;
 
 /// <summary>
-/// What a card or a hireling is worth in a bot's hands. Two normal bots with the same hero play each other: four of the card
-/// and four Sun Bolts against eight Sun Bolts, or one hireling in the place of the Plush Bear. A card that needs a plan, which
-/// the bot does not have, is not judged by this.
+/// What a card, a hireling or an ability is worth in a bot's hands. Two normal bots with the same hero play each other: four
+/// of the card and four Sun Bolts against eight Sun Bolts, one hireling in the place of the Plush Bear, or an active ability
+/// against the one that the hero starts with. What needs a plan, which the bot does not have, is not judged by this.
 /// </summary>
 internal static class DuelsBench
 {
+    public static readonly string[] Kinds = ["cards", "hirelings", "abilities"];
+
     private const int DeckSize = 8;
     private const string UsualCard = "SunBolt";
     private const string UsualHireling = "PlushDoll";
@@ -18,7 +20,7 @@ internal static class DuelsBench
     /// <summary>At these levels cards of all rarities are as strong as each other.</summary>
     private static readonly Dictionary<string, int> equalLevels = new() { ["Common"] = 10, ["Rare"] = 7, ["Epic"] = 4, ["Legendary"] = 1 };
 
-    /// <param name="kind">"cards" or "hirelings".</param>
+    /// <param name="kind">One of <see cref="Kinds"/>.</param>
     /// <param name="arguments">The number of matches for each, then names; without names all of them.</param>
     public static void Run(string kind, string[] arguments)
     {
@@ -29,25 +31,41 @@ internal static class DuelsBench
             return;
         }
 
-        var tried = IdMappingTables.Spells.Where(card => IsHireling(card) == (kind == "hirelings") && (names.Length == 0 || names.Contains(card.Id)));
         using var leagues = new BotLeagues();
-        foreach (var card in tried)
+        foreach (var duel in (kind == "abilities" ? Abilities() : Cards(kind)).Where(duel => names.Length == 0 || names.Contains(duel.Name)))
         {
-            var matches = leagues.Play(count, (league, match) => Play(league, card, match));
-            var wins = matches.Index().Count(static match => match.Item.LeftWins == IsLeft(match.Index));
-            Console.WriteLine($"{card.Id,-40} {100.0 * wins / count:0} in 100");
+            var matches = leagues.Play(count, (league, match) => Play(league, duel, match));
+            var wins = matches.Index().Count(static match => match.Item.Ending is not null && match.Item.LeftWins == IsLeft(match.Index));
+            Console.WriteLine($"{duel.Name,-40} {100.0 * wins / count:0} in 100");
         }
     }
 
     /// <summary>Four matches in a row have one seed: on either side, and with either beginning.</summary>
-    private static BotMatch Play(BotLeague league, IdMapping.SpellDefinition card, int match)
+    private static BotMatch Play(BotLeague league, Duel duel, int match)
     {
-        var (with, without) = (LoadoutWith(card.Id), LoadoutWith(IsHireling(card) ? UsualHireling : UsualCard));
-        return league.PlayDuel(match / 4, leftBegins: match / 2 % 2 == 0, IsLeft(match) ? with : without, IsLeft(match) ? without : with);
+        // Seeds go round the heroes.
+        var seed = duel.HeroPlace is { } place ? (match / 4 * league.Heroes.Count) + place : match / 4;
+        return league.PlayDuel(seed, leftBegins: match / 2 % 2 == 0, IsLeft(match) ? duel.With : duel.Without, IsLeft(match) ? duel.Without : duel.With);
     }
 
-    /// <summary>Whether the one with the card plays in the person's place.</summary>
+    /// <summary>Whether the one with the tried thing plays in the person's place.</summary>
     private static bool IsLeft(int match) => match % 2 == 0;
+
+    private static IEnumerable<Duel> Cards(string kind) => IdMappingTables.Spells
+        .Where(card => IsHireling(card) == (kind == "hirelings"))
+        .Select(static card => new Duel(card.Id, LoadoutWith(card.Id), LoadoutWith(IsHireling(card) ? UsualHireling : UsualCard)));
+
+    private static List<Duel> Abilities()
+    {
+        using var league = new BotLeague();
+        return
+        [
+            .. from ability in league.Abilities
+               where ability is { enabled: true, passive: false }
+               let name = IdMapping.GetHeroAbility(IdMapping.EnityDefinitionIdByHeroId(ability.heroId), ability.order).Name
+               select new Duel(name, side => side.abilities![0] = ability.order, static _ => { }, league.Heroes.TakeWhile(hero => hero != ability.heroId).Count()),
+        ];
+    }
 
     private static Action<PlayerStaticInfo> LoadoutWith(string name)
     {
@@ -62,4 +80,7 @@ internal static class DuelsBench
     private static IdMapping.SpellDefinition Find(string name) => IdMappingTables.Spells.Single(card => card.Id == name);
 
     private static SpellId AtEqualLevel(string name) => IdMapping.GetSpellId(Find(name).BackendSpellGroup, equalLevels[Find(name).Rarity]);
+
+    /// <param name="HeroPlace">Among the heroes, of the one on both sides. Without it they take turns.</param>
+    private sealed record Duel(string Name, Action<PlayerStaticInfo> With, Action<PlayerStaticInfo> Without, int? HeroPlace = null);
 }
