@@ -108,7 +108,7 @@ public sealed class TrainingHelpTests
     public void A_hint_goes_before_a_hero_falls()
     {
         using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);
-        while (match.HealthOf(match.EnemyHero) > 50)
+        while (match.HealthOf(match.EnemyHero) > 60)
         {
             match.Strike();
             match.RunUntilAtRest();
