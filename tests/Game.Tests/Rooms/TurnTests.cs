@@ -15,7 +15,7 @@ public class TurnTests
         using var rooms = new RoomFixture();
         var (ann, bob) = rooms.BeginMatch();
         var dawn = Day(ann).effectiveCycle;
-        Assert.Equal((1, 5), (ann.Mana, bob.Mana));
+        Assert.Equal((2, 5), (ann.Mana, bob.Mana));
 
         rooms.Send(ann, new UpdateManaDto { playerId = bob.Id, delta = -3 });
         bob.Forget();
@@ -23,13 +23,13 @@ public class TurnTests
         Assert.Equal(["endTurn", "[pp]", $"[e-1 e-2 p{bob.Id.Id}-ma dnc ts]", "updateEntityAction", "startTurn"], bob.Heard);
         Assert.DoesNotContain("endTurn", ann.Forget());
         Assert.Equal([0, 1, 2], bob.Events.Select(command => command.args!.id - bob.Events[0].args!.id));
-        Assert.Equal((1, 1, 2, dawn + 1), (bob.Turn, ann.Mana, bob.Mana, Day(bob).effectiveCycle));
+        Assert.Equal((1, 2, 2, dawn + 1), (bob.Turn, ann.Mana, bob.Mana, Day(bob).effectiveCycle));
         var actions = bob.Events.OfType<UpdateEntityActionsDtos>().Single().entries!.ToDictionary(entry => entry.id, entry => entry.availableActions);
         Assert.Equal((EPlayerActionType.None, EPlayerActionType.All), (actions[ann.Hero], actions[bob.Hero]));
         Assert.All(actions, entry => Assert.Equal(entry.Value, ann.Read(entry.Key, RoomProperties.EntityInfo)!.availableActions));
 
         Assert.Equal(45, rooms.RunUntil(() => ann.Turn == 2), 0.11);
-        Assert.Equal(("endTurn", 3, 2), (ann.Heard[0], ann.Mana, bob.Mana));
+        Assert.Equal(("endTurn", 4, 2), (ann.Heard[0], ann.Mana, bob.Mana));
 
         rooms.RunUntil(() => ann.Turn == 4);
         rooms.RunUntil(() => ann.Turn == 6);
@@ -146,7 +146,7 @@ public class TurnTests
 
         rooms.Run();
         Assert.Equal(["[e-4 en]", "createEntity", $"[p{ann.Id.Id}-ma]"], bob.Heard);
-        Assert.Equal((2, 5), (ann.Mana, ann.Read(RoomProperties.Entities)!.nextId));
+        Assert.Equal((3, 5), (ann.Mana, ann.Read(RoomProperties.Entities)!.nextId));
 
         rooms.EndTurn(ann);
         rooms.Run(9);

@@ -25,4 +25,10 @@ public enum EUserActionError
 
     /// <summary>There is neither a second hireling to change places with nor anything to heal.</summary>
     NothingToSwap = 11,
+
+    /// <summary>The target is stunned, and a further turn would not free it.</summary>
+    TargetHeld = 12,
+
+    /// <summary>The hero has walked already, and a leap takes the place of that.</summary>
+    NoMoveAction = 13,
 }

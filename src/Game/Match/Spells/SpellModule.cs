@@ -72,7 +72,7 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
         foreach (var target in targets)
         {
             refusal = essentials.Select(effect => effect.GetRefusal(casterId, target, targets)).FirstOrDefault(static reason => reason != EUserActionError.None);
-            if (refusal == EUserActionError.None || WillKillUnit(spellId, target.TileTargeted, casterId, target.EntityId))
+            if (refusal == EUserActionError.None || (Entities.GetEntity(target.EntityId).IsUnit && WillKillUnit(spellId, target.TileTargeted, casterId, target.EntityId)))
             {
                 return EUserActionError.None;
             }

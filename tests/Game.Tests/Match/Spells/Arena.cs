@@ -99,13 +99,14 @@ internal static class Arena
         return match;
     }
 
-    private sealed record Looks(string Tile, int Health, string[] Statuses, bool CanAct, bool IsShown)
+    private sealed record Looks(string Tile, int Health, string[] Statuses, bool CanMove, bool CanAct, bool IsShown)
     {
         public static Looks Of(DrawnMatch match, string piece) => new(
             match.TileOf(piece),
             match.Entity(piece).IsUnit ? match.HealthOf(piece) : 0,
             [.. match.Module<IStatusModule>().GetStatuses(match.Id(piece)).Select(static status => status.Data.Id.Name)],
-            match.Module<IGameActionModule>().CanDoAction(match.Id(piece), EPlayerActionType.MoveAndCombat),
+            match.Module<IGameActionModule>().CanDoAction(match.Id(piece), EPlayerActionType.Move),
+            match.Module<IGameActionModule>().CanDoAction(match.Id(piece), EPlayerActionType.Combat),
             match.Module<IEntityModule>().GetEntityInstance(match.Id(piece))!.Visual.Object.IsActiveSelf);
 
         public IEnumerable<string> Since(Looks before) => new[]
@@ -114,6 +115,7 @@ internal static class Arena
             string.Join(' ', Statuses.Except(before.Statuses).Select(static status => "+" + status)),
             string.Join(' ', before.Statuses.Except(Statuses).Select(static status => "-" + status)),
             Tile == before.Tile ? "" : "to " + Tile,
+            CanMove == before.CanMove ? "" : CanMove ? "may move" : "has moved",
             CanAct == before.CanAct ? "" : CanAct ? "may act" : "has acted",
             IsShown == before.IsShown ? "" : IsShown ? "shows" : "hides",
         }.Where(static change => change.Length > 0);

@@ -119,8 +119,8 @@ public sealed class CardTests
 
     [Theory]
     [InlineData("AdrenalSurge", "ours", "ours healed may act")]
-    [InlineData("AdrenalSurge", "friend", "friend healed -HirelingSleepStatus may act")]
-    [InlineData("BornReady", "friend", "friend healed -HirelingSleepStatus may act")]
+    [InlineData("AdrenalSurge", "friend", "friend healed -HirelingSleepStatus may move may act")]
+    [InlineData("BornReady", "friend", "friend healed -HirelingSleepStatus may move may act")]
     [InlineData("BornReady", "ours", "")]
     [InlineData("LightShiftFlip", "ours", "ours healed may act")]
     public void A_card_gives_a_unit_its_turn_again_and_the_room_knows(string card, string unit, string expected)
@@ -131,7 +131,10 @@ public sealed class CardTests
         Assert.Equal(expected, match.Settle().Outline(() => match.Cast(card, match.TileOf(unit))));
 
         match.Run(match.Local.Resync());
-        Assert.Equal(expected.Length > 0, match.Module<IGameActionModule>().CanDoAction(match.Id(unit), EPlayerActionType.MoveAndCombat));
+        var actions = match.Module<IGameActionModule>();
+        Assert.Equal(
+            (expected.Contains("may move"), expected.Contains("may act")),
+            (actions.CanDoAction(match.Id(unit), EPlayerActionType.Move), actions.CanDoAction(match.Id(unit), EPlayerActionType.Combat)));
     }
 
     [Theory]

@@ -57,7 +57,7 @@ public sealed class EffectTests
     [InlineData("second hireling's blow", "d4", "ours Fiery", "theirs -30")]
     [InlineData("destroy", "e5", "their golem Shield", "their golem gone")]
     [InlineData("destroy", "b6", null, "their near trap gone")]
-    [InlineData("spend the move", "c3", null, "friend has acted")]
+    [InlineData("spend the move", "c3", null, "friend has moved")]
     [InlineData("push 2", "d4", null, "theirs to f4")]
     [InlineData("push 2", "e5", "their golem FreezeStatus", "their golem to g7")]
     [InlineData("push 2", "h3", null, "their gnome to i2")]

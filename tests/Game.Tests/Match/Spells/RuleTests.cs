@@ -26,12 +26,26 @@ public sealed class RuleTests
         ["It does not refuse to kill, nor when somebody else is in reach"] = ("None None", () =>
             Refusals(Duel().Give("theirs", "StunStatus").SetHealth("theirs", 30), "DistantStun")
             + " " + Refusals(Duel().Hireling("their gnome", at: "c3").Give("theirs", "StunStatus"), "DistantStun")),
-        ["An ability refuses too, unless it hits as hard as an attack"] = ("TargetSteady None", () =>
+        ["An ability refuses too, unless it hits several"] = ("TargetSteady None", () =>
             AbilityRefusal(Duel("Vorira", "FearTheHammer").Give("theirs", "StunStatus"))
-            + " " + AbilityRefusal(Duel("DudiZodar", "IceColdCharms").Give("theirs", "FreezeStatus"))),
+            + " " + AbilityRefusal(Duel("DudiZodar", "FrostBittersDuzEva", Arena.Night).Give("theirs", "FreezeStatus"))),
         ["Nobody gets a further turn who has not used the first"] = ("TargetNotTired TargetNotTired None; None None None", () =>
             Refusals(Rested(Duel().Hireling("friend", at: "b2")), "AdrenalSurge", "BornReady", "LightShiftFlip")
             + "; " + Refusals(Duel().Hireling("friend", at: "b2"), "AdrenalSurge", "BornReady", "LightShiftFlip")),
+        ["Nor who is stunned; a sleeper wakes up"] = ("TargetHeld TargetHeld; TargetHeld None; None None", () =>
+            Refusals(Duel().Hireling("friend", at: "b2").Give("ours", "StunStatus").Give("friend", "StunStatus"), "AdrenalSurge", "BornReady")
+            + "; " + Refusals(Duel().Give("ours", "StunStatus"), "AdrenalSurge", "BornReady")
+            + "; " + Refusals(Duel().Hireling("friend", at: "b2").Give("friend", "HirelingSleepStatus"), "AdrenalSurge", "BornReady")),
+        ["A leap takes the place of the hero's walk and attack, and no card gives the walk back"] = ("None NoMoveAction NoCombatAction; then NoMoveAction, and may strike", Leap),
+        ["Nobody is pushed off their own portal"] = ("e1, then e3", PushOffPortal),
+        ["A guard strikes once whom a push takes past it"] = ("c2, DeadlyGuardStatus01 x2", PushThroughGuard),
+        ["Change of Guard wakes nobody"] = ("HirelingSleepStatus on b3", () =>
+        {
+            using var match = Duel().Hireling("friend", at: "b2").Hireling("scout", at: "b3").Give("friend", "HirelingSleepStatus").Cast("TroopSwap", on: "b1");
+            return $"{match.StatusesOf("friend")} on {match.TileOf("friend")}";
+        }
+        ),
+        ["The far shot of a sniper is no card"] = ("theirs as much", () => Stronger(match => match.Cast("SniperShot", on: match.TileOf("theirs"), by: "friend"))),
         ["Mana is not bitten from whoever has none"] = ("TargetWithoutMana None", () =>
             AbilityRefusal(WithMana(Duel("Zora", "ManaBite", Arena.Night), 0)) + " " + AbilityRefusal(WithMana(Duel("Zora", "ManaBite", Arena.Night), 1))),
         ["One hireling alone changes no places, but is healed and thawed"] = ("NothingToSwap NothingToSwap None None None", () => string.Join(' ',
@@ -132,6 +146,40 @@ public sealed class RuleTests
         return $"{Outcome(early)} {Outcome(late)}";
 
         static string Outcome(DrawnMatch match) => match.HealthOf("theirs") > 0 ? "alive" : "dead";
+    }
+
+    private static string Leap()
+    {
+        using var match = Rested(Duel("Veredaro", "FlySkunkFly"));
+        var (abilities, actions) = (match.Module<IInGameAbilityModule>(), match.Module<IGameActionModule>());
+        string Answer() => $"{abilities.CanActivateAbility(LocalMatch.First)}";
+        var rested = Answer();
+        actions.RegisterAction(match.Id("ours"), EPlayerActionType.Move);
+        var walked = Answer();
+        actions.CancelAction(match.Id("ours"), EPlayerActionType.Move);
+
+        // The flow of the turn takes the attack.
+        actions.RegisterAction(match.Id("ours"), EPlayerActionType.Combat);
+        match.Cast("FlySkunkFly", on: "d3");
+        var leapt = Answer();
+        match.Cast("AdrenalSurge", on: "d3").Cast("LightShiftFlip", on: "d3");
+        return $"{rested} {walked} {leapt}; then {Answer()}, and {(actions.CanDoAction(match.Id("ours"), EPlayerActionType.Combat) ? "may" : "may not")} strike";
+    }
+
+    private static string PushOffPortal()
+    {
+        using var match = DrawnMatch.OnBoard("...../...../L...R").Hero("ours", at: "d1", "Veredaro").Hero("theirs", at: "e1").Begin();
+        var held = match.Cast("DuzevaShove", on: "e1 e3").TileOf("theirs");
+        match.Move("theirs", "e1 e2");
+        return $"{held}, then {match.Cast("DuzevaShove", on: "e2 e3").TileOf("theirs")}";
+    }
+
+    /// <summary>Hook pulls past the golem, whose zone holds three tiles of the way.</summary>
+    private static string PushThroughGuard()
+    {
+        using var match = DrawnMatch.OnBoard("flat 7x5").Hero("ours", at: "b2", "Zora").Hero("theirs", at: "f2").Hireling("friend", at: "d3", "RukGolem").Begin();
+        match.Give("friend", "DeadlyGuardStatus01").Cast("Hook", on: "f2");
+        return $"{match.TileOf("theirs")}, {match.StatusesOf("friend")}";
     }
 
     private static string PushPastOwnGuard()

@@ -19,7 +19,7 @@ public sealed class SpellInfoTests
     [InlineData("VivarIradsRimeKingsBite01", "CastRange 2, Damage, Healing, FreezeDuration 2")]
     [InlineData("FrostBitterSBreath01", "AoeRange 3, Damage, FreezeDuration 2")]
     [InlineData("Shield01", "CastRange 3, ShieldCharge 3, ShieldPower")]
-    [InlineData("Backlash01", "CastRange 3, DamageBack")]
+    [InlineData("Backlash01", "CastRange 3, DamageBack, DamageReceivedModified -20%")]
     [InlineData("LastingFireTrap01", "CastRange 3, Trap 0, TrapDuration 16, Damage, BurnDamage")]
     [InlineData("SunPopLightningTrap01", "CastRange 3, Trap 0, Damage, StunDuration 3")]
     [InlineData("AccelerateTime01", "TimeModification 3, Healing")]

@@ -41,7 +41,7 @@ public sealed class ShippedHirelingTests
         using var match = StatusStories.Duel().Hireling("sniper", at: "d2", "SniperSkunk");
         static int Range(DrawnMatch after) => ShippedAbilityTests.RangeOf(after, "sniper");
 
-        Assert.Equal([3, 5], [Range(match.NextTurn(2)), Range(match.NextTurn(2))]);
+        Assert.Equal([3, 5], [Range(match), Range(match.NextTurn(2))]);
         Assert.True(match.Attack("sniper", "theirs", isRanged: true).DamageOf("theirs") > match.StatOf("sniper", EStat.AttackDamage));
         Assert.Equal([3, 3, 5], [Range(match.Move("sniper", "d2 d3")), Range(match.NextTurn(2)), Range(match.NextTurn(2))]);
     }

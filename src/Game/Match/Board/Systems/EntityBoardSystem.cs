@@ -32,8 +32,9 @@ public abstract class EntityBoardSystem
 
     protected bool CanMove(EntityId id, bool ignoreNonRoot = false) => EntityModule.EntitySystem<CanMoveEntitySystem>().CanMove(id, ignoreNonRoot);
 
-    protected FrameTask? EnterTile(EntityId id, int tile, bool isLastMove, EMovementType movementType) =>
-        EntityModule.EntitySystem<OnTileEnterEntitySystem>().OnTileEnter(id, tile, isLastMove, movementType);
+    /// <param name="struckBy">The guards that have struck the piece on its way, and do so no more.</param>
+    protected FrameTask? EnterTile(EntityId id, int tile, bool isLastMove, EMovementType movementType, ISet<EntityId>? struckBy = null) =>
+        EntityModule.EntitySystem<OnTileEnterEntitySystem>().OnTileEnter(id, tile, isLastMove, movementType, struckBy);
 
     protected void Report(EntityId id, int tile)
     {

@@ -7,9 +7,11 @@ namespace Fennow.Game.Match.Board.Systems;
 /// <summary>Puts a piece on a tile at once. The tile may be taken: two pieces swap places one after the other.</summary>
 public sealed class TeleportEntityBoardSystem : EntityBoardSystem
 {
-    public FrameTask Teleport(EntityId id, int to, bool triggerOnTileEnter) => GamePlayEngine.CoroutineRunner(Run(id, to, triggerOnTileEnter));
+    /// <param name="isMovedByOthers">What forbids it to move, such as its sleep, does not hold it.</param>
+    public FrameTask Teleport(EntityId id, int to, bool triggerOnTileEnter, bool isMovedByOthers = false) =>
+        GamePlayEngine.CoroutineRunner(Run(id, to, triggerOnTileEnter, isMovedByOthers));
 
-    private IEnumerator Run(EntityId id, int to, bool triggerOnTileEnter)
+    private IEnumerator Run(EntityId id, int to, bool triggerOnTileEnter, bool isMovedByOthers)
     {
         yield return StatusModule.EntityMoved(id);
         if (VisualOf(id) is not { } visual)
@@ -17,7 +19,7 @@ public sealed class TeleportEntityBoardSystem : EntityBoardSystem
             yield break;
         }
 
-        if (IsDead(id) || !CanMove(id))
+        if (IsDead(id) || !CanMove(id, isMovedByOthers))
         {
             yield return visual.OnMoveInterrupted(EMovementType.WALK);
             yield break;

@@ -47,7 +47,7 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
 
     public bool IsTileEnemyGuardZone(EntityId id, int tile) => GridModule.TileHasFlag(tile, GuardFlag(EEntitySide.Enemy, EntityModule.GetPlayerId(id)));
 
-    public FrameTask OnTileEnter(EntityId id, int tile) => StartCoroutine(React(EntityModule.GetEntity(id), tile));
+    public FrameTask OnTileEnter(EntityId id, int tile, ISet<EntityId> struckBy) => StartCoroutine(React(EntityModule.GetEntity(id), tile, struckBy));
 
     public void UpdateGuardZones(PlayerId owner)
     {
@@ -125,7 +125,7 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
             GridModule.GetEntityTile(guard.Id), pattern.GetGridPattern(EBoardOrientation.UP), tile => !GridModule.TileHasFlag(tile, EGridFlag.Environment));
     }
 
-    private IEnumerator React(Entity unit, int tile)
+    private IEnumerator React(Entity unit, int tile, ISet<EntityId> struckBy)
     {
         if (!unit.IsUnit || !GridModule.TileHasFlag(tile, GuardFlag(EEntitySide.Enemy, unit.OwnerId) | SecretFlag(EEntitySide.Enemy, unit.OwnerId)))
         {
@@ -139,7 +139,8 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
 
         // Each is asked when its turn comes: what an earlier guard did may have changed its zone, or killed the unit.
         var deaths = EntityModule.EntitySystem<IsDeadEntitySystem>();
-        foreach (var guard in GuardsOf(PlayerModule.OpponentId(unit.OwnerId)).Where(guard => !deaths.IsDead(unit.Id) && ZoneOf(guard).Contains(tile)))
+        foreach (var guard in GuardsOf(PlayerModule.OpponentId(unit.OwnerId))
+            .Where(guard => !deaths.IsDead(unit.Id) && ZoneOf(guard).Contains(tile) && struckBy.Add(guard.Id)))
         {
             Flash(Config.OnGuardOpponentVfx, GridModule.GetEntityTile(guard.Id));
             Face(unit.Id, guard.Id);

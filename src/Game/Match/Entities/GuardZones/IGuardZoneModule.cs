@@ -16,7 +16,8 @@ public interface IGuardZoneModule : IBaseGameplayModule
     bool IsTileEnemyGuardZone(EntityId id, int tile);
 
     /// <summary>Each enemy that guards the tile reacts, one after the other.</summary>
-    FrameTask OnTileEnter(EntityId id, int tile);
+    /// <param name="struckBy">Who is left out, as it has done so on this way already. Whoever reacts joins them.</param>
+    FrameTask OnTileEnter(EntityId id, int tile, ISet<EntityId> struckBy);
 
     /// <summary>Writes the guard flags of one side anew.</summary>
     void UpdateGuardZones(PlayerId owner);

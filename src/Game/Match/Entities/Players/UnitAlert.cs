@@ -16,6 +16,7 @@ internal static class UnitAlert
     public const string OutOfRange = "Screens/HudScreen/txtUnitAlert_OutOfRange";
     public const string OutOfSight = "Screens/HudScreen/txtUnitAlert_OutOfSight";
     public const string Guarded = "Screens/HudScreen/txtUnitAlert_Guarded";
+    public const string Firm = "Screens/HudScreen/txtUnitAlert_Firm";
     public const string NoTarget = "Screens/HudScreen/txtUnitAlert_NoTarget";
 
     /// <summary>Why a card or an ability would be wasted; none for any other reason.</summary>
@@ -25,6 +26,8 @@ internal static class UnitAlert
         EUserActionError.TargetNotTired => "Screens/HudScreen/txtUnitAlert_NotTired",
         EUserActionError.TargetWithoutMana => "Screens/HudScreen/txtUnitAlert_WithoutMana",
         EUserActionError.NothingToSwap => "Screens/HudScreen/txtUnitAlert_NothingToSwap",
+        EUserActionError.TargetHeld => "Screens/HudScreen/txtUnitAlert_Held",
+        EUserActionError.NoMoveAction => "Screens/HudScreen/txtUnitAlert_HasMoved",
         _ => null,
     };
 

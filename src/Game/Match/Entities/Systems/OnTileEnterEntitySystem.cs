@@ -31,10 +31,11 @@ public sealed class OnTileEnterEntitySystem
     /// <summary>Tells the player whose hero has ended a move on the enemy's portal. Who wins by that, the room decides.</summary>
     public event Action<PlayerId>? OnPortalTileEnter;
 
+    /// <param name="struckBy">The guards that have struck the unit on its way, and do so no more.</param>
     /// <returns>Nothing where the tile holds only what is the unit's own. On the last tile, a task also brings the unit to rest.</returns>
-    public FrameTask? OnTileEnter(EntityId id, int tileIndex, bool isLastMove, EMovementType movementType) =>
+    public FrameTask? OnTileEnter(EntityId id, int tileIndex, bool isLastMove, EMovementType movementType, ISet<EntityId>? struckBy = null) =>
         entityModule.GetEntity(id) is { IsUnit: true } unit && gridModule.TileHasFlag(tileIndex, ~OwnFlags(unit.OwnerId))
-            ? GamePlayEngine.CoroutineRunner(Enter(unit, tileIndex, isLastMove, movementType))
+            ? GamePlayEngine.CoroutineRunner(Enter(unit, tileIndex, isLastMove, movementType, struckBy ?? new HashSet<EntityId>()))
             : null;
 
     private EGridFlag OwnFlags(PlayerId owner) =>
@@ -44,14 +45,14 @@ public sealed class OnTileEnterEntitySystem
         | gridModule.GetTeamFlag(EGridFlag.SecretGuard_Team0, EEntitySide.Ally, owner)
         | gridModule.GetTeamFlag(EGridFlag.Trap_Team0, EEntitySide.Ally, owner);
 
-    private IEnumerator Enter(Entity unit, int tile, bool isLastMove, EMovementType movementType)
+    private IEnumerator Enter(Entity unit, int tile, bool isLastMove, EMovementType movementType, ISet<EntityId> struckBy)
     {
         if (isLastMove && entityModule.GetEntityInstance(unit.Id) is { } instance)
         {
             yield return instance.Visual.OnMoveInterrupted(movementType);
         }
 
-        foreach (var effect in EffectsOf(tile, unit))
+        foreach (var effect in EffectsOf(tile, unit, struckBy))
         {
             yield return effect;
             if (entityModule.EntitySystem<IsDeadEntitySystem>().IsDead(unit.Id))
@@ -67,11 +68,11 @@ public sealed class OnTileEnterEntitySystem
     }
 
     /// <summary>Each is set off when it is asked for.</summary>
-    private IEnumerable<FrameTask> EffectsOf(int tile, Entity unit)
+    private IEnumerable<FrameTask> EffectsOf(int tile, Entity unit, ISet<EntityId> struckBy)
     {
         if (!statusModule.HasRestriction(unit.Id, EStatusRestriction.IgnoreGuardZone))
         {
-            yield return guardZoneModule.OnTileEnter(unit.Id, tile);
+            yield return guardZoneModule.OnTileEnter(unit.Id, tile, struckBy);
         }
 
         if (gridModule.TileHasFlag(tile, EGridFlag.Collectible) && collectibleModule.OnTileEnter(unit.Id, tile) is { } pickUp)

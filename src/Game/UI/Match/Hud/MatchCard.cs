@@ -32,10 +32,10 @@ public readonly record struct MatchCard(SpellId SpellId)
     /// <summary>What it does when this hero plays it now, with the hero's bonus. A trap strikes by itself, without one.</summary>
     public IEnumerable<SpellEffectInfo> EffectsBy(EntityId caster)
     {
-        var isTrap = IsTrap;
+        var (isTrap, isSecret) = (IsTrap, IsSecret);
         return GamePlayEngine.Module<ISpellModule>().SpellInfoSystem.GetSpellInfos(SpellId).DistinctBy(static info => info.Type).Select(info =>
             !isTrap && info is { IsPercentage: false, Type: ESpellInfoType.Damage or ESpellInfoType.AoeDamage }
-                ? info with { Value = SpellDamage.Multiplied(caster, info.Value, bonus: 0) }
+                ? info with { Value = SpellDamage.Multiplied(caster, info.Value, bonus: 0, isLater: isSecret) }
                 : info);
     }
 

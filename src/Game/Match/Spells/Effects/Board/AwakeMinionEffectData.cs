@@ -14,12 +14,27 @@ public sealed class AwakeMinionEffectData : SpellEffectData<AwakeMinionEffect>, 
 
     public TargetValidationBlock Validation { get; init; } = new();
 
+    /// <summary>What the unit may do once more.</summary>
+    public EPlayerActionType Actions { get; init; } = EPlayerActionType.All;
+
     /// <summary>The spell is also cast for the rest that it does, where the unit needs no further turn.</summary>
     public bool IsExtra { get; init; }
 
-    public EUserActionError GetRefusal(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets) =>
-        !IsExtra && GamePlayEngine.Module<IGameActionModule>().CanDoAction(target.EntityId, EPlayerActionType.MoveAndCombat)
-            && !GamePlayEngine.Module<IStatusModule>().HasStatus(target.EntityId, InGameHirelingsModule.Sleep)
-            ? EUserActionError.TargetNotTired
+    public EUserActionError GetRefusal(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets)
+    {
+        if (IsExtra || !Validation.IsValid(casterId, target.EntityId))
+        {
+            return EUserActionError.None;
+        }
+
+        // Sleep is what this ends; a stun stays.
+        var statuses = GamePlayEngine.Module<IStatusModule>().GetStatuses(target.EntityId);
+        return statuses.Any(static status => status.Data.Id != InGameHirelingsModule.Sleep
+                && status.HasRestriction(EStatusRestriction.NoMove) && status.HasRestriction(EStatusRestriction.NoAttack))
+                ? EUserActionError.TargetHeld
+            : GamePlayEngine.Module<IGameActionModule>().CanDoAction(target.EntityId, Actions & EPlayerActionType.MoveAndCombat)
+                && statuses.All(static status => status.Data.Id != InGameHirelingsModule.Sleep)
+                ? EUserActionError.TargetNotTired
             : EUserActionError.None;
+    }
 }

@@ -1,6 +1,8 @@
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
+using Fennow.Game.Match.Status;
+using Fennow.Game.Match.Status.Effects.Modifiers;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -16,16 +18,23 @@ internal static class SpellDamage
     public static int StatOf(EntityId id, EStat stat) => Stats.GetStatValue(Entities.GetEntity(id).StatsPackId, stat);
 
     /// <summary>The caster's spell multiplier works on the spell's own damage, not on the bonus. Fractions are dropped.</summary>
-    public static int Multiplied(EntityId caster, int damage, int bonus)
+    /// <param name="isLater">It will strike in the enemy's turn, without what lasts for this turn alone.</param>
+    public static int Multiplied(EntityId caster, int damage, int bonus, bool isLater = false)
     {
         // Beyond its attack a hireling only strikes for a card that lies on it, and the hero has played that.
         var entity = Entities.GetEntity(caster);
         var player = entity.Type == EEntityType.Hireling ? Entities.GetPlayerHero(entity.OwnerId) : entity;
-        var multiplier = Stats.GetStatsPack(player.StatsPackId) is null ? 1 : Stats.GetStatValue(player.StatsPackId, EStat.SpellDamageMultiplier) / 100f;
-        return (int)(bonus + multiplier * damage);
+        var percentage = Stats.GetStatsPack(player.StatsPackId) is null ? 100 : Stats.GetStatValue(player.StatsPackId, EStat.SpellDamageMultiplier);
+        return (int)(bonus + (percentage - (isLater ? PassingBoostOf(player.Id) : 0)) / 100f * damage);
     }
 
     public static void Heal(SpellEffectArgs args, EntityId target, int heal, EEffectNumberType healType = EEffectNumberType.FixedValue) =>
         Entities.EntitySystem<ReceiveHealingEntitySystem>().ReceiveHealing(
             new HealInfo { Source = args.Caster, Target = target, Heal = heal, HealType = healType, SpellId = args.SourceSpellId });
+
+    private static int PassingBoostOf(EntityId hero) => GamePlayEngine.Module<IStatusModule>().GetStatuses(hero)
+        .Where(static status => status.Data is { HasDuration: true, Duration: 1 })
+        .SelectMany(static status => status.Definition.StatusEffectsData.OfType<StatsModifierStatusEffectData>())
+        .Where(static effect => effect.Stat == EStat.SpellDamageMultiplier)
+        .Sum(static effect => (int)effect.StatModifier.ModifierValue);
 }

@@ -10,7 +10,7 @@ public sealed class SwapEntitiesPositionEffect : InstantSpellEffect<SwapEntities
         foreach (var other in args.PossibleTargets.Where(target => target.EntityId != args.Target.EntityId).Take(1))
         {
             GamePlayEngine.Module<IBoardModule>().BoardSystem<TeleportEntityBoardSystem>()
-                .Teleport(args.Target.EntityId, other.TileTargeted, triggerOnTileEnter: true);
+                .Teleport(args.Target.EntityId, other.TileTargeted, triggerOnTileEnter: true, isMovedByOthers: true);
         }
     }
 }

@@ -1,4 +1,5 @@
 using Fennow.Game.Match.Board.Systems;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Spells.Targeting.Computations;
 using Fennow.Game.Presentation.Board;
 using Fennow.Protocol.Identifiers;
@@ -12,9 +13,13 @@ public sealed class ShoveTargeting(Aim aim) : BaseTargetingMode(aim)
     private int? confirmTile;
     private int[] destinations = [];
 
+    private static ShoveEntityBoardSystem Shoves => GamePlayEngine.Module<IBoardModule>().BoardSystem<ShoveEntityBoardSystem>();
+
     public override bool AcceptsTile(int tile) => selectedTile is null ? base.AcceptsTile(tile) : destinations.Contains(tile);
 
-    public override string? RefusalOf(int tile) => selectedTile is null ? base.RefusalOf(tile) : null;
+    public override string? RefusalOf(int tile) => selectedTile is not null ? null
+        : TargetOn(tile) is { IsValid: true } target && Shoves.IsFirm(target) ? UnitAlert.Firm
+        : base.RefusalOf(tile);
 
     public override void OnTileClicked(int tile)
     {
@@ -46,7 +51,7 @@ public sealed class ShoveTargeting(Aim aim) : BaseTargetingMode(aim)
         }
     }
 
-    protected override int[] FindCastingArea(int[] inReach) => Array.FindAll(inReach, tile => TargetOn(tile).IsValid);
+    protected override int[] FindCastingArea(int[] inReach) => Array.FindAll(inReach, tile => TargetOn(tile) is { IsValid: true } target && !Shoves.IsFirm(target));
 
     protected override IEnumerable<EntityId> HitFrom(int[] tiles) => tiles.Select(TargetOn);
 
@@ -81,7 +86,7 @@ public sealed class ShoveTargeting(Aim aim) : BaseTargetingMode(aim)
             // Whose traps hold it, and what is in its way, depends on the shoved unit.
             var target = TargetOn(from);
             var line = GridModule.Pathfinder.GetLinePathToTile(from, tile, target);
-            ChoiceMarks.ShowPath(GamePlayEngine.Module<IBoardModule>().BoardSystem<ShoveEntityBoardSystem>().RouteOf(target, line));
+            ChoiceMarks.ShowPath(Shoves.RouteOf(target, line));
             ChoiceMarks.ShowDamage(SpellModule.ForeseeDamage(Aim.SpellId, [from, tile], Aim.CasterId));
         }
         else

@@ -20,8 +20,6 @@ internal sealed class BackdraftStatusEffect(BackdraftStatusEffectData data, Comp
             Answer(hit);
         }
 
-        // No younger status throws it back once more.
-        hit.Reflected = true;
         hit.Damage = Math.Max(0, Percentage.Of(data.DamageDonePercentage, hit.Damage));
     }
 
