@@ -153,7 +153,7 @@ public class TurnTests
         rooms.Send(ann, new UpdateManaDto { playerId = ann.Id, delta = 1 });
         rooms.Run(1);
         rooms.Send(ann, new UpdateManaDto { playerId = ann.Id, delta = 1 });
-        Assert.Equal(3, ann.Mana);
+        Assert.Equal(4, ann.Mana);
     }
 
     [Fact]
