@@ -53,6 +53,24 @@ public sealed class PushTests : BackendFixture
     }
 
     [Fact]
+    public void A_flood_is_taken_frame_by_frame_and_a_message_without_an_end_ends_the_connection()
+    {
+        Open();
+        PushCoins([.. Enumerable.Range(1, 250)]);
+        var frames = 0;
+        for (; coins.Count < 250; frames++)
+        {
+            var before = coins.Count;
+            Pass(0);
+            Assert.InRange(coins.Count - before, 0, 100);
+        }
+
+        Assert.True(frames > 2);
+        Server.Push(new string(' ', 2_000_000));
+        RunUntil(() => Logged.Any(line => line.StartsWith("SOCKET:: OnError")));
+    }
+
+    [Fact]
     public void A_pushed_refusal_is_told_with_its_code()
     {
         var codes = new List<string?>();

@@ -61,6 +61,14 @@ public sealed class RequestTests : BackendFixture
         }
     }
 
+    [Fact]
+    public void An_answer_far_longer_than_any_counts_as_none()
+    {
+        Server.Answers.Enqueue((200, new string(' ', 9_000_000) + Trophies));
+
+        Assert.IsType<NoResponseException>(Send(WebServiceURL.GetUserTromphies).Error);
+    }
+
     [Theory]
     [InlineData("GUILD_FULL", true)]
     [InlineData("guild_full", false)]
@@ -75,10 +83,14 @@ public sealed class RequestTests : BackendFixture
     [Fact]
     public void An_important_request_is_sent_again_and_fails_once()
     {
-        var call = Send(new(HTTPMethods.Get, ERestServiceType.game, "/any") { eImportance = WebCallInfo.EImportance.High });
+        NetworkCom.SetToken("old");
+        var call = Network.SendRequest(new Route<GetUserTrophiesResponse>(HTTPMethods.Post, ERestServiceType.game, "/any") { eImportance = WebCallInfo.EImportance.High });
+        NetworkCom.SetToken("new");
+        RunUntil(() => call.Complete);
 
         Assert.IsType<NoResponseException>(call.Error);
-        Assert.Equal(3, Server.Requests.Count);
+        Assert.Equal(["Bearer old", "Bearer new", "Bearer new"], Server.Requests.Select(request => request.Headers["Authorization"]));
+        Assert.Single(Server.Requests.Select(request => request.Headers[RequestId.Header]).Distinct());
         Assert.Equal(["Retrying... 1", "Retrying... 0"], Logged);
     }
 

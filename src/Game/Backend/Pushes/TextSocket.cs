@@ -11,12 +11,19 @@ namespace Fennow.Game.Backend.Pushes;
 /// </summary>
 internal sealed class TextSocket(MainThreadQueue answers) : IDisposable
 {
+    /// <summary>In bytes. Many times what any push or line needs.</summary>
+    private const int LongestMessage = 1024 * 1024;
+
+    /// <summary>Messages that wait for the game's next frames. As long as there are so many, the socket is not read.</summary>
+    private const int MostUnread = 100;
+
     private static readonly TimeSpan ping = TimeSpan.FromSeconds(10);
     private static readonly HttpMessageInvoker handshakes = new(HttpHandlers.Create());
 
     // A ping that stays unanswered ends the connection: one that died silently would never be reopened otherwise.
     private readonly ClientWebSocket socket = new() { Options = { KeepAliveInterval = ping, KeepAliveTimeout = ping } };
     private readonly CancellationTokenSource end = new();
+    private readonly SemaphoreSlim unread = new(MostUnread);
     private readonly Channel<string> outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
 
     public required Action Opened { get; init; }
@@ -87,11 +94,21 @@ internal sealed class TextSocket(MainThreadQueue answers) : IDisposable
         while (await socket.ReceiveAsync(buffer, end.Token) is { MessageType: not WebSocketMessageType.Close } part)
         {
             message.Write(buffer, 0, part.Count);
+            if (message.Length > LongestMessage)
+            {
+                throw new WebSocketException("The other side has sent a message that is too long.");
+            }
+
             if (part.EndOfMessage)
             {
                 var text = Encoding.UTF8.GetString(message.GetBuffer(), 0, (int)message.Length);
                 message.SetLength(0);
-                answers.Post(() => UnlessDisposed(() => Received(text)));
+                await unread.WaitAsync(end.Token);
+                answers.Post(() =>
+                {
+                    unread.Release();
+                    UnlessDisposed(() => Received(text));
+                });
             }
         }
     }

@@ -11,9 +11,13 @@ internal sealed class RestClient(Platform platform, NetworkComConfig config) : I
 {
     private const int NoAnswer = int.MaxValue;
 
+    /// <summary>In bytes. Many times what any answer needs: what has no end counts as none.</summary>
+    private const int LongestAnswer = 8 * 1024 * 1024;
+
     private readonly HttpClient http = new(HttpHandlers.Create(config.MaxConnectionLimit))
     {
         Timeout = TimeSpan.FromSeconds(config.WebrequestTimeout),
+        MaxResponseContentBufferSize = LongestAnswer,
     };
 
     public string Token { get; set; } = "";
@@ -23,12 +27,13 @@ internal sealed class RestClient(Platform platform, NetworkComConfig config) : I
     {
         var body = route.Body is null ? [] : Encoding.ASCII.GetBytes(JSonConverter.ToJSon(route.Body));
         var address = (route.Service == ERestServiceType.notSupported ? EndPoints.baseUrl : EndPoints.Get(route.Service, EEndointType.Http)) ?? "";
-        var headers = HeadersFor(route.Method, body, extraHeaders);
+        var id = Guid.NewGuid();
         Try((int)route.eImportance);
 
         void Try(int remaining)
         {
-            var request = new SentRequest(address, route, headers);
+            // Each time anew: another login may have come in between. The id stays, or the services would act twice.
+            var request = new SentRequest(address, route, HeadersFor(route.Method, body, id, extraHeaders));
             platform.Answers.Expect(() => TransferAsync(request, body), answer =>
             {
                 var response = Read<T>(request, answer.Status, answer.Body);
@@ -47,7 +52,7 @@ internal sealed class RestClient(Platform platform, NetworkComConfig config) : I
 
     public void Dispose() => http.Dispose();
 
-    private OrderedDictionary<string, string> HeadersFor(HTTPMethods method, byte[] body, IReadOnlyDictionary<string, string>? extraHeaders)
+    private OrderedDictionary<string, string> HeadersFor(HTTPMethods method, byte[] body, Guid id, IReadOnlyDictionary<string, string>? extraHeaders)
     {
         var headers = new OrderedDictionary<string, string>(StringComparer.OrdinalIgnoreCase)
         {
@@ -66,7 +71,7 @@ internal sealed class RestClient(Platform platform, NetworkComConfig config) : I
 
         if (method is not (HTTPMethods.Get or HTTPMethods.Head))
         {
-            headers[RequestId.Header] = Guid.NewGuid().ToString();
+            headers[RequestId.Header] = id.ToString();
         }
 
         foreach (var (name, value) in extraHeaders ?? Enumerable.Empty<KeyValuePair<string, string>>())

@@ -7,6 +7,9 @@ internal sealed class FileTransfer
 {
     private const int DefaultTimeoutMilliseconds = 100_000;
 
+    /// <summary>In bytes, for files whose size nobody has told: lists of others.</summary>
+    private const long LongestOfUnknownSize = 16 * 1024 * 1024;
+
     private static readonly HttpClient Client = new();
 
     /// <summary>Held for each touch of the file, so that none comes after <see cref="Cancel"/> and spoils a later try.</summary>
@@ -57,6 +60,7 @@ internal sealed class FileTransfer
     private async Task RunAsync(FileDownloadRequest request)
     {
         var timeout = request.Timeout > 0 ? request.Timeout : DefaultTimeoutMilliseconds;
+        var longest = Math.Max((long)request.FileSize, LongestOfUnknownSize);
         stop.CancelAfter(timeout);
         using var answer = await Client.GetAsync(request.Source, HttpCompletionOption.ResponseHeadersRead, stop.Token);
         Interlocked.Exchange(ref totalBytesToReceive, answer.EnsureSuccessStatusCode().Content.Headers.ContentLength ?? 0);
@@ -69,6 +73,11 @@ internal sealed class FileTransfer
             {
                 stop.CancelAfter(timeout);
                 count = await body.ReadAsync(buffer, stop.Token);
+                if (BytesReceived + count > longest)
+                {
+                    throw new InvalidDataException($"{request.Source} is longer than {longest} bytes, and is not fetched any further.");
+                }
+
                 Write(request.Destination, buffer.AsSpan(0, count));
             }
             while (count > 0);

@@ -7,6 +7,9 @@ public sealed class VersionData(string gameVersion, string assetbundleVersion)
 {
     public const string FileBaseName = "version_data_{0}";
 
+    /// <summary>In bytes, of all files together: several times what the game has. A player's disk is not a server's to fill.</summary>
+    private const long Most = 4L * 1024 * 1024 * 1024;
+
     private Dictionary<string, string>? checksumByName;
 
     public string GameVersion { get; } = gameVersion;
@@ -42,6 +45,11 @@ public sealed class VersionData(string gameVersion, string assetbundleVersion)
         catch (Exception error) when (error is KeyNotFoundException or InvalidOperationException or FormatException)
         {
             throw new JsonException("The version data lacks a member.", error);
+        }
+
+        if (read.FilesInfo.Exists(static file => file.FileSize < 0) || read.FilesInfo.Sum(static file => (long)file.FileSize) > Most)
+        {
+            throw new JsonException("The version data names files of an impossible size.");
         }
 
         return read.Files.FirstOrDefault(file => !StaysInFolder(file.Name)) is { } stray

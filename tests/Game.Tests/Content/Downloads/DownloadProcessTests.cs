@@ -55,6 +55,20 @@ public sealed class DownloadProcessTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_goes_on_beyond_its_size_is_not_fetched_any_further()
+    {
+        var request = Request("a");
+        File.WriteAllBytes(Path.Combine(game.Folder, "a"), new byte[20_000_000]);
+        var download = FileDownloaderPlugin.Instance.Download([request]);
+        while (Poll(download, seconds: 1))
+        {
+        }
+
+        Assert.IsType<InvalidDataException>(Assert.Single(download.DownloadResult.DownloadErrors).Exception);
+        Assert.InRange(new FileInfo(request.Destination).Length, 0, 17_000_000);
+    }
+
+    [Fact]
     public void Lost_internet_cancels_what_runs_and_only_finished_files_count_as_fetched()
     {
         server.FaultOf = name => name == "a" ? Fault.None : Fault.Stalled;

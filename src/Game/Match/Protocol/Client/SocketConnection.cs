@@ -10,11 +10,17 @@ public sealed class SocketConnection : IRealtimeConnection
 {
     private const int ChunkBytes = 4096;
 
+    /// <summary>Many times what a room has to tell at once.</summary>
+    private const int LongestMessage = 1024 * 1024;
+
+    /// <summary>Messages that wait for the game's next frames. As long as there are so many, the socket is not read.</summary>
+    private const int MostUnread = 200;
+
     private static readonly TimeSpan timeForLastMessages = TimeSpan.FromSeconds(2);
     private static readonly HttpMessageInvoker handshakes = new(HttpHandlers.Create());
 
     private readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
-    private readonly Channel<byte[]> incoming = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    private readonly Channel<byte[]> incoming = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MostUnread) { SingleReader = true });
     private readonly CancellationTokenSource end = new();
 
     public SocketConnection(string address) => _ = Task.Run(() => RunAsync(address));
@@ -73,9 +79,14 @@ public sealed class SocketConnection : IRealtimeConnection
         while (await socket.ReceiveAsync(message.GetMemory(ChunkBytes), end.Token) is { MessageType: not WebSocketMessageType.Close } part)
         {
             message.Advance(part.Count);
+            if (message.WrittenCount > LongestMessage)
+            {
+                throw new WebSocketException("The service has sent a message that is too long.");
+            }
+
             if (part.EndOfMessage)
             {
-                incoming.Writer.TryWrite(message.WrittenSpan.ToArray());
+                await incoming.Writer.WriteAsync(message.WrittenSpan.ToArray(), end.Token);
                 message.ResetWrittenCount();
             }
         }
