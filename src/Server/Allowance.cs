@@ -17,4 +17,7 @@ internal sealed class Allowance(double perSecond, double most)
         taken += isLeft ? amount : 0;
         return isLeft;
     }
+
+    /// <summary>Whether nothing is taken any more.</summary>
+    public bool IsWhole(long now) => taken <= (now - askedAt) * perSecond / 1000;
 }

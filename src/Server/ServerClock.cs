@@ -17,6 +17,11 @@ public sealed class ServerClock(TimeProvider time)
 
     public long Seconds => Now.ToUnixTimeSeconds();
 
+    /// <summary>Whether a stored moment is still to come. One that is further ahead than its waiting time was stored under a wrong date.</summary>
+    /// <param name="moment">In milliseconds since 1970.</param>
+    public bool IsToCome(long moment, int hoursOfWaiting) =>
+        moment > Milliseconds && moment - Milliseconds <= hoursOfWaiting * TimeSpan.MillisecondsPerHour;
+
     /// <summary>Days since 1970.</summary>
     public long Today => Seconds / SecondsPerDay;
 

@@ -1,6 +1,7 @@
 using Fennow.Engine;
 using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Tests.Rooms;
+using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.State;
@@ -26,7 +27,7 @@ internal sealed class HostileClient : ScriptedClient
         HoldsAt = way switch
         {
             EWay.SaysNothing => EMatchmakingStep.UsersJoined,
-            EWay.TellsNoBoard => EMatchmakingStep.SetupGame,
+            EWay.TellsNoBoard or EWay.TellsGiantBoard => EMatchmakingStep.SetupGame,
             EWay.IsNeverReady or EWay.StrikesEarly => EMatchmakingStep.GameReady,
             _ => EMatchmakingStep.None,
         };
@@ -36,6 +37,7 @@ internal sealed class HostileClient : ScriptedClient
     {
         SaysNothing,
         TellsNoBoard,
+        TellsGiantBoard,
         IsNeverReady,
         StrikesEarly,
         WinsAtOnce,
@@ -61,10 +63,24 @@ internal sealed class HostileClient : ScriptedClient
         {
             Search();
         }
+        else if (way == EWay.TellsGiantBoard && Step == EMatchmakingStep.SetupGame)
+        {
+            Library.RaiseEvent(GameEventCode.setupRoom, BoardOfEmptyPieces());
+            Library.Disconnect();
+        }
         else if (Read(RoomProperties.PlayerHeroes) is not null)
         {
             DoHarm();
         }
+    }
+
+    /// <summary>Each piece is one byte long, and a hundred in the room's memory.</summary>
+    private static byte[] BoardOfEmptyPieces()
+    {
+        const byte Empty = 0x90, FiveFields = 0x95, LongArray = 0xdc, One = 0x01;
+        const int Count = 5 * LargeCount;
+        var header = Serializer.Serialize(new MessageArgs { owner = PlayerId.Gaia });
+        return [FiveFields, .. header, LongArray, Count >> 8, Count & 0xff, .. Enumerable.Repeat(Empty, Count), Empty, Empty, One];
     }
 
     private void Search()

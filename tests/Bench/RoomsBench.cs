@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using Fennow.Engine;
 using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Tests.Rooms;
@@ -8,17 +10,22 @@ using Fennow.Server.Hosting;
 
 namespace Fennow.Bench;
 
-/// <summary>How the rooms bear many matches at once, over real sockets and in real time. <c>hostile</c> puts 50 clients beside them that do harm.</summary>
+/// <summary>
+/// How the rooms bear many matches at once, over real sockets and in real time. <c>hostile</c> puts 500 clients beside them
+/// that do harm, and somebody who opens as many connections as the host lets him and says nothing.
+/// </summary>
 internal static class RoomsBench
 {
     private const int EventsPerSecond = 10;
     private const int EventsPerTurn = 25;
-    private const int Hostile = 50;
+    private const int Hostile = 500;
+    private const int SilentSockets = 5000;
 
     public static void Run(string[] options)
     {
         var isHostile = options is ["hostile"];
         var folder = Directory.CreateTempSubdirectory("fennow-bench-").FullName;
+        File.WriteAllText(Path.Combine(folder, "services.json"), """{"account": {"newPlayersAtOnce": 1000}}""");
         var host = ServicesHost.StartAsync(new ServicesOptions(folder) { Port = 0, SkipsTutorial = true, Log = Console.Error.WriteLine }).GetAwaiter().GetResult();
         try
         {
@@ -36,7 +43,7 @@ internal static class RoomsBench
         var clock = new SystemClock();
         List<double> times = [];
         using var end = new CancellationTokenSource();
-        var harm = DoHarmAsync(host, clock, hostile, end.Token);
+        var harm = Task.WhenAll(DoHarmAsync(host, clock, hostile, end.Token), hostile > 0 ? FillAsync(new Uri(host.Root).Port, end.Token) : Task.CompletedTask);
         var players = Enumerable.Range(0, 2 * matches).Select(_ => new Player(Login.OfNewPlayer(host.Root), host, clock, times)).ToArray();
         foreach (var player in players)
         {
@@ -111,6 +118,29 @@ internal static class RoomsBench
         {
             Thread.Sleep(1);
             Array.ForEach(players, static player => player.Library.Dispatch());
+        }
+    }
+
+    /// <summary>Opens sockets and says nothing; those that the host closes are opened again.</summary>
+    private static async Task FillAsync(int port, CancellationToken end)
+    {
+        var sockets = new Queue<TcpClient>();
+        while (!end.IsCancellationRequested)
+        {
+            if (sockets.Count == SilentSockets)
+            {
+                sockets.Dequeue().Dispose();
+            }
+
+            var socket = new TcpClient();
+            sockets.Enqueue(socket);
+            await socket.ConnectAsync(IPAddress.Loopback, port, CancellationToken.None);
+            await Task.Delay(sockets.Count < SilentSockets ? 0 : 1, CancellationToken.None);
+        }
+
+        foreach (var open in sockets)
+        {
+            open.Dispose();
         }
     }
 

@@ -64,6 +64,35 @@ public static class Serializer
         }
     }
 
+    /// <summary>
+    /// Whether a list in these bytes has more entries than that. An empty record is one byte long and a hundred in memory, so
+    /// whoever reads what strangers send asks this first.
+    /// </summary>
+    public static bool HasLongerList(ReadOnlyMemory<byte> bytes, int entries)
+    {
+        var reader = new MessagePackReader(bytes);
+        try
+        {
+            while (!reader.End)
+            {
+                if (reader.NextMessagePackType != MessagePackType.Array)
+                {
+                    reader.Skip();
+                }
+                else if (reader.ReadArrayHeader() > entries)
+                {
+                    return true;
+                }
+            }
+        }
+        catch (Exception unreadable) when (unreadable is MessagePackSerializationException or EndOfStreamException or ArgumentException or OverflowException)
+        {
+            // Reading the record will fail in the same place.
+        }
+
+        return false;
+    }
+
     // The outer error only names the type; the inner ones say what was wrong with the bytes.
     private static string Reason(Exception exception) =>
         exception.InnerException is { } inner ? $"{exception.Message} {Reason(inner)}" : exception.Message;

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Inventory;
@@ -17,7 +18,10 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
 {
     private const int FirstPlayer = 1001;
 
-    public Answer<GetAccountsResponse> LogIn(Transaction state, GetAccountRequest request)
+    private readonly Admission admission = new(rules.Settings.account, clock);
+
+    /// <param name="address">From which the request has come.</param>
+    public Answer<GetAccountsResponse> LogIn(Transaction state, GetAccountRequest request, IPAddress address)
     {
         // Of the game accounts the first that somebody has counts; a social one that nobody has can still be linked.
         var accepted = request.accounts.Select(Verified).OfType<AccountKey>()
@@ -31,7 +35,13 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
             return Choice(state, [.. accepted.Where(account => owners[account] is not null)], owners);
         }
 
+        if (players.Count == 0 && !admission.Allows(state, address))
+        {
+            return Refusal.TooManyPlayers;
+        }
+
         var player = players.Count == 1 ? state.Player(players[0])! : Register(state);
+        Newcomers.NoteVisit(state, player.Id, clock.Milliseconds);
         foreach (var account in accepted.Where(account => owners[account] is null))
         {
             Link(state, account, player);
@@ -133,6 +143,8 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
         var last = state.Value("SELECT MAX(id) FROM players") as long?;
         var player = newPlayers.Create((int)Math.Max(FirstPlayer, (last ?? 0) + 1));
         state.Add(player);
+        Newcomers.Add(state, player.Id, clock.Milliseconds);
+        Newcomers.Forget(state, absentSince: clock.Milliseconds - (rules.Settings.account.newcomerDays * TimeSpan.MillisecondsPerDay));
         Link(state, new(AccountType.GAME, Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16))), player);
         return player;
     }

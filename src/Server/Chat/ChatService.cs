@@ -32,11 +32,12 @@ internal sealed class ChatService
         // Without an answer to its pings a connection ends: whose line died silently would stay online.
         var accepted = await context.WebSockets.AcceptWebSocketAsync(new WebSocketAcceptContext { KeepAliveInterval = ping, KeepAliveTimeout = ping });
         await using var socket = new TextSocket(accepted, context);
-        if (PlayerBehind(await socket.ReceiveAsync(TimeSpan.FromSeconds(rules.Settings.push.authSeconds))) is not { } player)
+        if (PlayerBehind(await socket.ReceiveGreetingAsync(TimeSpan.FromSeconds(rules.Settings.push.authSeconds))) is not { } player)
         {
             return;
         }
 
+        ConnectionGate.Recognise(context, player);
         var visitor = new Visitor(player, socket, rules.Settings.chat);
         visitor.Send(new ChatConnected());
         presence.Enter(visitor);

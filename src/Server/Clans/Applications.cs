@@ -1,4 +1,5 @@
 using Fennow.Protocol.Backend.Social;
+using Fennow.Server.Accounts;
 using Fennow.Server.Players;
 using Fennow.Server.Storage;
 
@@ -14,17 +15,20 @@ internal sealed class Applications(ClanSettings settings, ServerClock clock, Cla
         "SELECT player, name FROM applications JOIN profiles USING (player) WHERE clan = $0 AND status = $1",
         clan, Waiting);
 
-    public List<GuildUserStatusDto> Of(Transaction state, long player) => state.Rows(
-        row => new GuildUserStatusDto { guildId = row.GetInt64(0), status = (GuildUserStatus)row.GetInt32(1) },
-        "SELECT clan, status FROM applications WHERE player = $0 AND ends_at > $1",
-        player, clock.Milliseconds);
+    public List<GuildUserStatusDto> Of(Transaction state, long player) => [.. state
+        .Rows(
+            row => (Clan: row.GetInt64(0), Status: row.GetInt32(1), EndsAt: row.GetInt64(2)),
+            "SELECT clan, status, ends_at FROM applications WHERE player = $0",
+            player)
+        .Where(entry => entry.Status == Waiting || clock.IsToCome(entry.EndsAt, settings.refusalHours))
+        .Select(entry => new GuildUserStatusDto { guildId = entry.Clan, status = (GuildUserStatus)entry.Status })];
 
     public GuildUserStatus? StatusOf(Transaction state, long player, long clan) =>
         Of(state, player).Find(entry => entry.guildId == clan)?.status;
 
     /// <summary>Whether neither the clan nor the player has too many open already.</summary>
     public bool HasRoomFor(Transaction state, long player, long clan) =>
-        WaitingAt(state, clan).Count < SocialLimits.MostRequests
+        Newcomers.LeaveRoomFor(state, player, WaitingAt(state, clan).ConvertAll(static other => other.userId), SocialLimits.MostRequests)
         && Of(state, player).Count(entry => entry.status == GuildUserStatus.WAITING_APPROVAL) < SocialLimits.MostRequests;
 
     public void Add(Transaction state, Profile player, long clan)

@@ -1,7 +1,6 @@
 using Fennow.Protocol.Backend.Social;
 using Fennow.Server.Players;
 using Fennow.Server.Storage;
-using Microsoft.Data.Sqlite;
 
 namespace Fennow.Server.Clans;
 
@@ -17,7 +16,7 @@ internal sealed class ClanStandings(ClanSettings settings, ServerClock clock, Da
     private long Period => calendar.PeriodAt(clock.Milliseconds);
 
     /// <summary>Whether the stored trophies and contributions still count: a period is over before its end is written down.</summary>
-    public bool IsCurrent(Clan clan) => clan.Period >= Period;
+    public bool IsCurrent(Clan clan) => clan.Period == Period;
 
     /// <summary>To be called after every change of the members or their trophies.</summary>
     public void Recount(Transaction state, Clan clan)
@@ -41,7 +40,7 @@ internal sealed class ClanStandings(ClanSettings settings, ServerClock clock, Da
 
         Profile.Write(state, player);
         Recount(state, clan);
-        if (change > 0 && Member.Find(state, player.Id)!.CountsFrom <= clock.Milliseconds)
+        if (change > 0 && Counts(Member.Find(state, player.Id)!))
         {
             Contribute(state, IsCurrent(clan) ? clan : BeginAnew(state, clan), player.Id, change);
         }
@@ -67,16 +66,18 @@ internal sealed class ClanStandings(ClanSettings settings, ServerClock clock, Da
         try
         {
             // One change for each, so that other requests get their turn in between.
-            foreach (var due in database.Read(state => Clan.Select(state, "WHERE period < $0 AND trophies > 0", Period)))
+            foreach (var due in database.Read(state => Clan.Select(state, "WHERE period != $0 AND trophies > 0", Period)))
             {
                 await database.ChangeAsync<Clan>(state => Clan.Find(state, due.Id) is { } clan && !IsCurrent(clan) ? BeginAnew(state, clan) : due);
             }
         }
-        catch (SqliteException failure)
+        catch (Exception failure)
         {
             log($"The clans were not told of their new objective: {failure}");
         }
     }
+
+    private bool Counts(Member member) => !clock.IsToCome(member.CountsFrom, settings.objectiveUnlockHours);
 
     private Clan BeginAnew(Transaction state, Clan clan)
     {
@@ -108,7 +109,7 @@ internal sealed class ClanStandings(ClanSettings settings, ServerClock clock, Da
             return;
         }
 
-        foreach (var member in Member.AllOf(state, clan.Id).Where(member => member.CountsFrom <= clock.Milliseconds))
+        foreach (var member in Member.AllOf(state, clan.Id).Where(Counts))
         {
             if (ClanChests.TryGive(state, member.Id, Period))
             {

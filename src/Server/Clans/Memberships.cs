@@ -1,4 +1,5 @@
 using Fennow.Protocol.Backend.Social;
+using Fennow.Server.Accounts;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
 using Fennow.Server.Storage;
@@ -27,6 +28,7 @@ internal sealed class Memberships(ClanSettings settings, ServerClock clock, Clan
             GuildUserStatus.REFUSED => REFUSED,
             GuildUserStatus.KICKED => KICKED,
             _ when clan.Type == GuildType.PRIVATE && !applications.HasRoomFor(state, player.Id, clan.Id) => GUILD_FULL,
+            _ when clan.Type == GuildType.PUBLIC && !HasRoomFor(state, player.Id, clan.Id) => GUILD_FULL,
             _ => NO_ERROR,
         };
         if (error != NO_ERROR)
@@ -139,6 +141,9 @@ internal sealed class Memberships(ClanSettings settings, ServerClock clock, Clan
 
         return null;
     }
+
+    private bool HasRoomFor(Transaction state, long player, long clan) =>
+        Newcomers.LeaveRoomFor(state, player, Member.AllOf(state, clan).ConvertAll(static member => (long)member.Id), settings.maxMembers);
 
     private void Welcome(Transaction state, Clan clan, Profile player)
     {

@@ -1,4 +1,5 @@
 using Fennow.Protocol.Backend.Social;
+using Fennow.Server.Accounts;
 using Fennow.Server.Clans;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
@@ -34,7 +35,8 @@ internal sealed class Friendships(ClanSettings settings, ServerClock clock, Push
 
             // Whoever has refused is left in peace for a while, and the one who asks need not read it again.
             _ when IsClosedTo(state, player, other.Id) => Refusal.Of(ALREADY_SENT),
-            _ when Count(state, player, AWAITING) >= SocialLimits.MostRequests || Count(state, other.Id, PENDING) >= SocialLimits.MostRequests =>
+            _ when Others(state, player, AWAITING).Count >= SocialLimits.MostRequests
+                || !Newcomers.LeaveRoomFor(state, player, Others(state, other.Id, PENDING), SocialLimits.MostRequests) =>
                 Refusal.Of(IMPOSSIBLE_RELATION_STATE),
             _ => Relate(state, player, other.Id, AWAITING),
         };
@@ -70,11 +72,12 @@ internal sealed class Friendships(ClanSettings settings, ServerClock clock, Push
     private static FriendStatus? StatusOf(Transaction state, int player, long other) =>
         (FriendStatus?)(long?)state.Value("SELECT status FROM friends WHERE player = $0 AND other = $1", player, other);
 
-    private static long Count(Transaction state, int player, FriendStatus status) =>
-        (long)state.Value("SELECT count(*) FROM friends WHERE player = $0 AND status = $1", player, (int)status)!;
+    private static List<long> Others(Transaction state, int player, FriendStatus status) =>
+        state.Rows(row => row.GetInt64(0), "SELECT other FROM friends WHERE player = $0 AND status = $1", player, (int)status);
 
-    private bool IsClosedTo(Transaction state, int player, int other) => state.Value(
-        "SELECT 1 FROM friend_refusals WHERE player = $0 AND other = $1 AND ends_at > $2", other, player, clock.Milliseconds) is not null;
+    private bool IsClosedTo(Transaction state, int player, int other) =>
+        state.Value("SELECT ends_at FROM friend_refusals WHERE player = $0 AND other = $1", other, player) is long end
+        && clock.IsToCome(end, settings.refusalHours);
 
     private static FriendDto Describe(Transaction state, long player, FriendStatus status)
     {

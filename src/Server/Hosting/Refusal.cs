@@ -15,6 +15,7 @@ public sealed record Refusal(int Status, string Code, string Message)
     public static readonly Refusal NotEnoughCurrency = new(422, "NOT_ENOUGH_CURRENCY", "The player cannot pay this");
     public static readonly Refusal NotReady = new(422, "NOT_READY", "It is too early for this");
     public static readonly Refusal AlreadyDone = new(422, "ALREADY_DONE", "This has been done before");
+    public static readonly Refusal TooManyPlayers = new(429, "TOO_MANY_PLAYERS", "Too many new players have come");
     public static readonly Refusal Failed = new(500, "INTERNAL_ERROR", "The services have failed");
 
     /// <summary>For the clans' and friends' errors, which the game tells apart by their names.</summary>

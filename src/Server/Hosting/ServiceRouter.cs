@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Json;
@@ -47,13 +48,13 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         where T : class => Map(route, context => Task.FromResult<Answer<byte[]>>(Written(answer(context))));
 
     /// <summary>For the login, which makes the session.</summary>
-    public void Open<TBody, T>(Route<TBody, T> route, Func<Transaction, TBody, Answer<T>> answer)
+    public void Open<TBody, T>(Route<TBody, T> route, Func<Transaction, TBody, IPAddress, Answer<T>> answer)
         where TBody : class
         where T : class => Map(route, async context =>
         {
             context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestOpenBody;
             return await BodyAsync<TBody>(context) is { } body
-                ? await database.ChangeAsync(state => Written(answer(state, body)))
+                ? await database.ChangeAsync(state => Written(answer(state, body, context.Connection.RemoteIpAddress ?? IPAddress.None)))
                 : Refusal.InvalidValue;
         });
 
@@ -62,6 +63,11 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         Map(route, async context =>
         {
             var session = database.Read(state => Sessions.ByToken(state, Sessions.TokenIn(context.Request.Headers.Authorization)));
+            if (session is { HasPlayer: true })
+            {
+                ConnectionGate.Recognise(context, session.Player);
+            }
+
             return session is not null && (session.HasPlayer || route.Path == WebServiceURL.GetAccountFormat.Path)
                 ? await answer(context, session)
                 : Refusal.Unauthorized;
@@ -71,6 +77,7 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         where T : class
     {
         var header = context.Request.Headers[RequestId.Header].ToString();
+        var token = Sessions.TokenIn(context.Request.Headers.Authorization);
         if (header.Length == 0)
         {
             return database.ChangeAsync(state => Written(change(state)));
@@ -78,7 +85,7 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
 
         return !Guid.TryParse(header, out var request) ? Task.FromResult<Answer<byte[]>>(Refusal.InvalidValue) : database.ChangeAsync(state =>
         {
-            var (given, last) = KeptAnswers.Find(state, session.Player, request);
+            var (given, last) = KeptAnswers.Find(state, session.Player, request, token);
             if (given is not null)
             {
                 return given;
@@ -87,7 +94,7 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
             var answer = Written(change(state));
             if (answer.Record is { } written)
             {
-                KeptAnswers.Keep(state, session.Player, last + 1, request, written);
+                KeptAnswers.Keep(state, session.Player, last + 1, request, written, token);
             }
 
             return answer;

@@ -36,12 +36,12 @@ internal sealed class Services
         ItemGrants = new ItemGrants(rules, Clock, ChestContents);
         Quests = new QuestTracker(rules, Clock, Random);
         Campaign = new Campaign(rules, Clock, ChestContents);
-        Pushes = new PushSockets(rules, database);
+        Pushes = new PushSockets(rules, Clock, database);
         ClanNews = new ClanNews(rules.Settings.clan, Clock, Pushes);
         ClanStandings = new ClanStandings(rules.Settings.clan, Clock, database, ClanNews);
-        MatchResults = new MatchResults(rules, Clock, database, Pushes, Campaign, ChestSlots, Quests, ClanStandings);
+        MatchResults = new MatchResults(rules, Clock, database, Pushes, Campaign, ChestSlots, Quests, ClanStandings, options.Log);
         Realtime = new RealtimeService(
-            new RoomContext(rules, Clock, new RoomAccounts(database), new Settlements(MatchResults.SettleAsync, options.Log), options.Log)
+            new RoomContext(rules, Clock, new RoomAccounts(database, options.Log), new Settlements(MatchResults.SettleAsync, options.Log), options.Log)
             {
                 Arrange = options.IsExhibition ? new ExhibitionPlans(rules).Next : null,
             },

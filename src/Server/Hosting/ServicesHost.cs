@@ -8,6 +8,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.AspNetCore.Routing;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
@@ -20,7 +21,8 @@ namespace Fennow.Server.Hosting;
 /// </summary>
 public sealed class ServicesHost : IAsyncDisposable
 {
-    private const int LongestBody = 256 * 1024;
+    private const int LongestBody = 64 * 1024;
+    private const string BindAdvice = "To let players on other machines in, choose 0.0.0.0, behind a router too.";
 
     /// <summary>For requests that are being answered when the services end.</summary>
     private static readonly TimeSpan lastPatience = TimeSpan.FromSeconds(5);
@@ -36,7 +38,7 @@ public sealed class ServicesHost : IAsyncDisposable
         Database = database;
         Services = services;
         Root = application.Urls.First();
-        roomTimer = services.Options.HasRoomTimer ? RoomTimer.RunAsync(services.Realtime, stopping.Token) : Task.CompletedTask;
+        roomTimer = services.Options.HasRoomTimer ? RoomTimer.RunAsync(services.Realtime, services.Options.Log, stopping.Token) : Task.CompletedTask;
         clanTimer = services.ClanStandings.FollowCalendarAsync(services.Options.Log, stopping.Token);
     }
 
@@ -58,20 +60,30 @@ public sealed class ServicesHost : IAsyncDisposable
     {
         var rules = GameRules.Load(options.ShippedFolder, options.DataFolder, options.SkipsTutorial);
         var port = options.Port ?? rules.Settings.host.port;
-        var database = new Database(options.DataFolder, rules);
+        var bind = options.Bind ?? rules.Settings.host.bind;
+        if (!IPAddress.TryParse(bind, out var address))
+        {
+            throw new SettingsException($"'{bind}' is no IP address. {BindAdvice}");
+        }
+
+        var database = new Database(options.DataFolder, rules, options.Time);
         try
         {
             try
             {
-                return await ListenAsync(options, rules, database, port);
+                return await ListenAsync(options, rules, database, new IPEndPoint(address, port));
             }
             catch (Exception error) when (IsPortTaken(error) && options.MayMove)
             {
-                return await ListenAsync(options, rules, database, port: 0);
+                return await ListenAsync(options, rules, database, new IPEndPoint(address, port: 0));
             }
             catch (Exception error) when (IsPortTaken(error))
             {
                 throw new IOException($"Another program has port {port}, perhaps an open game. Close it, or choose another port.", error);
+            }
+            catch (SocketException error)
+            {
+                throw new IOException($"This machine cannot listen on {address}, port {port}: {error.Message}. {BindAdvice}", error);
             }
         }
         catch
@@ -98,7 +110,7 @@ public sealed class ServicesHost : IAsyncDisposable
     private static bool IsPortTaken(Exception error) =>
         error is IOException { InnerException: AddressInUseException } or SocketException { SocketErrorCode: SocketError.AddressAlreadyInUse };
 
-    private static async Task<ServicesHost> ListenAsync(ServicesOptions options, GameRules rules, Database database, int port)
+    private static async Task<ServicesHost> ListenAsync(ServicesOptions options, GameRules rules, Database database, IPEndPoint endPoint)
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddRoutingCore();
@@ -106,12 +118,16 @@ public sealed class ServicesHost : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxRequestBodySize = LongestBody;
-            kestrel.Listen(IPAddress.Parse(options.Bind ?? rules.Settings.host.bind), port);
+            kestrel.Limits.MaxRequestBodySize = kestrel.Limits.MaxRequestBufferSize = LongestBody;
+            kestrel.Listen(endPoint, listening => listening.Use(new ConnectionGate().Guard));
         });
 
         var application = builder.Build();
+        application.Use(static next => context => ConnectionGate.ServeAsync(next, context));
         application.Use(next => context => AnswerFailures(next, context, options.Log));
+
+        // Only of a proxy on this machine, as is standard: anybody else could name any address.
+        application.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor });
         application.UseWebSockets();
         if (rules.Settings.content.serve)
         {

@@ -10,7 +10,11 @@ namespace Fennow.Server.Hosting;
 /// <summary>One client's open socket. Texts leave in the order in which they were given.</summary>
 internal sealed class TextSocket : IAsyncDisposable
 {
-    private const int LongestMessage = 256 * 1024;
+    /// <summary>In bytes. The longest that a game sends names all friends of its player.</summary>
+    private const int LongestMessage = 64 * 1024;
+
+    /// <summary>A stranger makes the host keep no more than this.</summary>
+    private const int LongestGreeting = 4 * 1024;
 
     /// <summary>In characters. A client for which more is waiting does not read what it is sent.</summary>
     private const int MostWaiting = 512 * 1024;
@@ -48,7 +52,7 @@ internal sealed class TextSocket : IAsyncDisposable
         var sending = SendAllAsync();
         try
         {
-            while (await ReceiveAsync(Timeout.InfiniteTimeSpan) is { } text)
+            while (await ReceiveAsync(Timeout.InfiniteTimeSpan, LongestMessage) is { } text)
             {
                 await hear(text);
             }
@@ -60,8 +64,11 @@ internal sealed class TextSocket : IAsyncDisposable
         }
     }
 
+    /// <summary>The first text, by which the client says who it is.</summary>
     /// <returns>Nothing when the socket has ended, the time is over, or the message is too long.</returns>
-    public async Task<string?> ReceiveAsync(TimeSpan patience)
+    public Task<string?> ReceiveGreetingAsync(TimeSpan patience) => ReceiveAsync(patience, LongestGreeting);
+
+    private async Task<string?> ReceiveAsync(TimeSpan patience, int longest)
     {
         using var time = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
         time.CancelAfter(patience);
@@ -74,7 +81,7 @@ internal sealed class TextSocket : IAsyncDisposable
                 part = await socket.ReceiveAsync(buffer, time.Token);
                 text.Write(buffer, 0, part.Count);
             }
-            while (!part.EndOfMessage && text.Length <= LongestMessage);
+            while (!part.EndOfMessage && text.Length <= longest);
 
             return part.MessageType == WebSocketMessageType.Text && part.EndOfMessage ? Encoding.UTF8.GetString(text.ToArray()) : null;
         }

@@ -5,6 +5,7 @@ using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Json;
 using Fennow.Protocol.Match;
+using Fennow.Server.Accounts;
 using Fennow.Server.Chests;
 using Fennow.Server.Clans;
 using Fennow.Server.Hosting;
@@ -20,7 +21,7 @@ namespace Fennow.Server.Matches;
 /// <summary>Settles a match: trophies, gold, chests, gems and quests of both players at once, and tells each of them.</summary>
 internal sealed class MatchResults(
     GameRules rules, ServerClock clock, Database database, PushSockets pushes, Campaign campaign, ChestSlots slots, QuestTracker quests,
-    ClanStandings clans)
+    ClanStandings clans, Action<string> log)
 {
     private const int MostGems = GemChests.Price;
 
@@ -52,8 +53,7 @@ internal sealed class MatchResults(
             var isRewarded = IsRewarded(match);
             foreach (var side in match.Players)
             {
-                // Computer players have no account.
-                if (state.Player(side.Id) is { } player)
+                if (TryRead(state, side.Id) is { } player)
                 {
                     Settle(state, match, side, player, isRewarded);
                 }
@@ -81,8 +81,28 @@ internal sealed class MatchResults(
         return true;
     }
 
+    /// <returns>Nothing for a computer player, who has no account, and for somebody who cannot be read: the other has his due all the same.</returns>
+    private Player? TryRead(Transaction state, int id)
+    {
+        try
+        {
+            return state.Player(id);
+        }
+        catch (InvalidDataException unreadable)
+        {
+            log(unreadable.Message);
+            return null;
+        }
+    }
+
     private void Settle(Transaction state, MatchEnd match, MatchPlayer side, Player player, bool isRewarded)
     {
+        if (isRewarded)
+        {
+            Newcomers.Remove(state, player.Id);
+            state.AfterCommit(() => pushes.NotePlayed(player.Id));
+        }
+
         var isWinner = match.Winner == side.Id;
         var result = new EndOfGamePlayerUpdate { winner = isWinner, oldTrophies = player.Matches.Trophies };
         player.Matches.Remember(side.Hero, isWinner);

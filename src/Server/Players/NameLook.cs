@@ -15,11 +15,11 @@ internal static class NameLook
 
     /// <summary>
     /// Each Latin letter with its accented forms and with the Cyrillic and Greek letters that are drawn like it. Small
-    /// letters stand here only where their capitals look different.
+    /// letters stand here only where their capitals look different. What is left of a small i is its dot.
     /// </summary>
     private static readonly FrozenDictionary<char, char> looks = new[]
     {
-        "AÀÁÂÃÄÅĀĂĄАΑ", "BВΒ", "CÇĆĈĊČСϹ", "DĎĐ", "EÈÉÊËĒĔĖĘĚЕЀЁΕ", "GĜĞĠĢ", "HĤĦНΗ", "IÌÍÎÏĨĪĬĮİıІЇӀΙΪ", "JĴЈ", "KĶКΚ", "LĹĻĽĿŁ", "MМΜ",
+        "AÀÁÂÃÄÅĀĂĄАΑ", "BВΒ", "CÇĆĈĊČСϹ", "DĎĐ", "EÈÉÊËĒĔĖĘĚЕЀЁΕ", "GĜĞĠĢ", "HĤĦНΗ", "IÌÍÎÏĨĪĬĮİıІЇӀΙΪ|", "JĴЈ", "KĶКΚ", "LĹĻĽĿŁ", "MМΜ",
         "NÑŃŅŇΝпη", "OÒÓÔÕÖØŌŎŐОΟ", "PРΡ", "QԚ", "RŔŖŘг", "SŚŜŞŠȘЅ", "TŢŤŦȚТΤ", "UÙÚÛÜŨŪŬŮŰŲυ", "Vν", "WŴԜω", "XХΧ", "YÝŶŸУҮΥγ", "ZŹŻŽΖ", "3З",
     }.SelectMany(static row => row.Skip(1).Select(other => KeyValuePair.Create(other, row[0]))).ToFrozenDictionary();
 
@@ -33,7 +33,14 @@ internal static class NameLook
             {
                 var letter = sign is > (char)(FullWidth + ' ') and <= (char)(FullWidth + '~') ? (char)(sign - FullWidth) : sign;
                 var capital = char.ToUpperInvariant(letter);
-                look.Append(looks.TryGetValue(letter, out var alike) || looks.TryGetValue(capital, out alike) ? alike : capital);
+                var seen = looks.TryGetValue(letter, out var alike) || looks.TryGetValue(capital, out alike) ? alike : capital;
+                look.Append((seen, char.IsLower(letter)) switch
+                {
+                    // Whoever writes a capital I for a small l gets the same name to look at, and with a small i another one.
+                    ('L', true) => 'I',
+                    ('I', true) => 'i',
+                    _ => seen,
+                });
             }
         }
 

@@ -21,7 +21,7 @@ public sealed class Usernames(GameRules rules)
         }
 
         var look = NameLook.Of(name);
-        if (rules.Catalogue.IsAiName(name) || (GivenTo(look) ?? player.Id) != player.Id
+        if (rules.Catalogue.IsAiName(name) || (GivenTo(look, NameLook.Of(GivenName.Start)) ?? player.Id) != player.Id
             || state.Value("SELECT 1 FROM names WHERE (name = $0 OR look = $1) AND player != $2", key, look, player.Id) is not null)
         {
             return Refusal.UsernameTaken;
@@ -40,13 +40,11 @@ public sealed class Usernames(GameRules rules)
     public static Profile? Bearer(Transaction state, string name)
     {
         var key = Catalogue.NameKey(name);
-        return Profile.Find(state, Owner(state, name) ?? GivenTo(key) ?? 0) is { } found && Catalogue.NameKey(found.Name) == key ? found : null;
+        return Profile.Find(state, Owner(state, name) ?? GivenTo(key, Catalogue.NameKey(GivenName.Start)) ?? 0) is { } found && Catalogue.NameKey(found.Name) == key ? found : null;
     }
 
     /// <summary>Who has the name, or will have it when he comes, without having chosen it.</summary>
-    private static int? GivenTo(string key)
-    {
-        var given = GivenName.Start.ToUpperInvariant();
-        return key.StartsWith(given, StringComparison.Ordinal) && int.TryParse(key.AsSpan(given.Length), out var number) ? number : null;
-    }
+    /// <param name="start">What such names begin with, in the form of this one.</param>
+    private static int? GivenTo(string name, string start) =>
+        name.StartsWith(start, StringComparison.Ordinal) && int.TryParse(name.AsSpan(start.Length), out var number) ? number : null;
 }

@@ -3,6 +3,7 @@ using Fennow.Protocol.Backend.Push;
 using Fennow.Protocol.Json;
 using Fennow.Server.Accounts;
 using Fennow.Server.Hosting;
+using Fennow.Server.Rooms.Lobby;
 using Fennow.Server.Settings;
 using Fennow.Server.Storage;
 using Microsoft.AspNetCore.Http;
@@ -13,19 +14,23 @@ namespace Fennow.Server.Pushes;
 /// Tells players what happens without their asking. Who is not connected hears nothing and nothing is kept for him:
 /// clients load what they missed when they open their socket.
 /// </summary>
-internal sealed class PushSockets(GameRules rules, Database database)
+internal sealed class PushSockets(GameRules rules, ServerClock clock, Database database)
 {
-    private readonly ConcurrentDictionary<int, TextSocket> sockets = [];
+    private static readonly TimeSpan ping = TimeSpan.FromSeconds(10);
+
+    private readonly ConcurrentDictionary<int, Listener> listeners = [];
 
     // Keeps a socket from being disposed while its successor or a full queue stops it.
     private readonly Lock replacing = new();
 
-    public int ListenerCount => sockets.Count;
+    /// <summary>Who has the game open. A socket that is older than a ping and its time-out has answered one.</summary>
+    public IEnumerable<OnlinePlayer> Listeners => listeners.Select(entry => new OnlinePlayer(
+        entry.Key, entry.Value.HasPlayed, HasGameOpen: true, IsProven: clock.Elapsed - entry.Value.Since > 2 * ping.TotalMilliseconds));
 
-    /// <summary>Who has the game open. A copy.</summary>
-    public IEnumerable<int> Listeners => sockets.Keys;
+    public bool IsListening(int player) => listeners.ContainsKey(player);
 
-    public bool IsListening(int player) => sockets.ContainsKey(player);
+    /// <summary>The player is no newcomer any more.</summary>
+    public void NotePlayed(int player) => listeners.GetValueOrDefault(player)?.HasPlayed = true;
 
     /// <summary>Sends a record once the change is stored.</summary>
     public void Send(Transaction state, int player, object record)
@@ -41,18 +46,23 @@ internal sealed class PushSockets(GameRules rules, Database database)
     /// <summary>Serves one socket from its opening to its end.</summary>
     public async Task ServeAsync(HttpContext context)
     {
-        await using var socket = new TextSocket(await context.WebSockets.AcceptWebSocketAsync(), context);
-        if (await PlayerBehindAsync(socket) is not { } player)
+        // Without an answer to its pings a connection ends: others wait for those who are here.
+        var accepted = await context.WebSockets.AcceptWebSocketAsync(new WebSocketAcceptContext { KeepAliveInterval = ping, KeepAliveTimeout = ping });
+        await using var socket = new TextSocket(accepted, context);
+        if (await PlayerBehindAsync(socket) is not var (player, hasPlayed))
         {
             return;
         }
 
+        ConnectionGate.Recognise(context, player);
+        var listener = new Listener(socket, clock.Elapsed) { HasPlayed = hasPlayed };
+
         // A new socket takes the place of the old one: clients open one at each return to the game.
         lock (replacing)
         {
-            var old = sockets.GetValueOrDefault(player);
-            sockets[player] = socket;
-            old?.Stop();
+            var old = listeners.GetValueOrDefault(player);
+            listeners[player] = listener;
+            old?.Socket.Stop();
         }
 
         try
@@ -64,7 +74,7 @@ internal sealed class PushSockets(GameRules rules, Database database)
         {
             lock (replacing)
             {
-                sockets.TryRemove(KeyValuePair.Create(player, socket));
+                listeners.TryRemove(KeyValuePair.Create(player, listener));
             }
         }
     }
@@ -73,16 +83,23 @@ internal sealed class PushSockets(GameRules rules, Database database)
     {
         lock (replacing)
         {
-            sockets.GetValueOrDefault(player)?.Send(text);
+            listeners.GetValueOrDefault(player)?.Socket.Send(text);
         }
     }
 
-    private async Task<int?> PlayerBehindAsync(TextSocket socket)
+    private async Task<(int Player, bool HasPlayed)?> PlayerBehindAsync(TextSocket socket)
     {
-        var first = await socket.ReceiveAsync(TimeSpan.FromSeconds(rules.Settings.push.authSeconds));
-        return first is not null && JSonConverter.Read<Message>(first).Value?.payload is AuthRequest request
-            && database.Read(state => Sessions.ByToken(state, request.token)) is { HasPlayer: true } session
-            ? session.Player
-            : null;
+        var first = await socket.ReceiveGreetingAsync(TimeSpan.FromSeconds(rules.Settings.push.authSeconds));
+        return first is null || JSonConverter.Read<Message>(first).Value?.payload is not AuthRequest request ? null : database.Read(state =>
+            Sessions.ByToken(state, request.token) is { HasPlayer: true, Player: var player } ? (player, !Newcomers.Has(state, player)) : default((int, bool)?));
+    }
+
+    private sealed class Listener(TextSocket socket, long since)
+    {
+        public TextSocket Socket => socket;
+
+        public long Since => since;
+
+        public bool HasPlayed { get; set; }
     }
 }

@@ -7,12 +7,6 @@ namespace Fennow.Server.Rooms;
 /// <summary>A client of the real-time service, for as long as its connection lasts. Times are those of <see cref="ServerClock.Elapsed"/>.</summary>
 internal sealed class Peer(IPeerConnection connection, RoomSettings settings, long now)
 {
-    /// <summary>A slow machine or line sends late, and then what it has to say of many seconds at once.</summary>
-    private const int SecondsAtOnce = 10;
-
-    private readonly Allowance messages = new(settings.messagesPerSecond, SecondsAtOnce * settings.messagesPerSecond);
-    private readonly Allowance bytes = new(settings.bytesPerSecond, SecondsAtOnce * settings.bytesPerSecond);
-
     public long OpenedAt { get; } = now;
 
     public long HeardAt { get; private set; } = now;
@@ -21,24 +15,38 @@ internal sealed class Peer(IPeerConnection connection, RoomSettings settings, lo
 
     public Task Ended => connection.Ended;
 
-    public long MessagesReceived { get; private set; }
+    /// <summary>Those that have been answered.</summary>
+    public long MessagesReceived { get; set; }
 
     public long MessagesSent { get; private set; }
 
     /// <summary>0 until the client has shown a token.</summary>
-    public int Account { get; set; }
+    public int Account { get; private set; }
+
+    /// <summary>As it was when the client connected.</summary>
+    public Circle Circle { get; set; } = new(HasPlayed: false, Friends: new HashSet<int>());
 
     public string? GameVersion { get; set; }
 
+    public Traffic Traffic { get; set; } = new(settings);
+
+    /// <summary>Whether the client has looked for a room on this connection.</summary>
+    public bool HasSearched { get; set; }
+
     public Seat? Seat { get; set; }
+
+    public void BelongTo(int account)
+    {
+        Account = account;
+        connection.BelongTo(account);
+    }
 
     /// <summary>Takes note of a message from the client.</summary>
     /// <returns>False when the client sends too much.</returns>
     public bool Hear(int length, long now)
     {
         HeardAt = now;
-        MessagesReceived++;
-        return messages.TryTake(1, now) && bytes.TryTake(length, now);
+        return Traffic.TryTake(length, now);
     }
 
     public void Send(ServiceMessage message)

@@ -1,4 +1,3 @@
-using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Realtime;
 using Fennow.Server.Pushes;
 using Fennow.Server.Rooms.Lobby;
@@ -13,10 +12,14 @@ internal sealed class RealtimeService
 {
     private const int LongestSilenceMs = 10_000;
     private const string Stopped = "The services have stopped.";
+    private const string TooMuch = "The client sends too much.";
 
     private readonly Lock entering = new();
     private readonly List<Peer> peers = [];
     private readonly Dictionary<int, Peer> peersByAccount = [];
+
+    /// <summary>Of accounts that have left a moment ago.</summary>
+    private readonly Dictionary<int, Traffic> lastTraffic = [];
     private readonly PushSockets pushes;
     private readonly RoomLobby lobby;
     private bool hasStopped;
@@ -27,7 +30,7 @@ internal sealed class RealtimeService
     {
         Context = context;
         this.pushes = pushes;
-        lobby = new RoomLobby(context, seeds, CountOnline, () => pushes.Listeners);
+        lobby = new RoomLobby(context, seeds, ListOnline);
     }
 
     /// <summary>A connection has come; raised before its first message is read.</summary>
@@ -59,7 +62,20 @@ internal sealed class RealtimeService
 
     public void Receive(Peer peer, ReadOnlyMemory<byte> bytes)
     {
-        var message = bytes.Length > ClientMessage.LongestBytes ? null : Serializer.Deserialize<ClientMessage>(bytes).Value;
+        lock (entering)
+        {
+            if (peer.IsOpen && !peer.Hear(bytes.Length, Now))
+            {
+                Dismiss(peer, TooMuch);
+            }
+
+            if (!peer.IsOpen)
+            {
+                return;
+            }
+        }
+
+        var incoming = Incoming.Read(bytes, peer.Account, Context.Accounts);
         lock (entering)
         {
             if (!peer.IsOpen)
@@ -67,18 +83,20 @@ internal sealed class RealtimeService
                 return;
             }
 
-            if (!peer.Hear(bytes.Length, Now))
-            {
-                Dismiss(peer, "The client sends too much.");
-            }
-            else if (message is null)
+            if (incoming is null)
             {
                 Dismiss(peer, "A message is too long or cannot be read.");
             }
+            else if (incoming.Player is not null && !peer.Traffic.TryTakeSearch(Now))
+            {
+                Dismiss(peer, TooMuch);
+            }
             else
             {
-                Answer(peer, message);
+                Answer(peer, incoming);
             }
+
+            peer.MessagesReceived++;
         }
     }
 
@@ -140,9 +158,9 @@ internal sealed class RealtimeService
         }
     }
 
-    private void Answer(Peer peer, ClientMessage message)
+    private void Answer(Peer peer, Incoming incoming)
     {
-        switch (message)
+        switch (incoming.Message)
         {
             case ClientMessage.AskTime asked:
                 peer.Send(new ServiceMessage.Time(asked.AskedAt, Context.Clock.Timestamp));
@@ -152,24 +170,24 @@ internal sealed class RealtimeService
                 Drop(peer);
                 break;
             case ClientMessage.Connect connect when peer.Account == 0:
-                Connect(peer, connect);
+                Connect(peer, connect, incoming);
                 break;
             case ClientMessage.Rejoin rejoin when peer.Account == 0:
-                Rejoin(peer, rejoin);
+                Rejoin(peer, rejoin, incoming);
                 break;
             case ClientMessage.Connect or ClientMessage.Rejoin:
             case not null when peer.Account == 0:
                 Dismiss(peer, "A client connects first, and only once.");
                 break;
             case not null:
-                lobby.Answer(peer, message);
+                lobby.Answer(peer, incoming);
                 break;
         }
     }
 
-    private void Connect(Peer peer, ClientMessage.Connect connect)
+    private void Connect(Peer peer, ClientMessage.Connect connect, Incoming incoming)
     {
-        if (Authenticate(peer, connect.Token) is not { } account)
+        if (Authenticate(peer, incoming) is not { } account)
         {
             return;
         }
@@ -178,12 +196,12 @@ internal sealed class RealtimeService
         Settlements.KeepQuietFor(account);
         Admit(peer, account);
         peer.GameVersion = connect.GameVersion;
-        peer.Send(new ServiceMessage.Connected(new LobbyStatistics(CountOnline(), lobby.RoomCount)));
+        peer.Send(new ServiceMessage.Connected(new LobbyStatistics(lobby.CountOnline(peer), lobby.RoomCount)));
     }
 
-    private void Rejoin(Peer peer, ClientMessage.Rejoin rejoin)
+    private void Rejoin(Peer peer, ClientMessage.Rejoin rejoin, Incoming incoming)
     {
-        if (Authenticate(peer, rejoin.Token) is not { } account)
+        if (Authenticate(peer, incoming) is not { } account)
         {
             return;
         }
@@ -199,16 +217,17 @@ internal sealed class RealtimeService
         Admit(peer, account);
     }
 
-    private int? Authenticate(Peer peer, string? token)
+    private int? Authenticate(Peer peer, Incoming incoming)
     {
-        var account = Context.Accounts.Behind(token);
-        if (account is null)
+        if (incoming is { Account: { } account, Circle: { } circle })
         {
-            peer.Send(new ServiceMessage.AuthenticationFailed("The access token is not known."));
-            Drop(peer);
+            peer.Circle = circle;
+            return account;
         }
 
-        return account;
+        peer.Send(new ServiceMessage.AuthenticationFailed("The access token is not known."));
+        Drop(peer);
+        return null;
     }
 
     private void Admit(Peer peer, int account)
@@ -218,8 +237,12 @@ internal sealed class RealtimeService
             Dismiss(earlier, "The account has connected again.");
         }
 
-        peer.Account = account;
+        peer.BelongTo(account);
         peersByAccount.Add(account, peer);
+        if (lastTraffic.Remove(account, out var traffic))
+        {
+            peer.Traffic = traffic;
+        }
     }
 
     private void Dismiss(Peer peer, string reason)
@@ -233,11 +256,32 @@ internal sealed class RealtimeService
     {
         if (peers.Remove(peer))
         {
-            peersByAccount.Remove(peer.Account);
+            if (peersByAccount.Remove(peer.Account))
+            {
+                NoteTraffic(peer);
+            }
+
             lobby.Lose(peer);
             peer.Close();
         }
     }
 
-    private int CountOnline() => pushes.ListenerCount + peersByAccount.Keys.Count(account => !pushes.IsListening(account));
+    private void NoteTraffic(Peer peer)
+    {
+        var now = Now;
+        foreach (var (account, traffic) in lastTraffic)
+        {
+            if (traffic.HasRested(now))
+            {
+                lastTraffic.Remove(account);
+            }
+        }
+
+        lastTraffic[peer.Account] = peer.Traffic;
+    }
+
+    /// <summary>Who is connected to the rooms alone has no game open that would hear of anything.</summary>
+    private IEnumerable<OnlinePlayer> ListOnline() => pushes.Listeners.Concat(peersByAccount.Values
+        .Where(peer => !pushes.IsListening(peer.Account))
+        .Select(static peer => new OnlinePlayer(peer.Account, peer.Circle.HasPlayed, HasGameOpen: false, IsProven: true)));
 }

@@ -2,12 +2,13 @@ using System.Buffers;
 using System.Net.WebSockets;
 using System.Threading.Channels;
 using Fennow.Protocol.Match.Realtime;
+using Fennow.Server.Hosting;
 using Microsoft.AspNetCore.Http;
 
 namespace Fennow.Server.Rooms;
 
 /// <summary>One client's websocket to the real-time service. Messages leave in the order in which they were given.</summary>
-internal sealed class RealtimeSocket(WebSocket socket, CancellationTokenSource end) : IPeerConnection
+internal sealed class RealtimeSocket(WebSocket socket, ConnectionGate.Place? place, CancellationTokenSource end) : IPeerConnection
 {
     private const int ChunkBytes = 4096;
 
@@ -27,8 +28,10 @@ internal sealed class RealtimeSocket(WebSocket socket, CancellationTokenSource e
     {
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
         using var end = new CancellationTokenSource();
-        await new RealtimeSocket(socket, end).RunAsync(service);
+        await new RealtimeSocket(socket, context.Features.Get<ConnectionGate.Place>(), end).RunAsync(service);
     }
+
+    public void BelongTo(int account) => place?.BelongTo(account);
 
     public void Send(byte[] message)
     {

@@ -8,11 +8,28 @@ internal static class RoomTimer
     // The services also run inside a game that only shows its menu; no deadline is as short as this.
     private const int IdlePauseMs = 250;
 
-    public static async Task RunAsync(RealtimeService service, CancellationToken stop)
+    /// <summary>Goes on after any failure: without it no turn would end, on the whole host.</summary>
+    public static async Task RunAsync(RealtimeService service, Action<string> log, CancellationToken stop)
     {
+        var lastFailure = "";
         while (!stop.IsCancellationRequested)
         {
-            await Task.Delay(service.Advance() ? BusyPauseMs : IdlePauseMs, stop).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            var pause = IdlePauseMs;
+            try
+            {
+                pause = service.Advance() ? BusyPauseMs : IdlePauseMs;
+            }
+            catch (Exception failure)
+            {
+                // One that stays is told once, not four times a second.
+                if (failure.Message != lastFailure)
+                {
+                    lastFailure = failure.Message;
+                    log($"The rooms' clock has failed and goes on: {failure}");
+                }
+            }
+
+            await Task.Delay(pause, stop).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }
 }

@@ -16,11 +16,11 @@ internal sealed class Settlements(Func<MatchEnd, Task> settle, Action<string> lo
     public Task Running => open.Count == 0 ? Task.CompletedTask : Task.WhenAll(open.Select(settlement => settlement.Attempt).OfType<Task>());
 
     /// <summary>The first attempt comes with the next <see cref="Advance"/>.</summary>
-    /// <returns>Ends with the first attempt, well or not.</returns>
+    /// <returns>Ends when the match is credited for good.</returns>
     public Task Add(MatchEnd match)
     {
         open.Add(new Settlement(match));
-        return open[^1].FirstAttempt;
+        return open[^1].Stored;
     }
 
     /// <summary>The account has begun another search. A push names no match, so the game would take it for the new one's.</summary>
@@ -62,35 +62,33 @@ internal sealed class Settlements(Func<MatchEnd, Task> settle, Action<string> lo
             try
             {
                 await settle(match);
-                settlement.IsPaid = true;
+                settlement.Succeed();
             }
             catch (Exception failure)
             {
                 log($"Settling a match of {match.Plugin} failed and is tried again: {failure}");
             }
-
-            settlement.EndAttempt();
         });
     }
 
     private sealed class Settlement(MatchEnd match)
     {
-        private readonly TaskCompletionSource firstAttempt = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        private readonly TaskCompletionSource stored = new(TaskCreationOptions.RunContinuationsAsynchronously);
         private int pauseMs = FirstPauseMs;
 
         public MatchEnd Match { get; set; } = match;
 
         public Task? Attempt { get; set; }
 
-        public Task FirstAttempt => firstAttempt.Task;
+        public Task Stored => stored.Task;
 
-        public bool IsPaid { get; set; }
+        public bool IsPaid => stored.Task.IsCompleted;
 
         public bool HasFailed => Attempt is { IsCompleted: true } && !IsPaid;
 
         public long DueAt { get; private set; }
 
-        public void EndAttempt() => firstAttempt.TrySetResult();
+        public void Succeed() => stored.SetResult();
 
         public void PauseFrom(long now)
         {

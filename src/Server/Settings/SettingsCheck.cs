@@ -7,7 +7,6 @@ using Fennow.Protocol.Match;
 using Fennow.Server.Chat;
 using Fennow.Server.Clans;
 using Fennow.Server.Hosting;
-using Fennow.Server.Players;
 using Fennow.Server.Shop;
 
 namespace Fennow.Server.Settings;
@@ -15,6 +14,10 @@ namespace Fennow.Server.Settings;
 /// <summary>Finds what would fail later, in the middle of somebody's game.</summary>
 internal static class SettingsCheck
 {
+    /// <summary>The game has places for so many cards of the hand, and for so many daily gifts.</summary>
+    private const int ShownCards = 4;
+    private const int ShownDays = 7;
+
     public static void Run(ServicesSettings settings, Catalogue catalogue)
     {
         var content = catalogue.Content;
@@ -35,6 +38,7 @@ internal static class SettingsCheck
 
         Require(settings.matchmaking.TryGetValue("-1", out var rules) && rules.Length > 0, "matchmaking: the rules for '-1' are missing");
         Require(settings.cardLevels.copies.Length > 1, "cardLevels need a second level: the tutorial raises a card to it");
+        Require(settings.dailyRewards.days.Length == ShownDays, $"dailyRewards.days: the game shows {ShownDays} of them, no more and no fewer");
         Require(
             settings.dailyRewards.catchUpCosts.Length == settings.dailyRewards.days.Length,
             "dailyRewards.catchUpCosts need one price for each of the days");
@@ -91,6 +95,7 @@ internal static class SettingsCheck
             Require(settings.chest.openingSeconds.ContainsKey(kind), $"chest.openingSeconds: '{kind}' is missing");
         }
 
+        Require(settings.campaign.chests.Length > 0, "campaign.chests: a stage needs a chest to give");
         foreach (var kind in settings.campaign.chests)
         {
             Require(EnumName.TryRead<ChestSubtype>(kind, out _), $"campaign.chests: '{kind}' is no chest");
@@ -144,6 +149,10 @@ internal static class SettingsCheck
     private static void Rooms(ServicesSettings settings, Catalogue catalogue)
     {
         var match = settings.match;
+        InRange("account.newPlayersAtOnce", settings.account.newPlayersAtOnce, 1);
+        InRange("account.newPlayersPerMinute", settings.account.newPlayersPerMinute, 1);
+        InRange("account.mostNewcomers", settings.account.mostNewcomers, 1);
+        InRange("account.newcomerDays", settings.account.newcomerDays, 1);
         InRange("lobby.fewPlayers", settings.lobby.fewPlayers, 0);
 
         // A game gives up its search after a minute.
@@ -163,7 +172,7 @@ internal static class SettingsCheck
         InRange("match.manaAtStartSecondPlayer", match.manaAtStartSecondPlayer, 0, MatchRules.FullMana);
         InRange("match.manaGainOnFirstTurn", match.manaGainOnFirstTurn, 0, MatchRules.FullMana);
         InRange("match.manaPerOwnTurn", match.manaPerOwnTurn, 0, MatchRules.FullMana);
-        InRange("match.handSize", match.handSize, 1, Presets.DeckSize);
+        InRange("match.handSize", match.handSize, 1, ShownCards);
         InRange("match.longestWay", match.longestWay, 1);
         InRange("match.portalRushEndOfTurnChecks", match.portalRushEndOfTurnChecks, 1);
         InRange("match.maxHeroLevel", match.maxHeroLevel, 1, sbyte.MaxValue);

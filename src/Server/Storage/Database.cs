@@ -22,10 +22,10 @@ public sealed class Database : IDisposable
     private readonly Task writing;
 
     /// <exception cref="StorageException">The file in this folder cannot be used.</exception>
-    public Database(string folder, GameRules rules)
+    public Database(string folder, GameRules rules, TimeProvider time)
     {
         file = new DatabaseFile(folder);
-        documents = new PlayerDocuments(rules);
+        documents = new PlayerDocuments(rules, new ServerClock(time));
         writing = Task.Run(WriteAsync);
     }
 

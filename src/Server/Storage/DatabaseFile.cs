@@ -8,6 +8,9 @@ internal sealed class DatabaseFile : IDisposable
 {
     public const string Name = "services.db";
 
+    /// <summary>The number of this error on every system but Windows, where another one is raised.</summary>
+    private const int ReadOnlyFileSystem = 30;
+
     private const UnixFileMode OwnersFile = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     private readonly string path;
@@ -56,7 +59,7 @@ internal sealed class DatabaseFile : IDisposable
         {
             return new FileStream(lockFile, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException taken) when (File.Exists(lockFile))
+        catch (IOException taken) when (File.Exists(lockFile) && taken.HResult != ReadOnlyFileSystem)
         {
             throw new StorageException(StorageProblem.InUse, path, taken.Message);
         }
@@ -64,14 +67,29 @@ internal sealed class DatabaseFile : IDisposable
 
     private Connection OpenWriter()
     {
-        // SQLite would begin a new file and delete the journal, which holds the last changes of the old one.
-        if (!HasContent(path) && HasContent(path + "-wal"))
+        // SQLite would begin a new file, and delete the journal, which holds the last changes of the old one.
+        var file = new FileInfo(path);
+        if (file is { Exists: true, Length: 0 } || (!file.Exists && HasContent(path + "-wal")))
         {
-            throw new StorageException(StorageProblem.Damaged, path, "only its journal is left");
+            throw new StorageException(StorageProblem.Damaged, path, file.Exists ? "it is empty" : "only its journal is left");
         }
 
+        try
+        {
+            return OpenWriter(file.Exists);
+        }
+        catch when (!file.Exists && new FileInfo(path) is { Exists: true, Length: 0 })
+        {
+            // What was begun here and holds nothing must not pass for an emptied file at the next start.
+            File.Delete(path);
+            throw;
+        }
+    }
+
+    private Connection OpenWriter(bool exists)
+    {
         // SQLite would open a file that it may not write for reading, and fail at the first login.
-        File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.ReadWrite).Dispose();
+        File.OpenHandle(path, exists ? FileMode.Open : FileMode.CreateNew, FileAccess.ReadWrite).Dispose();
         if (!OperatingSystem.IsWindows())
         {
             // The ids of accounts stand in the file, and each opens its account.

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Fennow.Server.Storage;
 
 /// <summary>
@@ -9,10 +11,13 @@ internal static class KeptAnswers
     /// <summary>A game has a few requests under way at once; only these are ever sent again.</summary>
     private const int KeptOfPlayer = 16;
 
+    /// <summary>Stands for the token with which the player has asked, and which opens the account. No answer holds this sign otherwise.</summary>
+    private const string OwnToken = "\u0001";
+
     /// <returns>
     /// The answer that the request has had, empty for one without content, or nothing; and the number of the player's last one.
     /// </returns>
-    public static (byte[]? Answer, long Last) Find(Transaction state, int player, Guid request)
+    public static (byte[]? Answer, long Last) Find(Transaction state, int player, Guid request, string token)
     {
         var (last, found) = state.Rows(
             static row => (row.GetInt64(0), row.GetInt64(1)),
@@ -20,12 +25,16 @@ internal static class KeptAnswers
             player,
             request.ToByteArray())[0];
         return found == 0 ? (null, last) : (state.Rows(
-            static row => row.GetFieldValue<byte[]>(0), "SELECT answer FROM answers WHERE player = $0 AND number = $1", player, found)[0], last);
+            row => Replace(row.GetFieldValue<byte[]>(0), OwnToken, token), "SELECT answer FROM answers WHERE player = $0 AND number = $1", player, found)[0], last);
     }
 
-    public static void Keep(Transaction state, int player, long number, Guid request, byte[] answer)
+    public static void Keep(Transaction state, int player, long number, Guid request, byte[] answer, string token)
     {
-        state.Execute("INSERT INTO answers VALUES ($0, $1, $2, $3)", player, number, request.ToByteArray(), answer);
+        state.Execute("INSERT INTO answers VALUES ($0, $1, $2, $3)", player, number, request.ToByteArray(), Replace(answer, token, OwnToken));
         state.Execute("DELETE FROM answers WHERE player = $0 AND number <= $1", player, number - KeptOfPlayer);
     }
+
+    private static byte[] Replace(byte[] answer, string text, string by) =>
+        answer.AsSpan().IndexOf(Encoding.ASCII.GetBytes(text)) < 0 ? answer
+        : Encoding.ASCII.GetBytes(Encoding.ASCII.GetString(answer).Replace(text, by, StringComparison.Ordinal));
 }

@@ -7,7 +7,7 @@ using Fennow.Server.Settings;
 namespace Fennow.Server.Storage;
 
 /// <summary>Reads the stored form of players.</summary>
-internal sealed class PlayerDocuments(GameRules rules)
+internal sealed class PlayerDocuments(GameRules rules, ServerClock clock)
 {
     private readonly CatalogueStage[] stages = rules.Catalogue.Content.campaignStages;
 
@@ -25,6 +25,13 @@ internal sealed class PlayerDocuments(GameRules rules)
         }
 
         FitToContent(player);
+        return player;
+    }
+
+    /// <summary>To be called whenever a player is taken up, also one that was read before the date was put right.</summary>
+    public Player Checked(Player player)
+    {
+        StoredMoments.Check(player, rules, clock);
         return player;
     }
 

@@ -81,6 +81,14 @@ internal static class Schema
         DROP TABLE results;
         ALTER TABLE last_results RENAME TO results;
         """,
+
+        // A capital I looks like a small l.
+        """
+        CREATE TABLE newcomers (player INTEGER PRIMARY KEY, seen_at INTEGER NOT NULL);
+        CREATE INDEX newcomers_by_visit ON newcomers (seen_at);
+        UPDATE names SET look = look_of(ifnull((SELECT name FROM profiles WHERE profiles.player = names.player), name));
+        UPDATE clans SET look = look_of(name);
+        """,
     ];
 
     public static long VersionOf(Connection connection) => (long)connection.Value("PRAGMA user_version")!;

@@ -43,7 +43,7 @@ public sealed class Transaction
         if (atHand is not null && atHand.Take((int)id, out var saved))
         {
             players.Add((int)id, saved);
-            return saved.Player;
+            return documents.Checked(saved.Player);
         }
 
         if (Value("SELECT document FROM players WHERE id = $0", id) is not string document)
@@ -53,7 +53,7 @@ public sealed class Transaction
 
         var player = documents.Read((int)id, document);
         players.Add(player.Id, (player, document));
-        return player;
+        return documents.Checked(player);
     }
 
     public void Add(Player player)

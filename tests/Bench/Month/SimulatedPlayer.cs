@@ -66,7 +66,7 @@ internal sealed class SimulatedPlayer : IDisposable
     public SimulatedPlayer(Habit habit, GameRules rules, IReadOnlyList<VictoryScoreToDifficulty> bots, int seed)
     {
         (this.habit, this.rules, this.bots, random) = (habit, rules, bots, new Random(seed));
-        database = new Database(folder, rules);
+        database = new Database(folder, rules, time);
         services = new Services(new ServicesOptions(folder) { Time = time, Random = random }, rules, database);
         openings = new(rules, services.Clock, services.ChestSlots, services.ChestContents);
         upgrades = new(rules, services.Clock, new Experience(rules, services.Quests));

@@ -48,18 +48,39 @@ public class EndingTests
         Assert.Equal((0, 1, 0), (rooms.RoomCount, rooms.Stored(bob).Matches.Wins, rooms.Stored(bob).Matches.Losses));
     }
 
+    [Fact]
+    public void A_win_that_cannot_be_stored_is_not_told_and_is_credited_as_soon_as_it_can()
+    {
+        using var rooms = new RoomFixture();
+        List<string> log = [];
+        rooms.Services.Failed = log.Add;
+        var (ann, bob) = rooms.BeginMatch();
+        rooms.Store(state => state.Execute("ALTER TABLE settled_rooms RENAME TO away"));
+
+        rooms.Kill(ann, bob.Id);
+        Assert.InRange(rooms.RunUntil(() => ann.Outcome is not null), 29, 31);
+
+        AssertEnd(ann, PlayerId.Invalid, EEndGameCondition.MatchCanceled);
+        Assert.NotEmpty(log);
+        rooms.Store(state => state.Execute("ALTER TABLE away RENAME TO settled_rooms"));
+        rooms.Run(60);
+        Assert.Equal((1, 1), (rooms.Stored(ann).Matches.Wins, rooms.Stored(bob).Matches.Losses));
+    }
+
     [Theory]
     [InlineData("KILL_MINIONS", "NONE", 0)]
     [InlineData("CAST_SPELL_CATEGORY", "SPELL_TYPE", 1)]
     public void Hirelings_killed_and_cards_played_count_for_quests(string type, string referenceType, int reference)
     {
         using var rooms = new RoomFixture($$$"""
-            {"match": {"handSize": 8}, "quest": {"kinds": [{"type": "{{{type}}}", "referenceType": "{{{referenceType}}}", "questIdToReferenceId": [
+            {"quest": {"kinds": [{"type": "{{{type}}}", "referenceType": "{{{referenceType}}}", "questIdToReferenceId": [
                 {"questId": 1, "referenceId": {{{reference}}}, "goal": 9, "reward": {"type": "HARD_CURRENCY", "quantity": 2}}]}]}}
             """);
+        var bolt = new SpellId("SunBolt01");
+        rooms.Services.Host.Services.Realtime.Context.Arrange = plan => plan with { HumanLoadout = info => info.cards = [.. Enumerable.Repeat(bolt, 8)] };
         var (ann, bob) = rooms.BeginMatch();
 
-        ann.Send(ann.Card(new SpellId("SunBolt01")));
+        ann.Send(ann.Card(bolt));
         ann.Send(bob.Summon(4));
         ann.Send(new DestroyEntityCommandDto { ids = [new EntityId(4)] });
         rooms.Send(ann, new ForfeitGameDto());

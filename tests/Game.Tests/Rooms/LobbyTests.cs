@@ -98,6 +98,55 @@ public class LobbyTests
     }
 
     [Fact]
+    public void Regular_players_meet_each_other_before_a_newcomer_who_searches_and_wait_for_none_who_does_not()
+    {
+        using var rooms = new RoomFixture();
+        var stranger = rooms.Connect();
+        using var idle = new PushListener(Login.OfNewPlayer(rooms.Services.Host.Root), rooms.Services);
+        var ann = rooms.ConnectRegular(out var annsPushes);
+        var bob = rooms.ConnectRegular(out var bobsPushes);
+        using var pushes = annsPushes;
+        using var others = bobsPushes;
+
+        stranger.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        ann.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        rooms.Run(1);
+        Assert.False(ann.Library.IsInRoom);
+        bob.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        rooms.Run();
+        Assert.Equal(ann.Library.Room!.Name, bob.Library.Room!.Name);
+
+        // With those two in their match, nobody better can come.
+        var carl = rooms.ConnectRegular(out var carlsPushes);
+        using var more = carlsPushes;
+        carl.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        rooms.Run();
+        Assert.Equal(stranger.Library.Room!.Name, carl.Library.Room!.Name);
+
+        var dora = rooms.ConnectRegular(out var dorasPushes);
+        using var last = dorasPushes;
+        dora.Create(PluginName.StandardMatch, secondsBeforeBot: 7);
+        Assert.Equal(7, rooms.RunUntil(() => dora.Step == EMatchmakingStep.UsersJoined), 0.21);
+    }
+
+    [Fact]
+    public void A_player_whose_record_cannot_be_read_is_logged_and_holds_up_nobody()
+    {
+        using var rooms = new RoomFixture();
+        List<string> log = [];
+        rooms.Services.Failed = log.Add;
+        var broken = Login.OfNewPlayer(rooms.Services.Host.Root);
+        using var listener = new PushListener(broken, rooms.Services);
+        rooms.Store(state => state.Execute("UPDATE players SET document = '{' WHERE id = $0", broken.Account));
+
+        var ann = rooms.Connect();
+        ann.Create(PluginName.StandardMatch, secondsBeforeBot: 7);
+
+        Assert.Equal(7, rooms.RunUntil(() => ann.Step == EMatchmakingStep.UsersJoined), 0.21);
+        Assert.Contains($"player {broken.Account} cannot be read", Assert.Single(log));
+    }
+
+    [Fact]
     public void A_search_waits_for_an_open_room_whose_creators_account_passes_the_filter()
     {
         using var rooms = new RoomFixture("""{"lobby": {"fewPlayers": 0}, "matchmaking": {"-1": [{"waitBeforeBot": 8, "botEnabled": false}]}}""");

@@ -12,6 +12,9 @@ internal sealed class PushListener : IDisposable
     private readonly ClientWebSocket socket = new();
     private readonly CancellationTokenSource patience = new(RunningServices.Patience);
 
+    /// <summary>Always under way: a socket that is not read leaves the services' pings unanswered.</summary>
+    private Task<EndOfGamePlayerUpdate> next;
+
     public PushListener(Login login, RunningServices services)
     {
         var greeting = JSonConverter.ToJSon(new Message { type = nameof(AuthRequest), payload = new AuthRequest { token = login.Token } });
@@ -20,10 +23,24 @@ internal sealed class PushListener : IDisposable
             await socket.ConnectAsync(new UriBuilder(login.RoomsAddress) { Path = "/game/api" }.Uri, patience.Token);
             await socket.SendAsync(Encoding.ASCII.GetBytes(greeting), WebSocketMessageType.Text, endOfMessage: true, patience.Token);
         }).GetAwaiter().GetResult();
+        next = Task.Run(ReceiveAsync);
         Assert.True(SpinWait.SpinUntil(() => services.Host.Services.Pushes.IsListening(login.Account), RunningServices.Patience));
     }
 
-    public EndOfGamePlayerUpdate NextResult() => Task.Run(async () =>
+    public EndOfGamePlayerUpdate NextResult()
+    {
+        var result = next.GetAwaiter().GetResult();
+        next = Task.Run(ReceiveAsync);
+        return result;
+    }
+
+    public void Dispose()
+    {
+        socket.Dispose();
+        patience.Dispose();
+    }
+
+    private async Task<EndOfGamePlayerUpdate> ReceiveAsync()
     {
         var text = new StringBuilder();
         var buffer = new byte[4096];
@@ -36,11 +53,5 @@ internal sealed class PushListener : IDisposable
         while (!part.EndOfMessage);
 
         return Assert.IsType<EndOfGamePlayerUpdate>(JSonConverter.ToObject<Message>(text.ToString())!.payload);
-    }).GetAwaiter().GetResult();
-
-    public void Dispose()
-    {
-        socket.Dispose();
-        patience.Dispose();
     }
 }

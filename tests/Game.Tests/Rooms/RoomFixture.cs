@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
+using Fennow.Server.Accounts;
 using Fennow.Server.Players;
+using Fennow.Server.Storage;
 
 namespace Fennow.Game.Tests.Rooms;
 
@@ -23,6 +25,18 @@ public sealed class RoomFixture(string settings = "{}", bool isInMemory = true) 
     {
         var login = Login.OfNewPlayer(Services.Host.Root);
         Change(login, change ?? (static _ => { }));
+        var guest = Add(login);
+        guest.Connect();
+        Run();
+        return guest;
+    }
+
+    /// <summary>Somebody who has played before, connected to the lobby and with the game open.</summary>
+    internal Guest ConnectRegular(out PushListener pushes)
+    {
+        var login = Login.OfNewPlayer(Services.Host.Root);
+        Store(state => Newcomers.Remove(state, login.Account));
+        pushes = new PushListener(login, Services);
         var guest = Add(login);
         guest.Connect();
         Run();
@@ -108,11 +122,12 @@ public sealed class RoomFixture(string settings = "{}", bool isInMemory = true) 
 
     public Player Stored(Guest guest) => Services.Host.Database.Read(state => state.Player(guest.Login.Account)!);
 
-    public void Change(Login login, Action<Player> change) => Task.Run(() => Services.Host.Database.ChangeAsync<Player>(state =>
+    public void Change(Login login, Action<Player> change) => Store(state => change(state.Player(login.Account)!));
+
+    public void Store(Action<Transaction> change) => Task.Run(() => Services.Host.Database.ChangeAsync<Player>(state =>
     {
-        var player = state.Player(login.Account)!;
-        change(player);
-        return player;
+        change(state);
+        return default;
     })).GetAwaiter().GetResult();
 
     public void Dispose() => Services.Dispose();

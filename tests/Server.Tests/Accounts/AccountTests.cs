@@ -2,7 +2,9 @@ using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Match;
 using Fennow.Server.Accounts;
+using Fennow.Server.Matches;
 using Fennow.Server.Tests.Storage;
 
 namespace Fennow.Server.Tests.Accounts;
@@ -59,6 +61,11 @@ public class AccountTests
 
         await again.SendAsync(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = "Zoë राम 7" }));
 
+        first = new TestClient(services.Root) { Token = first.Token };
+        await first.SendAsync(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = "Clemens" }));
+        Assert.Equal(409, (await again.RefusedAsync(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = "CIemens" }))).httpStatus);
+        await again.SendAsync(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = "Ciemens" }));
+
         // A bot bears it too.
         await again.SendAsync(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = "Emil" }));
     }
@@ -94,6 +101,40 @@ public class AccountTests
 
         async Task<int> StatusAsync(string token) =>
             (await new TestClient(services.Root) { Token = token }.RawAsync(WebServiceURL.InventoryFull)).Status;
+    }
+
+    [Fact]
+    public async Task A_new_name_is_answered_twice_with_the_token_which_stands_nowhere_in_the_file()
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+        client.RequestId = Guid.NewGuid().ToString();
+        var wanted = WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = "Mira" });
+
+        var (first, second) = (await client.SendAsync(wanted), await client.SendAsync(wanted));
+
+        Assert.Equal((client.Token, client.Token), (first.token, second.token));
+        Assert.Equal(0L, services.Services.Database.Read(state => state.Value("SELECT count(*) FROM answers WHERE instr(CAST(answer AS TEXT), $0)", client.Token)));
+    }
+
+    [Fact]
+    public async Task New_players_are_few_at_a_time_and_forgotten_when_they_stay_away_without_having_played()
+    {
+        await using var services = await TestServices.StartAsync("""{"account": {"newPlayersAtOnce": 3}}""");
+        var (player, stranger, visitor) = (await services.JoinAsync(), await services.JoinAsync(), new TestClient(services.Root));
+        var account = (await visitor.LogInAsync()).accounts["GAME"];
+        Assert.Equal(429, (await new TestClient(services.Root).RefusedAsync(WebServiceURL.GetAccountsFull.With(new GetAccountRequest()))).httpStatus);
+        await services.Services.MatchResults.SettleAsync(new MatchEnd("room", PluginName.StandardMatch, EEndGameCondition.KillHero, player.Id, [new(player.Id, 1)]));
+
+        services.Pass(TimeSpan.FromDays(10));
+        await visitor.LogInAsync(account);
+        services.Pass(TimeSpan.FromDays(10));
+        await services.JoinAsync();
+
+        var statuses = await Task.WhenAll(new[] { player, stranger, visitor }.Select(StatusAsync));
+        Assert.Equal([200, 401, 200], statuses);
+
+        static async Task<int> StatusAsync(TestClient client) => (await client.RawAsync(WebServiceURL.InventoryFull)).Status;
     }
 
     [Fact]

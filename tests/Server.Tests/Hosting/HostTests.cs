@@ -22,6 +22,10 @@ public class HostTests
         Assert.Contains($"has port {port}", taken.Message);
         var refusal = await Assert.ThrowsAsync<StorageException>(() => ServicesHost.StartAsync(new ServicesOptions(first.Folder)));
         Assert.Equal(StorageProblem.InUse, refusal.Problem);
+
+        // An address for examples, which no machine has.
+        var foreign = await Assert.ThrowsAsync<IOException>(() => TestServices.StartAsync(change: options => options with { Bind = "192.0.2.1" }));
+        Assert.Contains("cannot listen on 192.0.2.1", foreign.Message);
     }
 
     [Theory]
@@ -34,6 +38,10 @@ public class HostTests
     [InlineData("""{"shop": {"codes": [{"code": "X", "items": [{"type": "SKIN", "itemId": 99}]}]}}""", "shop: the catalogue has no SKIN 99")]
     [InlineData("""{"match": {"clockStartPositions": [0, 16]}}""", "match.clockStartPositions: 16 is not between 0 and 15")]
     [InlineData("""{"match": {"tutorialMap": "Moon"}}""", "the catalogue has no map 'Moon'")]
+    [InlineData("""{"match": {"handSize": 5}}""", "match.handSize: 5 is not between 1 and 4")]
+    [InlineData("""{"dailyRewards": {"days": [{"dailyRewardType": "SOFT_CURRENCY"}], "catchUpCosts": [1]}}""", "dailyRewards.days: the game shows 7")]
+    [InlineData("""{"campaign": {"chests": []}}""", "campaign.chests: a stage needs a chest")]
+    [InlineData("""{"host": {"bind": "localhost"}}""", "'localhost' is no IP address")]
     public async Task Bad_settings_stop_the_start_and_name_the_entry(string settings, string message) =>
         Assert.Contains(message, (await Assert.ThrowsAsync<SettingsException>(() => TestServices.StartAsync(settings))).Message);
 

@@ -20,15 +20,14 @@ public class SettlementTests
             },
             log.Add);
 
-        var firstAttempt = settlements.Add(new MatchEnd("room", PluginName.StandardMatch, EEndGameCondition.Forfeit, 1001, [new(1001, 1)]));
-        Assert.False(firstAttempt.IsCompleted);
+        var stored = settlements.Add(new MatchEnd("room", PluginName.StandardMatch, EEndGameCondition.Forfeit, 1001, [new(1001, 1)]));
         for (; now < 20_000; now += 100)
         {
+            Assert.Equal(attempts.Count == 3, stored.IsCompleted);
             settlements.Advance(now);
             await settlements.Running;
         }
 
-        Assert.True(firstAttempt.IsCompletedSuccessfully);
         Assert.Equal([0, 1100, 3200], attempts);
         Assert.Equal((2, 0), (log.Count, settlements.Count));
     }

@@ -64,6 +64,24 @@ public class FriendTests
         Assert.Equal(("OK", "OK"), (await SetAsync(bob, 2001, REFUSED), await AskAsync(ann, "Bob")));
     }
 
+    [Fact]
+    public async Task Strangers_who_have_never_played_take_half_of_the_places_and_leave_the_others_to_friends()
+    {
+        await using var services = await TestServices.StartAsync("""{"clan": {"maxMembers": 4}}""");
+        var (ann, bob) = (await Person.JoinAsync(services, "Ann"), await Person.JoinAsync(services, "Bob"));
+        var clan = await bob.FoundAsync("Owls");
+        List<string> asked = [], joined = [];
+        for (var i = 0; i < 27; i++)
+        {
+            var stranger = new Person(services, await services.JoinAsync(), null!);
+            asked.Add(await AskAsync(stranger, "Bob"));
+            joined.Add(await stranger.JoinClanAsync(clan));
+        }
+
+        Assert.Equal((25, 2), (asked.Count("OK".Equals), joined.Count("OK".Equals)));
+        Assert.Equal(("OK", "OK"), (await AskAsync(ann, "Bob"), await ann.JoinClanAsync(clan)));
+    }
+
     private static Task<string> AskAsync(Person person, string name) =>
         person.TryAsync(WebServiceURL.AddFriend.With(new AddFriendRequest { userName = name }));
 

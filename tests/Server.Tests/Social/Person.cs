@@ -5,6 +5,7 @@ using Fennow.Protocol.Backend.Push;
 using Fennow.Protocol.Backend.Social;
 using Fennow.Protocol.Json;
 using Fennow.Protocol.Match;
+using Fennow.Server.Accounts;
 using Fennow.Server.Matches;
 using Fennow.Server.Players;
 
@@ -25,6 +26,11 @@ internal sealed class Person(TestServices services, TestClient client, TestSocke
         await client.SendAsync(WebServiceURL.SetUsername.With(new UpdateUsernameRequest { username = name }));
         var person = new Person(services, client, await client.ListenAsync());
         await person.ChangeAsync(player => (player.Level, player.Gold, player.Matches.Trophies) = (3, 1500, trophies));
+        await services.Services.Database.ChangeAsync<object>(state =>
+        {
+            Newcomers.Remove(state, client.Id);
+            return default;
+        });
         Assert.True(SpinWait.SpinUntil(() => services.Services.Pushes.IsListening(client.Id), TimeSpan.FromSeconds(30)));
         return person;
     }

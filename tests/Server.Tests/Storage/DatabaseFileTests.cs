@@ -45,6 +45,7 @@ public class DatabaseFileTests
     [InlineData("no database", StorageProblem.Damaged)]
     [InlineData("cut short", StorageProblem.Damaged)]
     [InlineData("a page overwritten", StorageProblem.Damaged)]
+    [InlineData("emptied", StorageProblem.Damaged)]
     [InlineData("emptied beside its journal", StorageProblem.Damaged)]
     public async Task A_file_that_cannot_be_used_is_named_and_left_as_it_is(string fault, StorageProblem problem)
     {
@@ -146,6 +147,7 @@ public class DatabaseFileTests
             case "no database": File.WriteAllText(file, "Something else was saved under this name."); break;
             case "cut short": File.WriteAllBytes(file, bytes[..(3 * PageSize)]); break;
             case "a page overwritten": File.WriteAllBytes(file, [.. bytes[..PageSize], .. new byte[PageSize], .. bytes[(2 * PageSize)..]]); break;
+            case "emptied": File.WriteAllBytes(file, []); break;
             default:
                 File.WriteAllBytes(file, []);
                 File.WriteAllText(file + "-wal", "the last changes");

@@ -1,7 +1,9 @@
 using System.Text.Json.Nodes;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
+using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Json;
+using Fennow.Server.Tests.Social;
 
 namespace Fennow.Server.Tests.Storage;
 
@@ -88,6 +90,39 @@ public class StoredPlayerTests
 
         Assert.Equal(1, (await client.SendAsync(WebServiceURL.GetDailyRewards)).freeRewardDay);
         Assert.Equal("ALREADY_DONE", (await client.RefusedAsync(WebServiceURL.PostDailyRewardsClaimFormat.Fill(1))).errorCode);
+    }
+
+    [Fact]
+    public async Task What_was_stored_while_the_date_was_a_year_ahead_keeps_nothing_closed()
+    {
+        await using var services = await TestServices.StartAsync();
+        var ann = await Person.JoinAsync(services, "Ann");
+        await ann.FoundAsync("Owls");
+        var free = WebServiceURL.OpenChestFormat.With(new OpenChestRequest { subtype = nameof(ChestSubtype.FREE) }).Fill(EChestType.DAILY);
+        var card = WebServiceURL.GuildTradeFormat.Fill(2);
+
+        services.Pass(TimeSpan.FromDays(365));
+        Assert.Equal("OK OK OK OK", await TryAllAsync(WebServiceURL.StartChestFormat.Fill(1), free, free, card));
+        var gift = (await ann.Client.SendAsync(WebServiceURL.GetDailyRewards)).freeRewardDay;
+        await ann.Client.SendAsync(WebServiceURL.PostDailyRewardsClaimFormat.Fill(gift));
+        services.Pass(TimeSpan.FromDays(-365));
+
+        Assert.Equal("OK OK OK", await TryAllAsync(free, free, card));
+        var slot = (await ann.Client.SendAsync(WebServiceURL.GetChest)).game[0];
+        Assert.InRange(slot.readyTimestamp, 0, services.Services.Clock.Seconds);
+        services.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(gift + 1, (await ann.Client.SendAsync(WebServiceURL.GetDailyRewards)).freeRewardDay);
+
+        async Task<string> TryAllAsync(params WebCallInfo[] routes)
+        {
+            List<string> answers = [];
+            foreach (var route in routes)
+            {
+                answers.Add(await ann.TryAsync(route));
+            }
+
+            return string.Join(' ', answers);
+        }
     }
 
     private static string Replace(string text, string by) => $"UPDATE players SET document = replace(document, '{text}', '{by}')";

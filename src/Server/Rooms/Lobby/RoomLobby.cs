@@ -6,12 +6,13 @@ namespace Fennow.Server.Rooms.Lobby;
 
 /// <summary>Brings players into rooms, keeps one place for each account, and tells each room's plugin what its players do.</summary>
 /// <param name="seeds">Gives each room the seed of a generator of its own.</param>
-/// <param name="countOnline">The accounts that are online.</param>
-/// <param name="listPlayers">Those who have a game open.</param>
-internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> countOnline, Func<IEnumerable<int>> listPlayers)
+internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumerable<OnlinePlayer>> listOnline)
 {
     /// <summary>How often a room that keeps the bot away looks whether that is still of use.</summary>
     private const int PatienceStepMs = 500;
+
+    /// <summary>A game asks again after this time, and then takes whoever is there.</summary>
+    private const int FirstRequestMs = 2000;
 
     /// <summary>Oldest first, as are the searches: who has waited longest is served first.</summary>
     private readonly OrderedDictionary<Room, MatchPlugin> rooms = [];
@@ -22,18 +23,19 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
 
     private LobbySettings Settings => context.Rules.Settings.lobby;
 
-    /// <summary>Then nobody is left alone for the sake of a fair match.</summary>
-    private bool AreFewOnline => countOnline() <= Settings.fewPlayers;
+    /// <summary>A client and all who might search as well. Whoever is alone gets the bot at once.</summary>
+    public int CountOnline(Peer peer) => 1 + listOnline().Count(other => other.Account != peer.Account && (other.IsProven || peer.Circle.CountsOn(other)));
 
     public Seat? PlaceOf(int account) => places.GetValueOrDefault(account);
 
     /// <summary>Answers a client that has connected.</summary>
-    public void Answer(Peer peer, ClientMessage message)
+    public void Answer(Peer peer, Incoming incoming)
     {
-        switch (message, peer.Seat)
+        switch (incoming.Message, peer.Seat)
         {
             case (ClientMessage.RaiseEvent raised, { } seat):
-                Run(seat.Room, (seat, raised), static (plugin, what) => plugin.Receive(what.seat, what.raised.Code, what.raised.Content ?? []));
+                seat.Contestant = incoming.Contestant ?? seat.Contestant;
+                Run(seat.Room, (seat, raised.Code, incoming.Command), static (plugin, what) => plugin.Receive(what.seat, what.Code, what.Command));
                 break;
             case (ClientMessage.JoinRandomRoom, not null):
                 peer.Send(new ServiceMessage.RandomJoinFailed(EJoinError.AlreadyInRoom, "The client is already in a room."));
@@ -41,11 +43,11 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
             case (ClientMessage.CreateRoom, not null):
                 peer.Send(new ServiceMessage.JoinFailed(EJoinError.AlreadyInRoom, "The client is already in a room."));
                 break;
-            case (ClientMessage.JoinRandomRoom request, null):
-                JoinRandomRoom(peer, request.Filter);
+            case (ClientMessage.JoinRandomRoom request, null) when incoming.Player is { } player:
+                JoinRandomRoom(peer, player, request.Filter);
                 break;
-            case (ClientMessage.CreateRoom request, null):
-                CreateRoom(peer, request.Options ?? new RoomOptions());
+            case (ClientMessage.CreateRoom request, null) when incoming.Player is { } player:
+                CreateRoom(peer, player, request.Options ?? new RoomOptions());
                 break;
             case (ClientMessage.SetOpen request, { Room: var room }):
                 room.IsOpen = request.IsOpen;
@@ -108,9 +110,9 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
             {
                 SendOut(seat);
             }
-            else if (now >= plugin.Deadline && !KeepsBotAway(room, plugin, now))
+            else if (now >= plugin.Deadline)
             {
-                Run(room, static plugin => plugin.PassDeadline());
+                Run(room, (Lobby: this, Room: room, Now: now), static (plugin, what) => what.Lobby.PassDeadline(what.Room, plugin, what.Now));
             }
         }
     }
@@ -131,7 +133,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
         return null;
     }
 
-    private void JoinRandomRoom(Peer peer, string? filterText)
+    private void JoinRandomRoom(Peer peer, Player player, string? filterText)
     {
         FailSearchOf(peer);
         if (context.Unpaired.Has(peer.Account))
@@ -145,13 +147,14 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
             return;
         }
 
-        var search = new Search(peer, context.Accounts.Fetch(peer.Account), filter);
-        var takesAnybody = AreFewOnline;
-        if (rooms.Keys.FirstOrDefault(room => Takes(room, search, takesAnybody)) is { } found)
+        var search = new Search(peer, player, filter) { IsChoosy = !peer.HasSearched && MightBetterCome(peer) };
+        peer.HasSearched = true;
+        var takesAnybody = AreFewOnline(peer);
+        if (rooms.Keys.Where(room => Takes(room, search, takesAnybody)).MinBy(room => search.IsStranger(room.Seats[0].Account)) is { } found)
         {
             Enter(found, peer);
         }
-        else if (searches.Find(other => other.IsOfSameVersion(peer) && (takesAnybody || (search.Suits(other.Standing) && other.Suits(search.Standing)))) is { } other)
+        else if (searches.Where(other => Meet(search, other, takesAnybody)).MinBy(other => search.IsStranger(other.Peer.Account)) is { } other)
         {
             // Left to wait, both would create a room at the same moment and get the bot.
             searches.Remove(other);
@@ -165,10 +168,9 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
         }
     }
 
-    private void CreateRoom(Peer peer, RoomOptions options)
+    private void CreateRoom(Peer peer, Player player, RoomOptions options)
     {
         FailSearchOf(peer);
-        var player = context.Accounts.Fetch(peer.Account);
         if (MatchPlan.For(options.plugin, context.Rules, player) is not { } plan)
         {
             peer.Send(new ServiceMessage.JoinFailed(EJoinError.PluginRefused, "The plugin is unknown, or not for this player."));
@@ -179,7 +181,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
         (room.IsOpen, room.IsVisible) = (options.isOpen, options.isVisible);
         room.PatienceEndsAt = context.Clock.Elapsed + (Settings.patienceSec * 1000L);
         places.Add(peer.Account, room.Enter(peer, isCreator: true));
-        var botDelayMs = plan.IsRanked ? BotDelay.Of(options.secondsBeforeBot, context.Rules, room.Standing.Tier, isAlone: countOnline() <= 1) : 0;
+        var botDelayMs = plan.IsRanked ? BotDelay.Of(options.secondsBeforeBot, context.Rules, room.Standing.Tier, isAlone: CountOnline(peer) <= 1) : 0;
         Run(room, botDelayMs, static (plugin, botDelayMs) => plugin.Created(botDelayMs));
         OfferToSearches(room);
     }
@@ -194,13 +196,39 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
 
     private bool Takes(Room room, Search search, bool takesAnybody) =>
         room is { IsOpen: true, IsVisible: true, IsClosed: false } && rooms[room].WaitsForOpponent && !context.Unpaired.Has(room.Seats[0].Account)
-        && room.GameVersion == search.Peer.GameVersion && (takesAnybody || search.Suits(room.Standing));
+        && room.GameVersion == search.Peer.GameVersion && (takesAnybody || search.Suits(room.Standing)) && search.Accepts(room.Seats[0].Peer);
+
+    private static bool Meet(Search one, Search other, bool takesAnybody) =>
+        one.Peer.GameVersion == other.Peer.GameVersion && (takesAnybody || (one.Suits(other.Standing) && other.Suits(one.Standing)))
+        && one.Accepts(other.Peer) && other.Accepts(one.Peer);
+
+    /// <summary>Then nobody is left alone for the sake of a fair match.</summary>
+    private bool AreFewOnline(Peer peer) => 1 + listOnline().Count(other => other.Account != peer.Account && peer.Circle.CountsOn(other)) <= Settings.fewPlayers;
+
+    /// <summary>Whether a friend, or somebody else who is no newcomer, may press the same button in this moment.</summary>
+    private bool MightBetterCome(Peer peer) => listOnline().Any(other =>
+        peer.Circle.Prefers(other.Account, other.HasPlayed) && MightJoin(peer, other, context.Clock.Elapsed + FirstRequestMs));
+
+    /// <param name="soon">Until when that would be of use.</param>
+    private bool MightJoin(Peer peer, OnlinePlayer other, long soon) =>
+        other.HasGameOpen && other.Account != peer.Account && context.Unpaired.EndOf(other.Account) < soon
+        && (PlaceOf(other.Account) is not { } seat || rooms[seat.Room].IsAboutToEnd)
+        && context.Accounts.TryFetch(other.Account) is { } player && MatchPlan.IsRankedOpenTo(player);
+
+    private void PassDeadline(Room room, MatchPlugin plugin, long now)
+    {
+        if (!KeepsBotAway(room, plugin, now))
+        {
+            plugin.PassDeadline();
+        }
+    }
 
     /// <summary>Among few players, a room waits on while one of them has nothing else to do, or soon will not.</summary>
     private bool KeepsBotAway(Room room, MatchPlugin plugin, long now)
     {
-        if (!plugin.WaitsForOpponent || !room.IsOpen || now >= room.PatienceEndsAt || !AreFewOnline
-            || context.Unpaired.Has(room.Seats[0].Account) || !listPlayers().Any(MightJoin))
+        if (!plugin.WaitsForOpponent || !room.IsOpen || now >= room.PatienceEndsAt
+            || room.Seats[0] is not { Peer: { } peer } || !AreFewOnline(peer) || context.Unpaired.Has(peer.Account)
+            || !listOnline().Any(other => peer.Circle.CountsOn(other) && MightJoin(peer, other, room.PatienceEndsAt)))
         {
             return false;
         }
@@ -209,20 +237,15 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
         if (!room.HasToldPatience)
         {
             room.HasToldPatience = true;
-            room.Seats[0].Peer?.Send(new ServiceMessage.SearchGoesOn((int)((room.PatienceEndsAt - now) / 1000) + 1));
+            peer.Send(new ServiceMessage.SearchGoesOn((int)((room.PatienceEndsAt - now) / 1000) + 1));
         }
 
         return true;
-
-        bool MightJoin(int account) => account != room.Seats[0].Account && context.Unpaired.EndOf(account) < room.PatienceEndsAt
-            && (PlaceOf(account) is not { } seat || rooms[seat.Room].IsAboutToEnd)
-            && MatchPlan.IsRankedOpenTo(context.Accounts.Fetch(account));
     }
 
     private void OfferToSearches(Room room)
     {
-        var takesAnybody = AreFewOnline;
-        if (searches.Find(search => Takes(room, search, takesAnybody)) is { } taken)
+        if (searches.Where(search => Takes(room, search, AreFewOnline(search.Peer))).MinBy(search => search.IsStranger(room.Seats[0].Account)) is { } taken)
         {
             searches.Remove(taken);
             Enter(room, taken.Peer);
@@ -306,7 +329,13 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
     {
         public Standing Standing { get; } = Standing.Of(Player);
 
-        public bool IsOfSameVersion(Peer other) => Peer.GameVersion == other.GameVersion;
+        /// <summary>Leaves newcomers waiting for a moment, in which somebody better may come.</summary>
+        public bool IsChoosy { get; init; }
+
+        public bool IsStranger(int account) => !Peer.Circle.Friends.Contains(account);
+
+        /// <param name="other">Nothing when that connection is lost.</param>
+        public bool Accepts(Peer? other) => !IsChoosy || (other is not null && Peer.Circle.Prefers(other.Account, other.Circle.HasPlayed));
 
         /// <summary>A filter looks for players like its own, so it must let that one pass too: nobody can pick the weaker.</summary>
         public bool Suits(Standing other) => Filter.Passes(Standing) && Filter.Passes(other);

@@ -14,6 +14,9 @@ internal sealed class Seat(Room room, int actorNumber, int account)
 
     public int Account => Player.UserId;
 
+    /// <summary>Nothing until the player has shown his token for this match.</summary>
+    public Contestant? Contestant { get; set; }
+
     /// <summary>Nobody has more to say, and each goes to the other player.</summary>
     public Allowance Emotes { get; } = new(perSecond: 2, most: 5);
 

@@ -10,7 +10,8 @@ namespace Fennow.Server.Rooms.Plugins;
 internal sealed class Board(Room room, int width, int height, int longestWay)
 {
     /// <summary>What covers several tiles counts for as many.</summary>
-    private const int MostEntities = 500;
+    public const int MostEntities = 500;
+
     private const int MostEntitiesOfMatch = 20 * MostEntities;
     private const int MostStatuses = 50;
 
@@ -38,7 +39,7 @@ internal sealed class Board(Room room, int width, int height, int longestWay)
 
     /// <summary>Whether all are whole, lie on the board and have ids that are new.</summary>
     public bool HasRoomFor(EntityInfo?[] added) =>
-        Array.TrueForAll(added, entity => entity is { id.Id: > 0 and < int.MaxValue } && !usedIds.Contains(entity.id)
+        added.Length <= MostEntities && Array.TrueForAll(added, entity => entity is { id.Id: > 0 and < int.MaxValue } && !usedIds.Contains(entity.id)
             && Has(entity.tile) && (entity.tiles is null || (entity.tiles.Length <= TileCount && Array.TrueForAll(entity.tiles, tile => Has(tile)))))
         && added.DistinctBy(entity => entity!.id).Count() == added.Length
         && entities.Values.Concat(added).Sum(entity => Math.Max(1, entity!.tiles?.Length ?? 0)) <= MostEntities
@@ -46,7 +47,7 @@ internal sealed class Board(Room room, int width, int height, int longestWay)
 
     /// <summary>Whether each names another entity, and one that is there.</summary>
     public bool Has(EntityActionsDto?[] entries) =>
-        Array.TrueForAll(entries, entry => entry is not null && entities.ContainsKey(entry.id)) && entries.DistinctBy(entry => entry!.id).Count() == entries.Length;
+        entries.Length <= entities.Count && Array.TrueForAll(entries, entry => entry is not null && entities.ContainsKey(entry.id)) && entries.DistinctBy(entry => entry!.id).Count() == entries.Length;
 
     public bool CanBear(StatusInfo?[] statuses) => statuses.Length <= MostStatuses && Array.TrueForAll(statuses, status => status is not null);
 

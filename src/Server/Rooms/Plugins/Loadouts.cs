@@ -1,6 +1,7 @@
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match.State;
 using Fennow.Server.Players;
+using Fennow.Server.Rooms.Lobby;
 using Fennow.Server.Settings;
 
 namespace Fennow.Server.Rooms.Plugins;
@@ -8,11 +9,12 @@ namespace Fennow.Server.Rooms.Plugins;
 /// <summary>What each side takes into a match. It comes from the account and the catalogue, never from a client.</summary>
 internal sealed class Loadouts(GameRules rules, MatchPlan plan)
 {
-    public PlayerStaticInfo OfHuman(Player player, string? clanName)
+    public PlayerStaticInfo OfHuman(Contestant human)
     {
+        var player = human.Player;
         var info = plan.HumanHero is { } hero ? HeroDefaults(hero, level: 1, cardLevel: 1) : SelectedPreset(player);
         info.name = player.Name;
-        info.clanName = clanName;
+        info.clanName = human.ClanName;
         info.trophy = player.Matches.Trophies;
         info.tier = (sbyte)player.Matches.Tier;
         info.victoryScore = player.Matches.WinStreak * rules.Settings.match.streakScore;

@@ -13,6 +13,8 @@ namespace Fennow.Server.Rooms.Plugins;
 /// </summary>
 internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context, Random random)
 {
+    private const int LongestStoringMs = 30_000;
+
     private readonly MatchSettings settings = context.Rules.Settings.match;
     private readonly int createdAt = context.Clock.Timestamp;
 
@@ -22,7 +24,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     private long phaseEndsAt = long.MaxValue;
     private PlayerId[] players = [];
     private RoomSetupCommandDto? firstBoard;
-    private bool doBoardsDiffer;
+    private bool isBoardWrong;
     private Play? play;
 
     /// <summary>When the players were shown each other.</summary>
@@ -56,7 +58,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     {
         Phase.Playing when Current.Match.Outcome is not null => SoonestEnd,
         Phase.Playing => Current.Turns.EndsAt,
-        Phase.Storing => storing.IsCompleted ? 0 : long.MaxValue,
+        Phase.Storing => storing.IsCompleted ? 0 : phaseEndsAt,
         _ => phaseEndsAt,
     };
 
@@ -94,9 +96,10 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     }
 
     /// <summary>In this order: check, change the state, write the properties, relay, and only then end the turn or the match.</summary>
-    public void Receive(Seat sender, byte code, byte[] content)
+    /// <param name="command">Nothing when it could not be read.</param>
+    public void Receive(Seat sender, byte code, BaseCommandDto? command)
     {
-        if (Serializer.DeserializeCommand(code, content).Value is not { args: { } header } command
+        if (command is not { args: { } header }
             || Judge(sender, header.owner, command) is not (var verdict and not Verdict.Dropped))
         {
             context.NoteDropped(code);
@@ -157,8 +160,12 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
 
                 EndIfDecided();
                 break;
-            case Phase.Storing when Current.Match.Outcome is (var winner, var condition):
+            case Phase.Storing when storing.IsCompleted && Current.Match.Outcome is (var winner, var condition):
                 End(winner.Id, condition);
+                break;
+            case Phase.Storing:
+                // A full disk: nobody is told of a win that a restart would take away. It is credited as soon as there is room.
+                End(PlayerId.Invalid, EEndGameCondition.MatchCanceled);
                 break;
             case not Phase.Over when passed.Count > 0:
                 room.Seats.Where(seat => !passed.Contains(seat.Id)).ToList().ForEach(static absent => absent.GiveUp());
@@ -193,7 +200,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
             (EmoteDto, _) => decidesForOwner && sender.Emotes.TryTake(1, context.Clock.Elapsed) ? Verdict.Relayed : Verdict.Dropped,
             (_, Phase.Storing or Phase.Over) => Verdict.Dropped,
             (ForfeitGameDto, _) when owner == sender.Id && !IsSettingUp => Verdict.Taken,
-            (SendUserInfoDto info, Phase.WaitingForUserInfo) when context.Accounts.Behind(info.token) == sender.Account => Pass(sender),
+            (SendUserInfoDto, Phase.WaitingForUserInfo) when sender.Contestant is not null => Pass(sender),
             (RoomSetupCommandDto setUp, Phase.WaitingForBoard) => TakeBoard(sender, setUp),
             _ when IsSettingUp => Verdict.Dropped,
             (PlayerReadyCommandDto, _) => decidesForOwner ? TakeReady(owner) : Verdict.Dropped,
@@ -207,11 +214,20 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     /// <summary>Only the first board counts: each client numbers its own hero first, so the two differ.</summary>
     private Verdict TakeBoard(Seat sender, RoomSetupCommandDto setUp)
     {
-        firstBoard ??= setUp;
-        if (!MatchState.AreAlike(firstBoard, setUp))
+        if (!Current.Match.HasRoomFor(setUp))
+        {
+            // A message holds far more than a board: such a one is neither kept nor compared.
+            isBoardWrong = true;
+            context.Unpaired.Add(sender.Account);
+        }
+        else if (firstBoard is null)
+        {
+            firstBoard = setUp;
+        }
+        else if (!MatchState.AreAlike(firstBoard, setUp))
         {
             // Only one of them can be that of the map, and nobody knows which.
-            doBoardsDiffer = true;
+            isBoardWrong = true;
             Array.ForEach([.. room.Seats], seat => context.Unpaired.Add(seat.Account));
         }
 
@@ -287,7 +303,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
 
     private void SetUpBoard()
     {
-        if (firstBoard is null || doBoardsDiffer || !Current.Match.TrySetUp(firstBoard))
+        if (firstBoard is null || isBoardWrong || !Current.Match.TrySetUp(firstBoard))
         {
             Cancel();
             return;
@@ -312,7 +328,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         if (end.IsGivenUp || now >= SoonestEnd)
         {
             storing = context.Settlements.Add(end with { IsTooShort = now - readyAt < settings.shortestForfeitSec * 1000L });
-            Enter(Phase.Storing);
+            Enter(Phase.Storing, LongestStoringMs);
         }
     }
 

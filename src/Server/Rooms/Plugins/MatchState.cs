@@ -36,8 +36,7 @@ internal sealed class MatchState
         Day = new DayClock(room, plan.HasLessons ? settings.tutorialClockStart : starts[random.Next(starts.Length)]);
         Announce(new MapId(map.id), createdAt);
 
-        Side Human(Seat seat, BoardSideId boardSide) => NewSide(
-            loadouts.OfHuman(context.Accounts.Fetch(seat.Account), context.Accounts.ClanNameOf(seat.Account)), seat.Id, boardSide, seat.Account);
+        Side Human(Seat seat, BoardSideId boardSide) => NewSide(loadouts.OfHuman(seat.Contestant!), seat.Id, boardSide, seat.Account);
 
         Side NewSide(PlayerStaticInfo info, PlayerId id, BoardSideId boardSide, int account)
         {
@@ -92,6 +91,10 @@ internal sealed class MatchState
             .OrderBy(static portal => portal?.tile)
             .Select(static portal => portal is null ? null : (object)(portal.playerId, portal.tile));
     }
+
+    /// <summary>Whether a client's board is no larger than one can be.</summary>
+    public bool HasRoomFor(RoomSetupCommandDto setUp) =>
+        setUp is { entities: { } entities, playerHeroes.Length: 2, portalPositions.Length: 2 } && Board.HasRoomFor(entities);
 
     /// <summary>Takes over the board that a client has built from the map.</summary>
     /// <returns>False when it is not the board of this map and these players.</returns>

@@ -20,7 +20,7 @@ internal sealed class Reports(MatchState match, Turns turns)
             case CreateEntityCommandDto { entities: { } created } when Board.HasRoomFor(created) && Array.TrueForAll(created, MayBeCreated):
                 Board.Add(created);
                 return Verdict.Relayed;
-            case DestroyEntityCommandDto { ids: { } ids }:
+            case DestroyEntityCommandDto { ids: { } ids } when ids.Length <= Board.MostEntities:
                 return Destroy(ids);
             case UpdateEntityPositionDto moved when Board.Find(moved.id) is { } entity && Board.Has(moved.tile):
                 Board.Move(entity, moved.tile);

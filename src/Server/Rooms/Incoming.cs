@@ -1,0 +1,55 @@
+using Fennow.Protocol.Match;
+using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.Realtime;
+using Fennow.Server.Players;
+using Fennow.Server.Rooms.Lobby;
+using Fennow.Server.Rooms.Plugins;
+
+namespace Fennow.Server.Rooms;
+
+/// <summary>
+/// A client's message with all that has to be decoded or looked up for it. That is done before the lock which the rooms
+/// share, so that a message costs the others no more than what it does there.
+/// </summary>
+internal sealed record Incoming(ClientMessage Message)
+{
+    /// <summary>Whose token it shows.</summary>
+    public int? Account { get; private init; }
+
+    public Circle? Circle { get; private init; }
+
+    /// <summary>Who wants a room.</summary>
+    public Player? Player { get; private init; }
+
+    /// <summary>What an event carries; nothing when that cannot be read.</summary>
+    public BaseCommandDto? Command { get; private init; }
+
+    /// <summary>Who comes into a match, when the event shows his token.</summary>
+    public Contestant? Contestant { get; private init; }
+
+    /// <param name="sender">0 until the client has shown a token.</param>
+    public static Incoming? Read(ReadOnlyMemory<byte> bytes, int sender, RoomAccounts accounts)
+    {
+        var message = bytes.Length > ClientMessage.LongestBytes ? null : Serializer.Deserialize<ClientMessage>(bytes).Value;
+        return message switch
+        {
+            null => null,
+            ClientMessage.Connect { Token: var token } when sender == 0 => OfToken(message, token, accounts),
+            ClientMessage.Rejoin { Token: var token } when sender == 0 => OfToken(message, token, accounts),
+            ClientMessage.JoinRandomRoom or ClientMessage.CreateRoom when sender != 0 => new(message) { Player = accounts.Fetch(sender) },
+            ClientMessage.RaiseEvent raised when sender != 0 => OfEvent(raised, sender, accounts),
+            _ => new(message),
+        };
+    }
+
+    private static Incoming OfEvent(ClientMessage.RaiseEvent raised, int sender, RoomAccounts accounts)
+    {
+        var content = raised.Content ?? [];
+        var command = Serializer.HasLongerList(content, Board.MostEntities) ? null : Serializer.DeserializeCommand(raised.Code, content).Value;
+        var isIntroduction = command is SendUserInfoDto info && accounts.Behind(info.token) == sender;
+        return new(raised) { Command = command, Contestant = isIntroduction ? accounts.ContestantOf(sender) : null };
+    }
+
+    private static Incoming OfToken(ClientMessage message, string? token, RoomAccounts accounts) =>
+        accounts.Behind(token) is { } account ? new(message) { Account = account, Circle = accounts.CircleOf(account) } : new(message);
+}
