@@ -258,7 +258,8 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
             yield return GamePlayEngine.Resync(isAutoResync: true, isNewTurn: true);
         }
 
-        while (GamePlayEngine.IsResynching)
+        // A lost connection has cut that short, and begins another when it is back.
+        while (GamePlayEngine.IsResynching || !AppState.HasFlag(GamePlayEngine.AppState.HasConnection))
         {
             yield return null;
         }

@@ -20,6 +20,8 @@ public sealed class GameplayProtocolModule(IRoomClient client, ICommandModule co
 
     public IPhotonProperties Properties => photonProperties;
 
+    public bool HasUnheardEvents => client.HasUnheardEvents;
+
     public bool BlockInGoingCommand { get; set; }
 
     public bool HasDroppedEvent { get; set; }

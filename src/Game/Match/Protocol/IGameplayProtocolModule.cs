@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Match.Protocol.Properties;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
@@ -15,6 +16,9 @@ public interface IGameplayProtocolModule : IBaseGameplayModule
 
     /// <summary>Set by each event that the block drops; whoever makes up for the loss clears it.</summary>
     bool HasDroppedEvent { get; set; }
+
+    /// <inheritdoc cref="IRoomClient.HasUnheardEvents"/>
+    bool HasUnheardEvents { get; }
 
     /// <summary>Fails for an event that only the room may send.</summary>
     void Send(BaseCommandDto dto, GameEventCode code, GameEventConfig options);

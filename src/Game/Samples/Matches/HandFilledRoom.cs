@@ -20,6 +20,8 @@ public sealed class HandFilledRoom(int localActorNumber = 1) : IRoomClient
 
     public bool IsInRoom { get; set; } = true;
 
+    public bool HasUnheardEvents => false;
+
     public int ServerTime { get; set; }
 
     /// <summary>All that the game has raised, as the room would read it.</summary>

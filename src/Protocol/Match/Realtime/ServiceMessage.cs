@@ -29,13 +29,15 @@ public abstract record ServiceMessage
     public sealed record Time([property: Key(0)] long AskedAt, [property: Key(1)] int ServerTime) : ServiceMessage;
 
     /// <param name="Properties">The whole table, which is empty unless this is a rejoin.</param>
+    /// <param name="EventsHeard">How many events of this client have arrived since it first entered the room.</param>
     [MessagePackObject]
     public sealed record Joined(
         [property: Key(0)] string Room,
         [property: Key(1)] int ActorNumber,
         [property: Key(2)] bool IsCreator,
         [property: Key(3)] RoomPlayer[] Players,
-        [property: Key(4)] KeyValuePair<string, object?>[] Properties) : ServiceMessage;
+        [property: Key(4)] KeyValuePair<string, object?>[] Properties,
+        [property: Key(5)] int EventsHeard) : ServiceMessage;
 
     [MessagePackObject]
     public sealed record JoinFailed([property: Key(0)] EJoinError Error, [property: Key(1)] string Reason) : ServiceMessage;

@@ -58,7 +58,7 @@ internal sealed class Room(string? gameVersion, Standing standing)
     public void Welcome(Peer peer, Seat seat, bool isCreator = false)
     {
         seat.Attach(peer);
-        peer.Send(new ServiceMessage.Joined(Name, seat.Player.ActorNumber, isCreator, [.. seats.Select(each => each.Player)], [.. properties]));
+        peer.Send(new ServiceMessage.Joined(Name, seat.Player.ActorNumber, isCreator, [.. seats.Select(each => each.Player)], [.. properties], seat.EventsHeard));
     }
 
     public void Remove(Seat seat)

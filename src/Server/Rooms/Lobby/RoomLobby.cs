@@ -34,6 +34,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
         switch (incoming.Message, peer.Seat)
         {
             case (ClientMessage.RaiseEvent raised, { } seat):
+                seat.EventsHeard++;
                 seat.Contestant = incoming.Contestant ?? seat.Contestant;
                 Run(seat.Room, (seat, raised.Code, incoming.Command), static (plugin, what) => plugin.Receive(what.seat, what.Code, what.Command));
                 break;
@@ -67,6 +68,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
 
     public void Rejoin(Peer peer, Seat seat)
     {
+        rooms[seat.Room].PlayerReturns(seat);
         seat.Room.Welcome(peer, seat);
         LeaveSetUp(seat);
     }

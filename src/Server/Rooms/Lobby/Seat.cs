@@ -20,6 +20,9 @@ internal sealed class Seat(Room room, int actorNumber, int account)
     /// <summary>Nobody has more to say, and each goes to the other player.</summary>
     public Allowance Emotes { get; } = new(perSecond: 2, most: 5);
 
+    /// <summary>How many events of this player have arrived, so that a rejoin can bring the others.</summary>
+    public int EventsHeard { get; set; }
+
     /// <summary>Nothing while the connection is lost.</summary>
     public Peer? Peer { get; private set; }
 

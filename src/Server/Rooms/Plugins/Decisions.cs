@@ -31,17 +31,9 @@ internal sealed class Decisions(MatchState match, Turns turns, Catalogue catalog
 
     private bool Owns(Side side, EntityId unit) => match.Board.Find(unit)?.owner == side.Id;
 
-    private bool TryPay(Side side, CastSpellCommandDto cast)
-    {
-        // Whatever type the sender gives: a card comes out of the hand.
-        if ((cast.type == ESpellType.Card || IsCard(cast.spellId)) && !side.TryPlayCard(cast.spellId, turns.Number, CategoriesOf))
-        {
-            return false;
-        }
-
-        side.AddMana(-cast.manaCost);
-        return true;
-    }
+    /// <summary>Whatever type the sender gives: a card comes out of the hand.</summary>
+    private bool TryPay(Side side, CastSpellCommandDto cast) =>
+        side.TryPay(cast.manaCost, cast.type == ESpellType.Card || IsCard(cast.spellId) ? cast.spellId : null, turns.Number, CategoriesOf);
 
     private bool IsCard(SpellId spell) =>
         IdMapping.ExistsSpellId(spell) && catalogue.Card(IdMapping.GetBackendFromSpellId(spell)) is { hireling: false };

@@ -7,7 +7,8 @@ namespace Fennow.Server.Rooms.Plugins;
 internal sealed class Hand(SpellId[] deck, int size)
 {
     private readonly List<DeckCard> cards = [.. deck.Take(size).Select(card => new DeckCard(card))];
-    private readonly Queue<SpellId> pile = new(deck.Skip(size));
+    private readonly List<SpellId> pile = [.. deck.Skip(size)];
+    private int lastPlace;
 
     public Deck Record => new() { cards = cards };
 
@@ -21,9 +22,19 @@ internal sealed class Hand(SpellId[] deck, int size)
             return false;
         }
 
-        pile.Enqueue(cards[place].spellId);
-        cards[place] = new DeckCard(pile.Dequeue());
+        pile.Add(cards[place].spellId);
+        cards[place] = new DeckCard(pile[0]);
+        pile.RemoveAt(0);
+        lastPlace = place;
         return true;
+    }
+
+    /// <summary>The card played last comes back, and what has taken its place lies on top of the pile again.</summary>
+    public void TakeBack()
+    {
+        pile.Insert(0, cards[lastPlace].spellId);
+        cards[lastPlace].spellId = pile[^1];
+        pile.RemoveAt(pile.Count - 1);
     }
 
     /// <summary>Locks so many of the cards that can be played, drawn by chance.</summary>

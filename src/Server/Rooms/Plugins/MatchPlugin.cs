@@ -109,7 +109,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         if (GameEventCode.Get(code).Queue)
         {
             room.EventNumber = header.id;
-            play?.Turns.HeardFrom(sender.Id);
+            play?.HeardFrom(sender.Id, command);
         }
 
         if (verdict == Verdict.Relayed)
@@ -118,6 +118,22 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         }
 
         GoOnAfter(command);
+    }
+
+    /// <summary>The connection was lost, and the player is about to be told all that the room holds.</summary>
+    public void PlayerReturns(Seat seat)
+    {
+        if (phase != Phase.Playing)
+        {
+            return;
+        }
+
+        foreach (var side in Current.Match.SidesOf(seat.Id))
+        {
+            side.TakeBackBill(Current.Turns.Number);
+        }
+
+        room.Publish();
     }
 
     /// <param name="hasTimedOut">The player has stayed away for too long.</param>
@@ -349,5 +365,20 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     private void RaiseStep(EMatchmakingStep step) => room.Raise(new MatchmakingCommandDto { status = step, playerIds = players });
 
     /// <summary>What exists once the players are known.</summary>
-    private sealed record Play(MatchState Match, Turns Turns, Decisions Decisions, Reports Reports);
+    private sealed record Play(MatchState Match, Turns Turns, Decisions Decisions, Reports Reports)
+    {
+        public void HeardFrom(PlayerId sender, BaseCommandDto command)
+        {
+            Turns.HeardFrom(sender);
+            if (command is CastSpellCommandDto)
+            {
+                return;
+            }
+
+            foreach (var side in Match.SidesOf(sender))
+            {
+                side.SettleBill();
+            }
+        }
+    }
 }

@@ -76,6 +76,9 @@ internal sealed class MatchState
 
     public Side? Find(PlayerId id) => Sides[0].Id == id ? Sides[0] : Sides[1].Id == id ? Sides[1] : null;
 
+    /// <summary>For whom a player's game decides: for its player, and for the bot.</summary>
+    public IEnumerable<Side> SidesOf(PlayerId player) => Sides.Where(side => side.Id == player || side.IsBot);
+
     public Side OpponentOf(Side side) => side == Sides[0] ? Sides[1] : Sides[0];
 
     /// <summary>Whether two boards hold the same. Only the numbers differ, because each client counts its own hero first.</summary>

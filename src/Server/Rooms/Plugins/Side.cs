@@ -18,6 +18,9 @@ internal sealed class Side(Room room, MatchSettings settings, PlayerStaticInfo i
     private readonly Dictionary<ECollectableType, int> collected = [];
     private int mana;
 
+    /// <summary>What the last cast has cost, until the room hears more of it.</summary>
+    private Bill? openBill;
+
     public PlayerStaticInfo Info { get; } = info;
 
     public PlayerId Id => Info.playerId;
@@ -43,17 +46,46 @@ internal sealed class Side(Room room, MatchSettings settings, PlayerStaticInfo i
 
     public void WriteHand() => room.Write(Id, PlayerProperties.Deck, hand.Record);
 
+    /// <param name="card">Nothing when the spell comes from no hand.</param>
     /// <param name="categoriesOf">Tells a card's categories as bits.</param>
-    public bool TryPlayCard(SpellId card, int turn, Func<SpellId, int> categoriesOf)
+    /// <returns>False when the card cannot be played, and then nothing is paid.</returns>
+    public bool TryPay(int manaCost, SpellId? card, int turn, Func<SpellId, int> categoriesOf)
     {
-        if (!hand.TryPlay(card, turn))
+        if (card is { } played)
         {
-            return false;
+            if (!hand.TryPlay(played, turn))
+            {
+                return false;
+            }
+
+            spellCategories.Add(categoriesOf(played));
+            WriteHand();
         }
 
-        spellCategories.Add(categoriesOf(card));
-        WriteHand();
+        openBill = new Bill(turn, Math.Min(manaCost, mana), card is not null);
+        AddMana(-manaCost);
         return true;
+    }
+
+    /// <summary>The cast has had an effect.</summary>
+    public void SettleBill() => openBill = null;
+
+    /// <summary>Gives back what was paid in an earlier turn without any effect. In its own turn, the game that has cast still tells of that.</summary>
+    public void TakeBackBill(int turn)
+    {
+        if (openBill is not { } bill || bill.Turn >= turn)
+        {
+            return;
+        }
+
+        openBill = null;
+        AddMana(bill.Mana);
+        if (bill.HasCard)
+        {
+            hand.TakeBack();
+            spellCategories.RemoveAt(spellCategories.Count - 1);
+            WriteHand();
+        }
     }
 
     public void LockCards(int count, int unlockTurn, int turn)
@@ -63,4 +95,6 @@ internal sealed class Side(Room room, MatchSettings settings, PlayerStaticInfo i
     }
 
     public void Collect(ECollectableType kind) => collected[kind] = collected.GetValueOrDefault(kind) + 1;
+
+    private sealed record Bill(int Turn, int Mana, bool HasCard);
 }

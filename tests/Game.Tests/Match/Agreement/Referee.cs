@@ -39,6 +39,7 @@ internal abstract class Referee(ScriptedMatch match)
         ["slow"] = static match => new SlowReferee(match),
         ["late"] = static match => new LateReferee(match),
         ["cut"] = static match => new CutReferee(match),
+        ["snap"] = static match => new SnapReferee(match),
     };
 
     protected ScriptedMatch Match => match;

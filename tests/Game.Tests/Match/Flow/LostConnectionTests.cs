@@ -86,7 +86,7 @@ public sealed class LostConnectionTests
     [ParallelTheory]
     [InlineData(0.1)]
     [InlineData(5)]
-    public void Lost_in_the_middle_of_ones_own_cast_the_damage_and_the_end_of_the_turn_are_taken_back(double seconds)
+    public void Lost_in_the_middle_of_ones_own_cast_the_damage_and_the_end_of_the_turn_are_told_when_the_line_is_back(double seconds)
     {
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
@@ -99,11 +99,9 @@ public sealed class LostConnectionTests
         first.Game.Run(seconds);
         Cut(first, seconds: 0);
         first.Game.Run(seconds: 4);
-        Assert.Equal((before, 0, true), (first.Units, first.Turn, first.MayAct));
 
-        first.EndTurn();
-        second.RunUntilMayAct();
-        Assert.Equal(before, second.Units);
+        Assert.NotEqual(before, first.Units);
+        Assert.Equal((1, true, first.Units), (first.Turn, second.MayAct, second.Units));
     }
 
     [ParallelTheory]
@@ -199,16 +197,13 @@ public sealed class LostConnectionTests
     }
 
     [Fact]
-    public void Lost_with_the_last_blow_the_match_goes_on_before_it()
+    public void Lost_with_the_last_blow_it_still_wins_the_match()
     {
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
 
         first.KillEnemyHero();
         Cut(first, seconds: 3);
-        first.Game.Run(seconds: 5);
-        Assert.True(first.HealthOf(first.EnemyHero) > 0);
-        first.KillEnemyHero();
 
         first.RunToHub();
         second.RunToHub();

@@ -20,7 +20,7 @@ namespace Fennow.Game.Match.Flow.Clock;
 public sealed class ClockModule(IRoomClient client, ICommandModule commandModule, IPhotonProperties properties, IPlayerModule playerModule)
     : BaseGameplayModule, IClockModule
 {
-    /// <summary>A request that was lost with the connection is never answered.</summary>
+    /// <summary>A request that the room has refused is never answered.</summary>
     private const int LongestWaitForRoomMs = 2000;
 
     /// <summary>
@@ -254,7 +254,7 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
 
             var (receivedBefore, deadline) = (stepsReceived, TimeUtil.Epoch + LongestWaitForRoomMs);
             commandModule.GetCommand<ChangeTimeEvent>().SendEvent(owner, periodAmount);
-            while (stepsReceived == receivedBefore && TimeUtil.Epoch < deadline)
+            while (stepsReceived == receivedBefore && (TimeUtil.Epoch < deadline || client.HasUnheardEvents))
             {
                 yield return null;
             }

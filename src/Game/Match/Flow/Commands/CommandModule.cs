@@ -33,6 +33,8 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
     public bool IsSpeaker => Players.IsAiGame()
         || Players.LocalPlayerId == (Clock.BegunTurn < 0 ? Players.MasterPlayerId : Clock.PlayerOfTurn(Clock.BegunTurn));
 
+    public bool IsSpeakerOfRunningTurn => Clock.BegunTurn >= 0 && Clock.BegunTurn == Clock.CurrentTurn && IsSpeaker;
+
     private IGameplayProtocolModule ProtocolModule => field ??= GamePlayEngine.Module<IGameplayProtocolModule>();
 
     private IPlayerModule Players => field ??= GamePlayEngine.Module<IPlayerModule>();

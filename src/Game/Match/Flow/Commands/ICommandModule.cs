@@ -33,6 +33,9 @@ public interface ICommandModule : IBaseGameplayModule
     /// </summary>
     bool IsSpeaker { get; }
 
+    /// <summary>Whether the room, too, is still in the turn for which this client speaks. Then nobody knows more of the board than this client.</summary>
+    bool IsSpeakerOfRunningTurn { get; }
+
     /// <summary>The one object that sends and runs the events of a kind; there once this module is initialised, which is the first.</summary>
     T GetCommand<T>()
         where T : class, IBaseEventDefinition;

@@ -22,8 +22,11 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
 {
     private const float WatchSeconds = 2;
 
-    /// <summary>A game that acts is silent for 5 seconds in the middle of an action, and may hang meanwhile on a busy machine.</summary>
-    private const int LongestSilenceSeconds = 10;
+    /// <summary>
+    /// A game that acts is silent for 5 seconds in the middle of an action, and may hang meanwhile on a busy machine. If it is away
+    /// instead, that is known by then.
+    /// </summary>
+    private const int LongestSilenceSeconds = 11;
 
     private readonly IAppStateListenerModule appStateListener = GameEngine.Module<IAppStateListenerModule>();
     private readonly IBattleGuide guide = GameEngine.Module<IBattleGuide>();
@@ -85,7 +88,7 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
         {
             GameEngine.CoroutineRunner(guide.OnTutorialInterrupted());
         }
-        else if (gameFlowModule.PreGameFlowComplete && !guide.IsTutorialInProgress())
+        else if (gameFlowModule.PreGameFlowComplete && !guide.IsTutorialInProgress() && !commandModule.IsSpeakerOfRunningTurn)
         {
             GamePlayEngine.Resync(isAutoResync: false, isNewTurn: false);
         }
@@ -148,14 +151,17 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
         }
     }
 
-    /// <summary>Who was away in the middle of an action, or whose opponent was, has heard only a part of it. The player who acts knows best.</summary>
+    /// <summary>
+    /// Who was away in the middle of an action, or whose opponent was, has heard only a part of it. The player who acts knows best, and
+    /// tells the room the rest when they are back.
+    /// </summary>
     private IEnumerator WatchForDifferences()
     {
         var seconds = 0;
         while (!GamePlayEngine.GameIsOver)
         {
             yield return Yielders.WaitForSeconds(1);
-            var differs = IsWatching && GamePlayEngine.IsAtRest && !resyncProcess.IsRunning && !board.IsThatOfRoom();
+            var differs = IsWatching && !connection.IsOpponentAway && GamePlayEngine.IsAtRest && !resyncProcess.IsRunning && !board.IsThatOfRoom();
             seconds = differs ? seconds + 1 : 0;
             if (seconds > LongestSilenceSeconds)
             {

@@ -9,6 +9,7 @@ using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Deck;
+using Fennow.Game.Match.Protocol;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
@@ -23,7 +24,7 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
 {
     private const float PollSeconds = 0.25f;
 
-    /// <summary>For so long the room may take to count what a card has cost.</summary>
+    /// <summary>For so long the room may take to count what a card has cost, once it has heard of it.</summary>
     private const double LongestBillSeconds = 3;
     private const EGameState AnybodysTurn = EGameState.PlayerTurn | EGameState.OpponentTurn;
 
@@ -31,6 +32,7 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
     private readonly ICommandModule commandModule = GamePlayEngine.Module<ICommandModule>();
     private readonly IInGameDeckModule deckModule = GamePlayEngine.Module<IInGameDeckModule>();
     private readonly IGameActionModule gameActionModule = GamePlayEngine.Module<IGameActionModule>();
+    private readonly IGameplayProtocolModule protocolModule = GamePlayEngine.Module<IGameplayProtocolModule>();
     private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
     private readonly IPlayerController playerController = GamePlayEngine.Module<IPlayerModule>().GetController(playerId);
     private FrameTask? activeCoroutine;
@@ -132,7 +134,7 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
             gameActionModule.RegisterAction(action.EntityId, action.ActionType);
             yield return commandModule.WaitForCommandComplete(action.Execute());
             var latest = Now + LongestBillSeconds;
-            while (isCard && !isPaid && Now < latest)
+            while (isCard && !isPaid && (Now < latest || protocolModule.HasUnheardEvents))
             {
                 yield return null;
             }

@@ -52,6 +52,12 @@ public interface IRealtimeClient : IRoomClient
     /// <summary>For how long the service may be silent before the connection counts as lost.</summary>
     int DisconnectTimeoutMs { get; set; }
 
+    /// <summary>
+    /// Asked on the way back into a room, when <see cref="IRoomClient.PropertiesChanged"/> has told what that holds: whether to raise again
+    /// the events that it has not heard. Otherwise they are forgotten.
+    /// </summary>
+    Func<bool> RepeatsUnheardEvents { get; set; }
+
     /// <summary>Ends an earlier connection and forgets its room.</summary>
     void Connect(string gameVersion, string accessToken);
 

@@ -24,6 +24,9 @@ public interface IRoomClient
     /// <summary>The service's clock in milliseconds. It wraps around, so only differences mean something.</summary>
     int ServerTime { get; }
 
-    /// <summary>Gives an event to the room, which decides who else gets it. Outside a room it is dropped.</summary>
+    /// <summary>Whether the room may not have heard yet of all events that this client has raised. On a whole line that lasts up to 2 seconds.</summary>
+    bool HasUnheardEvents { get; }
+
+    /// <summary>Gives an event to the room, which decides who else gets it. Outside a room it is dropped, unless the client can still return to it.</summary>
     void RaiseEvent(byte code, byte[] content);
 }

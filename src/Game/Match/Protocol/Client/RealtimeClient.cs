@@ -18,11 +18,15 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
     private static readonly PerGame<IRealtimeClient?> ofGame = new(static () => null);
 
     private readonly ServerTimeEstimate serverTime = new();
+
+    /// <summary>The events that the service may not have heard yet, each with the moment in which it was raised.</summary>
+    private readonly Queue<(long RaisedAt, ClientMessage.RaiseEvent Event)> unheard = [];
     private IRealtimeConnection? connection;
     private Phase phase;
     private string token = "";
     private bool hasLostRoom;
     private bool owesDisconnectedNotice;
+    private int eventsHeard;
     private long openedAt;
     private long heardAt;
     private long askedTimeAt;
@@ -87,6 +91,10 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
 
     public int DisconnectTimeoutMs { get; set; } = 10_000;
 
+    public bool HasUnheardEvents => unheard.Count > 0;
+
+    public Func<bool> RepeatsUnheardEvents { get; set; } = static () => false;
+
     private long Now => (long)Math.Round(clock.RealTime * 1000);
 
     public void Connect(string gameVersion, string accessToken)
@@ -106,9 +114,16 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
 
     public void RaiseEvent(byte code, byte[] content)
     {
+        if (!IsInRoom && !hasLostRoom)
+        {
+            return;
+        }
+
+        var raised = new ClientMessage.RaiseEvent(code, content);
+        unheard.Enqueue((Now, raised));
         if (IsInRoom)
         {
-            Send(new ClientMessage.RaiseEvent(code, content));
+            Send(raised);
         }
     }
 
@@ -128,6 +143,7 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
     public void Disconnect()
     {
         hasLostRoom = false;
+        unheard.Clear();
         if (phase != Phase.Offline)
         {
             Send(new ClientMessage.Disconnect());
@@ -204,6 +220,13 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
         {
             case ServiceMessage.Time time:
                 serverTime.Correct(time.ServerTime, time.AskedAt, Now);
+
+                // The service reads in order: it has heard what was raised before the question.
+                while (IsInRoom && unheard.TryPeek(out var first) && first.RaisedAt < time.AskedAt)
+                {
+                    ForgetFirstUnheard();
+                }
+
                 break;
             case ServiceMessage.Connected { Lobby: var lobby }:
                 (phase, PlayersOnline) = (Phase.Connected, lobby.Players);
@@ -276,12 +299,35 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
             Notify(PropertiesChanged, joined.Properties);
         }
 
+        RepeatUnheard(joined.EventsHeard);
+
         if (joined.IsCreator)
         {
             Notify(RoomCreated);
         }
 
         Notify(RoomJoined);
+    }
+
+    private void RepeatUnheard(int heardByService)
+    {
+        while (unheard.Count > 0 && eventsHeard < heardByService)
+        {
+            ForgetFirstUnheard();
+        }
+
+        (ClientMessage.RaiseEvent[] left, eventsHeard) = ([.. unheard.Select(static entry => entry.Event)], heardByService);
+        unheard.Clear();
+        if (left.Length > 0 && RepeatsUnheardEvents())
+        {
+            Array.ForEach(left, raised => RaiseEvent(raised.Code, raised.Content ?? []));
+        }
+    }
+
+    private void ForgetFirstUnheard()
+    {
+        unheard.Dequeue();
+        eventsHeard++;
     }
 
     private void Fail(EDisconnectCause cause)

@@ -106,6 +106,7 @@ public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule 
     protected override IEnumerator Initialize_Internal()
     {
         client.DisconnectTimeoutMs = DisconnectTimeoutMs;
+        client.RepeatsUnheardEvents = () => commandModule.IsSpeakerOfRunningTurn;
         client.AuthenticationFailed += static message => Log.Error($"OnCustomAuthenticationFailed -- {message}");
         client.JoinFailed += static (_, message) => Log.Info($"PhotonEvents : OnPhotonJoinRoomFailed {message}");
         client.PlayerLeft += static player => Log.Info($"PhotonEvents : OnPhotonPlayerDisconnected :: {player.ActorNumber}");
