@@ -59,7 +59,7 @@ internal sealed class MonkeyPlayer(string name, RunningGame game, Random random,
             Change();
         }
 
-        if (Now >= nextRestart)
+        if (Now >= nextRestart || game.Platform.Application.IsQuitting)
         {
             nextRestart = Now + (LongestRunSeconds * random.NextDouble());
             Restart();

@@ -95,6 +95,21 @@ public class SetUpTests
     }
 
     [Fact]
+    public void Whose_game_crashes_in_the_introduction_loses_the_match_but_soon_meets_another_player()
+    {
+        using var rooms = new RoomFixture();
+        var (_, bob) = rooms.Meet(holdAt: EMatchmakingStep.GameReady);
+        Act(bob, "leaves");
+        (bob.HoldsAt, var cid) = (EMatchmakingStep.None, rooms.Connect());
+
+        cid.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        bob.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        rooms.Run(1);
+
+        Assert.Equal(cid.Library.Room!.Name, bob.Library.Room!.Name);
+    }
+
+    [Fact]
     public void Two_boards_that_differ_are_no_match()
     {
         using var rooms = new RoomFixture();

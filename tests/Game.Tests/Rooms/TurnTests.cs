@@ -116,6 +116,30 @@ public class TurnTests
         Assert.Equal(3, bob.Mana);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_card_is_given_back_when_its_player_was_cut_off_to_the_end_of_the_turn_before_it_had_an_effect(bool hasEffect)
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.BeginMatch();
+        var (hand, mana) = (ann.Hand, ann.Mana);
+        rooms.Run(35);
+        rooms.Send(ann, ann.Card(hand[1], manaCost: 1));
+        if (hasEffect)
+        {
+            rooms.Send(ann, new UpdateEntityHealthDto { id = bob.Hero, health = 300 });
+        }
+
+        ann.Link.Cut();
+        rooms.RunUntil(() => bob.Turn == 1);
+        ann.Link.Mend();
+        ann.Library.ReconnectAndRejoin();
+        rooms.RunUntil(() => ann.Library.IsInRoom);
+
+        Assert.Equal(!hasEffect, ann.Mana == mana && ann.Hand.SequenceEqual(hand));
+    }
+
     [Fact]
     public void Any_card_of_the_hand_may_be_locked()
     {

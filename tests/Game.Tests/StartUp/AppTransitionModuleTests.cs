@@ -20,7 +20,8 @@ public sealed class AppTransitionModuleTests : IDisposable
     [Theory]
     [InlineData("+++", null)]
     [InlineData("+-+", "Screens/PopupPrompt/TitleWarningPlay")]
-    [InlineData("-----+++", "Screens/PopupPrompt/TitleWarningPlay")]
+    [InlineData("--+--+--+++", "Screens/PopupPrompt/TitleWarningPlay")]
+    [InlineData("-----+", null)]
     [InlineData("--+", "Screens/PopupPrompt/TitleCantPlay")]
     [InlineData("++-", "Screens/PopupPrompt/MessageErrorReachingGameServer")]
     public void A_match_begins_at_once_only_on_a_good_connection(string pings, string? popup)
@@ -34,18 +35,14 @@ public sealed class AppTransitionModuleTests : IDisposable
     }
 
     [Fact]
-    public void After_a_long_cut_a_match_can_be_played_within_seconds_and_soon_without_a_warning()
+    public void After_a_long_cut_a_match_can_be_played_as_soon_as_the_host_answers()
     {
         game.ExpectsErrors = true;
         game.Proxy.Cut();
         game.Run(seconds: 40);
         game.Proxy.Mend();
 
-        game.Run(seconds: 5);
-        Transitions.GoToGame();
-        game.Click("Screens/PopupPrompt/ButtonWarningtPlayCancel");
-
-        game.Run(seconds: 10);
+        game.RunUntil(InternetConnection.HasInternetAccess);
         Transitions.GoToGame();
         Assert.Equal(ETransitionState.InGame, Transitions.State);
     }

@@ -11,7 +11,8 @@ public sealed class ConnectionHealth : IConnectionHealth
     public ConnectionHealth(int length)
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(length, 1);
-        status = [.. Enumerable.Repeat(new Entry(Reachable: true, AssumedPing), length)];
+        status = new Entry[length];
+        Clear();
     }
 
     public long AveragePing { get; private set; } = AssumedPing;
@@ -21,6 +22,8 @@ public sealed class ConnectionHealth : IConnectionHealth
     public int MissPingCount { get; private set; }
 
     public float Health { get; private set; } = 1;
+
+    public void Clear() => Array.Fill(status, new Entry(Reachable: true, AssumedPing));
 
     public void Push(bool reachable, long time)
     {

@@ -17,6 +17,7 @@ public sealed class ChangeCall<T> : IServerCall<T>
     private static readonly WaitForSeconds betweenQuestions = new(1, IsRealTime: true);
 
     private readonly FrameTask work;
+    private ConnectionNotice? notice;
     private IServerCall<T>? answered;
 
     /// <param name="tries">The times that it is sent at once, whatever its failure.</param>
@@ -50,16 +51,30 @@ public sealed class ChangeCall<T> : IServerCall<T>
     private static bool IsUnanswered(IServerCall<T> call) => call.Error is NoResponseException
         || (HttpStatusCode)call.StatusCode is HttpStatusCode.BadGateway or HttpStatusCode.ServiceUnavailable or HttpStatusCode.GatewayTimeout;
 
+    /// <summary>A host that hangs keeps a request for a minute and more. The connection monitor knows after some seconds.</summary>
+    private IEnumerator NoticeSilence()
+    {
+        // A line that is back within a moment is not worth a word.
+        yield return betweenQuestions;
+        while (!InternetConnection.IsHostSilent())
+        {
+            yield return null;
+        }
+
+        notice ??= new ConnectionNotice();
+    }
+
     private IEnumerator Run(Route<T> route, int tries)
     {
         var header = new Dictionary<string, string> { [RequestId.Header] = Guid.NewGuid().ToString() };
-        ConnectionNotice? notice = null;
+        var watch = GameEngine.CoroutineRunner(NoticeSilence());
         for (var sent = 1; ; sent++)
         {
             var call = GameEngine.Module<INetworkModule>().SendRequest(route, header);
             yield return call;
             if (call.Success || (sent >= tries && !IsUnanswered(call)))
             {
+                GameEngine.CoroutineStopper(watch);
                 notice?.Dispose();
                 answered = call;
                 yield break;
@@ -67,9 +82,8 @@ public sealed class ChangeCall<T> : IServerCall<T>
 
             if (sent >= tries)
             {
-                // A line that is back within a moment is not worth a word.
                 yield return betweenQuestions;
-                if (sent > tries || !InternetConnection.HasInternetAccess())
+                if (sent > tries)
                 {
                     notice ??= new ConnectionNotice();
                 }

@@ -1,9 +1,10 @@
 using Fennow.Engine;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework.Popups;
 
 namespace Fennow.Game.Backend.Requests;
 
-/// <summary>Tells the player, above all screens, that the game waits for its connection; as long as anybody holds it.</summary>
+/// <summary>Tells the player, above all screens, that the game waits for its connection, and lets them close it; as long as anybody holds it.</summary>
 internal sealed class ConnectionNotice : IDisposable
 {
     private static readonly PerGame<List<ConnectionNotice>> held = new(() => []);
@@ -14,7 +15,7 @@ internal sealed class ConnectionNotice : IDisposable
         held.Value.Add(this);
         if (held.Value.Count == 1)
         {
-            popup.Value = InfoPopup.ShowReconnecting();
+            popup.Value = InfoPopup.ShowHostSilent(GameEngine.Platform.Application.Quit);
         }
     }
 

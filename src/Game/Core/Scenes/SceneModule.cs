@@ -151,7 +151,8 @@ public sealed class SceneModule(AssetPath moduleConfigPath) : BaseModule(moduleC
 
     private IEnumerator LoadAndWait(SceneId sceneId, SceneInfo info)
     {
-        while (info.State == ELoadState.Unloading)
+        // An unload may still be waiting for the load before it.
+        while (info.State == ELoadState.Unloading || info.Change is { IsOver: false })
         {
             yield return null;
         }

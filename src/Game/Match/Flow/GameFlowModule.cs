@@ -102,7 +102,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
             sceneModule.SetActive(mainMenuScene);
         }
 
-        if (sceneModule.IsLoaded(containerScene))
+        if (sceneModule.IsLoaded(containerScene) || sceneModule.IsSceneLoading(containerScene))
         {
             sceneModule.Unload(containerScene);
         }

@@ -139,7 +139,8 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     /// <param name="hasTimedOut">The player has stayed away for too long.</param>
     public void PlayerLeft(Seat seat, bool hasTimedOut)
     {
-        if (phase < Phase.Playing && room.Seats.Count > 0)
+        // Later a loss of the match is price enough, and a crash is nobody's fault.
+        if (IsSettingUp && room.Seats.Count > 0)
         {
             context.Unpaired.Add(seat.Account);
         }
@@ -184,7 +185,17 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
                 End(PlayerId.Invalid, EEndGameCondition.MatchCanceled);
                 break;
             case not Phase.Over when passed.Count > 0:
-                room.Seats.Where(seat => !passed.Contains(seat.Id)).ToList().ForEach(static absent => absent.GiveUp());
+                foreach (var absent in room.Seats.Where(seat => !passed.Contains(seat.Id)))
+                {
+                    // A game that is there and does not go on may do so again.
+                    if (absent.Peer is not null)
+                    {
+                        context.Unpaired.Add(absent.Account);
+                    }
+
+                    absent.GiveUp();
+                }
+
                 break;
             default:
                 Cancel();

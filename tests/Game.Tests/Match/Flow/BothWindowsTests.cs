@@ -98,7 +98,7 @@ public sealed class BothWindowsTests
     }
 
     [Fact]
-    public void After_a_connection_lost_in_the_middle_of_a_blow_the_watcher_gives_up_what_the_room_has_never_heard()
+    public void A_blow_in_whose_middle_the_connection_was_lost_counts_in_both_games()
     {
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
@@ -108,11 +108,9 @@ public sealed class BothWindowsTests
         first.Game.Run(seconds: 0.1);
         first.Game.RoomLink.Cut();
         first.Game.RoomLink.Mend();
-        first.Game.Run(seconds: 3);
-        Assert.NotEqual(before, second.Units);
-        first.Game.Run(seconds: 12);
+        first.Game.Run(seconds: 15);
 
-        Assert.Equal((before, 0), (second.Units, second.Turn));
+        Assert.NotEqual(before, second.Units);
         AssertSame(first, second);
     }
 

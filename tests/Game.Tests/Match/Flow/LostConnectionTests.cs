@@ -237,7 +237,7 @@ public sealed class LostConnectionTests
     }
 
     [Fact]
-    public void Lost_for_good_a_game_is_told_once_and_the_opponent_wins()
+    public void Lost_for_good_the_player_reads_that_the_match_is_lost_and_the_opponent_wins()
     {
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
@@ -251,6 +251,7 @@ public sealed class LostConnectionTests
         Assert.True(second.Game.Stored.Matches.Trophies > 0);
         Assert.Single(first.Game.Tracked, "Game_Fail_to_Complete HeroPlayed= Reason=ConnectionLost");
         first.Game.RoomLink.Mend();
+        first.Confirm("TitleMatchLost", "ConfirmMatchCanceled");
         MatchDriver.Begin(first, second);
     }
 

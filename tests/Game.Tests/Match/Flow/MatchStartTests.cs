@@ -1,6 +1,8 @@
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Scenes;
 using Fennow.Game.Definitions.Balancing;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Protocol.Matchmaking;
@@ -9,6 +11,7 @@ using Fennow.Game.StartUp;
 using Fennow.Game.Tests.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 
@@ -97,14 +100,32 @@ public sealed class MatchStartTests
         {
             player.ClickBattle();
             game.Run(seconds);
-            GameEngine.Module<IAppTransitionModule>().GoToMenu();
+            game.Click("cancelButton");
             game.RunUntil(() => player.IsInHub);
             game.Run(seconds: 1);
             Assert.False(player.HasPopup, $"After {seconds} s: {game}");
             Assert.Equal((-1, 0), (player.Turn, services.Rooms.RoomCount));
+            Assert.False(GameEngine.Module<ISceneModule>().IsLoaded(new SceneId("container")), $"After {seconds} s");
         }
 
         MatchDriver.Begin(player, friend);
+    }
+
+    [Fact]
+    public void Who_cancels_just_before_an_opponent_is_found_loses_nothing_and_the_opponent_searches_on()
+    {
+        using var services = new RunningServices();
+        var (quitter, stayer) = MatchDriver.Pair(services);
+        quitter.Game.Give(static stored => stored.Matches.Trophies = 300);
+
+        stayer.ClickBattle();
+        quitter.ClickBattle();
+        quitter.Game.Click("cancelButton");
+        quitter.Game.Run(seconds: 6);
+
+        Assert.Equal((0, 300), (quitter.Game.Stored.Matches.Losses, quitter.Game.Stored.Matches.Trophies));
+        stayer.RunUntilMayAct();
+        Assert.True(stayer.Module<IPlayerModule>().IsAiGame());
     }
 
     [Fact]

@@ -16,6 +16,7 @@ using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Match.Result;
+using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
 
@@ -149,6 +150,33 @@ public sealed class CampaignTests
         game.TakeLoot();
         game.RunUntil(() => game.Shows("Story/two/line1"));
         game.Click("skipButton");
+        UntilUncovered(game);
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void A_result_that_was_lost_with_the_line_comes_when_that_is_back_and_the_open_map_shows_what_it_has_won()
+    {
+        using var game = At(1005);
+        var player = new MatchDriver(game);
+        OpenStage(game, node: 4);
+        game.Click("battleButton");
+        player.RunUntilMayAct();
+        game.ExpectsErrors = true;
+        var pushes = GameEngine.Module<INetworkModule>().SocketEvents;
+        pushes.ReplaceListener<EndOfGamePlayerUpdate>(static _ => { });
+        game.Proxy.Answer(WebServiceURL.GetLastEndOfGame.Path.Split('{')[0], 200, "{}");
+        player.GoToEnemyPortal();
+        game.RunUntil(() => player.ShowsResult && game.Stored.Matches.CampaignStage != 1005);
+        game.Click("doneButton");
+        UntilUncovered(game);
+
+        game.Proxy.Cut();
+        game.Run(seconds: 1);
+        game.Proxy.Mend();
+
+        game.Click("Screens/Campaign/continue");
+        game.TakeLoot();
         UntilUncovered(game);
         game.AssertInStep();
     }

@@ -28,6 +28,9 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     private readonly INetworkModule networkModule = GameEngine.Module<INetworkModule>();
     private readonly IQuestModule questModule = GameEngine.Module<IQuestModule>();
 
+    /// <summary>The room of the last match, until its result has come.</summary>
+    private string? awaitedRoom;
+
     public UEventHandler<EndOfGamePlayerUpdate> EndGameResultReceive { get; } = new();
 
     public override string Id => nameof(IGameResultModule);
@@ -41,10 +44,7 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
 
     public override void OnDisable()
     {
-        networkModule.OnSocketOpened -= OnSocketOpened;
         GameOverEvent.Receive.RemoveListener(OnGameOver);
-        photonProtocolModule.FatalDisconnect -= UnfinishedMatch.Forget;
-        ListenForLateResults();
         EndGameResult = null;
         EndGameResultReceive.Clear();
         base.OnDisable();
@@ -53,7 +53,8 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     protected override IEnumerator Initialize_Internal()
     {
         networkModule.OpenSocket(ERestServiceType.game);
-        ListenForLateResults();
+        networkModule.SocketEvents.ReplaceListener<EndOfGamePlayerUpdate>(Receive);
+        networkModule.OnSocketOpened += OnSocketOpened;
         GamePlayEngine.Module<IGameFlowModule>().NewGameWillBegin += OnMatchBegins;
         GameEngine.CoroutineRunner(UnfinishedMatch.Close());
         yield break;
@@ -61,16 +62,14 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
 
     protected override IEnumerator OnEnable()
     {
-        networkModule.OnSocketOpened += OnSocketOpened;
         GameOverEvent.Receive.AddListener(OnGameOver);
-        photonProtocolModule.FatalDisconnect += UnfinishedMatch.Forget;
-        networkModule.SocketEvents.ReplaceListener<EndOfGamePlayerUpdate>(Receive);
         yield break;
     }
 
     private void OnMatchBegins()
     {
         var type = GamePlayEngine.Battle.Type;
+        awaitedRoom = photonProtocolModule.PhotonRoomId;
         campaignModule.BeginBattle(photonProtocolModule.PhotonRoomId, type == EBattleType.Campaign ? campaignModule.CurrentCampaignStage : null);
 
         // In the tutorial and the training there is nothing to lose.
@@ -82,19 +81,12 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
 
     private static void OnGameOver(PlayerId winner, EEndGameCondition condition) => UnfinishedMatch.Forget();
 
-    /// <summary>A match that was left on a lost connection can end later, and the menus still have to show what it has brought.</summary>
-    private void ListenForLateResults() => networkModule.SocketEvents.ReplaceListener<EndOfGamePlayerUpdate>(result =>
-    {
-        campaignModule.ReceiveResult(result);
-        ForceUpdateEndGameResult();
-    });
-
-    /// <summary>The result may have been pushed while the socket was down.</summary>
+    /// <summary>The result may have been pushed while the socket was down, also that of a match which the player has left meanwhile.</summary>
     private void OnSocketOpened()
     {
-        if (photonProtocolModule.PhotonRoomId is { Length: > 0 } roomId)
+        if (awaitedRoom is { } room)
         {
-            StartCoroutine(GetEndOfGame(roomId));
+            GameEngine.CoroutineRunner(GetEndOfGame(room));
         }
     }
 
@@ -114,7 +106,14 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
 
     private void Receive(EndOfGamePlayerUpdate result)
     {
+        awaitedRoom = null;
         campaignModule.ReceiveResult(result);
+        if (!IsEnable)
+        {
+            // A match that was left on a lost connection can end later, and the menus still have to show what it has brought.
+            ForceUpdateEndGameResult();
+            return;
+        }
 
         // What comes during the search belongs to the match before, which was left without it.
         if (!EndGameResultReceived && GamePlayEngine.Module<IGameFlowModule>().PreGameFlowComplete)

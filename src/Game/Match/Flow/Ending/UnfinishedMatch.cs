@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Backend.Connection;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Saving;
 using Fennow.Game.Match.Protocol.Client;
@@ -15,12 +16,15 @@ namespace Fennow.Game.Match.Flow.Ending;
 
 /// <summary>
 /// The match that this program is in, written down on the machine. One that is still there at the next start was cut short by
-/// a crash or a closed window. No way leads back into it, so the room hears that at once, and the player how it has ended.
+/// a crash or a closed window; another one was left because its connection stayed away. No way leads back into either, so the
+/// room hears that as soon as it can, and the player how the match has ended.
 /// </summary>
 internal static class UnfinishedMatch
 {
     private const string FileName = "UnfinishedMatch.data";
-    private const int MostQuestions = 10;
+
+    /// <summary>Longer than a room that does not hear of it keeps the place of a player who has given up.</summary>
+    private const int MostQuestions = 30;
 
     private static readonly WaitForSeconds betweenQuestions = new(1);
 
@@ -31,11 +35,17 @@ internal static class UnfinishedMatch
     public static void Forget() => Saves.DeleteFile(FileName);
 
     /// <summary>Does nothing when there is none.</summary>
-    public static IEnumerator Close()
+    /// <param name="before">What the player has to read first.</param>
+    public static IEnumerator Close(FrameTask? before = null)
     {
         if (!Saves.FileExists(FileName))
         {
             yield break;
+        }
+
+        while (!InternetConnection.HasInternetAccess())
+        {
+            yield return null;
         }
 
         var room = Saves.LoadTextFile<Record>(FileName).room;
@@ -60,6 +70,7 @@ internal static class UnfinishedMatch
 
         if (result is { winner: false })
         {
+            yield return before;
             while (!GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.MainHubScreen))
             {
                 yield return null;

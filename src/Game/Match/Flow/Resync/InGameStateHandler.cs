@@ -4,6 +4,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.UI.Framework.Popups;
@@ -126,7 +127,8 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
 
         MatchAnalytics.TrackConnectionLost(namesHero: false);
         GameEngine.Module<IAppTransitionModule>().GoToMenu();
-        InfoPopup.ShowReconnectingFail(static () => { });
+        var isRead = GameEngine.CoroutineRunner(InfoPopup.UntilConfirmed(InfoPopup.ShowReconnectingFail));
+        GameEngine.CoroutineRunner(UnfinishedMatch.Close(isRead));
     }
 
     /// <summary>An event that could not be read is said only once.</summary>

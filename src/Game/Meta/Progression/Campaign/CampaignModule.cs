@@ -1,6 +1,7 @@
 using System.Collections;
 using Fennow.Game.Backend;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Saving;
 using Fennow.Protocol.Backend;
@@ -63,23 +64,35 @@ public sealed class CampaignModule : BackendModule, ICampaignModule
 
     public GameChestStatusDto? PendingChestReward { get; set; }
 
+    public UEventHandler ResultReceive { get; } = new();
+
     private static ISaveHandle Files => GameEngine.Module<ISaveModule>().GetGlobalSaveHandle();
 
     public ChapterDefinition GetChapterDefinition(int chapterNumber) => chapters[Math.Clamp(chapterNumber, 1, chapters.Count) - 1];
 
-    // The hero now, because a late result may come after the inventory that holds it.
-    public void BeginBattle(string room, CampaignStageDto? stage) => expected = stage is null ? null : (room, stage.HeroToWin());
+    public void BeginBattle(string room, CampaignStageDto? stage)
+    {
+        if (stage is not null || expected is not null)
+        {
+            PlayerCampaignStage = null;
+        }
+
+        // The hero now, because a late result may come after the inventory that holds it.
+        expected = stage is null ? null : (room, stage.HeroToWin());
+    }
 
     public void ReceiveResult(EndOfGamePlayerUpdate result)
     {
         if (expected is { } battle)
         {
-            expected = null;
+            (expected, PlayerCampaignStage) = (null, null);
             PendingChestReward = result.chestGained ?? PendingChestReward;
             if (result.winner && battle.Hero.IsValid)
             {
                 PendingHeroUnlock = battle.Hero;
             }
+
+            ResultReceive.RaiseSafely();
         }
     }
 

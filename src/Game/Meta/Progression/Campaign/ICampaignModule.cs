@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
@@ -23,7 +24,7 @@ public interface ICampaignModule : IBaseModule
     /// <summary>The stage that is being looked at or played; null before the first fetch.</summary>
     CampaignStageDto? CurrentCampaignStage { get; set; }
 
-    /// <summary>The furthest stage that the player may play; null before the first fetch.</summary>
+    /// <summary>The furthest stage that the player may play; null before the first fetch, and after a battle until the next one.</summary>
     CampaignStageDto? PlayerCampaignStage { get; }
 
     /// <summary>Of the chapter that was fetched last.</summary>
@@ -40,6 +41,9 @@ public interface ICampaignModule : IBaseModule
 
     /// <summary>A chest that was won and has not been opened yet. After a restart the services open it themselves.</summary>
     GameChestStatusDto? PendingChestReward { get; set; }
+
+    /// <summary>The result of a campaign's battle has come, perhaps long after the battle was left.</summary>
+    UEventHandler ResultReceive { get; }
 
     /// <param name="chapterNumber">From 1; a number beyond either end gives the definition at that end.</param>
     ChapterDefinition GetChapterDefinition(int chapterNumber);

@@ -59,6 +59,13 @@ public static class InfoPopup
 
     public static int ShowReconnecting() => Show("Screens/PopupPrompt/TitleReconnection", "Screens/PopupPrompt/MessageReconnection");
 
+    /// <summary>For a change that the host may not have heard of. It is carried out once or not at all, so closing the game loses nothing.</summary>
+    public static int ShowHostSilent(Action onQuit) => Show(
+        "Screens/PopupPrompt/TitleReconnection",
+        "Screens/PopupPrompt/MessageHostSilent",
+        new("Screens/PopupPrompt/ButtonHostSilentQuit", onQuit),
+        new("Screens/PopupPrompt/ButtonHostSilentWait"));
+
     public static int ShowReconnectingFail(Action onConfirm) => Show(
         "Screens/PopupPrompt/TitleReconnectionFail",
         "Screens/PopupPrompt/MessageReconnectionFail",

@@ -29,6 +29,9 @@ public sealed class OpponentSearchScreenController : ScreenController<OpponentSe
     private static void Cancel()
     {
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticMatchmakingFailEvent(tier: 0, time: 0, AnalyticMatchmakingFailEvent.EFailReason.Canceled));
+
+        // At once: until the curtain has closed, an opponent could still be found, and would win.
+        GamePlayEngine.EndGameplayFlow();
         GameEngine.Module<IAppTransitionModule>().GoToMenu();
     }
 

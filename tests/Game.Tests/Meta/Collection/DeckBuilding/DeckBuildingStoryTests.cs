@@ -10,6 +10,7 @@ using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Game.UI.Hub.Navigation;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Json;
 using static Fennow.Game.Tests.Meta.Collection.DeckBuilding.DeckDriver;
@@ -21,6 +22,22 @@ namespace Fennow.Game.Tests.Meta.Collection.DeckBuilding;
 
 public sealed class DeckBuildingStoryTests
 {
+    [ParallelTheory]
+    [InlineData(2, DeckBuildingHirelingScreen)]
+    [InlineData(3, DeckBuildingSpellsScreen)]
+    public void A_tab_that_is_pressed_while_the_deck_opens_shows_as_soon_as_it_is_there(int tab, EScreen screen)
+    {
+        using var game = RunningGame.InMenu();
+        game.Tap(Navigation.Toggles[(int)NavigationAuxiliaryController.EMenu.Deck]);
+        game.RunUntil(static () => Screens.GetView<ScreenView>(DeckBuildingNavigationAuxiliary) is not null);
+
+        Tabs.OnNavigationButtonClick(tab);
+        game.RunUntil(() => Screens.IsViewRevealed(screen));
+        game.Settle();
+
+        Assert.False(Screens.IsViewRevealed(DeckBuildingHeroScreen));
+    }
+
     [ParallelTheory]
     [InlineData(false)]
     [InlineData(true)]

@@ -264,6 +264,10 @@ public sealed class HudDisplayTests
         hud.Game.Run();
         view.CharacterTurns.ShowOpponentAway(true);
         Readability.Check(view.CharacterTurns.OpponentTurnHeaderMessage);
+        view.CharacterTurns.StartPlayerTurn(isTutorialInProgress: false);
+        view.CharacterTurns.ShowOpponentAway(true);
+        hud.Game.Run();
+        Readability.Check(view.CharacterTurns.OpponentAwayNote);
 
         static MatchCard FirstLevel(SpellGroupId id) => new(IdMapping.GetSpellId(id.Number(), 1));
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Loadouts;
@@ -17,6 +18,7 @@ public sealed class DeckBuildingNavigationAuxiliaryController : ScreenController
     private readonly ICardModule cardModule = GameEngine.Module<ICardModule>();
     private readonly IPresetModule presetModule = GameEngine.Module<IPresetModule>();
     private EScreen currentScreen = EScreen.DeckBuildingHeroScreen;
+    private FrameTask? switching;
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -46,6 +48,22 @@ public sealed class DeckBuildingNavigationAuxiliaryController : ScreenController
         }
 
         presetModule.SavePresets(forced: false);
+        if (switching is not null)
+        {
+            GameEngine.CoroutineStopper(switching);
+        }
+
+        switching = StartTask(SwitchTo(next));
+    }
+
+    /// <summary>The tabs load one after the other when the deck opens. Whoever presses sooner keeps seeing the last one until then.</summary>
+    private IEnumerator SwitchTo(EScreen next)
+    {
+        while (!UIModule.IsViewLoaded(next) || UIModule.IsTransitioning(next) || UIModule.IsTransitioning(currentScreen))
+        {
+            yield return null;
+        }
+
         UIModule.GetView<ScreenView>(currentScreen)?.Get<DeckBuildingController>()?.SetActive(false);
         UIModule.HideView(currentScreen, new HideViewParameters(SkipOutro: true));
         currentScreen = next;

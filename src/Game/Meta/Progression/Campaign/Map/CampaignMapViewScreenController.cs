@@ -39,6 +39,8 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
     private readonly IProcessingModule processingModule = GameEngine.Module<IProcessingModule>();
     private readonly IGuide guide = GameEngine.Module<IGuide>();
     private IAssetRequest<Template>? mapAssetRequest;
+    private FrameTask? loading;
+    private bool isOutdated;
 
     private CampaignStageDto PlayerStage => campaignModule.PlayerCampaignStage ?? throw new InvalidOperationException("The player's stage has not been fetched.");
 
@@ -58,7 +60,9 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
             music.PlayMusic(music.Config.MenuMusic.GetPlayableTracks(), targetIndex: 0, resetVolume: true);
         }
 
-        StartTask(FirstLoad());
+        // A battle that was left on a broken line may be won only now.
+        Subscribe(Load, campaignModule.ResultReceive);
+        Load();
         yield break;
     }
 
@@ -73,10 +77,28 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
 
     protected override void OnDestroy_Internal() => mapAssetRequest?.Unload();
 
-    private IEnumerator FirstLoad()
+    private void Load()
+    {
+        isOutdated = true;
+        if (loading is not { IsOver: false })
+        {
+            loading = StartTask(LoadUntilCurrent());
+        }
+    }
+
+    private IEnumerator LoadUntilCurrent()
+    {
+        while (isOutdated)
+        {
+            yield return LoadAll();
+        }
+    }
+
+    private IEnumerator LoadAll()
     {
         yield return UIModule.UntilAtRest();
         yield return Fetch(campaignModule, campaignModule.GetMissedResultRoutine);
+        isOutdated = false;
         if (campaignModule.PendingHeroUnlock.IsValid)
         {
             yield return PresentHero();

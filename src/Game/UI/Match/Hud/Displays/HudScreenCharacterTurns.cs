@@ -20,6 +20,8 @@ public sealed class HudScreenCharacterTurns
 
     public required Text OpponentTurnTxt { get; set; }
 
+    public required SceneObject OpponentAwayNote { get; set; }
+
     public required UButton EndTurnButton { get; set; }
 
     public required Animator EndTurnButtonGlow { get; set; }
@@ -37,9 +39,10 @@ public sealed class HudScreenCharacterTurns
         ShowBanner(ForfeitBannerTxt, "PlayerTurn");
     }
 
-    /// <summary>In the opponent's turn it says why nothing happens.</summary>
+    /// <summary>In the opponent's turn it says why nothing happens. In the player's own, a note below the opponent's name says it.</summary>
     public void ShowOpponentAway(bool isAway)
     {
+        OpponentAwayNote.SetActive(isAway && !OpponentTurnHeaderMessage.IsActiveSelf);
         var term = isAway ? "Screens/HudScreen/txtOpponentAway" : "Screens/HudScreen/txtOpponentTurn";
         if (OpponentTurnTxt.Term != term)
         {
