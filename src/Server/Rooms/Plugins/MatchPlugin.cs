@@ -130,7 +130,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
 
         foreach (var side in Current.Match.SidesOf(seat.Id))
         {
-            side.TakeBackBill(Current.Turns.Number);
+            side.RefundBill(Current.Turns.Number);
         }
 
         room.Publish();
@@ -381,7 +381,9 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         public void HeardFrom(PlayerId sender, BaseCommandDto command)
         {
             Turns.HeardFrom(sender);
-            if (command is CastSpellCommandDto)
+
+            // What a unit may still do is no effect to speak of: the price of an order is told in the same way.
+            if (command is CastSpellCommandDto or UpdateEntityActionsDtos)
             {
                 return;
             }

@@ -71,7 +71,7 @@ internal sealed class Side(Room room, MatchSettings settings, PlayerStaticInfo i
     public void SettleBill() => openBill = null;
 
     /// <summary>Gives back what was paid in an earlier turn without any effect. In its own turn, the game that has cast still tells of that.</summary>
-    public void TakeBackBill(int turn)
+    public void RefundBill(int turn)
     {
         if (openBill is not { } bill || bill.Turn >= turn)
         {

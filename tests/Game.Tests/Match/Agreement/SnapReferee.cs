@@ -34,7 +34,7 @@ internal sealed class SnapReferee(ScriptedMatch match) : Referee(match)
         }
     }
 
-    /// <summary>The line of the other player may also be cut, and games agree only in the end.</summary>
+    /// <summary>Whoever comes back after the end of the turn has something to correct.</summary>
     protected override void OnResynced(MatchDriver side, Snapshot before, Snapshot after) =>
         ExpectNo(after.Differences(Snapshot.OfRoom(), Snapshot.Day), $"game {side.Id.Id} against the room");
 
@@ -50,7 +50,6 @@ internal sealed class SnapReferee(ScriptedMatch match) : Referee(match)
         if (acting is not null && !wasActing && cuts < MostCuts && Match.Random.Next(2) == 0)
         {
             cuts++;
-            acting.Module<IClockModule>();
             order = new CutOrder(acting, acting.Turn, Snapshot.OfRoom(), CutAt: Within(1));
         }
 
@@ -84,15 +83,23 @@ internal sealed class SnapReferee(ScriptedMatch match) : Referee(match)
             order.Played = Snapshot.OfGame();
         }
 
-        if (order.IsBack && Match.IsAtRest && Match.HasJustComeToRest | Match.SecondsOfQuiet > LongestDifferenceSeconds)
+        // What begins with the next turn may end the effect.
+        if (order.TurnEnd is null && OtherThan(side).Module<IClockModule>().CurrentTurn > order.Turn)
+        {
+            order.TurnEnd = Snapshot.OfRoom();
+        }
+
+        if (order.IsBack && (Match.HasJustComeToRest || Match.SecondsOfQuiet > LongestDifferenceSeconds))
         {
             Compare(order);
         }
     }
 
+    private MatchDriver OtherThan(MatchDriver side) => Match.Sides.First(other => other != side);
+
     private void Compare(CutOrder order)
     {
-        var (side, other) = (order.Side, Match.Sides.First(each => each != order.Side));
+        var (side, other) = (order.Side, OtherThan(order.Side));
         var (own, others) = (side.Game.Read(Snapshot.OfGame), other.Game.Read(Snapshot.OfGame));
         if (own.Differences(others) is { Count: > 0 } differences)
         {
@@ -105,14 +112,15 @@ internal sealed class SnapReferee(ScriptedMatch match) : Referee(match)
         }
 
         this.order = null;
-        if (side.Turn == order.Turn && order.Played is { } played)
+        if (order.TurnEnd is null)
         {
-            ExpectNo(played.Differences(own, Snapshot.Mana, Snapshot.Cards, Snapshot.Day), $"what game {side.Id.Id} has shown against what is left of it");
+            ExpectNo(order.Played?.Differences(own, Snapshot.Mana, Snapshot.Cards, Snapshot.Day) ?? [], $"what game {side.Id.Id} has shown against what is left of it");
         }
-        else if (order.Before.Differences(own, Snapshot.Actions, Snapshot.Mana, Snapshot.Cards, Snapshot.Day).Count == 0)
+        else if (order.Before.Differences(order.TurnEnd, Snapshot.Actions, Snapshot.Mana, Snapshot.Cards, Snapshot.Day).Count == 0)
         {
-            // Only the player's own hand and mana: nobody else has acted.
-            ExpectNo(order.Before.Differences(own, Snapshot.Actions, Snapshot.Mana, Snapshot.Day), "a card is gone without its effect");
+            // The next turn of the same player brings mana.
+            var price = new[] { Snapshot.Cards, Snapshot.Mana }.Take(side.Turn == order.Turn + 1 ? 2 : 1).Select(kind => $"player {side.Id.Id}, {kind}:");
+            ExpectNo(order.Before.Differences(own).FindAll(fact => price.Any(fact.StartsWith)), "something is paid without an effect");
         }
     }
 
@@ -125,5 +133,8 @@ internal sealed class SnapReferee(ScriptedMatch match) : Referee(match)
 
         /// <summary>What the game of the player has shown when the order had played out.</summary>
         public Snapshot? Played { get; set; }
+
+        /// <summary>What the room held when the turn was over, if it is.</summary>
+        public Snapshot? TurnEnd { get; set; }
     }
 }

@@ -244,6 +244,7 @@ public sealed class LostConnectionTests
 
         first.Game.RoomLink.CutSilently();
         first.Confirm("TitleReconnectionFail");
+        first.Confirm("TitleMatchLost", "ConfirmMatchCanceled");
         first.RunToHub();
         Assert.False(GamePlayEngine.IsInGame);
         second.RunToHub();
@@ -251,7 +252,6 @@ public sealed class LostConnectionTests
         Assert.True(second.Game.Stored.Matches.Trophies > 0);
         Assert.Single(first.Game.Tracked, "Game_Fail_to_Complete HeroPlayed= Reason=ConnectionLost");
         first.Game.RoomLink.Mend();
-        first.Confirm("TitleMatchLost", "ConfirmMatchCanceled");
         MatchDriver.Begin(first, second);
     }
 

@@ -24,7 +24,8 @@ internal static class UnfinishedMatch
     private const string FileName = "UnfinishedMatch.data";
 
     /// <summary>Longer than a room that does not hear of it keeps the place of a player who has given up.</summary>
-    private const int MostQuestions = 30;
+    private const int MostQuestions = 20;
+    private const int PatientQuestions = 3;
 
     private static readonly WaitForSeconds betweenQuestions = new(1);
 
@@ -35,16 +36,21 @@ internal static class UnfinishedMatch
     public static void Forget() => Saves.DeleteFile(FileName);
 
     /// <summary>Does nothing when there is none.</summary>
-    /// <param name="before">What the player has to read first.</param>
-    public static IEnumerator Close(FrameTask? before = null)
+    /// <param name="isJustLeft">
+    /// The player is on the way from the match to the hub. Unless the services tell soon how it has ended, they read at least
+    /// that there was no way back.
+    /// </param>
+    public static IEnumerator Close(bool isJustLeft = false)
     {
         if (!Saves.FileExists(FileName))
         {
+            GiveReason();
             yield break;
         }
 
         while (!InternetConnection.HasInternetAccess())
         {
+            GiveReason();
             yield return null;
         }
 
@@ -56,6 +62,11 @@ internal static class UnfinishedMatch
         EndOfGamePlayerUpdate? result = null;
         for (var question = 0; result is null && question < MostQuestions; question++)
         {
+            if (question == PatientQuestions)
+            {
+                GiveReason();
+            }
+
             yield return betweenQuestions;
             var call = GameEngine.Module<INetworkModule>().SendRequest(WebServiceURL.GetLastEndOfGame.Fill(room));
             yield return call;
@@ -70,13 +81,21 @@ internal static class UnfinishedMatch
 
         if (result is { winner: false })
         {
-            yield return before;
             while (!GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.MainHubScreen))
             {
                 yield return null;
             }
 
             InfoPopup.ShowMatchLost();
+        }
+
+        void GiveReason()
+        {
+            if (isJustLeft)
+            {
+                isJustLeft = false;
+                InfoPopup.ShowReconnectingFail(static () => { });
+            }
         }
     }
 

@@ -7,7 +7,6 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Protocol.Reconnection;
-using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.State;
@@ -41,6 +40,9 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
     private bool isTransitionOccurring;
     private bool isEndWritten;
 
+    /// <summary>For how many seconds of rest the board has not been that of the room.</summary>
+    private int differentSeconds;
+
     /// <summary>Whether the room has closed, ended the match or started a turn, and nothing is under way here that would follow it.</summary>
     private bool IsBehind => connection.Connected && GamePlayEngine.IsAtRest && !resyncProcess.IsRunning && !gameFlowModule.InBetweenTurns
         && (!connection.IsInRoom || isEndWritten || (gameFlowModule.IsGamePlaying() && clockModule.CurrentTurn > clockModule.BegunTurn));
@@ -55,6 +57,7 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
         connection.Disconnected += OnDisconnected;
         connection.FatalDisconnect += OnFatalDisconnect;
         protocolModule.Properties.AddRoomPropertyListener(RoomProperties.GameOver, () => isEndWritten = true);
+        commandModule.CommandComplete += entry => differentSeconds = entry.Code.Queue ? 0 : differentSeconds;
         (isTransitionOccurring, isEndWritten) = (false, false);
         Set(GamePlayEngine.AppState.HasFocus, appStateListener.HasFocus);
         Set(GamePlayEngine.AppState.HasConnection, connection.Connected);
@@ -127,8 +130,7 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
 
         MatchAnalytics.TrackConnectionLost(namesHero: false);
         GameEngine.Module<IAppTransitionModule>().GoToMenu();
-        var isRead = GameEngine.CoroutineRunner(InfoPopup.UntilConfirmed(InfoPopup.ShowReconnectingFail));
-        GameEngine.CoroutineRunner(UnfinishedMatch.Close(isRead));
+        GameEngine.CoroutineRunner(UnfinishedMatch.Close(isJustLeft: true));
     }
 
     /// <summary>An event that could not be read is said only once.</summary>
@@ -159,15 +161,14 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
     /// </summary>
     private IEnumerator WatchForDifferences()
     {
-        var seconds = 0;
         while (!GamePlayEngine.GameIsOver)
         {
             yield return Yielders.WaitForSeconds(1);
             var differs = IsWatching && !connection.IsOpponentAway && GamePlayEngine.IsAtRest && !resyncProcess.IsRunning && !board.IsThatOfRoom();
-            seconds = differs ? seconds + 1 : 0;
-            if (seconds > LongestSilenceSeconds)
+            differentSeconds = differs ? differentSeconds + 1 : 0;
+            if (differentSeconds > LongestSilenceSeconds)
             {
-                seconds = 0;
+                differentSeconds = 0;
                 yield return GamePlayEngine.Resync(isAutoResync: true, isNewTurn: false);
             }
         }

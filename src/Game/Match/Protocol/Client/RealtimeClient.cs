@@ -21,12 +21,15 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
 
     /// <summary>The events that the service may not have heard yet, each with the moment in which it was raised.</summary>
     private readonly Queue<(long RaisedAt, ClientMessage.RaiseEvent Event)> unheard = [];
+
+    /// <summary>How many there were in this room before those.</summary>
+    private int eventsHeard;
+
     private IRealtimeConnection? connection;
     private Phase phase;
     private string token = "";
     private bool hasLostRoom;
     private bool owesDisconnectedNotice;
-    private int eventsHeard;
     private long openedAt;
     private long heardAt;
     private long askedTimeAt;
@@ -224,7 +227,8 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
                 // The service reads in order: it has heard what was raised before the question.
                 while (IsInRoom && unheard.TryPeek(out var first) && first.RaisedAt < time.AskedAt)
                 {
-                    ForgetFirstUnheard();
+                    unheard.Dequeue();
+                    eventsHeard++;
                 }
 
                 break;
@@ -311,23 +315,13 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
 
     private void RepeatUnheard(int heardByService)
     {
-        while (unheard.Count > 0 && eventsHeard < heardByService)
-        {
-            ForgetFirstUnheard();
-        }
-
-        (ClientMessage.RaiseEvent[] left, eventsHeard) = ([.. unheard.Select(static entry => entry.Event)], heardByService);
+        ClientMessage.RaiseEvent[] left = [.. unheard.Skip(heardByService - eventsHeard).Select(static entry => entry.Event)];
+        eventsHeard = heardByService;
         unheard.Clear();
         if (left.Length > 0 && RepeatsUnheardEvents())
         {
             Array.ForEach(left, raised => RaiseEvent(raised.Code, raised.Content ?? []));
         }
-    }
-
-    private void ForgetFirstUnheard()
-    {
-        unheard.Dequeue();
-        eventsHeard++;
     }
 
     private void Fail(EDisconnectCause cause)

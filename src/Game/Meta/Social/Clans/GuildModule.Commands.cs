@@ -215,6 +215,11 @@ public sealed partial class GuildModule
             if (answer is null)
             {
                 OnCommandFailed.Invoke(error);
+                if (error is EGuildError.GUILD_JOIN_REQUEST_NOT_FOUND or EGuildError.TRADE_REQUEST_NOT_FOUND)
+                {
+                    // Its end was pushed while the line was down, and the player would answer it again and again.
+                    AskForRefresh();
+                }
             }
             else
             {
