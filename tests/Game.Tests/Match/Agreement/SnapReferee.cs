@@ -78,9 +78,14 @@ internal sealed class SnapReferee(ScriptedMatch match) : Referee(match)
             link.Mend();
         }
 
-        if (order.Played is null && ScriptedMatch.IsQuiet(side) && !IsActing(side) && side.Turn == order.Turn)
+        // An order that was being aimed may still follow.
+        if (ScriptedMatch.IsQuiet(side) && !IsActing(side) && side.Turn == order.Turn)
         {
-            order.Played = Snapshot.OfGame();
+            order.Played ??= Snapshot.OfGame();
+        }
+        else if (!order.IsBack)
+        {
+            order.Played = null;
         }
 
         // What begins with the next turn may end the effect.
@@ -131,7 +136,7 @@ internal sealed class SnapReferee(ScriptedMatch match) : Referee(match)
 
         public bool IsBack { get; set; }
 
-        /// <summary>What the game of the player has shown when the order had played out.</summary>
+        /// <summary>What the game of the player has shown when all had played out.</summary>
         public Snapshot? Played { get; set; }
 
         /// <summary>What the room held when the turn was over, if it is.</summary>

@@ -126,10 +126,12 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     private IEnumerator Apply(EndOfGamePlayerUpdate result)
     {
         MatchAnalytics.TrackResult(result);
+
+        // First: gems that the match has brought may fill a chest, which is of the new tier.
+        accountModule.UpdateUserTrophies(result.newTrophies);
         inventoryModule.UpdateInventory(result.inventory);
         chestModule.UpdateChest(result.chestGained);
         questModule.UpdateQuests(result.quests);
-        accountModule.UpdateUserTrophies(result.newTrophies);
         yield return abilityModule.GetAbilities();
         EndGameResultReceive.RaiseSafely(result);
     }
