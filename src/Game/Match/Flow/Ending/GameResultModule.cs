@@ -127,8 +127,9 @@ public sealed class GameResultModule(IPhotonProtocolModule photonProtocolModule)
     {
         MatchAnalytics.TrackResult(result);
 
-        // First: gems that the match has brought may fill a chest, which is of the new tier.
+        // First: the gem chest moves with the player's tier, also one that the match's gems fill only now.
         accountModule.UpdateUserTrophies(result.newTrophies);
+        chestModule.GemChest?.tier = accountModule.CurrentTier;
         inventoryModule.UpdateInventory(result.inventory);
         chestModule.UpdateChest(result.chestGained);
         questModule.UpdateQuests(result.quests);
