@@ -63,7 +63,7 @@ public sealed class BoardLookTests(GraphicsFixture graphics)
             var rows = scenery.Rows.Length;
             var (farTile, nearLeft) = (OnScreen(1, rows - 0.5f).X - OnScreen(0, rows - 0.5f).X, OnScreen(0, 0).X);
             var tiles = Enumerable.Range(0, 3 * rows).Select(i => Seen(6.2f + (i % 3), 0.2f + (i / 3))).Aggregate(Vector3.Add) / (3 * rows);
-            var land = Enumerable.Range(0, 36).Select(i => Seen(i / 4f, rows + 2)).Aggregate(Vector3.Add) / 36;
+            var land = Enumerable.Range(0, 108).Select(i => Seen(i % 36 / 4f, rows + 1.5f + (i / 36 / 2f))).Aggregate(Vector3.Add) / 108;
             checks.Add(() => Assert.True(farTile >= 56 && nearLeft >= 0, $"{scenery.Scene}: tiles of {farTile} from {nearLeft}."));
             checks.Add(() => Assert.True(Brightness(tiles) > (time == "day" ? 1.4f : 1.2f) * Brightness(land), $"{scenery.Scene} by {time}: {tiles} in {land}."));
             return tiles;
