@@ -13,7 +13,7 @@ internal sealed record ReceivedLoot(IReadOnlyList<ChestItemsDto> Chests)
 {
     public IReadOnlyList<HeroId> Heroes { get; private init; } = [];
 
-    /// <summary>Without those that come with a new hero.</summary>
+    /// <summary>Without the two that every new hero comes in.</summary>
     public IReadOnlyList<SkinDatabaseEntry> Skins { get; private init; } = [];
 
     /// <summary>Compares the new inventory with the one that is still held.</summary>
@@ -29,14 +29,16 @@ internal sealed record ReceivedLoot(IReadOnlyList<ChestItemsDto> Chests)
         var shards = after.hardCurrency - before.HardCurrency - chests.Sum(static chest => chest.hardCurrency);
         var gold = after.softCurrency - before.SoftCurrency - chests.Sum(static chest => chest.softCurrency);
         HeroId[] heroes = [.. after.heroOwned.Select(BackendNumbers.Hero).Where(hero => !before.IsHeroOwned(hero))];
-        var wearers = heroes.Select(GameEngine.Module<IHeroModule>().HeroIdToEntityDefinition).ToHashSet();
+        var broughtAlong = heroes.Select(GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForId)
+            .SelectMany(static hero => new[] { hero?.DefaultDaySkin, hero?.DefaultNightSkin })
+            .ToHashSet();
         return new ReceivedLoot(WithLooseGoods(chests, Math.Max(0, shards), Math.Max(0, gold), cards))
         {
             Heroes = heroes,
             Skins = [.. after.skinOwned.Where(skin => !before.IsSkinOwned(skin))
                 .Select(GameEngine.Module<IDatabasesModule>().Skins.Find)
                 .OfType<SkinDatabaseEntry>()
-                .Where(skin => !wearers.Contains(skin.HeroEntityId))],
+                .Where(skin => !broughtAlong.Contains(skin.Id))],
         };
     }
 
