@@ -1,5 +1,6 @@
 using Fennow.Engine.Input;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Services.Settings;
 using Fennow.Game.Tests.Backend;
@@ -66,6 +67,17 @@ public sealed class SettingsTests
         Assert.True(GameEngine.Module<ISettingModule>().TileConfirmationSetting);
         Assert.Equal(("Deutsch", $"Spielernummer: {game.Stored.Id}"), (Prompt.LanguageTxt.Value, Prompt.PlayerIdTxt.Value));
         Assert.DoesNotContain(game.Platform.Sounds.Sources, static source => source is { IsPlaying: true, IsMuted: false, Volume: > 0 });
+    }
+
+    [Theory]
+    [InlineData(ETutorialMainStep.Training_Battle_3, true)]
+    [InlineData(ETutorialMainStep.TutorialCompleted, false)]
+    public void Tips_can_be_switched_while_there_are_any_to_come(ETutorialMainStep step, bool canBeSwitched)
+    {
+        using var game = RunningGame.InMenu($$"""{"newUser": {"onboardingStep": {{(int)step}} } }""");
+        game.OpenSettings();
+
+        Assert.Equal(canBeSwitched, game.Shows("Tips"));
     }
 
     [Fact]

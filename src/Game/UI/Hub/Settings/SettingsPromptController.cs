@@ -36,7 +36,7 @@ public sealed class SettingsPromptController : ScreenController<SettingsPromptVi
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent("PV_Settings"));
         Screen.SetTileConfirmationToggle(settings.TileConfirmationSetting);
         Screen.SetAudioState(settings.MusicVolume >= LeastVolumeShownAsOn, settings.SfxVolume >= LeastVolumeShownAsOn);
-        Screen.SetHintsToggle(settings.HintsSetting, GameEngine.Module<IGuide>().AreHintsEnabled);
+        Screen.SetHintsToggle(settings.HintsSetting, GameEngine.Module<IGuide>() is { AreHintsEnabled: true, CurrentMainStep: < ETutorialMainStep.Training_End });
         Screen.SetReminderToggle(notifications.AreWanted, Platform.Device.Reminders.OutliveGame);
         ShowSignIns();
         ShowPlayer();

@@ -66,7 +66,7 @@ public sealed class SettingsPromptView : ScreenView
 
     public void SetTileConfirmationToggle(bool state) => Show(OneClickToggle, !state);
 
-    /// <param name="matters">Whether this player gets any hints; the switch is away otherwise.</param>
+    /// <param name="matters">Whether this player still gets any hints; the switch is away otherwise.</param>
     public void SetHintsToggle(bool state, bool matters)
     {
         HintsToggle.Object.SetActive(matters);
