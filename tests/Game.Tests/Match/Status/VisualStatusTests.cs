@@ -1,4 +1,6 @@
+using Fennow.Engine.Templates;
 using Fennow.Engine.World;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Status.Effects.Visual;
 using Fennow.Game.Presentation.Effects;
@@ -45,6 +47,15 @@ public sealed class VisualStatusTests
             var figure = visual.GetInChildren<Figure>()!;
             return (visual.Find("Wings") is { IsActiveSelf: true }, figure.Pose()[figure.Shown!.Skeleton.NumberOf("goggles")].GetDeterminant() > 0.5f);
         }
+    }
+
+    [Fact]
+    public void Each_day_look_of_the_hero_who_can_fly_has_wings()
+    {
+        using var match = DrawnMatch.OnBoard("flat 3x3");
+        var looks = match.Definitions.Skins.GetSkinsForHeroEntityId(new EntityDefinitionId("VoriraDefinition")).Where(static skin => skin.ClockCycle == EClockCycle.Day);
+
+        Assert.All(looks, skin => Assert.NotNull(match.Game.Platform.Assets.Get<Template>($"{skin.Prefab}").Instantiate(match.Game.Platform).Find("Wings")));
     }
 
     private static int Shown(DrawnMatch match) =>
