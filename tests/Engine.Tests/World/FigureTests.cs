@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Engine.Objects;
 using Fennow.Engine.World;
 using static Fennow.Engine.Tests.World.WorldFixture;
 
@@ -71,6 +72,21 @@ public class FigureTests
 
         Assert.Equal((marks, endsIn), (string.Join(' ', heard), figure.Animator.State?.Name));
         Assert.Empty(stage.Messages);
+    }
+
+    [Fact]
+    public void A_clip_calls_what_stands_beside_its_figure()
+    {
+        stage.Files["figures/clips/pawn.json"] = """{"strike": {"length": 1, "calls": [{"at": 0.5, "method": "Hear", "text": "clang"}], "poses": [{}]}}""";
+        var figure = stage.Build<Figure>("""<Figure model="Pawn"/>""");
+        var ear = figure.Object.Add<Ear>();
+
+        figure.Play("strike");
+        stage.Run(0.4);
+        Assert.Empty(ear.Heard);
+
+        stage.Run(0.2);
+        Assert.Equal(["clang"], ear.Heard);
     }
 
     [Fact]
@@ -218,5 +234,11 @@ public class FigureTests
         faulty.Files[file] = text.Replace('~', '\n');
 
         Assert.Contains(WorldCheck.Run(faulty.Platform), finding => finding.ToString().Contains(told, StringComparison.Ordinal));
+    }
+    private sealed class Ear : Component
+    {
+        public List<string> Heard { get; } = [];
+
+        public void Hear(string text) => Heard.Add(text);
     }
 }

@@ -1,7 +1,10 @@
+using System.Numerics;
+using Fennow.Engine.Animation;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.World;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Tests.Match;
@@ -42,6 +45,25 @@ public sealed class PieceTests
 
         animation.Play(new AnimId("BasicMeleeAttack"));
         Assert.False(Wait("hit").IsOver);
+    }
+
+    [Theory]
+    [InlineData("FX_SelectedCharacter::bone=hand::duration=5", "hand")]
+    [InlineData("FX_SelectedCharacter::colour=red", null)]
+    public void A_clip_sounds_and_shows_an_effect_where_it_says(string effect, string? point)
+    {
+        using var match = DrawnMatch.OnBoard("flat 3x1").Hero("ours", at: "a1").Begin();
+        var heard = match.Game.Platform.RecordSounds();
+        var animation = match.Module<IAnimationModule>().GetEntityAnimation(match.Id("ours"))!;
+        animation.Animator.Machine!.Find("attack")!.Calls.AddRange([new TimedCall(0.1f, "unit_Fall", "sfx"), new TimedCall(0.1f, effect, "vfx")]);
+
+        animation.Play(new AnimId("Attack"));
+        match.Game.Run(frames: 5, seconds: 0.1);
+
+        var shown = animation.Object.GetInChildren<VfxObject>()!;
+        Assert.Equal("FX_SelectedCharacter", $"{shown.VfxId}");
+        Assert.InRange(Vector3.Distance(point is null ? animation.Transform.Position : animation.Object.Get<Figure>()!.Point(point), shown.Position), 0, 0.01f);
+        Assert.Contains(heard, static file => file.Contains("unit_Fall"));
     }
 
     [Fact]

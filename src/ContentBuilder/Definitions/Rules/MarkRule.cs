@@ -55,7 +55,7 @@ internal static class MarkRule
     private static bool Sends(StateMachine? machine, AnimId animation, string mark) =>
         animation.IsValid
         && machine?.Find(machine.Transitions.Find(transition => transition.Trigger == animation.Name)?.To ?? machine.Fallback) is { } state
-        && state.Calls.Exists(call => call.Text == mark);
+        && state.Calls.Exists(call => call.Method is null && call.Text == mark);
 
     /// <summary>A mark that is waited for, and the animation that plays meanwhile.</summary>
     private sealed record Wait(AnimId Animation, string Mark, Origin Origin);

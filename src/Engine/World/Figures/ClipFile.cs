@@ -1,3 +1,5 @@
+using Fennow.Engine.Animation;
+
 namespace Fennow.Engine.World;
 
 /// <summary>A movement as it is authored in a rig under <c>figures/clips/</c>, for all figures with bones of these names.</summary>
@@ -10,6 +12,9 @@ internal sealed record ClipFile
 
     /// <summary>The moments that the game waits for, by name.</summary>
     public Dictionary<string, float> Marks { get; init; } = [];
+
+    /// <summary>What the figure's components do at moments of the clip, such as a sound or an effect.</summary>
+    public TimedCall[] Calls { get; init; } = [];
 
     /// <summary>Further names by which the game asks for it.</summary>
     public string[] Triggers { get; init; } = [];

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Engine.Animation;
 
 namespace Fennow.Engine.World;
 
@@ -21,6 +22,9 @@ public sealed class FigureClip
 
     /// <summary>The moments that the game waits for, in seconds.</summary>
     public IReadOnlyDictionary<string, float> Marks => file.Marks;
+
+    /// <summary>All that happens in one pass, in order of time: the marks, and what components are called to do.</summary>
+    internal IEnumerable<TimedCall> Calls => file.Marks.Select(static mark => new TimedCall(mark.Value, mark.Key)).Concat(file.Calls).OrderBy(static call => call.At);
 
     internal void Sample(float time, Span<BonePose> bones)
     {

@@ -48,10 +48,10 @@ internal static class FigureFaults
     }
 
     public static IEnumerable<Fault> Of(Dictionary<string, ClipFile> rig) => rig.Where(static clip => !IsPlayable(clip.Value)).Select(static clip =>
-        new Fault(clip.Key, "The clip cannot be played.", "Give it a length above 0, poses in order of time and marks within its length."));
+        new Fault(clip.Key, "The clip cannot be played.", "Give it a length above 0, poses in order of time, and marks and calls within its length."));
 
     private static bool IsPlayable(ClipFile clip) =>
         clip is { Length: > 0, Poses.Length: > 0 }
         && clip.Poses.Zip(clip.Poses.Skip(1)).All(static pair => pair.First.At <= pair.Second.At)
-        && clip.Marks.Values.All(time => time >= 0 && time <= clip.Length);
+        && clip.Marks.Values.Concat(clip.Calls.Select(static call => call.At)).All(time => time >= 0 && time <= clip.Length);
 }

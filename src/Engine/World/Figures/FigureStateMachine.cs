@@ -30,14 +30,13 @@ public static class FigureStateMachine
         var machine = new StateMachine { Blend = BlendSeconds, Fallback = Attack };
         foreach (var (name, clip) in clips.OrderBy(static clip => clip.Key != Idle))
         {
-            var marks = clip.Marks.OrderBy(static mark => mark.Value).Select(static mark => new TimedCall(mark.Value, mark.Key));
             machine.States.Add(new AnimationState
             {
                 Name = name,
                 Length = clip.Length,
                 Loops = clip.Loops,
                 Next = clip.Loops || IsDeath(name) ? null : Idle,
-                Calls = clip.Loops ? [.. marks] : [.. marks, new TimedCall(clip.Length, Done)],
+                Calls = clip.Loops ? [.. clip.Calls] : [.. clip.Calls, new TimedCall(clip.Length, Done)],
             });
 
             machine.Transitions.Add(new StateTransition { To = name, Trigger = char.ToUpperInvariant(name[0]) + name[1..] });

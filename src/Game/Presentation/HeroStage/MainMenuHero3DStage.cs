@@ -11,6 +11,7 @@ using Fennow.Game.Core.Objects;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Presentation.Materials;
+using Fennow.Game.Presentation.Pieces;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.HeroStage;
@@ -140,7 +141,12 @@ public sealed class MainMenuHero3DStage : Component
     private SceneObject Place(SceneObject model, SkinDatabaseEntry skin)
     {
         model.SetLayer(ModelLayer);
-        model.GetInChildren<Figure>(includeInactive: true)?.Stance = Stance.CloseUp;
+        if (model.GetInChildren<Figure>(includeInactive: true) is { } figure)
+        {
+            figure.Stance = Stance.CloseUp;
+            figure.Object.Add<EntityAnimation>();
+        }
+
         model.SetParent(ModelAnchor, keepsWorldPlacement: false);
         var setting = GetCameraSetting(skin.HeroEntityId);
         (model.Transform.Position, model.Transform.LocalScale) = (setting.Position, setting.Scale * SkinScales.GetValueOrDefault(skin.Id, 1));

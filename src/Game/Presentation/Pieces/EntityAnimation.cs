@@ -65,15 +65,22 @@ public sealed class EntityAnimation : Component
 
     public void sfxstop(string sound) => Sounds.StopSoundGroup(new SoundId(sound));
 
-    /// <param name="text">The effect's id, then any of "::bone=NAME", "::duration=SECONDS" and "::loop=true".</param>
+    /// <param name="text">
+    /// The effect's id, then any of "::bone=NAME", "::duration=SECONDS" and "::loop=true". The name is that of a figure's point
+    /// or of an object below it.
+    /// </param>
     public void vfx(string text)
     {
         var pieces = text.Split("::");
         var (parent, arguments) = ((SceneObject?)Object, new VfxArguments());
+        string? point = null;
         foreach (var piece in pieces.Skip(1))
         {
             switch (piece.Split('='))
             {
+                case ["bone", var name] when Get<Figure>()?.Shown?.Points.ContainsKey(name) == true:
+                    point = name;
+                    break;
                 case ["bone", var name]:
                     parent = parent?.Name == name ? parent : parent?.Find(name);
                     break;
@@ -86,7 +93,11 @@ public sealed class EntityAnimation : Component
             }
         }
 
-        GameEngine.Module<IVfxModule>().SpawnVfx(parent, new VfxId(pieces[0]), arguments);
+        var effect = GameEngine.Module<IVfxModule>().SpawnVfx(parent, new VfxId(pieces[0]), arguments);
+        if (point is not null)
+        {
+            effect.Object.Add(new FigurePoint { Point = point });
+        }
     }
 
     protected override void OnCreated()
