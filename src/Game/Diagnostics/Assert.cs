@@ -6,7 +6,7 @@ namespace Fennow.Game.Diagnostics;
 
 /// <summary>
 /// Says what has to be true: a minor assert logs that it is not and goes on, a critical one throws. Those of
-/// <see cref="Switched.Assert"/> hold only for developers.
+/// <see cref="Switched.Assert"/> hold only in debug builds.
 /// </summary>
 public static class Assert
 {

@@ -9,7 +9,7 @@ using Fennow.Game.Diagnostics.Inspector;
 
 namespace Fennow.Game.Diagnostics;
 
-/// <summary>What <c>./play --dev</c> adds to a game: the log file, the asserts, and the windows behind F1 to F4. Without it none of them exists.</summary>
+/// <summary>What <c>./play --dev</c> adds to a game: the log file, and the windows behind F1 to F4. Without it none of them exists.</summary>
 public sealed class DeveloperTools : Component, IUpdated
 {
     private const string TemplatePath = "screens/developer/Tools";

@@ -10,7 +10,6 @@ using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Identifiers;
 using Assert = Xunit.Assert;
-using SwitchedAssert = Fennow.Game.Diagnostics.Switched.Assert;
 
 namespace Fennow.Game.Tests.Diagnostics;
 
@@ -20,12 +19,11 @@ public sealed class DeveloperToolsTests
         [(Key.F1, "Skip To Tutorial Step"), (Key.F2, "GameObjects"), (Key.F3, "Last ping"), (Key.F4, "Refresh Statuses")];
 
     [Fact]
-    public void A_player_has_no_windows_no_log_file_and_no_asserts()
+    public void A_player_has_no_windows_and_no_log_file()
     {
         using var game = RunningGame.InMenu();
 
         Array.ForEach(Windows, window => game.Type(window.Key));
-        SwitchedAssert.Critical(false, "never");
 
         Assert.Empty(game.Platform.Scenes.FindAll<ToolWindow>(includeInactive: true));
         Assert.False(File.Exists(Path.Combine(game.SaveFolder, "logs.txt")));
@@ -44,7 +42,6 @@ public sealed class DeveloperToolsTests
         Debug.Log("noted");
 
         Assert.Equal(["Log", "noted"], File.ReadAllLines(Path.Combine(game.SaveFolder, "logs.txt"))[^2..]);
-        Assert.Throws<InvalidOperationException>(static () => SwitchedAssert.Critical(false, "now"));
     }
 
     [Fact]

@@ -1,7 +1,9 @@
+#define ASSERT
 using Fennow.Engine;
 using Fennow.Game.Diagnostics;
 using Assert = Xunit.Assert;
 using GameAssert = Fennow.Game.Diagnostics.Assert;
+using SwitchedAssert = Fennow.Game.Diagnostics.Switched.Assert;
 
 namespace Fennow.Game.Tests.Diagnostics;
 
@@ -37,6 +39,14 @@ public sealed class DiagnosticsTests : IDisposable
         Assert.Equal(LogLevel.Error, entry.Level);
         Assert.Equal(["Assert Warning:", message, "StackTrace:"], entry.Message.Split(Environment.NewLine)[..3]);
         Assert.Equal(message, Assert.ThrowsAny<Exception>(() => GameAssert.CriticalFormat(false, format, 5)).Message);
+    }
+
+    /// <summary>Each file says for itself whether it keeps them.</summary>
+    [Fact]
+    public void A_switched_assert_holds_where_it_is_kept_and_works_nothing_out_elsewhere()
+    {
+        Assert.Throws<InvalidOperationException>(static () => SwitchedAssert.Critical(false, "now"));
+        Assert.Equal(0, LeftOutAssert.ChecksMade());
     }
 
     [Fact]

@@ -1,38 +1,44 @@
+using System.Diagnostics;
 using Always = Fennow.Game.Diagnostics.Assert;
 
 namespace Fennow.Game.Diagnostics.Switched;
 
-/// <summary>Asserts that hold only with the <see cref="DeveloperTools"/>; in a player's game they do nothing.</summary>
+/// <summary>Asserts for checks that cost time. A build without <see cref="Condition"/> leaves out each call, with all that it would work out.</summary>
 public static class Assert
 {
-    private static bool IsOff => !DeveloperTools.IsOn;
+    public const string Condition = "ASSERT";
 
-    public static void Critical(bool condition, string message) => Always.Critical(IsOff || condition, message);
+    [Conditional(Condition)]
+    public static void Critical(bool condition, string message) => Always.Critical(condition, message);
 
-    public static void Critical(bool condition, string message, params object?[] args) => CriticalFormat(condition, message, args);
+    [Conditional(Condition)]
+    public static void Critical(bool condition, string message, params object?[] args) => Always.CriticalFormat(condition, message, args);
 
-    public static void CriticalFormat(bool condition, string message, params object?[] args) => Always.CriticalFormat(IsOff || condition, message, args);
+    [Conditional(Condition)]
+    public static void CriticalFormat(bool condition, string message, params object?[] args) => Always.CriticalFormat(condition, message, args);
 
-    public static void Minor(bool condition, string message) => Always.Minor(IsOff || condition, message);
+    [Conditional(Condition)]
+    public static void Minor(bool condition, string message) => Always.Minor(condition, message);
 
-    public static void MinorFormat(bool condition, string message, params object?[] args) => Always.MinorFormat(IsOff || condition, message, args);
+    [Conditional(Condition)]
+    public static void MinorFormat(bool condition, string message, params object?[] args) => Always.MinorFormat(condition, message, args);
 
-    public static void HasFlag(string flagName, string message) => Critical(Always.IsSet(flagName), message);
+    [Conditional(Condition)]
+    public static void HasFlag(string flagName, string message) => Always.HasFlag(flagName, message);
 
-    public static void HasFlagFormat(string flagName, string message, params object?[] args) => CriticalFormat(Always.IsSet(flagName), message, args);
+    [Conditional(Condition)]
+    public static void HasFlagFormat(string flagName, string message, params object?[] args) => Always.CriticalFormat(Always.IsSet(flagName), message, args);
 
-    public static void DoesntHaveFlag(string flagName, string message) => Critical(!Always.IsSet(flagName), message);
+    [Conditional(Condition)]
+    public static void DoesntHaveFlag(string flagName, string message) => Always.DoesntHaveFlag(flagName, message);
 
+    [Conditional(Condition)]
     public static void DoesntHaveFlagFormat(string flagName, string message, params object?[] args) =>
-        CriticalFormat(!Always.IsSet(flagName), message, args);
+        Always.DoesntHaveFlagFormat(flagName, message, args);
 
-    public static void SetFlag(string flagName)
-    {
-        if (!IsOff)
-        {
-            Always.SetFlag(flagName);
-        }
-    }
+    [Conditional(Condition)]
+    public static void SetFlag(string flagName) => Always.SetFlag(flagName);
 
+    [Conditional(Condition)]
     public static void UnsetFlag(string flagName) => Always.UnsetFlag(flagName);
 }
