@@ -56,7 +56,7 @@ public sealed class DeveloperTools : Component, IUpdated
             GameEngine.Module<ICheatModule>().ToggleCheatPanel();
         }
 
-        if (input.IsPressed(Key.F2))
+        if (input.IsPressed(Key.F2) || (input.IsPressed(Key.D) && input.Events.OfType<KeyPressed>().Any(IsForConsole)))
         {
             Console.Activate();
         }
@@ -71,4 +71,6 @@ public sealed class DeveloperTools : Component, IUpdated
             Inspector.Window.Toggle();
         }
     }
+
+    private static bool IsForConsole(KeyPressed pressed) => pressed is { Key: Key.D, Modifiers: KeyModifiers.Control | KeyModifiers.Shift };
 }

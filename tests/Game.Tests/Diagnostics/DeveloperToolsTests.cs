@@ -102,6 +102,13 @@ public sealed class DeveloperToolsTests
 
     private static void OpenAndCloseEach(RunningGame game)
     {
+        var consoleKeys = new KeyPressed(Key.D, KeyModifiers.Control | KeyModifiers.Shift);
+        foreach (var isOpen in new[] { true, false })
+        {
+            game.Do(consoleKeys, new KeyReleased(Key.D));
+            Assert.Equal(isOpen, game.Shows("GameObjects"));
+        }
+
         foreach (var (key, text) in Windows)
         {
             game.Type(key);
