@@ -18,7 +18,7 @@ public sealed class ValueToolTests
 
         Assert.Empty(StringUtil.ParseIntArray(StringUtil.IntArrayToString([])));
         Assert.Equal(["1023 B", "1.5 KB", "1024 KB"], new ulong[] { 1023, 1536, 1048575 }.Select(StringUtil.FileSizeToString));
-        Assert.Equal('E', CharUtility.GetFirstCharacterWithoutDiacritics("été"));
+        Assert.Equal("EETØЖ", string.Concat(new[] { "été", "ếch", "Țara", "ø", "жук" }.Select(CharUtility.GetFirstCharacterWithoutDiacritics)));
     }
 
     [Theory]
