@@ -38,13 +38,7 @@ public sealed class SceneModule(AssetPath moduleConfigPath) : BaseModule(moduleC
 
     public FrameTask LoadSceneAsync(SceneId sceneId, LoadSceneMode loadSceneMode) => StartLoad(sceneLoadState[sceneId], loadSceneMode, isAtOnce: false);
 
-    public void PreloadScene(SceneId sceneId)
-    {
-        if (sceneLoadState[sceneId].State == ELoadState.None)
-        {
-            LoadSceneAsync(sceneId, LoadSceneMode.Additive);
-        }
-    }
+    public void PreloadScene(SceneId sceneId) => LoadAndWaitForScene(sceneId);
 
     public void SetActive(SceneId sceneId) =>
         scenes.SetActive(sceneLoadState[sceneId].Scene ?? throw new InvalidOperationException($"The scene \"{sceneId}\" is not loaded."));
@@ -157,7 +151,11 @@ public sealed class SceneModule(AssetPath moduleConfigPath) : BaseModule(moduleC
             yield return null;
         }
 
-        PreloadScene(sceneId);
+        if (info.State == ELoadState.None)
+        {
+            LoadSceneAsync(sceneId, LoadSceneMode.Additive);
+        }
+
         while (info.State == ELoadState.Loading)
         {
             yield return null;

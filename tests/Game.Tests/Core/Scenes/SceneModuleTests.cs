@@ -41,6 +41,11 @@ public sealed class SceneModuleTests : IDisposable
         Assert.False(scenes.IsLoaded(Map));
         game.Run(until: scenes.LoadAndWaitForScene(Map));
         Assert.Equal(("Menu Map", true), (Standing, scenes.IsLoaded(Map)));
+
+        scenes.Unload(Map);
+        scenes.PreloadScene(Map);
+        game.Run(frames: 10);
+        Assert.Equal(("Menu Map", true), (Standing, scenes.IsLoaded(Map)));
     }
 
     [Fact]
