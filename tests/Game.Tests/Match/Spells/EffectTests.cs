@@ -65,6 +65,7 @@ public sealed class EffectTests
     [InlineData("pull", "e5", null, "their golem to d5")]
     [InlineData("swap", "d4", null, "")]
     [InlineData("swap", "d4 h3", null, "theirs to h3; their gnome to d4")]
+    [InlineData("swap", "d4 h3 e5", null, "theirs to h3; their golem to d4; their gnome to e5")]
     [InlineData("to the portal", "c3 a6", null, "friend to a4")]
     public void An_effect_changes_the_board(string effect, string on, string? unitAndStatus, string expected)
     {

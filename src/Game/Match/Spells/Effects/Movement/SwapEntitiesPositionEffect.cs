@@ -2,15 +2,17 @@ using Fennow.Game.Match.Board.Systems;
 
 namespace Fennow.Game.Match.Spells.Effects.Movement;
 
-/// <summary>Sends each target to the tile on which the other stood when the targets were found.</summary>
+/// <summary>Sends each target to the tile on which the next one stood when the targets were found, and the last one to the first one's.</summary>
 public sealed class SwapEntitiesPositionEffect : InstantSpellEffect<SwapEntitiesPositionEffectData>
 {
     protected override void Apply(SwapEntitiesPositionEffectData data, SpellEffectArgs args)
     {
-        foreach (var other in args.PossibleTargets.Where(target => target.EntityId != args.Target.EntityId).Take(1))
+        List<SpellTarget> units = [.. args.PossibleTargets.DistinctBy(static target => target.EntityId)];
+        if (units.Count > 1)
         {
+            var next = units[(units.FindIndex(target => target.EntityId == args.Target.EntityId) + 1) % units.Count];
             GamePlayEngine.Module<IBoardModule>().BoardSystem<TeleportEntityBoardSystem>()
-                .Teleport(args.Target.EntityId, other.TileTargeted, triggerOnTileEnter: true, isMovedByOthers: true);
+                .Teleport(args.Target.EntityId, next.TileTargeted, triggerOnTileEnter: true, isMovedByOthers: true);
         }
     }
 }
