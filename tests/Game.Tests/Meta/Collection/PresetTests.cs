@@ -114,4 +114,23 @@ public sealed class PresetTests : IDisposable
         Assert.Equal([(2, 4), (4, 1), (2, 1)], game.Stored.Presets.Select(preset => (preset.cards[0].cardId, preset.cards[1].cardId)));
         Assert.Equal(1, game.Stored.Presets.Single(preset => preset.selected).presetIndex);
     }
+
+    [Fact]
+    public void What_was_lost_on_the_way_reaches_the_services_before_a_match()
+    {
+        game.ExpectsErrors = true;
+        game.Proxy.Answer("/presets", 500);
+        Presets.UpdateHirelings(1, Cards[RukGolem]);
+        Presets.SelectPreset(2);
+        Presets.UpdateHirelings(0, Cards[RukGolem]);
+        game.Run(1);
+        Assert.NotEqual(503, game.Stored.Presets[0].hireling2?.cardId);
+
+        game.Proxy.Mend();
+        game.Await(Presets.SaveForMatch());
+
+        Assert.Equal((503, 503), (game.Stored.Presets[0].hireling2?.cardId, game.Stored.Presets[2].hireling1?.cardId));
+        game.AssertInStep();
+        Assert.Equal(2, game.Stored.Presets.Single(preset => preset.selected).presetIndex);
+    }
 }
