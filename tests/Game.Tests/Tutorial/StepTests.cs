@@ -63,6 +63,9 @@ public sealed class StepTests
         var raiser = game.Platform.Tasks.Start(tutorial.NotifyTutorialEvent(ETutorialEvent.RankUp));
         game.Run(seconds: 1.5);
         Assert.False(raiser.IsOver);
+        Assert.Equal(
+            ["WaitForEventTutorialStep: ClanJoined, RankUp, RankUp", "...done WaitForEventTutorialStep"],
+            game.Log.Select(static entry => entry.Message).Where(static line => line.Contains("WaitForEventTutorialStep")).TakeLast(2));
         game.Run(seconds: 1);
         Assert.True(raiser.IsOver && lesson.IsOver);
     }

@@ -92,6 +92,7 @@ internal sealed class Matchmaking : IMatchmaking
             MatchmakingEvent.Update.RemoveListener(Update);
             if (Code == EMatchmakingCode.None)
             {
+                Log.Info("Matchmaking : CANCELED");
                 Code = EMatchmakingCode.Canceled;
             }
         }
@@ -136,6 +137,7 @@ internal sealed class Matchmaking : IMatchmaking
 
     private IEnumerator TryJoinRoom(JoinRoomInfo info)
     {
+        Log.Info($"Matchmaking : waiting {info.Timeout} ms for a room to join");
         Show(ESearchStep.SearchingForGame);
         for (var attempt = 0; attempt < info.JoinAttemptCount && !HaveUsersJoined; attempt++)
         {
@@ -147,9 +149,11 @@ internal sealed class Matchmaking : IMatchmaking
     /// <summary>When the last attempt to join succeeds just now, the service refuses the new room, and the users join all the same.</summary>
     private IEnumerator CreateRoom()
     {
+        var limitMs = (matchmakingInfo.WaitBeforeBot * 1000) + CreateRoomGraceMs;
+        Log.Info($"Matchmaking : waiting {limitMs} ms for an opponent in a new room");
         Show(ESearchStep.WaitingForJoin);
         client.CreateRoom(matchmakingInfo.CreateRoomOptions());
-        return UntilUsersJoined((matchmakingInfo.WaitBeforeBot * 1000) + CreateRoomGraceMs);
+        return UntilUsersJoined(limitMs);
     }
 
     private IEnumerator UntilUsersJoined(int limitMs)
@@ -204,6 +208,7 @@ internal sealed class Matchmaking : IMatchmaking
         if (dto.status == EMatchmakingStep.UsersJoined)
         {
             playersIds = dto.playerIds ?? [];
+            Log.Info($"User joined ! {string.Join(", ", playersIds)}");
         }
     }
 }

@@ -10,6 +10,7 @@ public sealed class SetContextualTutorialStep : BaseTutorialStep
 
     protected override IEnumerator PlayStep_internal()
     {
+        Log.Info($"SetContextualTutorialStep() saving step {StepCompleted}");
         Tutorial.CompleteContextualStep(StepCompleted);
         yield break;
     }

@@ -10,6 +10,7 @@ public sealed class SetNextStepTutorialStep : BaseTutorialStep
 
     protected override IEnumerator PlayStep_internal()
     {
+        Log.Info($"SetNextStepTutorialStep() {Step}");
         yield return Tutorial.SkipToStep(Step);
     }
 }

@@ -13,7 +13,13 @@ public sealed class WaitForViewTutorialStep : BaseTutorialStep
 
     protected override IEnumerator PlayStep_internal()
     {
-        yield return Until(() => Screens.IsViewRevealed(Screen) != ToDisappear);
+        if (Screens.IsViewRevealed(Screen) == ToDisappear)
+        {
+            Log.Info($"Waiting for {Screen}{(ToDisappear ? " to disappear" : "")}...");
+            yield return Until(() => Screens.IsViewRevealed(Screen) != ToDisappear);
+        }
+
         yield return AfterAllTransitions();
+        Log.Info($"...{Screen} {(ToDisappear ? "dis" : "")}appeared");
     }
 }
