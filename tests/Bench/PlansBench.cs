@@ -14,14 +14,14 @@ internal static class PlansBench
 {
     private static readonly AiBehaviour[] run =
     [
-        Idea.ClearPortal(30), Idea.LeapToPortal(25), new MoveTowardsEnemyPortalAiBehaviour { BaseScore = 24 },
-        Idea.PlayOnSelf(23, "AdrenalSurge"), Idea.PlayOnSelf(22, "LightShiftFlip"), Idea.PlayOnSelf(21, "PickItUp"), Idea.Strike(10), Cards(5),
+        PlanStep.ClearPortal(30), PlanStep.LeapToPortal(25), new MoveTowardsEnemyPortalAiBehaviour { BaseScore = 24 },
+        PlanStep.PlayOnSelf(23, "AdrenalSurge"), PlanStep.PlayOnSelf(22, "LightShiftFlip"), PlanStep.PlayOnSelf(21, "PickItUp"), PlanStep.Strike(10), Cards(5),
     ];
 
     private static readonly AiBehaviour[] shoot =
-        [Idea.AbilityOnEnemyHero(20), Idea.AimFromAfar(15), Cards(12), Idea.Strike(10), Idea.StepAway(5)];
+        [PlanStep.AbilityOnEnemyHero(20), PlanStep.AimFromAfar(15), Cards(12), PlanStep.Strike(10), PlanStep.StepAway(5)];
 
-    private static readonly AiBehaviour[] hide = [Idea.AbilityOnSelf(20), Cards(15), Idea.Strike(10), Idea.StepAway(5)];
+    private static readonly AiBehaviour[] hide = [PlanStep.AbilityOnSelf(20), Cards(15), PlanStep.Strike(10), PlanStep.StepAway(5)];
 
     private static readonly string[] rushing =
         ["AdrenalSurge", "LightShiftFlip", "DuzevaShove", "PickItUp", "ClearTerrain", "HeavyLegs", "DragonFangTrap", "TroopSwap"];

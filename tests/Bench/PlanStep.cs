@@ -15,9 +15,9 @@ using Fennow.Protocol.Match;
 namespace Fennow.Bench;
 
 /// <summary>One thing that a single-minded player does whenever it can be done, after all that scores higher.</summary>
-internal sealed class Idea(float score, Func<AiUnit, AiBehaviorInfo?> find) : AiBehaviour
+internal sealed class PlanStep(float score, Func<AiUnit, AiBehaviorInfo?> find) : AiBehaviour
 {
-    protected override string Title => "IDEA";
+    protected override string Title => "PLAN";
 
     private static IEntityModule Entities => GamePlayEngine.Module<IEntityModule>();
 
@@ -28,43 +28,43 @@ internal sealed class Idea(float score, Func<AiUnit, AiBehaviorInfo?> find) : Ai
     private static IInGameAbilityModule Abilities => GamePlayEngine.Module<IInGameAbilityModule>();
 
     /// <summary>The ability takes the hero nearer to the enemy's portal.</summary>
-    public static Idea LeapToPortal(float score) => new(score, static unit => CanUseAbility(unit, out var leap)
+    public static PlanStep LeapToPortal(float score) => new(score, static unit => CanUseAbility(unit, out var leap)
         && unit.GetPossibleTile(leap).Where(tile => Steps(tile, unit.OpponentPortalTile) < Steps(unit.Tile, unit.OpponentPortalTile))
             .OrderBy(tile => Steps(tile, unit.OpponentPortalTile)).FirstOrNothing() is { } nearest
             ? new(EBehaviourType.Ability, unit.Id, nearest, leap)
             : null);
 
     /// <summary>Shoves whoever stands on the enemy's portal off it.</summary>
-    public static Idea ClearPortal(float score) => new(score, static unit => FindShove(unit) is { } shove
+    public static PlanStep ClearPortal(float score) => new(score, static unit => FindShove(unit) is { } shove
         ? new(EBehaviourType.CastSpell, unit.Id, unit.OpponentPortalTile, shove.Card)
         : null);
 
     /// <summary>Plays a card on the hero.</summary>
-    public static Idea PlayOnSelf(float score, string card) => new(score, unit => unit.Tile != unit.OpponentPortalTile
+    public static PlanStep PlayOnSelf(float score, string card) => new(score, unit => unit.Tile != unit.OpponentPortalTile
         && unit.CastableSpells.FirstOrDefault(spell => NameOf(spell) == card, SpellId.Invalid) is { IsValid: true } found && unit.GetPossibleTile(found).Contains(unit.Tile)
             ? new(EBehaviourType.CastSpell, unit.Id, unit.Tile, found)
             : null);
 
-    public static Idea AbilityOnEnemyHero(float score) => new(score, static unit =>
+    public static PlanStep AbilityOnEnemyHero(float score) => new(score, static unit =>
         CanUseAbility(unit, out var ability) && AimAtHero(unit, ability, unit.Tile) is { } tile ? new(EBehaviourType.Ability, unit.Id, tile, ability) : null);
 
-    public static Idea AbilityOnSelf(float score) => new(score, static unit =>
+    public static PlanStep AbilityOnSelf(float score) => new(score, static unit =>
         CanUseAbility(unit, out var ability) && unit.GetPossibleTile(ability).Contains(unit.Tile) ? new(EBehaviourType.Ability, unit.Id, unit.Tile, ability) : null);
 
     /// <summary>Goes where the ability reaches the enemy hero, as far from it as can be.</summary>
-    public static Idea AimFromAfar(float score) => new(score, static unit => CanUseAbility(unit, out var ability)
+    public static PlanStep AimFromAfar(float score) => new(score, static unit => CanUseAbility(unit, out var ability)
         ? MoveTo(unit, unit.Orders.Destinations.Where(tile => AimAtHero(unit, ability, tile) is not null), tile => Steps(tile, unit.EnemyHero!.Origin))
         : null);
 
     /// <summary>Strikes from where it stands.</summary>
-    public static Idea Strike(float score) => new(score, static unit => unit.Orders.CanCombat
+    public static PlanStep Strike(float score) => new(score, static unit => unit.Orders.CanCombat
         && unit.Orders.TargetsFrom(unit.Tile).OrderBy(static target => target.Type).ToArray() is [var target, ..]
         && unit.Orders.BlowFrom(unit.Tile, target.Id) is { AttackedTiles: [var tile] } blow
             ? new(EBehaviourType.BasicAttack, unit.Id, tile, blow.Spell)
             : null);
 
     /// <summary>Keeps as far as it can from the nearest enemy.</summary>
-    public static Idea StepAway(float score) => new(score, static unit =>
+    public static PlanStep StepAway(float score) => new(score, static unit =>
     {
         int[] enemies = [.. Entities.GetEntities(other => other.IsUnit && other.OwnerId == unit.Opponent).Select(other => Grid.GetEntityTile(other.Id))];
         return MoveTo(unit, unit.Orders.Destinations, tile => enemies.Min(enemy => Steps(tile, enemy)));
