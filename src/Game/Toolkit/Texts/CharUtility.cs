@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Fennow.Game.Toolkit.Texts;
 
 /// <summary>Sorts names under their first letters.</summary>
@@ -5,7 +7,7 @@ public static class CharUtility
 {
     // Each letter with its accented forms. The game runs without the system's language data, and so the runtime cannot take a
     // letter apart.
-    private static readonly string[] letters =
+    private static readonly ImmutableArray<string> letters =
     [
         "AÀÁÂÃÄÅĀĂĄǍǞǠǺȀȂȦḀẠẢẤẦẨẪẬẮẰẲẴẶ", "BḂḄḆ", "CÇĆĈĊČḈ", "DĎḊḌḎḐḒ", "EÈÉÊËĒĔĖĘĚȄȆȨḔḖḘḚḜẸẺẼẾỀỂỄỆ", "FḞ", "GĜĞĠĢǦǴḠ", "HĤȞḢḤḦḨḪ",
         "IÌÍÎÏĨĪĬĮİǏȈȊḬḮỈỊ", "JĴ", "KĶǨḰḲḴ", "LĹĻĽḶḸḺḼ", "MḾṀṂ", "NÑŃŅŇǸṄṆṈṊ", "OÒÓÔÕÖŌŎŐƠǑǪǬȌȎȪȬȮȰṌṎṐṒỌỎỐỒỔỖỘỚỜỞỠỢ", "PṔṖ",
@@ -16,6 +18,6 @@ public static class CharUtility
     public static char GetFirstCharacterWithoutDiacritics(string inputString)
     {
         var first = char.ToUpperInvariant(inputString[0]);
-        return Array.Find(letters, forms => forms.Contains(first))?[0] ?? first;
+        return letters.FirstOrDefault(forms => forms.Contains(first))?[0] ?? first;
     }
 }
