@@ -45,6 +45,12 @@ internal sealed class Friendships(ClanSettings settings, ServerClock clock, Push
     public Answer<UpdateFriendRelationResponse> Change(Transaction state, int player, UpdateFriendRelationRequest change)
     {
         var status = StatusOf(state, player, change.targetUserId);
+        if ((status, change.newStatus) == (null, REFUSED))
+        {
+            // Asked again, because the first answer was lost.
+            return new UpdateFriendRelationResponse { success = true };
+        }
+
         EFriendError? error = (status, change.newStatus) switch
         {
             (_, not (ACCEPTED or REFUSED)) => INVALID_RELATION_STATUS,

@@ -25,6 +25,7 @@ public class FriendTests
         Assert.Equal(("OK", "OK", "ACCEPTED"), (await AskAsync(ann, "Bob"), await SetAsync(bob, ann, ACCEPTED), await HeardAsync(ann)));
         Assert.Equal(("Bob ACCEPTED |", "ALREADY_FRIEND"), (await ListsAsync(ann), await AskAsync(bob, "Ann")));
         Assert.Equal(("OK", "PENDING REFUSED", "|"), (await SetAsync(ann, bob, REFUSED), await HeardAsync(bob), await ListsAsync(bob)));
+        Assert.Equal("OK", await SetAsync(ann, bob, REFUSED));
 
         await AskAsync(bob, "Ann");
         var crossed = await ann.Client.SendAsync(WebServiceURL.AddFriend.With(new AddFriendRequest { targetUserId = bob.Id }));
