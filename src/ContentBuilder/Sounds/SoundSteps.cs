@@ -60,17 +60,15 @@ internal static class SoundSteps
     private static IEnumerable<SoundJob> EffectJobs(string file, MusicRenderer music, StepOutput output)
     {
         var bank = ContentFile.Read<EffectBank>(file);
-        var effects = new Dictionary<string, Effect>(bank.Sounds ?? []);
-        foreach (var (name, creature) in bank.Creatures ?? [])
-        {
-            foreach (var call in creature.Calls.Keys)
-            {
-                effects.Add($"voice_{name}_{call}", Voices.Effect(creature, call) with { Level = bank.CallLevels?.GetValueOrDefault(call) ?? 0 });
-            }
-        }
+        return
+        [
+            .. (bank.Sounds ?? []).SelectMany(sound => Takes(sound.Key, sound.Value.Variants ?? bank.Variants, _ => sound.Value)),
+            .. (bank.Creatures ?? []).SelectMany(creature => creature.Value.Calls.Keys.SelectMany(call => Takes($"voice_{creature.Key}_{call}", bank.Variants,
+                take => Voices.Effect(creature.Value, call, take) with { Level = bank.CallLevels?.GetValueOrDefault(call) ?? 0 }))),
+        ];
 
-        return effects.SelectMany(effect => Enumerable.Range(1, effect.Value.Variants ?? bank.Variants)
-            .Select(take => new SoundJob(effect.Key, () => new EffectRenderer(music, bank).Make(effect.Key, take, effect.Value, output))));
+        IEnumerable<SoundJob> Takes(string id, int count, Func<int, Effect> effect) => Enumerable.Range(1, count)
+            .Select(take => new SoundJob(id, () => new EffectRenderer(music, bank).Make(id, take, effect(take), output)));
     }
 
     /// <summary>Tells a fault in a recipe with the name of its sound.</summary>

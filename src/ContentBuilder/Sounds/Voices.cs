@@ -5,12 +5,16 @@ namespace Fennow.ContentBuilder.Sounds;
 /// <summary>Turns the call of a creature into a sound effect.</summary>
 internal static class Voices
 {
-    /// <summary>Turns a call such as "ea .2 1>1.5>1.1; _ .05; o .1 1.2>.8 -3" into layers: vowels, seconds, pitch path, gain.</summary>
-    public static Effect Effect(Creature creature, string call)
+    /// <summary>
+    /// Turns a call such as "ea .2 1>1.5>1.1; _ .05; o .1 1.2>.8 -3" into layers: vowels, seconds, pitch path, gain. Of one with
+    /// several lines each take has the next.
+    /// </summary>
+    public static Effect Effect(Creature creature, string call, int take)
     {
         var layers = new List<Layer>();
         var now = 0.0;
-        foreach (var syllable in creature.Calls[call].Split(';', StringSplitOptions.RemoveEmptyEntries))
+        var lines = creature.Calls[call].Split('|');
+        foreach (var syllable in lines[(take - 1) % lines.Length].Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
             var words = syllable.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var seconds = Signal.Number(words[1]);

@@ -26,6 +26,19 @@ public sealed class SoundStepsTests : IDisposable
         Assert.Contains("\"feel\": \"knock\"", File.ReadAllText(Path.Combine(folder, "output", "sounds.json")));
     }
 
+    [Fact]
+    public void The_takes_of_a_call_are_its_lines_in_turn()
+    {
+        Write("effects/voices.json", """
+            { "bank": "Voices", "variants": 3, "creatures": { "Bee": { "feel": "busy", "pitch": 200,
+              "body": [{ "kind": "tone", "env": [0.01, 0.01, 1, 0.01] }], "calls": { "move": "u .1 1 | u 2 1" } } } }
+            """);
+        Build();
+
+        var lengths = Files("sounds", "voice_Bee_move_*.wav").Select(file => new FileInfo(Path.Combine(folder, "output", "sounds", file!)).Length).ToArray();
+        Assert.True(lengths[1] > 2 * lengths[0] && lengths[1] > 2 * lengths[2], string.Join(", ", lengths));
+    }
+
     [Theory]
     [InlineData("effects/ui.json", """{ "bank": "Interface", "sounds": { "Knock": { "feel": "", "layers": [{ "instrument": "kazoo", "notes": "c4" }] } } }""", "Knock", "kazoo")]
     [InlineData("effects/ui.json", """{ "bank": "Interface", "sounds": { "Knock": { "feel": "", "layers": [{ "kind": "tone", "pitch": "h9x" }] } } }""", "ui.json", "pitch")]

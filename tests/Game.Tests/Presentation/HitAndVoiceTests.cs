@@ -1,9 +1,11 @@
 using System.Numerics;
 using Fennow.Engine.World;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Presentation.Pieces;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Tests.Match;
 using Fennow.Protocol.Identifiers;
 
@@ -55,6 +57,22 @@ public sealed class HitAndVoiceTests : IDisposable
         string[] expected =
             ["Vorira_move", "RukGolem_castspell", "Vorira_hurt", "Vorira_castspell", "Vorira_killingblow", "RukGolem_death", "unit_Fall"];
         Assert.All(expected, sound => Assert.Contains(heard, file => file.Contains(sound)));
+    }
+
+    [Fact]
+    public void Of_their_moves_characters_make_a_few_words_and_never_the_same_twice_in_a_row()
+    {
+        List<string> heard = [];
+        for (var move = 0; move < 20; move++)
+        {
+            GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.move, new EntityDefinitionId("VoriraDefinition"));
+            match.Game.Run(frames: 3);
+            heard.AddRange(match.Game.Platform.Sounds.Sources.Where(static source => source.IsPlaying).Select(static source => source.Clip!.File).Where(static file => file.Contains("Vorira_move")));
+            match.Game.Run(frames: 30);
+        }
+
+        Assert.InRange(heard.Count, 7, 10);
+        Assert.All(heard.Zip(heard.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
     }
 
     public void Dispose() => match.Dispose();

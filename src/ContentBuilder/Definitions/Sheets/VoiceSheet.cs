@@ -19,16 +19,17 @@ internal static class VoiceSheet
         SfxData Row(VoEventId call) => new(call, id, new SoundId($"voice_{id.Name[..^"Definition".Length]}_{call.Name}"));
 
         var isHero = character.Type == EEntityType.Hero;
+        SpellId[] strikes = [character.MeleeBasicAttackDay, character.RangedBasicAttackDay, character.MeleeBasicAttackNight, character.RangedBasicAttackNight];
         SpellId[] spells =
         [
-            character.MeleeBasicAttackDay, character.RangedBasicAttackDay, character.MeleeBasicAttackNight, character.RangedBasicAttackNight,
+            .. strikes,
             .. set.Abilities.Where(ability => ability.Value.HeroId == id).Select(ability => ability.Value.ActiveAbilitySpell),
             .. set.Spells.Where(spell => isHero && spell.Value.SpellType is ESpellType.Card or ESpellType.Minion).Select(spell => new SpellId(spell.Name)),
         ];
         return
         [
-            .. (isHero ? OfEverybody.Append(VoEventId.spawnMenu) : OfEverybody).Select(Row),
-            .. spells.Where(spell => spell.IsValid).Distinct().Select(spell => Row(VoEventId.castSpell) with { SpellId = spell }),
+            .. (isHero ? OfEverybody.Append(VoEventId.spawnMenu) : OfEverybody).Select(call => Row(call) with { IsRoutine = call == VoEventId.move || call == VoEventId.hurt }),
+            .. spells.Where(spell => spell.IsValid).Distinct().Select(spell => Row(VoEventId.castSpell) with { SpellId = spell, IsRoutine = strikes.Contains(spell) }),
         ];
     }
 }

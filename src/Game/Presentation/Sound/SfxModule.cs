@@ -8,6 +8,10 @@ namespace Fennow.Game.Presentation.Sound;
 /// <summary>Looks up what a kind of character says to an event, and plays it. Of several fitting rows the first holds.</summary>
 public sealed class SfxModule(AssetPath configPath) : BaseModule(configPath), ISfxModule
 {
+    /// <summary>How many times a character keeps a line of its routine to itself before it says it again.</summary>
+    private const int FewestSilences = 1, MostSilences = 2;
+
+    private readonly Dictionary<SoundId, int> silencesLeft = [];
     private Dictionary<EntityDefinitionId, SfxData[]> rows = [];
 
     public override string Id => nameof(ISfxModule);
@@ -24,9 +28,16 @@ public sealed class SfxModule(AssetPath configPath) : BaseModule(configPath), IS
     private void Play(EntityDefinitionId definitionId, VoEventId eventId, SpellId? spellId)
     {
         var row = Array.Find(rows.GetValueOrDefault(definitionId, []), row => row.EventId == eventId && (spellId is null || row.SpellId == spellId));
-        if (row is { SoundId.IsValid: true })
+        if (row is { SoundId.IsValid: true } && !(row.IsRoutine && StaysSilent(row.SoundId)))
         {
             GameEngine.Module<ISoundModule>().PlaySound(row.SoundId);
         }
+    }
+
+    private bool StaysSilent(SoundId line)
+    {
+        var left = silencesLeft.GetValueOrDefault(line);
+        silencesLeft[line] = left > 0 ? left - 1 : GameEngine.Platform.CosmeticRandom.Next(FewestSilences, MostSilences + 1);
+        return left > 0;
     }
 }
