@@ -9,6 +9,9 @@ public sealed class ApplicationState(ObjectLoop objects)
 
     public event Action<bool>? PauseChanged;
 
+    /// <summary>The player closes the window. Who would lose something by that returns true and asks them; the window then stays.</summary>
+    public event Func<bool>? Closing;
+
     public event Action? Quitting;
 
     public bool HasFocus { get; private set; } = true;
@@ -35,6 +38,15 @@ public sealed class ApplicationState(ObjectLoop objects)
 
     /// <summary>The machine has slept: time has passed, and connections are lost.</summary>
     public void Wake() => objects.TellListeners(static listener => listener.OnApplicationWake());
+
+    /// <summary>For what the player does to the window. What the system wants is no question.</summary>
+    public void Close()
+    {
+        if (Closing?.Invoke() != true)
+        {
+            Quit();
+        }
+    }
 
     public void Quit()
     {

@@ -24,6 +24,7 @@ internal sealed class WindowEvents(Platform platform)
     private const byte Maximized = 8;
     private const byte Restored = 9;
     private const byte MouseLeft = 11;
+    private const byte Closed = 14;
 
     /// <summary>Marks the codes of keys that write no character.</summary>
     private const int Silent = 1 << 30;
@@ -31,6 +32,7 @@ internal sealed class WindowEvents(Platform platform)
     private static readonly Vector2 FarOutside = new(-10_000);
 
     private bool isDamaged;
+    private bool isClosed;
 
     /// <summary>Where the viewport lies in the window.</summary>
     public Letterbox Viewport { get; set; }
@@ -38,14 +40,19 @@ internal sealed class WindowEvents(Platform platform)
     /// <summary>Whether the window may have lost its viewport since the last call: it was uncovered, moved or resized.</summary>
     public bool TakeDamage() => Interlocked.Exchange(ref isDamaged, false);
 
+    /// <summary>Whether the player has closed the window since the last call.</summary>
+    public bool TakeClosing() => Interlocked.Exchange(ref isClosed, false);
+
     public int Take(nint user, nint happened)
     {
-        isDamaged |= Marshal.ReadInt32(happened) == WindowChanged;
+        var isOfWindow = Marshal.ReadInt32(happened) == WindowChanged;
+        isDamaged |= isOfWindow;
+        isClosed |= isOfWindow && Marshal.ReadByte(happened, 12) == Closed;
         if (Translate(happened) is { } input)
         {
             platform.Input.Post(input);
         }
-        else if (Marshal.ReadInt32(happened) == WindowChanged && Marshal.ReadByte(happened, 12) is var change and (Minimized or Maximized or Restored))
+        else if (isOfWindow && Marshal.ReadByte(happened, 12) is var change and (Minimized or Maximized or Restored))
         {
             // The game's listeners run in a frame, not in the middle of a call from outside.
             platform.Answers.Post(() => platform.Application.SetMinimized(change == Minimized));

@@ -52,6 +52,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
     private int remainingTime;
     private int shownMana;
     private bool hasEndedTurn;
+    private bool hasAskedBeforeClosing;
 
     /// <summary>Chosen from the press until the turn is over.</summary>
     private UButton EndTurnButton => Screen.CharacterTurns.EndTurnButton;
@@ -151,9 +152,25 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
                 Screen.TakePress(EndTurnButton, hud, () => EndTurn(hud));
             }
         };
-        Screen.ForfeitButtonClick += () => hud.Press(() => UIModule.ShowView(
-            EScreen.ForfeitPrompt, EViewLayer.Prompt, new ForfeitPromptControllerInfo(hud.ConfirmForfeit, () => hud.IsEnabled)));
+        Screen.ForfeitButtonClick += () => hud.Press(() => AskToForfeit(hud.ConfirmForfeit, () => hud.IsEnabled));
+        Subscribe(AskBeforeClosing, h => Platform.Application.Closing += h, h => Platform.Application.Closing -= h);
         Subscribe(MarkStale, hud.KeptPressChanged);
+    }
+
+    private void AskToForfeit(Action forfeit, Func<bool> isPossible) =>
+        UIModule.ShowView(EScreen.ForfeitPrompt, EViewLayer.Prompt, new ForfeitPromptControllerInfo(forfeit, isPossible));
+
+    /// <summary>Once a match, and only where the flag would ask: whoever closes the window again means it.</summary>
+    private bool AskBeforeClosing()
+    {
+        if (hasAskedBeforeClosing || GamePlayEngine.GameIsOver || UIModule.IsViewRevealed(EScreen.ForfeitPrompt) || GameEngine.Module<IGuide>().IsTutorialInProgress())
+        {
+            return false;
+        }
+
+        hasAskedBeforeClosing = true;
+        AskToForfeit(Platform.Application.Quit, static () => !GamePlayEngine.GameIsOver);
+        return true;
     }
 
     private void ListenToMatch(HudHand hand)

@@ -454,6 +454,35 @@ public sealed class HudInputTests
         hud.Game.RunUntil(() => hud.Sent.Exists(static command => command is ForfeitGameDto));
     }
 
+    [ParallelTheory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Closing_the_window_in_a_match_asks_once_and_closes_the_second_time(bool isAnswered)
+    {
+        using var hud = new HudFixture();
+        var application = hud.Game.Platform.Application;
+        hud.Practice.NextTurn();
+
+        Close();
+        Assert.Equal((false, true), (application.IsQuitting, hud.Game.Shows("Screens/ForfeitPrompt/message")));
+
+        if (isAnswered)
+        {
+            hud.Game.Click("Screens/ForfeitPrompt/playOn");
+            hud.Game.Run(seconds: 0.6);
+            Assert.False(hud.Game.Shows("Screens/ForfeitPrompt/message"));
+        }
+
+        Close();
+        Assert.True(application.IsQuitting);
+
+        void Close()
+        {
+            hud.Game.Platform.Answers.Post(application.Close);
+            hud.Game.Run(seconds: 0.6);
+        }
+    }
+
     [Fact]
     public void An_emote_is_sent_from_the_menu_and_a_bubble_keeps_the_last_four_that_wait()
     {
