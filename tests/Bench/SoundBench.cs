@@ -24,7 +24,14 @@ internal static class SoundBench
 
         var content = new FolderSource(Installation.BuiltContent);
         var files = content.Paths.Where(static path => path.EndsWith(".wav", StringComparison.Ordinal) || path.EndsWith(".ogg", StringComparison.Ordinal));
-        Print([.. files.AsParallel().Select(file => new Sound(file, SoundFigures.Of(Recording.Read(file, content.Read(file)!))))], words is ["all"]);
+        Sound[] sounds = [.. files.AsParallel().Select(file => new Sound(file, SoundFigures.Of(Recording.Read(file, content.Read(file)!))))];
+        var steps = Melodies.Steps();
+        foreach (var music in sounds.Where(sound => steps.ContainsKey(sound.Id)))
+        {
+            music.Figures["steps in the melody, %"] = steps[music.Id];
+        }
+
+        Print(sounds, words is ["all"]);
     }
 
     private static void Print(Sound[] sounds, bool isWhole)

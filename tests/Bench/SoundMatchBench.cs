@@ -8,6 +8,9 @@ internal static class SoundMatchBench
 {
     private const double FrameTime = 1 / 60d, Minute = 60;
 
+    /// <summary>Seconds between two voice lines that are heard as one chatter.</summary>
+    private const double Breath = 1;
+
     /// <summary>Seconds before and after the kill sequence begins in which its blow is heard.</summary>
     private const double Before = 1, After = 3;
 
@@ -38,10 +41,16 @@ internal static class SoundMatchBench
 
     private static void Print(SoundTrack track, double kill)
     {
+        var voices = track.Starts.Where(static sound => sound.Id.StartsWith("voice_", StringComparison.Ordinal)).ToList();
+        var crowded = voices.Zip(voices.Skip(1)).Count(static pair => pair.Second.At - pair.First.At < Breath);
+        var kinds = voices.CountBy(static sound => sound.Id[(sound.Id.LastIndexOf('_') + 1)..]).OrderByDescending(static kind => kind.Value).Select(static kind => $"{kind.Value} {kind.Key}");
+        Console.WriteLine($"{track.Seconds:0} s of bot matches: {voices.Count * Minute / track.Seconds:0} voice lines a minute, {crowded} of {voices.Count} less than {Breath} s after the one before");
+        Console.WriteLine($"  {string.Join(", ", kinds)}");
+
         var start = Math.Max(0, track.Seconds - Minute);
         var heard = track.Starts.Where(sound => sound.At >= start).ToList();
         var together = heard.GroupBy(static sound => (sound.At, sound.Id)).Where(static equal => equal.Count() > 1).Select(static equal => equal.Key.Id).ToList();
-        var repeated = heard.Where(static sound => sound.Id.StartsWith("voice_", StringComparison.Ordinal)).GroupBy(static sound => sound.Id)
+        var repeated = voices.Where(sound => sound.At >= start).GroupBy(static sound => sound.Id)
             .Where(static line => line.Zip(line.Skip(1)).Any(static pair => pair.First.File == pair.Second.File)).Select(static line => line.Key).ToList();
         Console.WriteLine($"The last {track.Seconds - start:0} s of a match, with {heard.Count} sounds:");
         Console.WriteLine($"  equal sounds that began in one frame: {Names(together)}");
