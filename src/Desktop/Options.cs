@@ -30,7 +30,7 @@ internal sealed record Options
 
     public bool ShowsHelp { get; init; }
 
-    public string Profile { get; init; } = "default";
+    public string Profile { get; init; } = StartUp.Profile.DefaultName;
 
     public Uri? Server { get; init; }
 

@@ -1,6 +1,7 @@
 using Fennow.Desktop;
 using Fennow.Desktop.StartUp;
 using Fennow.Desktop.Windowing;
+using Microsoft.Xna.Framework.Graphics;
 
 Terminal.Join();
 if (Options.Read(args, out var complaint) is not { } options)
@@ -23,11 +24,26 @@ if (profile is null)
     return 1;
 }
 
-if (options is { Screenshot: null, IsHeadless: false })
+try
 {
-    try
+    return Run(options, profile);
+}
+catch (NoSuitableGraphicsDeviceException)
+{
+    Terminal.Complain("There is no OpenGL, which Fennow draws with. A newer driver for the graphics card may bring it.");
+    return 1;
+}
+catch (Exception error) when (Terminal.IsMissing || error is DllNotFoundException)
+{
+    Terminal.Explain(error);
+    return 1;
+}
+
+static int Run(Options options, Profile profile)
+{
+    if (options is { Screenshot: null, IsHeadless: false })
     {
-        var exitCode = MainWindow.Show(() => new Session(options, profile), options, out complaint);
+        var exitCode = MainWindow.Show(() => new Session(options, profile), options, out var complaint);
         if (complaint.Length > 0)
         {
             Terminal.Complain(complaint);
@@ -35,12 +51,7 @@ if (options is { Screenshot: null, IsHeadless: false })
 
         return exitCode;
     }
-    catch (Exception error) when (Terminal.IsMissing)
-    {
-        Terminal.Explain(error);
-        return 1;
-    }
-}
 
-using var session = new Session(options, profile);
-return options.Screenshot is { } file ? HeadlessRunner.TakeScreenshot(session, options, file) : HeadlessRunner.Run(session, options);
+    using var session = new Session(options, profile);
+    return options.Screenshot is { } file ? HeadlessRunner.TakeScreenshot(session, options, file) : HeadlessRunner.Run(session, options);
+}

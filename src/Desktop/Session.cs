@@ -57,11 +57,24 @@ internal sealed class Session : IDisposable
         return game is null ? SampleScreens.Open(Platform, options.Screen!) : Platform.Tasks.Start(game.Open(Platform));
     }
 
+    /// <summary>For the end of the program, which a full disk must not turn into a crash.</summary>
+    public void SavePreferences()
+    {
+        try
+        {
+            Platform.Preferences.Save();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Platform.Log.Warning($"The preferences stay as they were: {error.Message}");
+        }
+    }
+
     public void Dispose()
     {
         Platform.Application.Quit();
         game?.Dispose();
-        Platform.Preferences.Save();
+        SavePreferences();
         reminderCommands.Finish();
         hasSaved.Set();
         Array.ForEach(signals, static signal => signal.Dispose());

@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Fennow.Desktop.Reminding;
 using Fennow.Desktop.Windowing;
 using Fennow.Game.Core;
 
@@ -33,18 +35,48 @@ internal static class Terminal
         Console.Error.WriteLine(text);
         if (IsMissing)
         {
-            Sdl.ShowError("Fennow", text);
+            ShowBox(text);
         }
     }
 
     /// <summary>For an error that has ended the game.</summary>
     public static void Explain(Exception error)
     {
+        if (error is DllNotFoundException)
+        {
+            Complain("Fennow is not complete: its library SDL2 is missing. A virus scanner may have taken it away. Unpack or copy the game's whole folder once more.");
+            return;
+        }
+
         Console.Error.WriteLine(error);
         Complain(error is FileNotFoundException or DirectoryNotFoundException
             ? $"Fennow is not complete. Unpack or copy its whole folder once more.\n\n{error.Message}"
             : $"Fennow had to close, for something went wrong.\n\n{error.Message}");
     }
+
+    /// <summary>Also without the game's own libraries, one of which may be what is missing.</summary>
+    private static void ShowBox(string text)
+    {
+        const string Title = "Fennow";
+        const uint Error = 0x10;
+        if (OperatingSystem.IsWindows())
+        {
+            MessageBox(window: 0, text, Title, Error);
+            return;
+        }
+
+        try
+        {
+            Sdl.ShowError(Title, text);
+        }
+        catch (DllNotFoundException) when (Machine.HasProgram(NotifySend.Program))
+        {
+            Process.Start(NotifySend.Program, NotifySend.Arguments(Title, text)).Dispose();
+        }
+    }
+
+    [DllImport("user32.dll", EntryPoint = "MessageBoxW", CharSet = CharSet.Unicode)]
+    private static extern int MessageBox(nint window, string text, string title, uint kind);
 
     [DllImport("kernel32.dll")]
     private static extern int AttachConsole(int process);

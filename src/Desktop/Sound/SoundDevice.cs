@@ -64,7 +64,7 @@ internal sealed class SoundDevice(Platform platform) : IDisposable
         }
         catch (Exception error) when (error is NoAudioHardwareException or InstancePlayLimitException or DllNotFoundException)
         {
-            platform.Log.Warning($"The game is silent: {error.Message}");
+            platform.Log.Warning($"The game is silent: {(error is NoAudioHardwareException ? "the system offers no sound device." : error.Message)}");
             isDeaf = true;
             Dispose();
         }

@@ -3,6 +3,8 @@ namespace Fennow.Desktop.StartUp;
 /// <summary>One player's folder on this machine. Only one program at a time has it open.</summary>
 internal sealed class Profile : IDisposable
 {
+    public const string DefaultName = "default";
+
     private static readonly IReadOnlyList<string> LoopbackNames = ["127.0.0.1", "localhost", "[::1]"];
 
     private readonly string folder;
@@ -32,7 +34,8 @@ internal sealed class Profile : IDisposable
         }
         catch (IOException) when (isWritable)
         {
-            complaint = $"The player \"{Path.GetFileName(folder)}\" is already playing in another window.";
+            var player = Path.GetFileName(folder);
+            complaint = $"Fennow is already open{(player == DefaultName ? "" : $" for the player \"{player}\"")}.";
             return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -10,6 +10,7 @@ namespace Fennow.Desktop.Windowing;
 internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 {
     private const string Name = "Fennow";
+    private const string WithoutScreen = "--screenshot and --headless work without one.";
 
     private readonly StartUpPreloader preloader;
     private readonly Platform platform;
@@ -59,6 +60,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     /// <summary>Comes back when the window is closed.</summary>
     /// <param name="complaint">Why there was no window; else empty.</param>
+    /// <exception cref="NoSuitableGraphicsDeviceException">There is no OpenGL.</exception>
     public static int Show(Func<Session> makeSession, Options options, out string complaint)
     {
         complaint = "";
@@ -67,23 +69,17 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         if (!Sdl.OpenScreen())
         {
             var display = Environment.GetEnvironmentVariable("DISPLAY");
-            complaint = $"There is no screen{(string.IsNullOrEmpty(display) ? "" : $" at DISPLAY={display}")}. --screenshot and --headless work without one.";
+            complaint = string.IsNullOrEmpty(display) ? $"There is no screen. {WithoutScreen}"
+                : Sdl.MissingScreenLibrary is { } library ? $"The system lacks {library}, without which no window opens. Install its package. {WithoutScreen}"
+                : $"There is no screen at DISPLAY={display}. {WithoutScreen}";
             return 1;
         }
 
-        try
-        {
-            // The click that brings the window to the front also counts for the game.
-            Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
-            using var window = new MainWindow(preloader, options);
-            window.Run();
-            return preloader.Session.HasFailed ? 1 : 0;
-        }
-        catch (NoSuitableGraphicsDeviceException)
-        {
-            complaint = "The screen has no OpenGL, which Fennow draws with. A newer driver for the graphics card may bring it.";
-            return 1;
-        }
+        // The click that brings the window to the front also counts for the game.
+        Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
+        using var window = new MainWindow(preloader, options);
+        window.Run();
+        return preloader.Session.HasFailed ? 1 : 0;
     }
 
     protected override void Initialize()
@@ -142,14 +138,32 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
+        if (events.TakeClosing() && !platform.Application.IsQuitting)
+        {
+            args.Cancel = true;
+            platform.Answers.Post(Close);
+            return;
+        }
+
         Sdl.RemoveEventWatch(watch);
         WindowPlacement.Remember(platform.Preferences, Window.ClientBounds, Sdl.StateOf(Window.Handle));
 
         // Now already: on Windows the library below has crashed while it took the window down.
-        platform.Preferences.Save();
+        preloader.Session.SavePreferences();
         platform.Application.Quit();
         sounds.Dispose();
         base.OnExiting(sender, args);
+    }
+
+    /// <summary>The player closes the window, and the game may ask them something first.</summary>
+    private void Close()
+    {
+        platform.Application.Close();
+        if (platform.Application is { IsQuitting: false, IsPaused: true })
+        {
+            // Nobody would see the question.
+            Sdl.Restore(Window.Handle);
+        }
     }
 
     /// <summary>Again, now that it is shown: a window manager takes the place of a new window for that of its title bar.</summary>

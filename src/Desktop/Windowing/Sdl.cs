@@ -24,6 +24,10 @@ internal static class Sdl
     /// <summary>Whether what is drawn reaches no screen. SDL falls back on that by itself when it finds none.</summary>
     public static bool IsOffScreen => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is null or "offscreen" or "dummy" or "evdev";
 
+    /// <summary>Of the libraries through which a window opens on Linux, the first that the system lacks; null when all are there.</summary>
+    public static string? MissingScreenLibrary =>
+        ((string[])["libX11.so.6", "libXext.so.6"]).FirstOrDefault(static library => !NativeLibrary.TryLoad(library, out _));
+
     public static string ClipboardText
     {
         get
@@ -145,6 +149,9 @@ internal static class Sdl
 
     [DllImport(Library, EntryPoint = "SDL_MaximizeWindow")]
     public static extern void Maximize(nint window);
+
+    [DllImport(Library, EntryPoint = "SDL_RestoreWindow")]
+    public static extern void Restore(nint window);
 
     [DllImport(Library, EntryPoint = "SDL_SetHint")]
     public static extern int SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);

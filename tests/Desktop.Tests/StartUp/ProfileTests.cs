@@ -12,7 +12,7 @@ public sealed class ProfileTests : IDisposable
         using (Profile.Open(folder, out _))
         {
             Assert.Null(Profile.Open(folder, out var complaint));
-            Assert.Contains("already playing", complaint);
+            Assert.Contains("already open", complaint);
         }
 
         using var later = Profile.Open(folder, out _);
@@ -27,6 +27,18 @@ public sealed class ProfileTests : IDisposable
 
         Assert.Null(Profile.Open(impossible, out var complaint));
         Assert.StartsWith($"Fennow cannot save in {impossible}:", complaint);
+    }
+
+    [Fact]
+    public void The_game_ends_in_peace_when_its_preferences_cannot_be_saved()
+    {
+        using var profile = Profile.Open(folder, out _)!;
+        Directory.CreateDirectory(profile.PreferencesFile + ".new");
+        var session = new Session(new Options { Screen = "gallery" }, profile);
+
+        session.Dispose();
+
+        Assert.False(session.HasLoggedErrors);
     }
 
     [Fact]
