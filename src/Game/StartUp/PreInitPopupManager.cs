@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.Localisation;
 using Fennow.Engine.Templates;
+using Fennow.Game.Core.Saving;
 using Fennow.Game.UI.Framework.Popups;
 
 namespace Fennow.Game.StartUp;
@@ -77,7 +78,12 @@ public sealed class PreInitPopupManager(Platform platform)
     public void ShowUpdateErrorNoInternet() =>
         Create().Init(Text("error_download_no_internet_title"), Text("error_download_no_internet_text"));
 
-    public void ShowInitFail() => Ask("error_init_title", Text("error_init_text"), "retry");
+    /// <summary>What fails on a full disk tells it in many ways, if at all, so it is tried.</summary>
+    public void ShowInitFail()
+    {
+        var folder = platform.Device.PersistentFolder;
+        Ask("error_init_title", folder.Length == 0 || SaveFile.HasRoomIn(folder) ? Text("error_init_text") : texts => $"{texts[TextGroup + "error_disk_text"]}\n\n{folder}", "retry");
+    }
 
     /// <summary>Yield it after showing a popup, to go on when the player has pressed its button.</summary>
     public IEnumerator UntilConfirmed()

@@ -13,6 +13,23 @@ public readonly struct SaveFile(string path)
 
     public bool Exists => File.Exists(path) || File.Exists(Old);
 
+    /// <summary>Whether a save could be written there: the disk is not full, and the folder is the player's.</summary>
+    public static bool HasRoomIn(string folder)
+    {
+        const int MoreThanAnySave = 1 << 16;
+        try
+        {
+            Directory.CreateDirectory(folder);
+            using var probe = File.Create(Path.Combine(folder, Path.GetRandomFileName()), bufferSize: 1, FileOptions.DeleteOnClose);
+            probe.Write(new byte[MoreThanAnySave]);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
     public void Write(byte[] content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

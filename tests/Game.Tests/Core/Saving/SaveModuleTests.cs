@@ -21,6 +21,17 @@ public sealed class SaveModuleTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    [Fact]
+    public void Whether_a_folder_takes_a_save_is_tried_and_leaves_nothing_behind()
+    {
+        var file = Path.Combine(game.Folder, "file");
+        File.WriteAllText(file, "");
+        var files = Directory.GetFileSystemEntries(game.Folder);
+
+        Assert.Equal((true, false), (SaveFile.HasRoomIn(game.Folder), SaveFile.HasRoomIn(Path.Combine(file, "below"))));
+        Assert.Equal(files, Directory.GetFileSystemEntries(game.Folder));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
