@@ -18,18 +18,23 @@ internal static class VoiceSheet
     {
         SfxData Row(VoEventId call) => new(call, id, new SoundId($"voice_{id.Name[..^"Definition".Length]}_{call.Name}"));
 
+        SfxData Cast(SpellId spell, bool isRoutine) => Row(VoEventId.castSpell) with { SpellId = spell, IsRoutine = isRoutine };
+
         var isHero = character.Type == EEntityType.Hero;
-        SpellId[] strikes = [character.MeleeBasicAttackDay, character.RangedBasicAttackDay, character.MeleeBasicAttackNight, character.RangedBasicAttackNight];
-        SpellId[] spells =
+        IEnumerable<SpellId> Cards(ESpellType type) => set.Spells.Where(spell => isHero && spell.Value.SpellType == type).Select(static spell => new SpellId(spell.Name));
+
+        // To a summons the hireling itself answers.
+        SpellId[] routine =
         [
-            .. strikes,
-            .. set.Abilities.Where(ability => ability.Value.HeroId == id).Select(ability => ability.Value.ActiveAbilitySpell),
-            .. set.Spells.Where(spell => isHero && spell.Value.SpellType is ESpellType.Card or ESpellType.Minion).Select(spell => new SpellId(spell.Name)),
+            character.MeleeBasicAttackDay, character.RangedBasicAttackDay, character.MeleeBasicAttackNight, character.RangedBasicAttackNight,
+            .. Cards(ESpellType.Minion),
         ];
+        SpellId[] special = [.. set.Abilities.Where(ability => ability.Value.HeroId == id).Select(ability => ability.Value.ActiveAbilitySpell), .. Cards(ESpellType.Card)];
         return
         [
             .. (isHero ? OfEverybody.Append(VoEventId.spawnMenu) : OfEverybody).Select(call => Row(call) with { IsRoutine = call == VoEventId.move || call == VoEventId.hurt }),
-            .. spells.Where(spell => spell.IsValid).Distinct().Select(spell => Row(VoEventId.castSpell) with { SpellId = spell, IsRoutine = strikes.Contains(spell) }),
+            .. routine.Where(static spell => spell.IsValid).Distinct().Select(spell => Cast(spell, isRoutine: true)),
+            .. special.Where(static spell => spell.IsValid).Distinct().Select(spell => Cast(spell, isRoutine: false)),
         ];
     }
 }
