@@ -9,8 +9,10 @@ using Fennow.Game.Match.Protocol.Matchmaking;
 using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.StartUp;
 using Fennow.Game.Tests.Tutorial;
+using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Hub.Navigation;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
@@ -109,6 +111,17 @@ public sealed class MatchStartTests
         }
 
         MatchDriver.Begin(player, friend);
+    }
+
+    [Fact]
+    public void The_search_follows_a_tab_that_was_tapped_while_the_deck_was_stored_for_the_match()
+    {
+        using var game = RunningGame.InMenu();
+        game.Tap(HubDriver.Navigation.Toggles[(int)NavigationAuxiliaryController.EMenu.Shop]);
+        GameEngine.Module<IAppTransitionModule>().GoToGame();
+
+        game.RunUntil(() => HubDriver.Screens.MainView == EScreen.OpponentSearchScreen);
+        new MatchDriver(game).RunUntilMayAct();
     }
 
     [Fact]

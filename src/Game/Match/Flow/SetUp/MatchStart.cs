@@ -52,10 +52,14 @@ internal sealed class MatchStart(GamePlayEngine engine, InGameStateHandler state
 
     private IEnumerator ShowSearchAndStart(bool isReconnect)
     {
-        // Whoever tries again at once finds the last search screen still giving way to the hub.
+        // A tab that was tapped just after "Battle" comes first, and so does the hub for whoever tries again at once.
         var screens = GameEngine.Module<IUIModule>();
-        yield return screens.UntilAtRest(EScreen.OpponentSearchScreen);
-        yield return screens.ShowViewAsync(EScreen.OpponentSearchScreen, EViewLayer.Main);
+        do
+        {
+            yield return screens.UntilAtRest();
+            yield return screens.ShowViewAsync(EScreen.OpponentSearchScreen, EViewLayer.Main);
+        }
+        while (!screens.IsViewLoaded(EScreen.OpponentSearchScreen));
 
         // An opponent may be found at once, and the screen must be there to say so.
         yield return screens.UntilAtRest(EScreen.OpponentSearchScreen);
