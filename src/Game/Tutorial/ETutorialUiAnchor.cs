@@ -44,4 +44,7 @@ public enum ETutorialUiAnchor
     Clan_Search = 39,
     Clan_CardRequest = 40,
     Clan_CardSelect = 41,
+
+    /// <summary>What darkens the board behind players, buttons and hand.</summary>
+    Hud_Grounds = 42,
 }

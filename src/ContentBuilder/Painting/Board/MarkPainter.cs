@@ -12,8 +12,8 @@ internal static class MarkPainter
     public static IEnumerable<SpriteRecipe> Recipes =>
     [
         Mark("tile", PaintTile), Mark("cursor", PaintCursor), Mark("stopper", PaintStopper), Mark("ring", PaintRing),
-        Mark("base-ally", static canvas => PaintBase(canvas, Shape.Circle(0, 0, 61), "#4FB0FF", "#1F62C8", "#D6EEFF")),
-        Mark("base-enemy", static canvas => PaintBase(canvas, Shape.Star(0, 0, 10, 71, 52), "#FF4F5E", "#A81830", "#FFD0C8")),
+        Mark("base-ally", PaintAllyBase), Mark("base-ally-ready", static canvas => PaintShining(canvas, "#8FE4FF", PaintAllyBase)),
+        Mark("base-enemy", PaintEnemyBase), Mark("base-enemy-ready", static canvas => PaintShining(canvas, "#FFB880", PaintEnemyBase)),
         Mark("selected", static canvas => PaintArrow(canvas, "#FFF0BF", "#FFD065", "#F0A435")),
         Mark("aimed", static canvas => PaintArrow(canvas, "#F3E4FF", "#C9A0FF", "#9560E8")),
         Mark("attack", PaintSword), Mark("kill", PaintSkull), Mark("target", PaintTarget),
@@ -57,6 +57,17 @@ internal static class MarkPainter
         canvas.Silhouette(shield, Palette.Ink, 20);
         canvas.Fill(shield, Fill.Down(-62, 66, "#F0566A", "#B02440"));
         canvas.Fill(Shape.Rounded(new Box(-34, -15, 68, 24), 7), Ivory);
+    }
+
+    private static void PaintAllyBase(Canvas canvas) => PaintBase(canvas, Shape.Circle(0, 0, 61), "#4FB0FF", "#1F62C8", "#D6EEFF");
+
+    private static void PaintEnemyBase(Canvas canvas) => PaintBase(canvas, Shape.Star(0, 0, 10, 71, 52), "#FF4F5E", "#A81830", "#FFD0C8");
+
+    /// <summary>A little smaller, so that its light has room on the tile, where no figure hides it.</summary>
+    private static void PaintShining(Canvas canvas, HexColor light, Action<Canvas> paintBase)
+    {
+        canvas.Fill(Shape.Circle(0, 0, Tile / 2), Fill.Around(0, 0, Tile / 2, (0.8f, "#FFFFFF"), (0.9f, light), (1, light.At(0))));
+        canvas.Moved(0, 0, 0.88f, () => paintBase(canvas));
     }
 
     /// <summary>A low disc with a lip. A light edge within the ink one keeps its shape clear on any ground.</summary>

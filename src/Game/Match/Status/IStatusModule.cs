@@ -67,6 +67,9 @@ public interface IStatusModule : IBaseGameplayModule
 
     FrameTask OnGuardZoneEntered(EntityId guardZoneOwner, EntityId entityEntering);
 
+    /// <summary>The unit is dead and begins to fall: what its statuses show on it goes at once.</summary>
+    void EntityFalls(EntityId deadId);
+
     /// <summary>The unit is dead and still on its tile.</summary>
     FrameTask OnEntityDeath(EntityId deadId);
 }

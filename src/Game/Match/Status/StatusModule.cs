@@ -120,6 +120,8 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     public FrameTask OnGuardZoneEntered(EntityId guardZoneOwner, EntityId entityEntering) =>
         Ask(effect => effect.OnEnterGuardZone(guardZoneOwner, entityEntering));
 
+    public void EntityFalls(EntityId deadId) => Tell(table.Of(deadId), static (effect, _) => effect.OnFall(), deadId);
+
     public FrameTask OnEntityDeath(EntityId deadId) => Ask(effect => effect.OnEntityDeath(deadId));
 
     public override void OnDisable()

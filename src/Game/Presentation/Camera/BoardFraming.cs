@@ -9,7 +9,8 @@ namespace Fennow.Game.Presentation.Camera;
 /// <param name="Pitch">How steeply the camera looks down, in degrees: the steeper, the deeper a row and the freer who stands on it.</param>
 /// <param name="Border">What is seen of the land around the tiles at least, in tiles.</param>
 /// <param name="Head">How far above the middle of its tile the tallest unit is seen, in tiles.</param>
-public sealed record BoardFraming(float FieldOfView, float Pitch, float Border, float Head, BoardRoom Upright, BoardRoom Wide)
+/// <param name="Near">The fraction of the distance from which a part of the board fills the frame.</param>
+public sealed record BoardFraming(float FieldOfView, float Pitch, float Border, float Head, float Near, BoardRoom Upright, BoardRoom Wide)
 {
     public Quaternion Rotation => Rotations.FromDegrees(new Vector3(Pitch, 0, 0));
 

@@ -25,7 +25,7 @@ public sealed class CameraModule(AssetPath configPath) : BaseGameplayModule(conf
 
     public CameraBackground CameraBackground => Rig.CameraBackground;
 
-    public float TileSize => cameraInstance?.Controller.View.TileSize ?? 0;
+    public float TileSize => cameraInstance?.Controller.TileSize ?? 0;
 
     private CameraRig Rig => cameraInstance ?? throw new InvalidOperationException("There is no camera before a match is set up.");
 
@@ -69,7 +69,13 @@ public sealed class CameraModule(AssetPath configPath) : BaseGameplayModule(conf
         return context;
     }
 
+    public FrameTask? BringIntoView(int tile) => Rig.Controller.BringIntoView(tile);
+
     public void ResetZoom() => Rig.Controller.ResetZoom();
+
+    public void ComeNear() => Rig.Controller.ComeNear();
+
+    public void DrawBack() => Rig.Controller.DrawBack();
 
     public void Shake(CameraShakeId id) => cameraInstance?.Shake(id);
 

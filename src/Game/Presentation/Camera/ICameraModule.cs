@@ -42,7 +42,16 @@ public interface ICameraModule : IBaseGameplayModule
     T SpawnCameraContext<T>(Action<T> init)
         where T : BaseCameraContext;
 
+    /// <summary>Scrolls no further than it takes to see the whole tile.</summary>
+    /// <returns>Nothing when it is seen already.</returns>
+    FrameTask? BringIntoView(int tile);
+
     void ResetZoom();
+
+    /// <summary>At once, until <see cref="DrawBack"/>: a few tiles fill the frame, and the default zoom is that much nearer.</summary>
+    void ComeNear();
+
+    void DrawBack();
 
     /// <param name="id">A state of <c>animations/camera/Shake</c>: "low", "medium" or "high". Outside a match nothing shakes.</param>
     void Shake(CameraShakeId id);

@@ -73,9 +73,18 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
         yield return LoadAsset<Template>(path, loaded => template = loaded);
         var statuses = GamePlayEngine.Module<IStatusModule>();
         statuses.OnStatusAddedEvent.AddListener((status, owner) => Announce(status, owner, static name => $"+ {name}"));
+        statuses.OnStatusRemovedEvent.AddListener((status, owner) => StartCoroutine(AnnounceEnd(status, owner)));
+    }
 
-        // Grey, since a name alone would seem to tell how the unit is now.
-        statuses.OnStatusRemovedEvent.AddListener((status, owner) => Announce(status, owner, static name => $"<color=silver><size=160%>-</size> {name}</color>"));
+    private IEnumerator AnnounceEnd(StatusDataId status, EntityId owner)
+    {
+        // One that is renewed makes way for itself, and has not ended.
+        yield return null;
+        if (!GamePlayEngine.Module<IStatusModule>().HasStatus(owner, status))
+        {
+            // Grey, since a name alone would seem to tell how the unit is now.
+            Announce(status, owner, static name => $"<color=silver><size=160%>-</size> {name}</color>");
+        }
     }
 
     private void Announce(StatusDataId status, EntityId owner, Func<string, string> news)

@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
@@ -32,8 +33,9 @@ public interface IHud
     void ToggleHudVisual(bool visible);
 
     /// <summary>Covers the whole viewport, or uncovers it. It takes the place of a fade that is under way.</summary>
-    /// <param name="fadeIn">Whether the viewport turns dark, and stays so.</param>
-    FrameTask? FadeTransition(bool fadeIn, float fadeTime);
+    /// <param name="fadeIn">Whether the viewport is covered, and stays so.</param>
+    /// <param name="cover">Its colour in place of the dark one.</param>
+    FrameTask? FadeTransition(bool fadeIn, float fadeTime, Color? cover = null);
 
     /// <summary>Shows the two ways to win, if this is a training battle, and hides the rest until <see cref="ToggleHudVisual"/>.</summary>
     void ShowObjectives();

@@ -169,13 +169,14 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
 
     private void OnActionsChanged(EntityId id, EPlayerActionType available) => ShowActions(id);
 
-    /// <summary>Only those that its statuses leave it.</summary>
+    /// <summary>Only those that its statuses leave it. That any is left can be told by the unit's base, from the corner of the eye.</summary>
     private void ShowActions(EntityId id)
     {
         if (lifeBars.TryGetValue(id, out var bar))
         {
             var orders = new UnitOrders(Entities.GetEntity(id));
             bar.SetActionsAvailable(orders.CanMove, orders.CanCombat);
+            Entities.GetEntityInstance(id)?.Visual.IsReady = orders.CanAct;
         }
     }
 

@@ -37,6 +37,7 @@ public class EntityVisual : Component
     private static readonly SoundId Thud = new("unit_Land");
     private static readonly CameraShakeId LandingShake = new("low");
 
+    private readonly List<Figure> figures = [];
     private bool isAlly;
 
     /// <summary>How its figures stand.</summary>
@@ -46,6 +47,17 @@ public class EntityVisual : Component
     public SideLook? Ally { get; set; }
 
     public SideLook? Enemy { get; set; }
+
+    /// <summary>Whether it can still act, which its base tells.</summary>
+    public bool IsReady
+    {
+        get;
+        set
+        {
+            field = value;
+            figures.ForEach(ShowSide);
+        }
+    }
 
     public EntityInstance Instance
     {
@@ -85,7 +97,8 @@ public class EntityVisual : Component
         if (look.GetInChildren<Figure>() is { } figure)
         {
             figure.Stance = Stance;
-            (isAlly ? Ally : Enemy)?.ApplyTo(figure);
+            figures.Add(figure);
+            ShowSide(figure);
             figure.Object.Add<EntityAnimation>();
             figure.Object.Add(new HitReaction { Figure = figure });
         }
@@ -172,6 +185,8 @@ public class EntityVisual : Component
         GameEngine.Module<ISoundModule>().PlaySound(end, Thud);
         GamePlayEngine.Module<ICameraModule>().Shake(LandingShake);
     }
+
+    private void ShowSide(Figure figure) => (isAlly ? Ally : Enemy)?.ApplyTo(figure, IsReady);
 
     private void Play(AnimId animation) => GamePlayEngine.Module<IAnimationModule>().PlayAnim(Instance.Id, animation);
 

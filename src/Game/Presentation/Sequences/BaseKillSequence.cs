@@ -32,6 +32,7 @@ public abstract class BaseKillSequence : BaseScriptedSequence
     {
         var animations = GamePlayEngine.Module<IAnimationModule>();
         animations.PlayAnim(EntityId, DeathAnim);
+        GamePlayEngine.Module<IStatusModule>().EntityFalls(EntityId);
         GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.death, EntityModule.GetEntity(EntityId).DefinitionId);
         return animations.GetEntityAnimation(EntityId)?.WaitForAnimEvent(FigureStateMachine.Done, EntityId, ignoreDeath: true);
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
@@ -22,7 +23,10 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
     /// <summary>For an effect that never says that it is complete.</summary>
     private const double LongestDeparture = 4;
 
-    private static readonly WaitForSeconds InTheDark = new(0.6f), Afterwards = new(2);
+    private static readonly WaitForSeconds Covered = new(0.6f), Afterwards = new(2);
+
+    /// <summary>The portal's light covers the cut: at the moment of victory a black screen would look like a crash.</summary>
+    private static readonly Color PortalLight = Color.FromHex("#FFE8C0");
     private static readonly VfxId EnemyPortalVfx = new("Portal_FX_Root_Red"), OwnPortalVfx = new("Portal_FX_Root_Blue");
     private static readonly AnimId Win = new("Win");
 
@@ -35,17 +39,17 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
     protected override IEnumerator ExecuteWithOptional()
     {
         ClearTheView();
-        yield return IHud.Current?.FadeTransition(fadeIn: true, FadeSeconds);
+        yield return IHud.Current?.FadeTransition(fadeIn: true, FadeSeconds, PortalLight);
 
         var (grid, winnerIsLocalPlayer) = (GamePlayEngine.Module<IGridModule>(), winner == PlayerModule.LocalPlayerId);
         var tile = GamePlayEngine.Module<IMapModule>().GetPortalTileOf(PlayerModule.GetPlayerInfo(PlayerModule.OpponentId(winner)));
         CameraModule.SpawnCameraContext<EnterPortalContext>(
             shot => shot.Init(winnerIsLocalPlayer ? BoardSideId.Right : BoardSideId.Left, grid.IndexToWorld(tile))).Execute();
         GamePlayEngine.Module<IAnimationModule>().PlayAnim(Hero, Win);
-        yield return InTheDark;
+        yield return Covered;
 
         GameEngine.Module<ISoundModule>().PlaySound("gameplay_PortalRush");
-        yield return IHud.Current?.FadeTransition(fadeIn: false, FadeSeconds);
+        yield return IHud.Current?.FadeTransition(fadeIn: false, FadeSeconds, PortalLight);
         foreach (var piece in grid.GetEntitiesOnTile(tile))
         {
             EntityModule.GetEntityInstance(piece)?.GetComponentInChildren<PortalTile>()?.PlayGameOver();

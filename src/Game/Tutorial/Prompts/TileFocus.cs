@@ -15,9 +15,12 @@ namespace Fennow.Game.Tutorial.Prompts;
 /// <summary>A hand and an effect on a tile, until it is disposed of.</summary>
 public sealed class TileFocus : IDisposable
 {
-    /// <summary>Where the finger may lie, from the tile's middle: that may be hidden by a figure that stands before it.</summary>
+    /// <summary>
+    /// Where the finger may lie, from the tile's middle: first at the lower edge, where the hand hides neither the unit nor its
+    /// number. A figure that stands before the tile may hide any of them.
+    /// </summary>
     private static readonly ImmutableArray<Vector3> Spots =
-        [Vector3.Zero, new(0, 0, 0.35f), new(0.35f, 0, 0.35f), new(-0.35f, 0, 0.35f), new(0.35f, 0, 0), new(-0.35f, 0, 0)];
+        [new(0, 0, -0.4f), Vector3.Zero, new(0, 0, 0.35f), new(0.35f, 0, 0.35f), new(-0.35f, 0, 0.35f), new(0.35f, 0, 0), new(-0.35f, 0, 0)];
 
     private readonly IHudOverlayModule overlays = GamePlayEngine.Module<IHudOverlayModule>();
     private readonly VfxObject effect;

@@ -50,6 +50,7 @@ namespace Fennow.Game.Tutorial.Steps;
 [JsonDerivedType(typeof(HideHeroesTutorialStep), "HideHeroes")]
 [JsonDerivedType(typeof(PlayAnimatedSequenceTutorialStep), "PlayAnimatedSequence")]
 [JsonDerivedType(typeof(MoveCameraTutorialStep), "MoveCamera")]
+[JsonDerivedType(typeof(FrameBoardTutorialStep), "FrameBoard")]
 [JsonDerivedType(typeof(FinalizeTutorialGameStartTutorialStep), "FinalizeTutorialGameStart")]
 [JsonDerivedType(typeof(EndTutorialBattleTutorialStep), "EndTutorialBattle")]
 [JsonDerivedType(typeof(CleanUpTutorialStep), "CleanUp")]

@@ -209,10 +209,11 @@ public class HumanController : BasePlayerController
 
     private EntityVisual? VisualOf(EntityId id) => EntityModule.GetEntityInstance(id)?.Visual;
 
-    /// <summary>An order that has been tapped still counts; the turn waits for it.</summary>
+    /// <summary>An order that has been tapped still counts; the turn waits for it, but not for the room's clock when nothing plays.</summary>
     private void OnTimerEnding()
     {
         movementController.HurryOrder();
+        RegisterAction(EPlayerActionType.EndTurn);
         EndTurn();
     }
 

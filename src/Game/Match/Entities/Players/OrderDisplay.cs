@@ -1,5 +1,6 @@
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities.GuardZones;
+using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Board;
 using Fennow.Protocol.Identifiers;
@@ -12,6 +13,7 @@ internal sealed class OrderDisplay(IGridModule gridModule)
     private static readonly VfxId destinationMarker = new("FX_SelectedTile");
     private static readonly VfxId attackMarker = new("FX_AttackSelectedTile");
     private static readonly VfxId killMarker = new("FX_AttackKillSelectedTile");
+    private static readonly VfxId openPortal = new("FX_OpenPortal");
 
     private readonly BoardMarks range = new(gridModule);
     private readonly BoardMarks choice = new(gridModule);
@@ -25,6 +27,13 @@ internal sealed class OrderDisplay(IGridModule gridModule)
         range.ShowZone([.. orders.Targets.Select(gridModule.GetEntityTile)], EGridHighlightType.AttackZone);
         range.ShowZone([.. guarded.Where(orders.IsHeldUpAt)], EGridHighlightType.GuardZone);
         range.ShowGuardStoppers(orders.Destinations.Where(tile => tile != orders.Origin && orders.IsHeldUpAt(tile)));
+
+        // Its stones hide the mark of the one tile that wins the match.
+        var portals = GamePlayEngine.Module<IEntityModule>().EntitySystem<OnTileEnterEntitySystem>();
+        foreach (var tile in orders.Destinations.Where(tile => portals.IsAtEnemyPortal(orders.Unit, tile)))
+        {
+            range.ShowMarker(openPortal, tile);
+        }
     }
 
     public void ShowAttackRange(UnitOrders orders)

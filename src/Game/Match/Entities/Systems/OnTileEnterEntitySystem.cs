@@ -31,6 +31,13 @@ public sealed class OnTileEnterEntitySystem
     /// <summary>Tells the player whose hero has ended a move on the enemy's portal. Who wins by that, the room decides.</summary>
     public event Action<PlayerId>? OnPortalTileEnter;
 
+    /// <summary>Whether the unit is a hero, and would win by holding that tile.</summary>
+    public bool IsAtEnemyPortal(Entity unit, int tile) =>
+        unit.Type == EEntityType.Hero
+        && unit.OwnerId != PlayerId.Gaia
+        && gridModule.TileHasFlag(tile, EGridFlag.Portal)
+        && tile == mapModule.GetPortalTileOf(playerModule.GetPlayerInfo(playerModule.OpponentId(unit.OwnerId)));
+
     /// <param name="struckBy">The guards that have struck the unit on its way, and do so no more.</param>
     /// <returns>Nothing where the tile holds only what is the unit's own. On the last tile, a task also brings the unit to rest.</returns>
     public FrameTask? OnTileEnter(EntityId id, int tileIndex, bool isLastMove, EMovementType movementType, ISet<EntityId>? struckBy = null) =>
@@ -91,10 +98,4 @@ public sealed class OnTileEnterEntitySystem
         gridModule.TileHasFlag(tile, gridModule.GetTeamFlag(EGridFlag.Trap_Team0, EEntitySide.Enemy, unit.OwnerId))
         && !statusModule.HasRestriction(unit.Id, EStatusRestriction.PassThroughtObject)
         && !statusModule.HasRestriction(unit.Id, EStatusRestriction.PassThroughTrap);
-
-    private bool IsAtEnemyPortal(Entity unit, int tile) =>
-        unit.Type == EEntityType.Hero
-        && unit.OwnerId != PlayerId.Gaia
-        && gridModule.TileHasFlag(tile, EGridFlag.Portal)
-        && tile == mapModule.GetPortalTileOf(playerModule.GetPlayerInfo(playerModule.OpponentId(unit.OwnerId)));
 }

@@ -100,6 +100,12 @@ internal abstract class BaseStatusEffect(CompositeStatus status)
 
     public virtual IEnumerator? OnEnterGuardZone(EntityId guardZoneOwner, EntityId entityEntering) => null;
 
+    /// <summary>The owner has no hit points left and begins to fall.</summary>
+    public virtual void OnFall()
+    {
+    }
+
+    /// <summary>The unit has fallen.</summary>
     public virtual IEnumerator? OnEntityDeath(EntityId deadId) => null;
 
     /// <summary>On this very piece. Nothing is cast when one of the two is not on the board.</summary>

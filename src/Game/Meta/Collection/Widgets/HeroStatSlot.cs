@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Match.Entities;
@@ -11,7 +12,14 @@ public sealed class HeroStatSlot : Component
 
     public SceneObject? HighlightedStat { get; set; }
 
+    /// <summary>Shown when the number differs by day and by night. One that does not stands there once.</summary>
+    public List<SceneObject> Differences { get; } = [];
+
+    /// <summary>Without the night's number beside it, it holds for both.</summary>
     public Text? DayNumberTxt { get; set; }
+
+    /// <summary>Of the day's number beside that of the night.</summary>
+    public Color DayColor { get; set; } = Color.White;
 
     public Text? NightNumberTxt { get; set; }
 
@@ -24,7 +32,9 @@ public sealed class HeroStatSlot : Component
 
     public void SetStatData(StatVisualData data)
     {
-        DayNumberTxt?.Write($"{data.DayValue:n0}");
+        Differences.ForEach(part => part.SetActive(!data.IsSameByDayAndNight));
+        DayNumberTxt?.Color = data.IsSameByDayAndNight ? Color.White : DayColor;
+        DayNumberTxt?.Write(data.Left < data.DayValue ? (FormattableString)$"{data.Left:n0}/{data.DayValue:n0}" : $"{data.DayValue:n0}");
         NightNumberTxt?.Write($"{data.NightValue:n0}");
         HighlightedStat?.SetActive(data.IsMainStat);
         ShowGain(DayUpgradeNumberTxt, data.DayUpgradeValue);

@@ -12,12 +12,17 @@ public sealed record StatVisualData
 
     public int NightValue { get; init; }
 
+    /// <summary>Of the health of a unit on the board.</summary>
+    public int? Left { get; init; }
+
     public int DayUpgradeValue { get; init; }
 
     public int NightUpgradeValue { get; init; }
 
     /// <summary>What the hero is known for.</summary>
     public bool IsMainStat { get; init; }
+
+    public bool IsSameByDayAndNight => (DayValue, DayUpgradeValue) == (NightValue, NightUpgradeValue);
 
     /// <summary>All stats of a unit as it is, without what a level would add.</summary>
     public static IEnumerable<StatVisualData> Of(Func<EClockCycle, IReadOnlyDictionary<ECharacterInfoType, int>> statsBy, Predicate<ECharacterInfoType> isMainStat)

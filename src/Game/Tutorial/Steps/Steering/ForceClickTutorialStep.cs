@@ -68,6 +68,7 @@ public abstract class ForceClickTutorialStep : BaseTutorialStep
     {
         // The forced tap is used up by the first try, so somebody has to be listening.
         yield return Until(static () => IsPlayerAsked);
+        yield return GamePlayEngine.Module<ICameraModule>().BringIntoView(Tile);
         if (HintTxt.Length > 0)
         {
             var position = GamePlayEngine.Module<IGridModule>().IndexToWorld(Tile);

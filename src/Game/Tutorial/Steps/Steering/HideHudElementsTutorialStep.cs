@@ -11,7 +11,7 @@ public sealed class HideHudElementsTutorialStep : BaseTutorialStep
     [
         ETutorialUiAnchor.Hud_Actions, ETutorialUiAnchor.Hud_ActiveAbility, ETutorialUiAnchor.Hud_CardHand, ETutorialUiAnchor.Hud_EndTurn,
         ETutorialUiAnchor.Hud_HeroPortrait, ETutorialUiAnchor.Hud_HeroStatusBar, ETutorialUiAnchor.Hud_Mana, ETutorialUiAnchor.Hud_Minions,
-        ETutorialUiAnchor.Hud_Timer, ETutorialUiAnchor.Hud_Forfait,
+        ETutorialUiAnchor.Hud_Timer, ETutorialUiAnchor.Hud_Forfait, ETutorialUiAnchor.Hud_Grounds,
     ];
 
     public ETutorialUiAnchor ElementToHide { get; init; }

@@ -57,14 +57,14 @@ internal sealed class BoardReading(HudScreenView view, PlayerOptions options)
         var grid = GamePlayEngine.Module<IGridModule>();
         foreach (var piece in grid.GetEntitiesOnTile(tile))
         {
-            if (TooltipOf(GamePlayEngine.Module<IEntityModule>().GetEntity(piece)) is not { } tooltip)
+            if (TooltipOf(GamePlayEngine.Module<IEntityModule>().GetEntity(piece)) is not var (tooltip, fill))
             {
                 continue;
             }
 
             var screen = view.Platform.Screen;
             var place = GamePlayEngine.Module<ICameraModule>().WorldToViewportPoint(grid.IndexToWorld(tile));
-            view.ShowBoardTooltip(tooltip, place * new Vector2(screen.Width, screen.Height));
+            view.ShowBoardTooltip(tooltip, fill, place * new Vector2(screen.Width, screen.Height));
 
             // It may walk on, fall or be picked up under a pointer that rests.
             while (grid.IsOnBoard(piece) && grid.GetEntityTile(piece) == tile)
@@ -78,34 +78,26 @@ internal sealed class BoardReading(HudScreenView view, PlayerOptions options)
     }
 
     /// <summary>Nothing for a piece that has none.</summary>
-    private HudTooltip? TooltipOf(Entity piece)
+    private (HudTooltip Tooltip, Action Fill)? TooltipOf(Entity piece)
     {
         if (piece.Definition is CollectibleDefinition collectible)
         {
-            view.CollectibleTooltip.SetupCollectibleData(collectible);
-            return view.CollectibleTooltip;
+            return (view.CollectibleTooltip, () => view.CollectibleTooltip.SetupCollectibleData(collectible));
         }
 
-        return piece.Type == EEntityType.Hero ? TooltipOfHero(piece) : piece.IsUnit ? TooltipOfHireling(piece) : null;
-    }
-
-    private HudScreenHeroTooltip TooltipOfHero(Entity hero)
-    {
-        view.BoardHeroTooltip.SetupHeroData(GamePlayEngine.Module<IPlayerModule>().GetPlayerInfo(hero.OwnerId));
-        return view.BoardHeroTooltip;
-    }
-
-    private HudScreenMinionTooltip? TooltipOfHireling(Entity unit)
-    {
-        var hirelings = GamePlayEngine.Module<IInGameHirelingsModule>();
-        var summons = GamePlayEngine.Module<IPlayerModule>().GetPlayerInfo(unit.OwnerId).Minions
-            .FirstOrDefault(summons => hirelings.GetSummonedHireling(summons) == unit.DefinitionId, SpellId.Invalid);
-        if (!summons.IsValid)
+        if (!piece.IsUnit)
         {
             return null;
         }
 
-        view.BoardMinionTooltip.SetupMinionData(new MatchCard(summons), unit);
-        return view.BoardMinionTooltip;
+        var owner = GamePlayEngine.Module<IPlayerModule>().GetPlayerInfo(piece.OwnerId);
+        if (piece.Type == EEntityType.Hero)
+        {
+            return (view.BoardHeroTooltip, () => view.BoardHeroTooltip.SetupHeroData(owner));
+        }
+
+        var (entities, hirelings) = (GamePlayEngine.Module<IEntityModule>(), GamePlayEngine.Module<IInGameHirelingsModule>());
+        var summons = owner.Minions.FirstOrDefault(summons => hirelings.GetSummonedHireling(summons) == piece.DefinitionId, SpellId.Invalid);
+        return summons.IsValid ? (view.BoardMinionTooltip, () => view.BoardMinionTooltip.SetupMinionData(new MatchCard(summons), entities.GetEntity(piece.Id))) : null;
     }
 }

@@ -137,8 +137,8 @@ internal sealed class HudHand
     {
         if (spells[index].IsValid)
         {
-            view.SpellTooltip.SetupSpellData(new MatchCard(spells[index]), options.Hero.Id);
-            view.ShowTooltip(view.SpellTooltip, view.SpellCards[index]);
+            var card = new MatchCard(spells[index]);
+            view.ShowTooltip(view.SpellTooltip, view.SpellCards[index], () => view.SpellTooltip.SetupSpellData(card, options.Hero.Id));
         }
     }
 }

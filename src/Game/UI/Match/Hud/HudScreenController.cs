@@ -5,6 +5,7 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
@@ -177,6 +178,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
     {
         var (deck, statuses, spells) = (GamePlayEngine.Module<IInGameDeckModule>(), GamePlayEngine.Module<IStatusModule>(), GamePlayEngine.Module<ISpellModule>());
         Subscribe(OnTimer, clock.ClockTimerUpdate);
+        Subscribe(MarkStale, clock.TimerEnding);
         Subscribe(_ => MarkStale(), clock.ClockCycleUpdate);
         Subscribe(Screen.DayClock.AnnounceChange, clock.DayNightChange);
         Subscribe(_ => MarkStale(), mana.ManaChange);
@@ -189,16 +191,26 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
 
     private void ListenToUnits(PlayerId player)
     {
-        var (entities, actions) = (GamePlayEngine.Module<IEntityModule>(), GamePlayEngine.Module<IGameActionModule>());
+        var (entities, actions, stats) = (GamePlayEngine.Module<IEntityModule>(), GamePlayEngine.Module<IGameActionModule>(), GamePlayEngine.Module<IStatsModule>());
         var spawns = entities.SpawnListener;
         Subscribe<Action<EntityInfo>>(piece => Watch(entities.GetEntity(piece.id)), spawns.ListenSpawn, spawns.UnlistenSpawn);
         Subscribe<Action<EntityId, PlayerId>>((_, _) => MarkStale(), spawns.ListenDespawn, spawns.UnlistenDespawn);
-        entities.GetEntitiesForOwner(player).ForEach(Watch);
+        entities.GetEntities(static piece => piece.IsUnit).ForEach(Watch);
 
         void Watch(Entity piece)
         {
             MarkStale();
-            if (piece.IsUnit && piece.OwnerId == player)
+            if (!piece.IsUnit)
+            {
+                return;
+            }
+
+            // With the hit points go the hits that a shield has left.
+            Subscribe<OnStatModified>(
+                (_, _, _) => MarkStale(),
+                handler => stats.RegisterStatModifiedEvent(piece.StatsPackId, EStat.HitPoints, handler),
+                handler => stats.UnregisterStatModifiedEvent(piece.StatsPackId, EStat.HitPoints, handler));
+            if (piece.OwnerId == player)
             {
                 Subscribe<Action<EntityId, EPlayerActionType>>((_, _) => MarkStale(), h => actions.AddListener(piece.Id, h), h => actions.RemoveListener(piece.Id, h));
             }
@@ -251,7 +263,8 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
     {
         hud.Hand.Refresh();
         hud.Units.Refresh();
-        EndTurnButton.IsChosen = hasEndedTurn || hud.Options.Controller.Hud.IsKept(EndTurnButton);
+        Screen.ShowTurn(hud.Options.IsTurnOpen, isEnded: hasEndedTurn || hud.Options.Controller.Hud.IsKept(EndTurnButton));
+        Screen.RefreshTooltip();
         hasActionRemaining = hud.Options.Controller.Hud.IsEnabled && hud.Options.HasActionRemaining;
 
         InterfaceSounds.Play(mana.Mana > shownMana ? manaGainSound : SoundId.Invalid);

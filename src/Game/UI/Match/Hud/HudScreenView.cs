@@ -29,7 +29,7 @@ public sealed class HudScreenView : ScreenView, IHud
     private static readonly ColorShift waitingShift = ColorShift.None with { Brightness = 0.7f };
 
     /// <summary>The button is none for a piece on the board.</summary>
-    private (HudTooltip Tooltip, HudButton? Button)? inspected;
+    private (HudTooltip Tooltip, HudButton? Button, Action? Fill)? inspected;
 
     public event Action? EndTurnButtonClick;
 
@@ -122,7 +122,7 @@ public sealed class HudScreenView : ScreenView, IHud
 
     public void ToggleHudVisual(bool visible) => (Visuals.Alpha, Visuals.TakesPointer) = (visible ? 1 : 0, visible);
 
-    public FrameTask? FadeTransition(bool fadeIn, float fadeTime) => Fade.Begin(fadeIn, fadeTime);
+    public FrameTask? FadeTransition(bool fadeIn, float fadeTime, Color? cover = null) => Fade.Begin(fadeIn, fadeTime, cover);
 
     public void ShowObjectives()
     {
@@ -165,11 +165,23 @@ public sealed class HudScreenView : ScreenView, IHud
     }
 
     /// <summary>In place of any other, until the button is left.</summary>
-    public void ShowTooltip(HudTooltip tooltip, HudButton button) => ShowTooltip(tooltip, button, button.Area.Bounds.Center);
+    /// <param name="fill">Writes what it tells, now and whenever that may have changed; none for what always holds.</param>
+    public void ShowTooltip(HudTooltip tooltip, HudButton button, Action? fill = null) => ShowTooltip(tooltip, button, fill, button.Area.Bounds.Center);
 
     /// <summary>Shows the tooltip of a piece on the board, until <see cref="HideBoardTooltip"/>.</summary>
     /// <param name="place">On the screen, to which the tooltip's arrow points.</param>
-    public void ShowBoardTooltip(HudTooltip tooltip, Vector2 place) => ShowTooltip(tooltip, button: null, place);
+    /// <inheritdoc cref="ShowTooltip(HudTooltip, HudButton, Action?)"/>
+    public void ShowBoardTooltip(HudTooltip tooltip, Action fill, Vector2 place) => ShowTooltip(tooltip, button: null, fill, place);
+
+    public void RefreshTooltip() => inspected?.Fill?.Invoke();
+
+    /// <param name="isOpen">Whether a press in the player's own turn still counts.</param>
+    public void ShowTurn(bool isOpen, bool isEnded)
+    {
+        Hand.Shift = !IsPlayerTurn ? waitingShift : isOpen ? ColorShift.None : ColorShift.NotNow;
+        CharacterTurns.EndTurnButton.IsChosen = isEnded;
+        CharacterTurns.EndTurnButton.Interactable = isOpen || isEnded;
+    }
 
     public void HideBoardTooltip() => HideTooltipOf(button: null);
 
@@ -242,10 +254,11 @@ public sealed class HudScreenView : ScreenView, IHud
         yield break;
     }
 
-    private void ShowTooltip(HudTooltip tooltip, HudButton? button, Vector2 place)
+    private void ShowTooltip(HudTooltip tooltip, HudButton? button, Action? fill, Vector2 place)
     {
         inspected?.Tooltip.Hide();
-        inspected = (tooltip, button);
+        inspected = (tooltip, button, fill);
+        fill?.Invoke();
         tooltip.ShowAt(place);
     }
 
@@ -261,7 +274,6 @@ public sealed class HudScreenView : ScreenView, IHud
     private void StartTurn(bool isPlayers)
     {
         IsPlayerTurn = isPlayers;
-        Hand.Shift = isPlayers ? ColorShift.None : waitingShift;
         Timer.ShowTurn(isPlayers);
         OpponentCard.Dismiss();
         FloatingAlert.Hide();

@@ -38,7 +38,7 @@ internal sealed class HudUnits
     {
         var hero = options.Hero;
         view.Player.Portrait.ShowChosen(Controller.SelectedEntity == hero.Id || Controller.Hud.IsKept(view.Player.Portrait));
-        view.AbilityButton.UpdateAbilityState(options.AbilityRefusal == EUserActionError.None);
+        view.AbilityButton.UpdateAbilityState(options.IsTurnOpen && options.AbilityRefusal == EUserActionError.None);
         view.AbilityButton.ShowChosen(IsAimed(options.AbilitySpell) || Controller.Hud.IsKept(view.AbilityButton));
         ShowPips(view.HeroActionPoint, hero);
 
@@ -46,8 +46,8 @@ internal sealed class HudUnits
         {
             var hireling = options.HirelingOf(summons);
             button.SetMinionActive(
-                canBeSummoned: options.SummonRefusal(summons) == EUserActionError.None,
-                canAct: hireling.Exists && new UnitOrders(hireling).CanAct);
+                canBeSummoned: options.IsTurnOpen && options.SummonRefusal(summons) == EUserActionError.None,
+                canAct: options.IsTurnOpen && hireling.Exists && new UnitOrders(hireling).CanAct);
             button.ShowChosen(IsChosen(summons) || Controller.Hud.IsKept(button));
             ShowPips(pips, hireling);
         }
@@ -74,11 +74,7 @@ internal sealed class HudUnits
         var hero = GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(player.HeroDefinitionId);
         panel.SetupPlayerData(player, hero?.PortraitLowRes ?? TextureId.Invalid);
         panel.Portrait.Click += () => view.TakePress(panel.Portrait, Controller.Hud, () => PressPortrait(panel.Portrait, player.PlayerId));
-        panel.Portrait.Inspected += () =>
-        {
-            tooltip.SetupHeroData(player);
-            view.ShowTooltip(tooltip, panel.Portrait);
-        };
+        panel.Portrait.Inspected += () => view.ShowTooltip(tooltip, panel.Portrait, () => tooltip.SetupHeroData(player));
     }
 
     private void PressPortrait(HudButton portrait, PlayerId owner)
@@ -132,10 +128,7 @@ internal sealed class HudUnits
         button.SetupMinionData(summons.Definition.RoundTexture);
         button.Click += () => view.TakePress(button, Controller.Hud, () => PressHireling(index, summons.SpellId));
         button.Inspected += () =>
-        {
-            view.MinionTooltip.SetupMinionData(summons, options.HirelingOf(summons.SpellId));
-            view.ShowTooltip(view.MinionTooltip, button);
-        };
+            view.ShowTooltip(view.MinionTooltip, button, () => view.MinionTooltip.SetupMinionData(summons, options.HirelingOf(summons.SpellId)));
         button.Held += () =>
         {
             if (Controller.Hud.IsEnabled && !IsChosen(summons.SpellId))

@@ -28,6 +28,9 @@ internal sealed class PlayerOptions
 
     public IPlayerInfo Player { get; } = GamePlayEngine.Module<IPlayerModule>().GetLocalPlayerInfo();
 
+    /// <summary>Whether a press still counts: it does not once the player has ended the turn, or time has run out.</summary>
+    public bool IsTurnOpen => Controller.Hud.IsTurnOpen;
+
     public Entity Hero => entities.GetPlayerHero(Player.PlayerId);
 
     /// <summary>Invalid for a hero without an active ability.</summary>

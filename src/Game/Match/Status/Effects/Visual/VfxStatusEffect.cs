@@ -46,6 +46,9 @@ internal sealed class VfxStatusEffect(VfxStatusEffectData data, CompositeStatus 
         }
     }
 
+    /// <summary>Otherwise fire would burn on, and ice stand, where nobody is left.</summary>
+    public override void OnFall() => vfx?.Dispose();
+
     public override void OnMatchEnd() => vfx?.Dispose(isInstant: true);
 
     private VfxObject? SpawnVfx()

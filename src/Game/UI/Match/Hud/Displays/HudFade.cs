@@ -6,12 +6,14 @@ using Fennow.Game.UI.Framework.Widgets;
 
 namespace Fennow.Game.UI.Match.Hud.Displays;
 
-/// <summary>The dark cover under which the camera cuts to another place.</summary>
+/// <summary>The cover under which the camera cuts to another place.</summary>
 public sealed class HudFade : InterfaceComponent
 {
     private FrameTask? running;
 
     public required CanvasGroup FadeImage { get; set; }
+
+    public Color Dark { get; set; }
 
     public void Cover()
     {
@@ -19,13 +21,14 @@ public sealed class HudFade : InterfaceComponent
         FadeImage.Object.SetActive(true);
     }
 
-    public FrameTask? Begin(bool fadeIn, float seconds)
+    public FrameTask? Begin(bool fadeIn, float seconds, Color? cover = null)
     {
         if (running is not null)
         {
             Platform.Tasks.Stop(running);
         }
 
+        FadeImage.Object.Get<Image>()?.Color = cover ?? Dark;
         FadeImage.Alpha = fadeIn ? 0 : 1;
         FadeImage.Object.SetActive(true);
         return running = StartTask(Fade());

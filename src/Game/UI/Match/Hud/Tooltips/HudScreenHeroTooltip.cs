@@ -4,7 +4,6 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
-using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Collection.Widgets;
@@ -34,16 +33,13 @@ public sealed class HudScreenHeroTooltip : HudUnitTooltip
         }
     }
 
-    /// <param name="unit">On the board, where a lesson may have given it another full health than that of its level.</param>
+    /// <param name="unit">The hero itself, once it is on the board.</param>
     public void SetupHeroData(HeroDefinition hero, int level, AbilityDefinition? passive, Entity unit = default)
     {
         var heroes = GameEngine.Module<IHeroModule>();
         ShowHeading(hero.HeroName, hero.HeroArchetype, level: level);
         var stats = StatVisualData.Of(cycle => heroes.GetHeroInfo(hero.HeroId, level, cycle), stat => heroes.IsMainStat(hero.HeroId, stat));
-        var fullHealth = unit.Exists ? GamePlayEngine.Module<IStatsModule>().GetStatInfo(unit.StatsPackId, EStat.HitPoints).Max : (int?)null;
-        ShowUnit(
-            stats.Select(stat => stat.Stat == ECharacterInfoType.Health && fullHealth is { } health ? stat with { DayValue = health, NightValue = health } : stat),
-            unit);
+        ShowUnit(stats, unit);
         PassiveRow.SetActive(passive is not null);
         if (passive is not null)
         {

@@ -1,5 +1,6 @@
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Meta.Collection.Widgets;
 using Fennow.Game.UI.Framework.Widgets;
@@ -24,7 +25,19 @@ public abstract class HudUnitTooltip : HudTooltip
     /// <inheritdoc cref="ShowStatuses"/>
     protected void ShowUnit(IEnumerable<StatVisualData> stats, Entity unit)
     {
-        UnitStats.SetStatsData(unit.Exists ? stats.Select(stat => PassiveBonuses.AddTo(stat, unit)) : stats);
+        UnitStats.SetStatsData(unit.Exists ? stats.Select(stat => OnBoard(stat, unit)) : stats);
         ShowStatuses(unit);
+    }
+
+    private static StatVisualData OnBoard(StatVisualData stat, Entity unit)
+    {
+        if (stat.Stat != ECharacterInfoType.Health)
+        {
+            return PassiveBonuses.AddTo(stat, unit);
+        }
+
+        // A lesson may have given it another full health than that of its level.
+        var health = GamePlayEngine.Module<IStatsModule>().GetStatInfo(unit.StatsPackId, EStat.HitPoints);
+        return stat with { DayValue = health.Max, NightValue = health.Max, Left = health.Value };
     }
 }
