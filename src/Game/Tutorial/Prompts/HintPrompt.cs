@@ -14,17 +14,20 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
     private const float TargetMargin = 150;
 
     private IHintPromptPositioner? positioner;
-    private Vector2 restingPlace;
+
+    /// <summary>Where its template puts it, in a frame of that shape.</summary>
+    private (bool IsWide, Vector2 Position) restingPlace;
 
     public EHintSide Side { get; set; }
+
+    /// <summary>Whether it goes to its positioner's point.</summary>
+    public bool Floats { get; set; }
 
     public required Text TitleTxt { get; set; }
 
     public required Text BodyTxt { get; set; }
 
     public required SceneObject TapToContinue { get; set; }
-
-    private bool Floats => Side >= EHintSide.BottomFloat;
 
     public void Show(HintPromptControllerInfo info)
     {
@@ -34,7 +37,7 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
             return;
         }
 
-        (positioner, restingPlace) = (info.Positioner, Area.AnchoredPosition);
+        (positioner, restingPlace) = (info.Positioner, (Platform.Screen.IsWide, Area.AnchoredPosition));
         TitleTxt.Value = info.Title;
         TitleTxt.Object.SetActive(info.Title.Length > 0);
         BodyTxt.Value = info.Text;
@@ -47,13 +50,18 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
     public void LateUpdate()
     {
         var target = (positioner as BaseHintPromptPositioner)?.Target;
-        if (Floats)
+        if (restingPlace.IsWide != Platform.Screen.IsWide)
+        {
+            restingPlace = (Platform.Screen.IsWide, Area.AnchoredPosition);
+        }
+
+        if (Floats && positioner is not HintPromptDefaultPositioner)
         {
             positioner?.Position(Area);
         }
         else
         {
-            Area.AnchoredPosition = restingPlace;
+            Area.AnchoredPosition = restingPlace.Position;
         }
 
         var bounds = Area.Bounds;

@@ -26,5 +26,8 @@ public sealed class HintPromptView : ScreenView
 {
     public List<HintPrompt> Prompts { get; } = [];
 
+    /// <summary>The panel that stands near what it is about, if one does.</summary>
+    public HintPrompt? Near => Prompts.Find(static prompt => prompt is { Side: >= EHintSide.BottomFloat, Object.IsActive: true });
+
     public void DisplayHint(HintPromptControllerInfo info) => Prompts.ForEach(prompt => prompt.Show(info));
 }

@@ -1,13 +1,16 @@
 using System.Numerics;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Presentation.Hud.Overlays;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
 
 namespace Fennow.Game.Tutorial.Prompts;
 
 /// <summary>
 /// The part <c>screens/tutorial/Arrow</c>: hidden until it is told where to point, and from then on its tip follows that point.
-/// Where the screen has no room for it, it points from the other side.
+/// Where the screen has no room for it, or the hint that goes with it stands on the other side, it points from there.
 /// </summary>
 public sealed class TutorialArrow : InterfaceComponent, ILateUpdated
 {
@@ -38,10 +41,16 @@ public sealed class TutorialArrow : InterfaceComponent, ILateUpdated
         Area.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn);
         positioner?.Position(Area);
         var end = Area.ToWorld(new Vector3(0, -Length, 0)).AsVector2();
-        if ((positioner as BaseHintPromptPositioner)?.Target is { } target && end != Vector2.Clamp(end, Vector2.Zero, Platform.Screen.Size))
+        if ((positioner as BaseHintPromptPositioner)?.Target is { } target && (end != Vector2.Clamp(end, Vector2.Zero, Platform.Screen.Size) || IsAcrossFromHint(target, end)))
         {
             Area.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn + MathF.PI);
             Area.Position = new Vector3((2 * target.Center) - Area.Position.AsVector2(), 0);
         }
     }
+
+    private bool IsAcrossFromHint(Rect target, Vector2 end) =>
+        MathF.Abs(MathF.Sin(turn)) < 0.5f
+        && GameEngine.Module<IUIModule>().GetView<HintPromptView>(EScreen.HintPrompt)?.Near is { Area.Bounds: var hint }
+        && (hint.Min.Y > target.Center.Y || hint.Max.Y < target.Center.Y)
+        && hint.Center.Y > target.Center.Y != end.Y > target.Center.Y;
 }

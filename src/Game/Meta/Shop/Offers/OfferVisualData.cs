@@ -35,7 +35,7 @@ public sealed class OfferVisualData : Component, IUpdated
     public void Show(ShopOffer offer)
     {
         (Offer, shownSeconds) = (offer, null);
-        Price.Compose(texts => $"{texts["Screens/SpecialOffer/Welcome/buy"]} {offer.Bundle.hardCurrencyCost}<size=120%><sprite=42>");
+        Price.Compose(texts => $"{texts["Screens/SpecialOffer/Welcome/buy"]} {offer.Bundle.hardCurrencyCost}<size=50%> </size><size=120%><sprite=42>");
         GoodsTxt.Compose(texts => Goods(offer.Bundle, texts));
         RebateTxt.ShowRebate(offer.Bundle);
         if (GameEngine.Module<IShopModule>().GetBundle(ShopBundleType.SOFT_CURRENCY, WeekLongDto.GoldPackId) is { items: [var gold, ..] } pack)
