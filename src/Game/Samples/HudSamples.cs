@@ -40,6 +40,12 @@ internal sealed class HudSamples : ISampleList
         }),
         Hud("targets", static _ => Press(View.SpellCards[0])),
         Hud("attacking", static _ => ClickHero()),
+        Hud("portal-in-reach", static _ =>
+        {
+            PutHero(LocalMatch.First, PortalOf(LocalMatch.Second) - 1);
+            Press(View.Player.Portrait);
+            Press(View.Player.Portrait);
+        }),
         Hud("summoning", static _ =>
         {
             Press(View.MinionButtons[1]);
@@ -122,12 +128,16 @@ internal sealed class HudSamples : ISampleList
 
         static PortalPosition Take(PlayerId owner, PlayerId visitor)
         {
-            var tile = GamePlayEngine.Module<IMapModule>().GetPortalTileOf(GamePlayEngine.Module<IPlayerModule>().GetPlayerInfo(owner));
-            GamePlayEngine.Module<IBoardModule>().BoardSystem<TeleportEntityBoardSystem>()
-                .Teleport(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(visitor).Id, tile, triggerOnTileEnter: false);
+            var tile = PortalOf(owner);
+            PutHero(visitor, tile);
             return new PortalPosition { playerId = owner, tile = tile, turnStandingOn = owner == LocalMatch.First ? 1 : 2 };
         }
     }
+
+    private static int PortalOf(PlayerId owner) => GamePlayEngine.Module<IMapModule>().GetPortalTileOf(GamePlayEngine.Module<IPlayerModule>().GetPlayerInfo(owner));
+
+    private static void PutHero(PlayerId owner, int tile) => GamePlayEngine.Module<IBoardModule>().BoardSystem<TeleportEntityBoardSystem>()
+        .Teleport(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(owner).Id, tile, triggerOnTileEnter: false);
 
     /// <summary>Three units below each other with two statuses each, the pointer on the middle one, and a hero in hand with more than there is room for.</summary>
     private static IEnumerator ShowManyStatuses()

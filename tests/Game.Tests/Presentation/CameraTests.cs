@@ -70,6 +70,32 @@ public sealed class CameraTests
         Assert.Equal(isLocked, TileWidth(match) < width + 1);
     }
 
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1920, 1080)]
+    public void From_near_tiles_are_twice_as_large_until_the_camera_draws_back(int width, int height)
+    {
+        using var match = DrawnMatch.OnBoard("flat 12x5").Begin();
+        match.Game.Platform.Screen.Resize(width, height);
+        match.Game.Run();
+        var (camera, corner, tile) = (match.Module<ICameraModule>(), match.OnScreen("a1"), TileWidth(match));
+
+        camera.ComeNear();
+        match.Game.Run();
+        Assert.Equal(2 * tile, TileWidth(match), tolerance: 2);
+        Assert.Equal(height / 2f, match.OnScreen("a3").Y, tolerance: 2);
+
+        camera.BringIntoView(match["i3"]);
+        match.Game.Run(seconds: 0.4);
+        Assert.InRange(match.OnScreen("i3").X, 0, width - tile);
+
+        camera.DrawBack();
+        match.Game.Run(seconds: 1.2);
+        camera.ScrollTo(match.Grid.IndexToWorld(match["a3"]));
+        match.Game.Run(seconds: 0.4);
+        Assert.Equal(corner, match.OnScreen("a1"));
+    }
+
     [Fact]
     public void The_keys_cursor_takes_the_view_along()
     {

@@ -1,5 +1,6 @@
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
+using Fennow.Engine.World;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
@@ -60,6 +61,44 @@ public sealed class LifeBarTests : IDisposable
         hud.Practice.Match.End();
         Assert.Empty(Bars);
         Assert.Empty(Rising);
+    }
+
+    [Fact]
+    public void The_base_of_a_unit_shines_while_it_can_act()
+    {
+        Assert.Equal((true, false), (Shines(hud.Hero), Shines(TheirHero)));
+
+        GamePlayEngine.Module<IGameActionModule>().RegisterAction(hud.Hero, EPlayerActionType.Move);
+        Assert.True(Shines(hud.Hero));
+        GamePlayEngine.Module<IGameActionModule>().RegisterAction(hud.Hero, EPlayerActionType.Combat);
+        Assert.False(Shines(hud.Hero));
+
+        static bool Shines(EntityId unit) => Entities.GetEntityInstance(unit)!.GetComponentInChildren<Figure>()!.Base.EndsWith("-ready", StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_status_that_is_renewed_is_not_said_to_have_ended()
+    {
+        var burn = new StatusDataId("BurnStatus");
+        Statuses.AddStatus(new StatusInfoToAdd(TheirHero, TheirHero, burn));
+        Statuses.RemoveStatus(TheirHero, burn);
+        Statuses.AddStatus(new StatusInfoToAdd(TheirHero, TheirHero, burn));
+        Assert.Equal(["+"], Signs());
+
+        Statuses.RemoveStatus(TheirHero, burn);
+        Assert.Equal(["-"], Signs());
+
+        IEnumerable<string> Signs()
+        {
+            HashSet<string> seen = [];
+            for (var i = 0; i < 40; i++)
+            {
+                hud.Game.Run(seconds: 0.1);
+                seen.UnionWith(Rising.Select(static text => text.StartsWith('+') ? "+" : "-"));
+            }
+
+            return seen.Order();
+        }
     }
 
     [Theory]

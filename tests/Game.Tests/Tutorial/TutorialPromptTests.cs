@@ -97,6 +97,23 @@ public sealed class TutorialPromptTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(540, 960, false)]
+    [InlineData(1920, 1080, true)]
+    public void An_arrow_stands_on_the_side_of_its_target_on_which_the_hint_has_room(int width, int height, bool isAbove)
+    {
+        game.Platform.Screen.Resize(width, height);
+        game.Run();
+        var chest = TutorialAnchors.Of(EScreen.MainHubScreen, ETutorialUiAnchor.Button_OpenChest);
+        Show(EScreen.TutorialArrowFocusPrompt);
+        var arrow = Screens.GetView<TutorialArrowFocusPromptView>(EScreen.TutorialArrowFocusPrompt)!;
+        arrow.PlaceArrow(chest, ENarrativePromptDirection.Up, new Vector2(0, -0.5f));
+        Show(EScreen.HintPrompt, new HintPromptControllerInfo(EHintSide.BottomFloat, "Title", "Text", new HintPromptHudTargetPositioner(chest, Vector2.Zero), ShowTapToContinue: false));
+
+        var hint = Screens.GetView<HintPromptView>(EScreen.HintPrompt)!.Near!.Area.Bounds;
+        Assert.Equal((isAbove, isAbove), (hint.Center.Y > chest.Bounds.Center.Y, arrow.Arrow.Area.Position.Y > chest.Bounds.Center.Y));
+    }
+
     [Fact]
     public void A_hint_that_is_just_coming_takes_no_click_from_the_button_below_it()
     {

@@ -131,8 +131,11 @@ public sealed class WholeMatchTests
         List<EGameState> states = [];
         first.Module<IGameFlowModule>().GameStateTracker.Changed += states.Add;
 
-        first.Game.Run(seconds: 42);
-        Assert.Equal((0, false, false), (first.Turn, first.MayAct, second.MayAct));
+        // At once, as nothing plays: the room's clock would leave four more seconds to an action under way.
+        first.Game.Run(seconds: 40);
+        Assert.Equal((0, true, false), (first.Turn, first.MayAct, second.MayAct));
+        first.Game.Run(seconds: 2);
+        Assert.Equal((1, false), (first.Turn, first.MayAct));
         second.RunUntilMayAct();
         second.EndTurn();
         first.RunUntilMayAct();

@@ -81,19 +81,20 @@ public sealed class CardWidgetTests : IDisposable
     }
 
     [Fact]
-    public void Stats_go_to_their_slots_and_without_a_list_all_show_zero()
+    public void Stats_go_to_their_slots_and_stand_there_once_and_without_a_frame_when_day_and_night_are_alike()
     {
         var grid = Part<HeroStatsGrid>("Stats");
         var (health, damage) = (grid.StatSlots[0], grid.StatSlots[1]);
 
         grid.SetStatsData([new() { Stat = ECharacterInfoType.Damage, DayValue = 8, NightValue = 11, DayUpgradeValue = 2, IsMainStat = true }]);
-        grid.SetStatsData([new() { Stat = ECharacterInfoType.Health, DayValue = 90, NightValue = 80 }]);
-        Assert.Equal([("Health|90|80", false, false), ("Attack|8|+2|11", true, true)], [Shown(health), Shown(damage)]);
+        grid.SetStatsData([new() { Stat = ECharacterInfoType.Health, DayValue = 90, NightValue = 90, Left = 70 }]);
+        Assert.Equal([("Health|70/90", false, false, false), ("Attack|8|+2|11", true, true, true)], [Shown(health), Shown(damage)]);
 
         grid.SetStatsData(null);
-        Assert.Equal([("Health|0|0", false, false), ("Attack|0|0", false, false)], [Shown(health), Shown(damage)]);
+        Assert.Equal([("Health|0", false, false, false), ("Attack|0", false, false, false)], [Shown(health), Shown(damage)]);
 
-        static (string, bool, bool) Shown(HeroStatSlot slot) => (slot.Words(), slot.HighlightedStat!.IsActive, slot.UpgradedStat!.IsActive);
+        static (string, bool, bool, bool) Shown(HeroStatSlot slot) =>
+            (slot.Words(), slot.Differences[0].IsActive, slot.HighlightedStat!.IsActive, slot.UpgradedStat!.IsActive);
     }
 
     [Fact]

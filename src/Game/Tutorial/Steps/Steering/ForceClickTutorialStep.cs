@@ -92,8 +92,10 @@ public abstract class ForceClickTutorialStep : BaseTutorialStep
     {
         isTapped = false;
         Force();
-        focus = new TileFocus(Tile, GameEngine.Platform.Assets.Get<Template>($"{TutorialHand}"), FocusVfxId, HandOffset);
+
+        // The hand goes where a click counts, so the board has to listen first.
         InputModule.SetInputMode(EInputMode.Tutorial);
+        focus = new TileFocus(Tile, GameEngine.Platform.Assets.Get<Template>($"{TutorialHand}"), FocusVfxId, HandOffset);
         GamePlayEngine.Module<ICameraModule>().ToggleAllCameraMovementLock(true);
     }
 }

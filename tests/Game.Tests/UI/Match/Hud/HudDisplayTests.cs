@@ -91,6 +91,22 @@ public sealed class HudDisplayTests
     }
 
     [Fact]
+    public void When_time_has_run_out_during_an_action_nothing_looks_as_if_it_could_be_pressed()
+    {
+        using var hud = new HudFixture();
+        Assert.Equal((true, ColorShift.None), Look());
+
+        hud.Practice.SetTimeLeft(GamePlayEngine.Module<IClockModule>().TimerEndingOffset + 700);
+        hud.Game.ClickAt(hud.PlaceOf(new Point(1, 4)));
+        hud.Game.RunUntil(static () => GamePlayEngine.Module<IClockModule>().TimerLock);
+        hud.Game.Run();
+        Assert.Equal((true, false, ColorShift.NotNow), (hud.View.IsPlayerTurn, Look().Item1, Look().Item2));
+        Assert.All(hud.View.MinionButtons, static button => Assert.Equal(ColorShift.NotNow, button.Tinted.Shift));
+
+        (bool, ColorShift) Look() => (hud.View.CharacterTurns.EndTurnButton.Interactable, hud.View.Hand.Shift);
+    }
+
+    [Fact]
     public void The_timer_warns_from_six_seconds_and_allocates_only_for_a_new_second()
     {
         using var hud = new HudFixture();

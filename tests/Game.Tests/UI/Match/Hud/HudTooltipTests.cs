@@ -5,6 +5,7 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.UI.Match.Hud.Tooltips;
@@ -108,6 +109,31 @@ public sealed class HudTooltipTests
             List<HudStatusLine> lines = [];
             hud.View.BoardHeroTooltip.Object.GetAll(lines);
             return lines.Select(static line => $"{line.StatusNameTxt.Value}, {line.LeftTxt.Value}");
+        }
+    }
+
+    [Fact]
+    public void An_open_tooltip_follows_what_happens_to_its_unit()
+    {
+        using var hud = new HudFixture();
+        Give(Enemy.Id, "ShieldStatus01", "SlowStatus");
+        hud.Game.Do(new PointerMoved(hud.PlaceOf(PracticeSetup.Shipped.Theirs.Start)));
+        hud.Game.Run(seconds: 0.5);
+        var full = HealthOf(Enemy);
+        Assert.Equal($"{full}: Shield, Hits: 3; Slowed", Read());
+
+        GamePlayEngine.Module<IEntityModule>().EntitySystem<ReceiveDamageEntitySystem>()
+            .ReceiveDamage(new HitInfo { Source = hud.Hero, Target = Enemy.Id, Damage = 40 });
+        GamePlayEngine.Module<IStatusModule>().RemoveStatus(Enemy.Id, new StatusDataId("SlowStatus"));
+        hud.Game.Run(seconds: 0.1);
+        Assert.Equal($"{HealthOf(Enemy)}/{full}: Shield, Hits: 2", Read());
+
+        string Read()
+        {
+            List<HudStatusLine> lines = [];
+            hud.View.BoardHeroTooltip.Object.GetAll(lines);
+            var health = hud.View.BoardHeroTooltip.UnitStats.StatSlots.Find(static slot => slot.Stat == ECharacterInfoType.Health)!.DayNumberTxt!.Value;
+            return $"{health}: {string.Join("; ", lines.Select(static line => line.LeftTxt.Value.StartsWith("Hits", StringComparison.Ordinal) ? $"{line.StatusNameTxt.Value}, {line.LeftTxt.Value}" : line.StatusNameTxt.Value))}";
         }
     }
 
