@@ -2,7 +2,7 @@ using Fennow.ContentBuilder.Drawing;
 
 namespace Fennow.ContentBuilder.Painting.Board;
 
-/// <summary>What marks a single tile: its edge, the cursor, a guard's stopper, the bases of units, the ring around the selected one, the frame of a target, the signs over the chosen one.</summary>
+/// <summary>What marks a single tile: its edge, the cursor, a guard's stopper, the portal in reach, the bases of units, the ring around the selected one, the frame of a target, the signs over the chosen one.</summary>
 internal static class MarkPainter
 {
     public const float Tile = 160;
@@ -11,7 +11,7 @@ internal static class MarkPainter
 
     public static IEnumerable<SpriteRecipe> Recipes =>
     [
-        Mark("tile", PaintTile), Mark("cursor", PaintCursor), Mark("stopper", PaintStopper), Mark("ring", PaintRing),
+        Mark("tile", PaintTile), Mark("cursor", PaintCursor), Mark("stopper", PaintStopper), Mark("ring", PaintRing), Mark("open-portal", PaintOpenPortal),
         Mark("base-ally", PaintAllyBase), Mark("base-ally-ready", static canvas => PaintShining(canvas, "#8FE4FF", PaintAllyBase)),
         Mark("base-enemy", PaintEnemyBase), Mark("base-enemy-ready", static canvas => PaintShining(canvas, "#FFB880", PaintEnemyBase)),
         Mark("selected", static canvas => PaintArrow(canvas, "#FFF0BF", "#FFD065", "#F0A435")),
@@ -94,6 +94,14 @@ internal static class MarkPainter
         ];
         Array.ForEach(parts, part => canvas.Silhouette(part, Palette.Ink, 7));
         Array.ForEach(parts, part => canvas.Fill(part, gold));
+    }
+
+    /// <summary>In the jade of all that may be chosen, as wide as a portal's stones.</summary>
+    private static void PaintOpenPortal(Canvas canvas)
+    {
+        var ring = Shape.Circle(0, 0, 63);
+        canvas.Line(ring, Palette.Ink, 28);
+        canvas.Line(ring, Fill.Down(-72, 72, "#D8FFF2", "#5FE8C0"), 17);
     }
 
     private static void PaintArrow(Canvas canvas, params HexColor[] downwards)
