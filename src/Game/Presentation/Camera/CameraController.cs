@@ -55,15 +55,15 @@ public sealed class CameraController : Component, IUpdated
     /// <summary>The whole board at the default zoom.</summary>
     public BoardView View { get; private set; }
 
+    /// <summary>What the nearness leaves of the distance.</summary>
+    public float Reach => float.Lerp(1, Framing.Near, nearness);
+
     /// <inheritdoc cref="ICameraModule.TileSize"/>
     public float TileSize => View.TileSize / Reach;
 
     private static IInputModule Input => GamePlayEngine.Module<IInputModule>();
 
     private BoardFraming Framing => field ??= BoardFraming.Of(Platform);
-
-    /// <summary>What the nearness leaves of the distance.</summary>
-    private float Reach => float.Lerp(1, Framing.Near, nearness);
 
     public float DefautlZoom() => (MinZoomBound + MaxZoomBound) / 2;
 

@@ -65,6 +65,9 @@ public sealed class CameraModule(AssetPath configPath) : BaseGameplayModule(conf
         where T : BaseCameraContext
     {
         var context = cameraContexts[typeof(T)].Instantiate<T>(GameEngine.Platform, Rig.ContextContainer);
+
+        // A close-up of what is seen from near already has to come nearer still.
+        context.Transform.LocalScale *= Rig.Controller.Reach;
         init(context);
         return context;
     }
