@@ -25,8 +25,8 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
 
     private static readonly WaitForSeconds Covered = new(0.6f), Afterwards = new(2);
 
-    /// <summary>The portal's light covers the cut: at the moment of victory a black screen would look like a crash.</summary>
-    private static readonly Color PortalLight = Color.FromHex("#FFE8C0");
+    /// <summary>The portal's light covers the cut: in this moment a black screen would look like a crash.</summary>
+    private static readonly Color EnemyPortalLight = Color.FromHex("#B83450"), OwnPortalLight = Color.FromHex("#2F6FD0");
     private static readonly VfxId EnemyPortalVfx = new("Portal_FX_Root_Red"), OwnPortalVfx = new("Portal_FX_Root_Blue");
     private static readonly AnimId Win = new("Win");
 
@@ -38,10 +38,11 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
 
     protected override IEnumerator ExecuteWithOptional()
     {
-        ClearTheView();
-        yield return IHud.Current?.FadeTransition(fadeIn: true, FadeSeconds, PortalLight);
-
         var (grid, winnerIsLocalPlayer) = (GamePlayEngine.Module<IGridModule>(), winner == PlayerModule.LocalPlayerId);
+        var light = winnerIsLocalPlayer ? EnemyPortalLight : OwnPortalLight;
+        ClearTheView();
+        yield return IHud.Current?.FadeTransition(fadeIn: true, FadeSeconds, light);
+
         var tile = GamePlayEngine.Module<IMapModule>().GetPortalTileOf(PlayerModule.GetPlayerInfo(PlayerModule.OpponentId(winner)));
         CameraModule.SpawnCameraContext<EnterPortalContext>(
             shot => shot.Init(winnerIsLocalPlayer ? BoardSideId.Right : BoardSideId.Left, grid.IndexToWorld(tile))).Execute();
@@ -49,7 +50,7 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
         yield return Covered;
 
         GameEngine.Module<ISoundModule>().PlaySound("gameplay_PortalRush");
-        yield return IHud.Current?.FadeTransition(fadeIn: false, FadeSeconds, PortalLight);
+        yield return IHud.Current?.FadeTransition(fadeIn: false, FadeSeconds, light);
         foreach (var piece in grid.GetEntitiesOnTile(tile))
         {
             EntityModule.GetEntityInstance(piece)?.GetComponentInChildren<PortalTile>()?.PlayGameOver();

@@ -19,10 +19,12 @@ public sealed class TutorialArrow : InterfaceComponent, ILateUpdated
 
     private IHintPromptPositioner? positioner;
     private float turn;
+    private bool isVertical;
 
     public void Point(ENarrativePromptDirection direction, IHintPromptPositioner positioner)
     {
         this.positioner = positioner;
+        isVertical = direction is ENarrativePromptDirection.Up or ENarrativePromptDirection.Down;
         turn = direction switch
         {
             ENarrativePromptDirection.Down => MathF.PI,
@@ -48,8 +50,9 @@ public sealed class TutorialArrow : InterfaceComponent, ILateUpdated
         }
     }
 
+    /// <summary>Whether the target stands between the arrow and a hint above or below it.</summary>
     private bool IsAcrossFromHint(Rect target, Vector2 end) =>
-        MathF.Abs(MathF.Sin(turn)) < 0.5f
+        isVertical
         && GameEngine.Module<IUIModule>().GetView<HintPromptView>(EScreen.HintPrompt)?.Near is { Area.Bounds: var hint }
         && (hint.Min.Y > target.Center.Y || hint.Max.Y < target.Center.Y)
         && hint.Center.Y > target.Center.Y != end.Y > target.Center.Y;
