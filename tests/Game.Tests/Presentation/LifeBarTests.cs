@@ -8,6 +8,7 @@ using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Game.Presentation.LifeBars;
 using Fennow.Game.Samples.Matches;
@@ -74,6 +75,20 @@ public sealed class LifeBarTests : IDisposable
         Assert.False(Shines(hud.Hero));
 
         static bool Shines(EntityId unit) => Entities.GetEntityInstance(unit)!.GetComponentInChildren<Figure>()!.Base.EndsWith("-ready", StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_fire_goes_out_when_its_unit_begins_to_fall()
+    {
+        var golem = Grid.GetEntitiesOnTile(Grid.GridToIndex(PracticeSetup.Shipped.Theirs.HirelingStart))[0];
+        Statuses.AddStatus(new StatusInfoToAdd(golem, golem, new StatusDataId("BurnStatus")));
+        hud.Game.Run(seconds: 0.1);
+        var fire = Assert.Single(hud.Game.Platform.Scenes.FindAll<VfxObject>(), static effect => effect.VfxId == new VfxId("FX_Status_Burn"));
+        Assert.False(fire.IsDisposed);
+
+        Hit(golem, 999);
+        hud.Game.Run(seconds: 0.3);
+        Assert.Equal((true, true), (Entities.GetEntity(golem).Exists, fire.IsDisposed));
     }
 
     [Fact]

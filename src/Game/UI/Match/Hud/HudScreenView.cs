@@ -180,7 +180,7 @@ public sealed class HudScreenView : ScreenView, IHud
     {
         Hand.Shift = !IsPlayerTurn ? waitingShift : isOpen ? ColorShift.None : ColorShift.NotNow;
         CharacterTurns.EndTurnButton.IsChosen = isEnded;
-        CharacterTurns.EndTurnButton.Interactable = isOpen || isEnded;
+        CharacterTurns.EndTurnButton.Interactable = !IsPlayerTurn || isOpen || isEnded;
     }
 
     public void HideBoardTooltip() => HideTooltipOf(button: null);
