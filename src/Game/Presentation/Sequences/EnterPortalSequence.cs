@@ -23,10 +23,10 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
     /// <summary>For an effect that never says that it is complete.</summary>
     private const double LongestDeparture = 4;
 
-    private static readonly WaitForSeconds Covered = new(0.6f), Afterwards = new(2);
+    private static readonly WaitForSeconds Covered = new(0.2f), Afterwards = new(2);
 
     /// <summary>The portal's light covers the cut: in this moment a black screen would look like a crash.</summary>
-    private static readonly Color EnemyPortalLight = Color.FromHex("#B83450"), OwnPortalLight = Color.FromHex("#2F6FD0");
+    private static readonly Color EnemyPortalLight = Color.FromHex("#F08A5A"), OwnPortalLight = Color.FromHex("#2F6FD0");
     private static readonly VfxId EnemyPortalVfx = new("Portal_FX_Root_Red"), OwnPortalVfx = new("Portal_FX_Root_Blue");
     private static readonly AnimId Win = new("Win");
 
