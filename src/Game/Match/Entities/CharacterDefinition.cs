@@ -7,6 +7,7 @@ namespace Fennow.Game.Match.Entities;
 /// <summary>A hero or a hireling.</summary>
 public sealed class CharacterDefinition : EntityDefinition
 {
+    /// <summary>By which the game's reports name a hero; a new hireling needs none.</summary>
     public ECharacter CharacterId { get; init; }
 
     public EUnitType UnitType { get; init; } = EUnitType.HERO;
