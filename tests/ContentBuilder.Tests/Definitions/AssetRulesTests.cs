@@ -18,6 +18,9 @@ public class AssetRulesTests
         "tier1.lowResIconId: There is no sprite 'tiers/teir1'. Make it as art/README.md tells, or write 'tiers/tier1'.")]
     [InlineData("definitions/pieces.json", "'figures/SunGem'", "'figures/SunGen'",
         "Gem.objectPrefab: There is no file 'figures/SunGen'. Add it, or write 'figures/SunGem'.")]
+    [InlineData("definitions/pieces.json", "'Rock': {",
+        "'Moth': { 'kind': 'CharacterDefinition', 'objectPrefab': 'figures/Nymph', 'statsPackDayIds': ['NymphDay01'] }, 'Rock': {",
+        "Moth: It has no voice. Add the creature Moth to sound/effects/voices.json.")]
     [InlineData("definitions/maps.json", "'MapFrost'", "'MapFrots'",
         "FrostPass.sceneId: There is no land 'MapFrots'. Add scenes/MapFrots.json, or write 'MapFrost'.")]
     [InlineData("definitions/abilities.json", "'look': 'leap'", "'look': 'leap', 'onCastSequence': 'FocusOnSpelCast'",

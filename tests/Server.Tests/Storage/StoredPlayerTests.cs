@@ -14,12 +14,14 @@ public class StoredPlayerTests
     {
         await using var services = await OldDatabase.StartAsync();
 
-        var stored = OldDatabase.Document(services);
-        var written = JSonConverter.ToJSon(services.Services.Database.Read(state => state.Player(1001)));
+        var stored = JsonNode.Parse(OldDatabase.Document(services))!.AsObject();
+        var written = JsonNode.Parse(JSonConverter.ToJSon(services.Services.Database.Read(state => state.Player(1001))))!.AsObject();
 
-        Assert.True(
-            JsonNode.DeepEquals(JsonNode.Parse(stored), JsonNode.Parse(written)),
-            $"The stored form has changed: add a step to Schema.Steps that turns\n{stored}\ninto\n{written}");
+        var changes =
+            from name in stored.Concat(written).Select(static member => member.Key).Distinct()
+            where !JsonNode.DeepEquals(stored[name], written[name])
+            select $"{name} from {stored[name]?.ToJsonString() ?? "nothing"} to {written[name]?.ToJsonString() ?? "nothing"}";
+        Assert.True(JsonNode.DeepEquals(stored, written), $"The stored form has changed: add a step to Schema.Steps that brings\n{string.Join('\n', changes)}");
     }
 
     [Theory]
