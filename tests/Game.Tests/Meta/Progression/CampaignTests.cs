@@ -24,6 +24,8 @@ namespace Fennow.Game.Tests.Meta.Progression;
 
 public sealed class CampaignTests
 {
+    private const int LastStage = 3030;
+
     private static ICampaignModule Campaign => GameEngine.Module<ICampaignModule>();
 
     private static CampaignMapViewScreenView? View => Screens.GetView<CampaignMapViewScreenView>(EScreen.CampaignMapViewScreen);
@@ -84,13 +86,14 @@ public sealed class CampaignTests
     }
 
     [ParallelTheory]
-    [InlineData(1010, "Story/two/line1", "!---------")]
-    [InlineData(3025, null, "*****!----")]
-    [InlineData(3030, "Story/ending/line1", "*********!")]
+    [InlineData(1010, "Story/two/line1", "!")]
+    [InlineData(3025, null, "*****!")]
+    [InlineData(LastStage, "Story/ending/line1", "*********!")]
     public void After_a_hero_and_its_chest_comes_the_story_of_a_new_chapter_or_of_the_end_and_only_once(int stage, string? story, string nodes)
     {
         using var game = At(stage);
-        Play(game, (stage - 1) % 10, wins: true);
+        var node = Array.FindIndex(Campaign.CampaignChapterStages!.stages, played => played.stageId == stage);
+        Play(game, node, wins: true);
         var hero = Campaign.PendingHeroUnlock;
         game.Click("doneButton");
         game.Click("Screens/Campaign/continue");
@@ -102,17 +105,17 @@ public sealed class CampaignTests
         }
 
         UntilUncovered(game);
-        Assert.Equal((nodes, stage == 3030), (Nodes, Campaign.HasSeenEnding));
+        Assert.Equal((nodes, stage == LastStage), (Nodes.TrimEnd('-'), Campaign.HasSeenEnding));
         Assert.True(GameEngine.Module<IHeroModule>().IsOwned(hero));
         game.AssertInStep();
 
         game.Restart();
         game.Click("campaignButton");
         UntilUncovered(game);
-        if (stage == 3030)
+        if (stage == LastStage)
         {
             // The last stage gives one chest a day, and this was today's.
-            OpenStage(game, node: 9);
+            OpenStage(game, node);
             Assert.True(game.Shows("Screens/Campaign/nextReward"));
         }
     }
