@@ -1,19 +1,15 @@
-using Fennow.ContentBuilder.Painting.Figures;
 using Fennow.ContentBuilder.Painting.Icons;
-using Fennow.Engine.World;
 
 namespace Fennow.ContentBuilder.Art;
 
 /// <summary>Where the authored content keeps its art, and the packages that are installed beside it.</summary>
 public sealed class ArtFolder
 {
-    private readonly string content;
     private readonly string folder;
     private readonly Lazy<IconSet> iconSet;
 
     public ArtFolder(string content)
     {
-        this.content = content;
         folder = Path.Combine(content, "art");
         // Most builds paint no icon, and reading the set takes longer than all their other work.
         iconSet = new Lazy<IconSet>(() => new IconSet(IconSetFile));
@@ -24,15 +20,12 @@ public sealed class ArtFolder
     public string ChestsFile => Path.Combine(folder, "chests.json");
     public string BannersFile => Path.Combine(folder, "banners.json");
 
-    public string[] FigureFiles => FigureSteps.Files(content, FigureLibrary.Folder);
     public string[] CampaignFiles => FigureSteps.Files(folder, "campaign");
     public string TiersFile => Path.Combine(folder, "tiers.json");
     public string FontsFile => Path.Combine(folder, "fonts.json");
     public string IconSetFile => Package("@iconify-json/game-icons/icons.json");
 
     public IconSet IconSet => iconSet.Value;
-
-    internal SharedFigures Figures => field ??= new SharedFigures(() => FigureSteps.Open(content).World.Figures);
 
     public string Package(string file)
     {

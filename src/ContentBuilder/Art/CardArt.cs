@@ -18,8 +18,7 @@ public sealed record EmblemPaint(string Dark, string Mid, string Light, string B
 /// <param name="Side">The half of the clock that the spell belongs to: it has a sky of that time.</param>
 /// <param name="Rune">Traps lie on a ring on the ground.</param>
 /// <param name="Emblems">Of a spell, from the hindmost to the foremost.</param>
-/// <param name="Actors">The figures to whom the spell happens, from the hindmost to the foremost.</param>
-public sealed record CardMotif(string Icon, string School, CardSide Side = CardSide.None, CardRune Rune = CardRune.None, Emblem[]? Emblems = null, Actor[]? Actors = null);
+public sealed record CardMotif(string Icon, string School, CardSide Side = CardSide.None, CardRune Rune = CardRune.None, Emblem[]? Emblems = null);
 
 /// <summary>An icon in relief on a spell's card.</summary>
 /// <param name="Icon">The card's own one when it is not given.</param>
@@ -27,17 +26,8 @@ public sealed record CardMotif(string Icon, string School, CardSide Side = CardS
 /// <param name="Inlay">The paint in its holes.</param>
 /// <param name="At">From the middle of the sprite, to the right and down.</param>
 /// <param name="Turn">Degrees, clockwise.</param>
-/// <param name="LiesBehind">The actors, who otherwise stand behind it.</param>
 public sealed record Emblem(
-    string Paint, string? Icon = null, string? Trim = null, string? Inlay = null, Vector2 At = default, float Size = 172, float Turn = 0, bool LiesBehind = false);
-
-/// <summary>A figure on a spell's card, at one moment of a clip.</summary>
-/// <param name="Figure">The name of its file in <c>figures</c>.</param>
-/// <param name="Clip">At rest without one.</param>
-/// <param name="At">Its feet, from the middle of the sprite, to the right and down.</param>
-/// <param name="Size">Of one tile's width; most figures are a little taller.</param>
-/// <param name="Turn">Degrees by which it looks past the viewer, to the right.</param>
-public sealed record Actor(string Figure, string Clip = "", float Moment = 0, Vector2 At = default, float Size = 130, float Turn = 20);
+    string Paint, string? Icon = null, string? Trim = null, string? Inlay = null, Vector2 At = default, float Size = 172, float Turn = 0);
 
 /// <summary>What stands on the horizon of a school's cards.</summary>
 public enum CardLand { Hills, Woods, Peaks, Crags, Clouds, Walls }

@@ -19,7 +19,7 @@ internal static class CardSteps
     [
         AtlasStep.Create("cards", [art.IconSetFile],
             () => [.. CardFramePainter.Recipes, .. CardPartPainter.Recipes(art.IconSet), .. AbilityPainter.Rings]),
-        AtlasStep.Create("spells", [art.CardsFile, art.IconSetFile, .. art.FigureFiles], () => Spells(art)),
+        AtlasStep.Create("spells", [art.CardsFile, art.IconSetFile], () => Spells(art)),
         AtlasStep.Create("abilities", [art.CardsFile, art.IconSetFile],
             () => Discs(art, cards => cards.Abilities, AbilityPainter.Recipe)),
 
@@ -31,7 +31,7 @@ internal static class CardSteps
     public static IEnumerable<SpriteRecipe> Spells(ArtFolder art)
     {
         var cards = Read(art);
-        return cards.Spells.Select(card => SpellPainter.Recipe(card.Key, card.Value, cards, art.IconSet, art.Figures));
+        return cards.Spells.Select(card => SpellPainter.Recipe(card.Key, card.Value, cards, art.IconSet));
     }
 
     private static IEnumerable<SpriteRecipe> Discs(ArtFolder art, Func<CardArt, IEnumerable<KeyValuePair<string, CardMotif>>> motifs, DiscPainter painter)
@@ -61,18 +61,6 @@ internal static class CardSteps
         foreach (var paint in emblems.SelectMany(emblem => new[] { emblem.Paint, emblem.Trim, emblem.Inlay }).OfType<string>().Except(cards.Paints.Keys))
         {
             yield return ($"There is no paint \"{paint}\".", Finding.Suggest(paint, cards.Paints.Keys));
-        }
-
-        foreach (var actor in motif.Actors ?? [])
-        {
-            if (art.Figures.Find(actor.Figure) is not { } figure)
-            {
-                yield return ($"There is no figure \"{actor.Figure}\".", "Write the name of a file in figures.");
-            }
-            else if (actor.Clip.Length > 0 && !figure.Clips.ContainsKey(actor.Clip))
-            {
-                yield return ($"{actor.Figure} has no clip \"{actor.Clip}\".", Finding.Suggest(actor.Clip, [.. figure.Clips.Keys]));
-            }
         }
 
         if (!cards.Schools.ContainsKey(motif.School))

@@ -25,6 +25,9 @@ internal static class FigureSteps
     /// <summary>The ground is seen so flatly that all of it counts as an edge, and would turn white.</summary>
     private const float RimOfSets = 0.15f;
 
+    /// <summary>How a hero looks who is not calm, in stories and in defeat.</summary>
+    private static readonly (string Name, string Clip, float Moment)[] moods = [("cheering", "glad", 0), ("angry", "angry", 0), ("beaten", "beaten", 0)];
+
     public static IEnumerable<BuildStep> Create(string content)
     {
         var (figures, definitions) = (Files(content, FigureLibrary.Folder), new DefinitionFolder(new FolderSource(content)));
@@ -37,6 +40,7 @@ internal static class FigureSteps
             Step("portraits", [.. Portraits(definitions)]),
 
             // Large and seldom seen, so on atlases of their own.
+            Step("moods", [.. Heroes(definitions).SelectMany(static hero => moods.Select(mood => new Portrait($"cutouts/{hero.Name}-{mood.Name}", hero.Figure, Form.Cutout, mood.Clip, mood.Moment)))]),
             Step("skins", [.. definitions.Rows("skins").Select(row => new Portrait($"skins/{row.Name}-whole", row.Name, Form.Cutout))]),
             AtlasStep.Create("stages", [.. figures, .. Files(content, Sets)], () => [Stage(content, EClockCycle.Day), Stage(content, EClockCycle.Night)]),
             AtlasStep.Create("illustrations", [.. figures, .. Files(content, Illustrations), .. Directory.GetFiles(Path.Combine(content, "scenes"), "*.json").Order(StringComparer.Ordinal)], () =>
@@ -59,20 +63,23 @@ internal static class FigureSteps
         new("cutouts/Rivu", "Rivu", Form.Cutout),
         .. definitions.Rows("hirelings").Select(row => new Portrait($"hirelings/{row.Name}", row.Name, Form.Card)),
         .. definitions.Rows("hirelings").Select(row => new Portrait($"summons/{row.Name}", row.Name, Form.Disc)),
-        .. definitions.Rows("heroes").Where(row => row.Part("loadout")["daySkin"] is not null)
-            .Select(row => (row.Name, Figure: $"{row.Part("loadout")["daySkin"]?.Content}"))
-            .SelectMany(hero => new Portrait[] { new($"heroes/{hero.Name}", hero.Figure, Form.Face), new($"cutouts/{hero.Name}", hero.Figure, Form.Cutout) }),
+        .. Heroes(definitions).SelectMany(static hero => new Portrait[] { new($"heroes/{hero.Name}", hero.Figure, Form.Face), new($"cutouts/{hero.Name}", hero.Figure, Form.Cutout) }),
         .. definitions.Rows("skins").Select(row =>
             new Portrait($"skins/{row.Name}", row.Name, $"{row.Node["clockCycle"]?.Content}" == nameof(EClockCycle.Night) ? Form.NightTile : Form.DayTile)),
     ];
 
+    /// <summary>The heroes and the figures that they have by day.</summary>
+    private static IEnumerable<(string Name, string Figure)> Heroes(DefinitionFolder definitions) =>
+        definitions.Rows("heroes").Where(row => row.Part("loadout")["daySkin"] is not null)
+            .Select(row => (row.Name, $"{row.Part("loadout")["daySkin"]?.Content}"));
+
     private static IEnumerable<SpriteRecipe> Paint(List<Portrait> portraits, SharedFigures figures)
     {
-        foreach (var (sprite, figure, form) in portraits)
+        foreach (var (sprite, figure, form, clip, moment) in portraits)
         {
             if (figures.Find(figure) is { } model)
             {
-                var painter = new PortraitPainter(model);
+                var painter = new PortraitPainter(model, clip, moment);
                 yield return form switch
                 {
                     Form.Card => painter.Card(sprite),
@@ -108,6 +115,6 @@ internal static class FigureSteps
 
     private enum Form { Card, Disc, Face, Cutout, DayTile, NightTile }
 
-    /// <summary>A sprite and the figure that it shows.</summary>
-    private sealed record Portrait(string Sprite, string Figure, Form Form);
+    /// <summary>A sprite and the figure that it shows, at a moment of a clip.</summary>
+    private sealed record Portrait(string Sprite, string Figure, Form Form, string Clip = FigureStateMachine.Idle, float Moment = 0);
 }

@@ -50,6 +50,12 @@ internal sealed class ImageShapes(QuadWriter quads, TextureCache textures, Platf
         if (textures.Find(image.Texture) is { } texture)
         {
             var part = image.Part;
+            if (image.Covers)
+            {
+                var seen = part.Size * Covering(new Vector2(texture.Width, texture.Height) * part.Size, image.Area.Rect.Size);
+                part = new Rect(part.Center - (seen / 2), seen);
+            }
+
             quads.SetInk(image.Color, InterfaceEffects.ImageShading(shift));
             quads.Draw(texture, image.Area.Rect, new Rect(part.X, 1 - part.Y, part.Width, -part.Height));
         }
@@ -79,9 +85,12 @@ internal sealed class ImageShapes(QuadWriter quads, TextureCache textures, Platf
     {
         var atlas = textures.AtlasOf(sprite);
         var texels = Texels(sprite, atlas, 2);
-        var part = texels.Size * box.Size / (sprite.Size * Math.Max(box.Width / sprite.Size.X, box.Height / sprite.Size.Y));
+        var part = texels.Size * Covering(sprite.Size, box.Size);
         quads.Draw(atlas, box, new Rect(texels.Center - (part / 2), part));
     }
+
+    /// <summary>The fraction of an image that is seen where it fills a box without being stretched.</summary>
+    private static Vector2 Covering(Vector2 image, Vector2 box) => box / (image * Math.Max(box.X / image.X, box.Y / image.Y));
 
     private void DrawSliced(Sprite sprite, Texture2D atlas, Rect box)
     {

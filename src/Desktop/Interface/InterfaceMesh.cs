@@ -40,7 +40,8 @@ internal sealed class InterfaceMesh
     }
 
     /// <summary>Adds a convex polygon to the shape that is being made; another texture begins another shape.</summary>
-    public void Add(Texture2D shown, ReadOnlySpan<Vector4> corners, Microsoft.Xna.Framework.Color color, Vector4 shading)
+    /// <param name="opacity">Of a corner: X * x + Y * y + Z.</param>
+    public void Add(Texture2D shown, ReadOnlySpan<Vector4> corners, Microsoft.Xna.Framework.Color color, Vector4 shading, Vector3? opacity = null)
     {
         if (shown != texture)
         {
@@ -53,7 +54,8 @@ internal sealed class InterfaceMesh
         {
             var position = corners[i].AsVector2();
             (min, max) = (Vector2.Min(min, position), Vector2.Max(max, position));
-            vertices.Add(new InterfaceVertex(position, new Vector2(corners[i].Z, corners[i].W), color, shading));
+            var ink = opacity is { } fade ? color * Math.Clamp((fade.X * position.X) + (fade.Y * position.Y) + fade.Z, 0, 1) : color;
+            vertices.Add(new InterfaceVertex(position, new Vector2(corners[i].Z, corners[i].W), ink, shading));
             if (i >= 2)
             {
                 shape.Add(first);

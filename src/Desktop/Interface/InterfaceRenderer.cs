@@ -121,7 +121,7 @@ internal sealed class InterfaceRenderer : IDisposable
             }
             else if (item.Alpha * graphic.Color.A > 0)
             {
-                quads.Begin(graphic, item.Clip.Intersect(screen), item.Alpha);
+                quads.Begin(graphic, item.Clip.Intersect(screen), item.Solid, item.Alpha);
                 Draw(graphic, item.Shift);
                 mesh.EndShape();
             }

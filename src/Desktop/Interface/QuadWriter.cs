@@ -11,10 +11,11 @@ namespace Fennow.Desktop.Interface;
 internal sealed class QuadWriter(InterfaceMesh mesh)
 {
     /// <summary>Four corners and one more for each cut.</summary>
-    private const int MostCorners = 12;
+    private const int MostCorners = 14;
 
     private Matrix4x4 placement;
     private Rect clip;
+    private Rect solid;
     private float alpha;
     private Microsoft.Xna.Framework.Color color;
     private Vector4 shading;
@@ -24,9 +25,10 @@ internal sealed class QuadWriter(InterfaceMesh mesh)
     /// <summary>Pixels of the viewport for one unit of the graphic.</summary>
     public float Scale => MathF.Sqrt(MathF.Abs((placement.M11 * placement.M22) - (placement.M12 * placement.M21)));
 
-    public void Begin(Graphic graphic, Rect visible, float groupAlpha)
+    /// <param name="opaque">Between this and the edge of what is visible, it fades away.</param>
+    public void Begin(Graphic graphic, Rect visible, Rect opaque, float groupAlpha)
     {
-        (placement, clip, alpha) = (graphic.Area.WorldMatrix, visible, groupAlpha);
+        (placement, clip, solid, alpha) = (graphic.Area.WorldMatrix, visible, opaque, groupAlpha);
         Keep(null);
     }
 
@@ -57,12 +59,13 @@ internal sealed class QuadWriter(InterfaceMesh mesh)
         var count = firstCut is { } first ? Cut(corners, 4, first) : 4;
         count = secondCut is { } second ? Cut(corners, count, second) : count;
 
-        var isInside = true;
+        var (isInside, isSolid) = (true, true);
         for (var i = 0; i < count; i++)
         {
             var position = Vector2.Transform(corners[i].AsVector2(), placement);
             corners[i] = new Vector4(position, corners[i].Z, corners[i].W);
             isInside &= clip.Contains(position);
+            isSolid &= solid.Contains(position);
         }
 
         if (!isInside)
@@ -73,10 +76,39 @@ internal sealed class QuadWriter(InterfaceMesh mesh)
             count = Cut(corners, count, new Vector3(0, -1, clip.Max.Y));
         }
 
+        var look = squeeze > 1 ? shading with { W = MathF.Log2(squeeze) } : shading;
+        if (!isSolid)
+        {
+            count = AddFading(texture, corners, count, look, new Vector3(1, 0, -clip.X), solid.X - clip.X);
+            count = AddFading(texture, corners, count, look, new Vector3(0, 1, -clip.Y), solid.Y - clip.Y);
+            count = AddFading(texture, corners, count, look, new Vector3(-1, 0, clip.Max.X), clip.Max.X - solid.Max.X);
+            count = AddFading(texture, corners, count, look, new Vector3(0, -1, clip.Max.Y), clip.Max.Y - solid.Max.Y);
+        }
+
         if (count >= 3)
         {
-            mesh.Add(texture, corners[..count], color, squeeze > 1 ? shading with { W = MathF.Log2(squeeze) } : shading);
+            mesh.Add(texture, corners[..count], color, look);
         }
+    }
+
+    /// <summary>Adds what lies within a distance of an edge, the clearer the nearer it is.</summary>
+    /// <returns>How many corners the rest has.</returns>
+    private int AddFading(Texture2D texture, Span<Vector4> corners, int count, Vector4 look, Vector3 edge, float distance)
+    {
+        if (distance <= 0 || count < 3)
+        {
+            return count;
+        }
+
+        Span<Vector4> near = stackalloc Vector4[MostCorners];
+        corners.CopyTo(near);
+        var nearCount = Cut(near, count, new Vector3(0, 0, distance) - edge);
+        if (nearCount >= 3)
+        {
+            mesh.Add(texture, near[..nearCount], color, look, edge / distance);
+        }
+
+        return Cut(corners, count, edge - new Vector3(0, 0, distance));
     }
 
     /// <returns>How many corners are left.</returns>

@@ -133,6 +133,7 @@ public sealed class DrawList
                 case RectMask { IsRunning: true } mask:
                     hasMasks = true;
                     around.Clip = around.Clip.Intersect(mask.Area.Bounds);
+                    around.Solid = around.Solid.Intersect(mask.SolidBounds);
                     break;
                 case Control { IsRunning: true } control:
                     around.Shift = around.Shift.Then(control.Shift);
@@ -166,7 +167,7 @@ public sealed class DrawList
             if (canvas is { IsRunning: true, IsOrderedAlone: true })
             {
                 // A list that drops down is not cut off by the page that it drops out of.
-                runs.Add(new Run(canvas.Order, runs.Count, child, around with { Clip = Rect.Everything }));
+                runs.Add(new Run(canvas.Order, runs.Count, child, around with { Clip = Rect.Everything, Solid = Rect.Everything }));
             }
             else if (canvas is null or { IsRunning: true })
             {
@@ -185,12 +186,13 @@ public sealed class DrawList
         public CanvasGroup? Group;
         public ColorShift Shift;
         public Rect Clip;
+        public Rect Solid;
         public bool TakesPointer;
 
-        public static Surroundings Open => new() { Shift = ColorShift.None, Clip = Rect.Everything, TakesPointer = true };
+        public static Surroundings Open => new() { Shift = ColorShift.None, Clip = Rect.Everything, Solid = Rect.Everything, TakesPointer = true };
 
         public readonly DrawItem Item(Component source) =>
-            new(source, Group, source is Graphic graphic ? graphic.Shift.Then(Shift) : Shift, Clip, TakesPointer);
+            new(source, Group, source is Graphic graphic ? graphic.Shift.Then(Shift) : Shift, Clip, Solid, TakesPointer);
     }
 
     /// <summary>Items that lie together: those of a canvas, or a single thing with an order of its own.</summary>

@@ -5,6 +5,7 @@ public sealed class TextureImage : Graphic
 {
     private string texture = "";
     private Rect part = new(0, 0, 1, 1);
+    private bool covers;
 
     /// <summary>The id under which the window keeps the image; nothing shows while it has none by that id.</summary>
     public string Texture
@@ -18,5 +19,12 @@ public sealed class TextureImage : Graphic
     {
         get => part;
         set => Change(ref part, value);
+    }
+
+    /// <summary>Fills the rectangle without stretching; what has no room is cut off on both sides alike.</summary>
+    public bool Covers
+    {
+        get => covers;
+        set => Change(ref covers, value);
     }
 }

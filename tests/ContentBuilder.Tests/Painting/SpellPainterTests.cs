@@ -32,18 +32,15 @@ public sealed class SpellPainterTests
     [Theory]
     [InlineData("\"paint\": \"ruby\"", "\"paint\": \"rubi\"", "There is no paint \"rubi\". Write \"ruby\".")]
     [InlineData("{ \"icon\": \"meeple\"", "{ \"icon\": \"nobody\"", "The icon set has no \"nobody\".")]
-    [InlineData("\"figure\": \"MadGnome\"", "\"figure\": \"Nobody\"", "There is no figure \"Nobody\".")]
     public void A_faulty_emblem_is_told(string right, string wrong, string told)
     {
         var folder = Directory.CreateTempSubdirectory("fennow-test-");
         var (authored, art) = (Path.Combine(Installation.AuthoredContent, "art"), folder.CreateSubdirectory("art").FullName);
         var packages = Directory.CreateSymbolicLink(Path.Combine(art, "node_modules"), Path.Combine(authored, "node_modules"));
-        var figures = Directory.CreateSymbolicLink(Path.Combine(folder.FullName, "figures"), Path.Combine(Installation.AuthoredContent, "figures"));
         File.WriteAllText(Path.Combine(art, "cards.json"), File.ReadAllText(Path.Combine(authored, "cards.json")).Replace(right, wrong, StringComparison.Ordinal));
 
         var error = Record.Exception(() => CardSteps.Spells(new ArtFolder(folder.FullName)));
         packages.Delete();
-        figures.Delete();
         folder.Delete(recursive: true);
 
         Assert.Contains(told, Assert.IsType<ContentException>(error).Message, StringComparison.Ordinal);

@@ -1,16 +1,15 @@
 using System.Numerics;
 using Fennow.ContentBuilder.Art;
 using Fennow.ContentBuilder.Drawing;
-using Fennow.ContentBuilder.Painting.Figures;
 using Fennow.ContentBuilder.Painting.Icons;
 
 namespace Fennow.ContentBuilder.Painting.Cards;
 
 /// <summary>
-/// The sprite of a spell card: the land of its school, runes below a trap, figures, emblems in relief and some sparks. The
+/// The sprite of a spell card: the land of its school, runes below a trap, emblems in relief and some sparks. The
 /// generator is seeded with the card's name, so that a card always looks the same.
 /// </summary>
-internal sealed class SpellPainter(string name, CardMotif motif, CardArt art, IconSet icons, SharedFigures figures)
+internal sealed class SpellPainter(string name, CardMotif motif, CardArt art, IconSet icons)
 {
     /// <summary>Above the card's own, since the level stands at its foot.</summary>
     private static readonly Vector2 Middle = new(108, 124);
@@ -19,8 +18,8 @@ internal sealed class SpellPainter(string name, CardMotif motif, CardArt art, Ic
     private readonly School school = art.Schools[motif.School];
 
     /// <summary>As large as the window of a card's frame.</summary>
-    public static SpriteRecipe Recipe(string name, CardMotif motif, CardArt art, IconSet icons, SharedFigures figures) =>
-        new($"spells/{name}", 216, 296, (canvas, box) => new SpellPainter(name, motif, art, icons, figures).Paint(canvas, box)) { Scale = 1.5f };
+    public static SpriteRecipe Recipe(string name, CardMotif motif, CardArt art, IconSet icons) =>
+        new($"spells/{name}", 216, 296, (canvas, box) => new SpellPainter(name, motif, art, icons).Paint(canvas, box)) { Scale = 1.5f };
 
     private HexColor Glow => school.Glow;
 
@@ -33,23 +32,12 @@ internal sealed class SpellPainter(string name, CardMotif motif, CardArt art, Ic
         }
 
         PaintSparks(canvas, box);
-        PaintEmblems(canvas, areBehind: true);
-        foreach (var actor in motif.Actors ?? [])
-        {
-            PortraitPainter.PaintStanding(canvas, box, figures.Find(actor.Figure)!, actor.Clip, actor.Moment, actor.Turn, Middle + actor.At, actor.Size);
-        }
-
-        PaintEmblems(canvas, areBehind: false);
-    });
-
-    private void PaintEmblems(Canvas canvas, bool areBehind)
-    {
-        foreach (var emblem in (motif.Emblems ?? []).Where(emblem => emblem.LiesBehind == areBehind))
+        foreach (var emblem in motif.Emblems ?? [])
         {
             new ReliefPainter(icons.Find(emblem.Icon ?? motif.Icon), art.Paints[emblem.Paint], art.Paints[emblem.Trim ?? emblem.Paint], emblem.Inlay is { } inlay ? art.Paints[inlay] : null)
                 .Paint(canvas, Middle + emblem.At, emblem.Size, emblem.Turn);
         }
-    }
+    });
 
     /// <summary>A stone plate with a burning ring, from which light rises.</summary>
     private void PaintRune(Canvas canvas, float x, float y)

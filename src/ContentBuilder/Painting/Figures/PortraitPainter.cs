@@ -19,20 +19,15 @@ internal sealed class PortraitPainter
         Eye, Lighting.Studio with { Sky = Lighting.Studio.Sky.Brighter(1.12f) }, new Box(0, 0, 1, 1));
 
     private readonly PosedFigure posed;
+    private readonly PosedFigure atRest;
     private readonly HexColor accent;
 
-    public PortraitPainter(FigureModel model)
+    public PortraitPainter(FigureModel model, string clip = FigureStateMachine.Idle, float moment = 0)
     {
-        posed = Pose(model, FigureStateMachine.Idle, moment: 0, Turn);
+        posed = Pose(model, clip, moment, Turn);
+        atRest = Pose(model, FigureStateMachine.Idle, moment: 0, Turn);
         accent = HexColor.Of(model.Accent);
     }
-
-    /// <summary>One figure of a larger image.</summary>
-    /// <param name="size">Of one unit of the world.</param>
-    public static void PaintStanding(Canvas canvas, Box box, FigureModel model, string clip, float moment, float turn, Vector2 feet, float size) =>
-        PaintOnGround(
-            canvas, box, rasterCamera.Zoomed(size / rasterCamera.SizeOf(1, Vector3.Zero), rasterCamera.Project(Vector3.Zero).AsVector2(), feet),
-            Pose(model, clip, moment, turn) with { Line = 0.018f }, keepsGlowsInside: false);
 
     /// <summary>Fills the window of a card's frame. The level covers its feet.</summary>
     public SpriteRecipe Card(string name) => Framed(name, 216, 296, corner: 16, scale: 2, (canvas, box) =>
@@ -102,19 +97,30 @@ internal sealed class PortraitPainter
         PaintRays(canvas, box, y, Palette.White);
     }
 
-    /// <summary>As large as the room allows, standing on its lower edge.</summary>
+    /// <summary>As large as the room allows, standing on its lower edge. In no pose is it larger than at rest.</summary>
     /// <param name="isCutout">In a frame, a figure that leaves height to spare is lifted a little.</param>
     private void PaintWhole(Canvas canvas, Box box, Box room, bool isCutout = false)
     {
-        var tips = posed.Lamps.Where(lamp => lamp.Flame > 0).SelectMany(lamp => new Vector3[] { new(-0.3f, 0, 0), new(0.3f, 0, 0), new(0, 0.8f, 0) }.Select(way => lamp.At + way * lamp.Flame));
-        var spots = Array.ConvertAll([.. posed.Mesh.Vertices.Select(vertex => posed.PlaceOf(vertex)), .. tips], place => rasterCamera.Project(place).AsVector2());
-        var (min, max) = (spots.Aggregate(Vector2.Min), spots.Aggregate(Vector2.Max));
-        var factor = MathF.Min(room.Width / (max.X - min.X), room.Height / (max.Y - min.Y));
+        var (min, max) = BoundsOf(posed);
+        var factor = MathF.Min(FactorFor(posed), FactorFor(atRest));
 
         // A long weapon or tail pushes the body only half as far from the middle as it would need.
         var middle = (rasterCamera.Project(Vector3.Zero).X + (min.X + max.X) / 2) / 2;
         var spare = isCutout ? 0 : room.Height - (max.Y - min.Y) * factor;
         var fitted = rasterCamera.Zoomed(factor, new Vector2(middle, max.Y), new Vector2(room.CentreX, room.Bottom - spare / 3));
         PaintOnGround(canvas, box, fitted, posed, keepsGlowsInside: isCutout);
+
+        float FactorFor(PosedFigure figure)
+        {
+            var (from, to) = BoundsOf(figure);
+            return MathF.Min(room.Width / (to.X - from.X), room.Height / (to.Y - from.Y));
+        }
+    }
+
+    private static (Vector2 Min, Vector2 Max) BoundsOf(PosedFigure figure)
+    {
+        var tips = figure.Lamps.Where(lamp => lamp.Flame > 0).SelectMany(lamp => new Vector3[] { new(-0.3f, 0, 0), new(0.3f, 0, 0), new(0, 0.8f, 0) }.Select(way => lamp.At + way * lamp.Flame));
+        var spots = Array.ConvertAll([.. figure.Mesh.Vertices.Select(vertex => figure.PlaceOf(vertex)), .. tips], place => rasterCamera.Project(place).AsVector2());
+        return (spots.Aggregate(Vector2.Min), spots.Aggregate(Vector2.Max));
     }
 }

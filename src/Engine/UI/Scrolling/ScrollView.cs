@@ -51,6 +51,9 @@ public sealed class ScrollView : InterfaceComponent, IDragBegin, IDrag, IDragEnd
 
     public ScrollEdge Edge { get; set; }
 
+    /// <summary>Over how many units the content fades away at an edge behind which it goes on.</summary>
+    public float SoftEdge { get; set; } = 56;
+
     public ScrollBar? HorizontalBar { get; set; }
 
     public ScrollBar? VerticalBar { get; set; }
@@ -234,6 +237,8 @@ public sealed class ScrollView : InterfaceComponent, IDragBegin, IDrag, IDragEnd
             Shift(-Beyond);
         }
 
+        var before = ContentMin - Area.Rect.Min;
+        Get<RectMask>()?.Softness = (Soft(-before), Soft(before + Hidden));
         HorizontalBar?.Show(NormalizedPosition.X, Area.Size.X / Math.Max(ContentSize.X, 1));
         VerticalBar?.Show(NormalizedPosition.Y, Area.Size.Y / Math.Max(ContentSize.Y, 1));
     }
@@ -264,6 +269,8 @@ public sealed class ScrollView : InterfaceComponent, IDragBegin, IDrag, IDragEnd
         Platform.Interface.Arranged.Remove(this);
         base.OnDisabled();
     }
+
+    private Vector2 Soft(Vector2 hidden) => Axes * Vector2.Clamp(hidden, Vector2.Zero, new Vector2(SoftEdge));
 
     private ScrollView? Outer => Object.Parent?.GetInParents<ScrollView>();
 

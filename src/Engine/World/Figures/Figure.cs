@@ -137,7 +137,9 @@ public sealed class Figure : Renderer
 
         if (model.Eyes >= 0 && Animator.Speed > 0)
         {
-            now[model.Eyes] = new BonePose(default, default, new Vector3(0, -Blink(Platform.Clock.GameTime + (BlinkPeriod * Noise.Hash(Object.InstanceId, 1))), 0));
+            // Eyes that are half shut by the clip do not open for it.
+            var blink = Blink(Platform.Clock.GameTime + (BlinkPeriod * Noise.Hash(Object.InstanceId, 1)));
+            now[model.Eyes] = new BonePose(default, default, new Vector3(0, MathF.Min(now[model.Eyes].Growth.Y, -blink), 0));
         }
 
         model.HideUnworn(now, Animator);

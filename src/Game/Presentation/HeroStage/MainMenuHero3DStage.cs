@@ -7,11 +7,8 @@ using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Core.Objects;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
-using Fennow.Game.Presentation.Materials;
-using Fennow.Game.Presentation.Pieces;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.HeroStage;
@@ -132,26 +129,17 @@ public sealed class MainMenuHero3DStage : Component
             yield break;
         }
 
-        activeModel = Place(template.Build(Platform), skin);
+        activeModel = Place(template, skin);
         LoadingWrapper.SetActive(false);
         Arrival.Play();
         StartTask(IdleBreak(activeModel));
     }
 
-    private SceneObject Place(SceneObject model, SkinDatabaseEntry skin)
+    private SceneObject Place(Template template, SkinDatabaseEntry skin)
     {
-        model.SetLayer(ModelLayer);
-        if (model.GetInChildren<Figure>(includeInactive: true) is { } figure)
-        {
-            figure.Stance = Stance.CloseUp;
-            figure.Object.Add<EntityAnimation>();
-        }
-
-        model.SetParent(ModelAnchor, keepsWorldPlacement: false);
+        var model = HeroModels.Place(template, skin, ModelAnchor, ModelLayer, Facing);
         var setting = GetCameraSetting(skin.HeroEntityId);
         (model.Transform.Position, model.Transform.LocalScale) = (setting.Position, setting.Scale * SkinScales.GetValueOrDefault(skin.Id, 1));
-        model.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(Facing));
-        model.Get<MaterialSwapper>()?.Swap(skin.ClockCycle == EClockCycle.Day ? MaterialType.MENU_DAY : MaterialType.MENU_NIGHT);
         return model;
     }
 

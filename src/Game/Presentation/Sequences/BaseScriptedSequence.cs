@@ -84,10 +84,13 @@ public abstract class BaseScriptedSequence : IEnumerator
 
     /// <summary>Begins a close-up; none for a piece that is gone.</summary>
     protected static T? CloseUp<T>(EntityId piece)
+        where T : CloseUpOnPositionContext => PositionOf(piece) is { } position ? CloseUp<T>(position) : null;
+
+    protected static T CloseUp<T>(Vector3 position)
         where T : CloseUpOnPositionContext
     {
-        var context = PositionOf(piece) is { } position ? CameraModule.SpawnCameraContext<T>(closeUp => closeUp.Init(position)) : null;
-        context?.Execute();
+        var context = CameraModule.SpawnCameraContext<T>(closeUp => closeUp.Init(position));
+        context.Execute();
         return context;
     }
 

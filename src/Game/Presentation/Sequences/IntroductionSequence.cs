@@ -90,8 +90,9 @@ public sealed class IntroductionSequence : BaseIntroSequence
     private static IEnumerator ShowPlayer()
     {
         yield return IHud.Current?.FadeTransition(fadeIn: true, FadeOutSeconds);
-        CameraModule.ScrollTo(EntityModule.GetPlayerHero(PlayerModule.LocalPlayerId).Id, instant: true);
+        var closeUp = CloseUp<FocusOnArrival>(EntityModule.GetPlayerHero(PlayerModule.LocalPlayerId).Id);
         IHud.Current?.FadeTransition(fadeIn: false, FadeInSeconds);
         yield return PortalAnimation.PlaySpawnAnim(PlayerModule.LocalPlayerId, PlayerModule.RemotePlayerId, allowSkip: false);
+        closeUp?.PlayOut();
     }
 }

@@ -51,10 +51,10 @@ public sealed class KillHeroSequence : BaseKillSequence
         SetSpeedOfHeroes(AnimationSpeed);
         ClearTheView();
         background.PlayIn(GetMessage(isWinner), isWinner);
-        var closeUp = CloseUp<FocusOnHeroKill>(EntityId);
         GameEngine.Module<IMusicModule>().StepBack(QuietSeconds);
         GameEngine.Module<ISoundModule>().PlaySound(background.Object, new("hud_Sequence_KillCam"));
-        var (winner, place) = StepAside();
+        var (winner, place) = StepBeside();
+        var closeUp = PositionOf(EntityId) is { } fallen ? CloseUp<FocusOnHeroKill>(Vector3.Lerp(fallen, winner?.Transform.Position ?? fallen, 0.5f)) : null;
         yield return Fall();
         yield return LetStatusesReact();
 
@@ -75,26 +75,26 @@ public sealed class KillHeroSequence : BaseKillSequence
         GamePlayEngine.Module<IGameplayProtocolModule>().Properties.GetRoomProperty(RoomProperties.GameOver) is { isOver: true };
 
     /// <summary>
-    /// A winner who stands right before the victim would hide it, and one who stands two rows behind would have the caption over
-    /// their own face. Against the backdrop nobody sees on which tile a hero stands.
+    /// The two are seen together, and against the backdrop nobody sees on which tile a hero stands. So a winner who is further
+    /// away, or who would hide the victim, comes beside it.
     /// </summary>
-    /// <returns>Who was moved, and from where.</returns>
-    private (EntityVisual? Winner, Vector3 Place) StepAside()
+    /// <returns>The winner, and where they stood.</returns>
+    private (EntityVisual? Winner, Vector3 Place) StepBeside()
     {
         var opponent = EntityModule.GetPlayerHero(PlayerModule.OpponentId(EntityModule.GetPlayerId(EntityId)));
-        if (EntityModule.GetEntityInstance(opponent.Id)?.Visual is not { } winner || EntityModule.GetEntityInstance(EntityId)?.Visual is not { } victim)
+        if (EntityModule.GetEntityInstance(opponent.Id)?.Visual is not { } winner || PositionOf(EntityId) is not { } target)
         {
             return default;
         }
 
-        var (place, target) = (winner.Transform.Position, victim.Transform.Position);
-        if (target - place is not ({ X: > -0.5f and < 0.5f, Z: > 0 and < 1.5f } or { X: > -2.5f and < 2.5f, Z: > -2.5f and < -1.5f }))
+        var place = winner.Transform.Position;
+        var way = place - target;
+        if (way is not { X: > -1.5f and < 1.5f, Z: > -1.5f and < 1.5f } or { X: > -0.5f and < 0.5f, Z: < 0 })
         {
-            return default;
+            winner.SetPosition(target + (way.X > 0.5f ? Vector3.UnitX : -Vector3.UnitX));
+            winner.SetLookAtTarget(target, isInstant: true);
         }
 
-        winner.SetPosition(target - Vector3.UnitX);
-        winner.SetLookAtTarget(target, isInstant: true);
         return (winner, place);
     }
 

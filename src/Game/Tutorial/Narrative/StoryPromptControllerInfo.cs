@@ -1,5 +1,7 @@
 using Fennow.Engine.Localisation;
+using Fennow.Engine.UI.Sprites;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tutorial.Narrative;
 
@@ -22,4 +24,8 @@ public sealed class StoryStep
 
     [Term]
     public required string Text { get; init; }
+
+    /// <summary>How the speaker looks, such as <c>cutouts/Vorira-angry</c>; calm without it.</summary>
+    [SpriteName]
+    public TextureId Figure { get; init; } = TextureId.Invalid;
 }

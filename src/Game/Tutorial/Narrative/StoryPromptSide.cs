@@ -1,6 +1,7 @@
 using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Game.Content.Textures;
 
 namespace Fennow.Game.Tutorial.Narrative;
 
@@ -21,11 +22,14 @@ public sealed class StoryPromptSide : Component
 
     public required Animator Animator { get; set; }
 
+    public required TextureItem Figure { get; set; }
+
     public EDisplayState State { get; private set; }
 
     public void DisplaySide(StoryStep step)
     {
         Description.Term = step.Text;
+        Figure.UpdateTexture(step.Figure.IsValid ? step.Figure : Figure.TextureId);
         if (State == EDisplayState.Hidden)
         {
             State = EDisplayState.Active;

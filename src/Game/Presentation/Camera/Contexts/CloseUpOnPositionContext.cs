@@ -37,5 +37,8 @@ public class CloseUpOnPositionContext : BaseCameraContext
     }
 }
 
-/// <summary>The close-up of a dying hero, with a template of its own.</summary>
+/// <summary>The close-up of a dying hero and the winner, with a template of its own.</summary>
 public sealed class FocusOnHeroKill : CloseUpOnPositionContext;
+
+/// <summary>The close-up in which the player's own hero enters the match, with a template of its own.</summary>
+public sealed class FocusOnArrival : CloseUpOnPositionContext;

@@ -49,6 +49,8 @@ public sealed class MatchUpScreenView : VersusScreenView, IMatchUp
     {
         isCoinFlipOver = false;
         VersusAnimator.SetTrigger("Strike");
+        PlayerFigure.Play("attack");
+        OpponentFigure.Play("attack");
         yield return new WaitForSeconds(IntroDuration, IsRealTime: true);
         CoinFlipAnimator.SetTrigger(useBlueTeamAnimation ? "Blue" : "Red");
         InterfaceSounds.Play(CoinFlipSfx);

@@ -1,8 +1,9 @@
 using Fennow.Engine.Animation;
-using Fennow.Game.Content.Textures;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.Presentation.HeroStage;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Identifiers;
 
@@ -15,9 +16,9 @@ public abstract class VersusScreenView : ScreenView
 
     public required MatchUpScreenPlayer Opponent { get; set; }
 
-    public required TextureItem PlayerFigure { get; set; }
+    public required LiveHero PlayerFigure { get; set; }
 
-    public required TextureItem OpponentFigure { get; set; }
+    public required LiveHero OpponentFigure { get; set; }
 
     /// <summary>Moves the heroes.</summary>
     public required Animator VersusAnimator { get; set; }
@@ -28,10 +29,10 @@ public abstract class VersusScreenView : ScreenView
         Show(opponent, Opponent, OpponentFigure);
     }
 
-    private static void Show(IPlayerInfo player, MatchUpScreenPlayer panel, TextureItem figure)
+    private static void Show(IPlayerInfo player, MatchUpScreenPlayer panel, LiveHero figure)
     {
         var hero = GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(player.HeroDefinitionId);
         panel.SetupPlayerData(player, hero?.PortraitLowRes ?? TextureId.Invalid);
-        figure.UpdateTextureIfValid(hero?.PortraitHighRes ?? TextureId.Invalid);
+        figure.Show(ClockModule.Running?.EffectiveState.IsDay == false ? player.NightSkin : player.DaySkin);
     }
 }

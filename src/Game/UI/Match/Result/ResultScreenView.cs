@@ -3,11 +3,13 @@ using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
+using Fennow.Engine.World;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Flow;
+using Fennow.Game.Presentation.HeroStage;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Widgets;
@@ -21,7 +23,11 @@ public sealed class ResultScreenView : VersusScreenView
 {
     private const float SecondsBeforeCounting = 2;
 
-    private static readonly ColorShift Grey = ColorShift.None with { Saturation = 0.25f, Brightness = 0.6f };
+    /// <summary>How pale the loser is.</summary>
+    private const float Greyness = 0.6f;
+
+    /// <summary>The winner cheers, and catches breath before the next time.</summary>
+    private static readonly WaitForSeconds cheering = new(3.9f), resting = new(6);
 
     private bool? showVictory;
     private ResultScreenRewardVisualData? rewards;
@@ -91,7 +97,10 @@ public sealed class ResultScreenView : VersusScreenView
     public void StartResultAnimation(bool isVictory)
     {
         showVictory = isVictory;
-        (isVictory ? OpponentFigure : PlayerFigure).Object.Get<Image>()?.Shift = Grey;
+        var loser = isVictory ? OpponentFigure : PlayerFigure;
+        loser.Fade(Greyness);
+        loser.Play("beaten");
+        StartTask(Cheer(isVictory ? PlayerFigure : OpponentFigure));
         InterfaceSounds.Play(isVictory ? VictorySfx : DefeatSfx);
     }
 
@@ -152,6 +161,17 @@ public sealed class ResultScreenView : VersusScreenView
 
     // Who leaves early does not take the fanfare into the hub.
     protected override void OnDestroy_Internal() => InterfaceSounds.Stop(showVictory == true ? VictorySfx : DefeatSfx);
+
+    private static IEnumerator Cheer(LiveHero winner)
+    {
+        while (true)
+        {
+            winner.Play("win");
+            yield return cheering;
+            winner.Play(FigureStateMachine.Idle);
+            yield return resting;
+        }
+    }
 
     private IEnumerator PlayResult(bool isVictory)
     {

@@ -1,0 +1,35 @@
+using Fennow.Engine.Objects;
+using Fennow.Engine.Templates;
+using Fennow.Engine.UI;
+using Fennow.Game.Core.Objects;
+
+namespace Fennow.Game.Presentation.HeroStage;
+
+/// <summary>
+/// Shows living figures inside a screen: they stand in the world, before a camera whose view fills this element. Each such
+/// element has a texture and a layer to itself.
+/// </summary>
+public class StageView : Component
+{
+    private SceneObject? set;
+
+    /// <summary>A set with one camera and its light.</summary>
+    public required Template Stage { get; set; }
+
+    protected SceneObject Set => set ??= Build();
+
+    protected override void OnEnabled() => Set.SetActive(true);
+
+    protected override void OnDisabled() => set?.SetActive(false);
+
+    protected override void OnDestroyed() => set?.Destroy();
+
+    private SceneObject Build()
+    {
+        var built = Stage.Instantiate(Platform);
+        built.SetLayer(Object.Layer);
+        var camera = built.GetInChildren<Engine.World.Camera>() ?? throw new InvalidOperationException($"{Stage} has no camera.");
+        (camera.Layers, camera.Texture) = ([Object.Layer], Get<TextureImage>()?.Texture ?? throw new InvalidOperationException($"\"{Object.Name}\" shows no texture."));
+        return built;
+    }
+}
