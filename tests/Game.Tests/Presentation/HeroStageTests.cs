@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Fennow.Game.Core.Modules;
@@ -106,17 +107,40 @@ public sealed class HeroStageTests : IDisposable
         Assert.NotEmpty(skins);
         Assert.All(skins, skin =>
         {
-            var hero = Show(skin.Id);
-            var (camera, model) = (Camera, hero.Shown!);
+            var (hero, camera) = (Show(skin.Id), Camera);
             foreach (var (clip, time) in ((string, float)[])[("idle", 1.1f), ("wave", 0.6f), ("lookAbout", 1.1f), ("lookAbout", 2.5f), ("hop", 0.42f)])
             {
-                var pose = model.PoseAt(clip, time, hero.Transform.WorldMatrix);
-                var reach = model.MeshAt(MeshDetail.Coarse).Vertices.Select(vertex => camera.WorldToViewport(Vector3.Transform(vertex.Position, pose[vertex.Bone])))
-                    .Aggregate(Vector2.Zero, static (most, seen) => Vector2.Max(most, Vector2.Abs(new Vector2(seen.X, seen.Y) - new Vector2(0.5f))));
+                var reach = ReachOf(hero, clip, time, camera);
                 var widest = clip == "idle" ? room / camera.TextureSize.X : 0.5f;
                 Assert.True(reach.X < widest && reach.Y < 0.5f, $"{skin.Id} reaches {reach} in \"{clip}\", beyond <{widest}, 0.5>: make it smaller in scenes/3dheroscreen.xml.");
             }
         });
+    }
+
+    [Fact]
+    public void Every_skin_has_room_to_strike_to_cheer_and_to_grieve_before_and_after_a_match()
+    {
+        var view = game.Platform.Assets.Get<Template>("screens/match/versus/Heroes").Instantiate(game.Platform).GetInChildren<LiveHero>()!;
+        Assert.All(GameEngine.Module<IDatabasesModule>().Skins.Keys, skin =>
+        {
+            view.Show(skin);
+            game.Run(0.1);
+            var hero = game.Platform.Scenes.FindAll<Figure>().Single(figure => figure.Object.Layer == view.Object.Layer);
+            var camera = game.Platform.World.Cameras.Single(camera => camera.Draws(view.Object.Layer));
+            foreach (var (clip, time) in ((string, float)[])[("idle", 1.1f), ("attack", 0.34f), ("win", 0.28f), ("win", 0.8f), ("beaten", 1.2f)])
+            {
+                var reach = ReachOf(hero, clip, time, camera);
+                Assert.True(reach is { X: < 0.5f, Y: < 0.5f }, $"{skin} reaches {reach} in \"{clip}\", beyond <0.5, 0.5>: give scenes/stage/Portrait.xml more room.");
+            }
+        });
+    }
+
+    /// <summary>How far from the middle of the viewport its outermost corner is seen.</summary>
+    private static Vector2 ReachOf(Figure hero, string clip, float time, Camera camera)
+    {
+        var pose = hero.Shown!.PoseAt(clip, time, hero.Transform.WorldMatrix);
+        return hero.Shown.MeshAt(MeshDetail.Coarse).Vertices.Select(vertex => camera.WorldToViewport(Vector3.Transform(vertex.Position, pose[vertex.Bone])))
+            .Aggregate(Vector2.Zero, static (most, seen) => Vector2.Max(most, Vector2.Abs(new Vector2(seen.X, seen.Y) - new Vector2(0.5f))));
     }
 
     private Figure Show(SkinId skin, bool enableRendering = true)
