@@ -14,13 +14,16 @@ public sealed class FigureModel
 
     private readonly FigureFile file;
     private readonly Vector3 toWorld;
-    private readonly Dictionary<MeshDetail, ColoredMesh> meshes = [];
+    private readonly Lazy<ColoredMesh> coarse;
+    private readonly Lazy<ColoredMesh> fine;
 
     internal FigureModel(FigureFile file, Dictionary<string, ClipFile> rig)
     {
         this.file = file;
         var scale = file.Scale == 0 ? 1 : file.Scale;
         toWorld = new Vector3(-scale, scale, scale);
+        coarse = new Lazy<ColoredMesh>(() => Build(MeshDetail.Coarse));
+        fine = new Lazy<ColoredMesh>(() => Build(MeshDetail.Fine));
         Skeleton = new Skeleton(file, toWorld);
         Eyes = Skeleton.NumberOf("eyes");
         Worn = [.. file.Bones.Where(static bone => bone.Value.WornWhile is not null).Select(bone => (Skeleton.NumberOf(bone.Key), bone.Value.WornWhile!))];
@@ -92,6 +95,8 @@ public sealed class FigureModel
         }
     }
 
-    public ColoredMesh MeshAt(MeshDetail detail) =>
-        meshes.TryGetValue(detail, out var mesh) ? mesh : meshes[detail] = new FigureMesher(file, Skeleton, detail, toWorld).Build();
+    /// <summary>Any thread may ask; a mesh is built for the first who does.</summary>
+    public ColoredMesh MeshAt(MeshDetail detail) => (detail == MeshDetail.Fine ? fine : coarse).Value;
+
+    private ColoredMesh Build(MeshDetail detail) => new FigureMesher(file, Skeleton, detail, toWorld).Build();
 }

@@ -1,6 +1,7 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
+using Fennow.Engine.World;
 using Fennow.Game.Core.Objects;
 
 namespace Fennow.Game.Presentation.HeroStage;
@@ -18,6 +19,9 @@ public class StageView : Component
 
     protected SceneObject Set => set ??= Build();
 
+    /// <summary>Builds the set before it is shown.</summary>
+    public void Prepare() => Set.SetActive(Object.IsActive);
+
     protected override void OnEnabled() => Set.SetActive(true);
 
     protected override void OnDisabled() => set?.SetActive(false);
@@ -30,6 +34,10 @@ public class StageView : Component
         built.SetLayer(Object.Layer);
         var camera = built.GetInChildren<Engine.World.Camera>() ?? throw new InvalidOperationException($"{Stage} has no camera.");
         (camera.Layers, camera.Texture) = ([Object.Layer], Get<TextureImage>()?.Texture ?? throw new InvalidOperationException($"\"{Object.Name}\" shows no texture."));
+
+        List<Figure> figures = [];
+        built.GetAll(figures, includeInactive: true);
+        figures.ForEach(figure => Platform.World.Figures.Prepare(figure.Model));
         return built;
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
 using Fennow.Game.Match;
 using Fennow.Game.Presentation.Camera.Contexts;
 using Fennow.Game.Presentation.Hud;
@@ -25,6 +26,7 @@ public sealed class IntroductionSequence : BaseIntroSequence
 
     protected override IEnumerator ExecuteWithOptional()
     {
+        PrepareMatchUp();
         PortalAnimation.HideHeroes();
         TakeCamera();
         CameraModule.ScrollTo(MapLayout.Center, instant: true);
@@ -40,6 +42,17 @@ public sealed class IntroductionSequence : BaseIntroSequence
 
         IHud.Current?.ToggleHudVisual(true);
         CameraModule.ToggleAllCameraMovementLock(false);
+    }
+
+    /// <summary>While the camera flies, the heroes are made ready to be seen large.</summary>
+    private static void PrepareMatchUp()
+    {
+        var skins = GameEngine.Module<IDatabasesModule>().Skins;
+        foreach (var player in new[] { PlayerModule.GetLocalPlayerInfo(), PlayerModule.GetRemotePlayerInfo() })
+        {
+            GameEngine.Platform.World.Figures.Prepare(skins[player.DaySkin].Id.Name);
+            GameEngine.Platform.World.Figures.Prepare(skins[player.NightSkin].Id.Name);
+        }
     }
 
     private static IEnumerator ShowHud()

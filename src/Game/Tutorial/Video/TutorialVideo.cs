@@ -9,6 +9,7 @@ using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Presentation.HeroStage;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Game.UI.Framework;
@@ -50,6 +51,9 @@ public sealed class TutorialVideo : Component
         this.request = request;
         Object.SurviveSceneChanges();
         InfoTxt.Term = LoadingLoc;
+        List<StageView> shots = [];
+        Object.GetAll(shots, includeInactive: true);
+        shots.ForEach(static shot => shot.Prepare());
         var tutorial = Tutorial;
         Subscribe<OnTutorialEvent>(OnGameReady, h => tutorial.OnTutorialEventReceived += h, h => tutorial.OnTutorialEventReceived -= h);
         Subscribe<Action>(() => isStopped = true, h => tutorial.OnTutorialStopped += h, h => tutorial.OnTutorialStopped -= h);
