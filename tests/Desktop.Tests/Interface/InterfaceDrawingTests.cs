@@ -34,6 +34,19 @@ public sealed class InterfaceDrawingTests(GraphicsFixture graphics)
     });
 
     [Fact]
+    public void A_scrolled_content_fades_away_at_the_edge_behind_which_it_goes_on() => graphics.Run(device =>
+    {
+        using var drawing = new DrawingFixture(device);
+
+        drawing.Show("""<Scroll size="400 400" softEdge="100"><Image color="#F00" size="400 800"/></Scroll>""");
+
+        Assert.Empty(drawing.Errors);
+        Assert.Equal((255, 255), (drawing.At(0, 195).R, drawing.At(0, -95).R));
+        Assert.InRange(drawing.At(0, -150).R, 115, 140);
+        Assert.InRange(drawing.At(0, -195).R, 5, 30);
+    });
+
+    [Fact]
     public void A_frame_keeps_its_border_however_far_it_is_stretched() => graphics.Run(device =>
     {
         using var drawing = new DrawingFixture(device);

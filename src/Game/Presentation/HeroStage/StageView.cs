@@ -7,8 +7,8 @@ using Fennow.Game.Core.Objects;
 namespace Fennow.Game.Presentation.HeroStage;
 
 /// <summary>
-/// Shows living figures inside a screen: they stand in the world, before a camera whose view fills this element. Each such
-/// element has a texture and a layer to itself.
+/// Shows living figures inside a screen: they stand in the world, before a camera whose view fills this element. Those
+/// that are seen at the same time have a texture and a layer each.
 /// </summary>
 public class StageView : Component
 {
