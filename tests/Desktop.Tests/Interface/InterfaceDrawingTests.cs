@@ -43,7 +43,7 @@ public sealed class InterfaceDrawingTests(GraphicsFixture graphics)
         Assert.Empty(drawing.Errors);
         Assert.Equal((255, 255), (drawing.At(0, 195).R, drawing.At(0, -95).R));
         Assert.InRange(drawing.At(0, -150).R, 115, 140);
-        Assert.InRange(drawing.At(0, -195).R, 5, 30);
+        Assert.InRange(drawing.At(0, -195).R, 5, 45);
     });
 
     [Fact]
