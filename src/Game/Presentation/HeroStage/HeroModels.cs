@@ -10,7 +10,7 @@ using Fennow.Game.Presentation.Pieces;
 
 namespace Fennow.Game.Presentation.HeroStage;
 
-/// <summary>Heroes who stand close before a camera of their own, outside any match.</summary>
+/// <summary>Heroes who stand close before a camera of their own.</summary>
 internal static class HeroModels
 {
     /// <param name="facing">Degrees; at 180 it looks straight at the viewer.</param>

@@ -30,7 +30,9 @@ public class StageView : Component
 
     private SceneObject Build()
     {
+        // It lasts as long as this element, which may outlive the scene.
         var built = Stage.Instantiate(Platform);
+        built.SurviveSceneChanges();
         built.SetLayer(Object.Layer);
         var camera = built.GetInChildren<Engine.World.Camera>() ?? throw new InvalidOperationException($"{Stage} has no camera.");
         (camera.Layers, camera.Texture) = ([Object.Layer], Get<TextureImage>()?.Texture ?? throw new InvalidOperationException($"\"{Object.Name}\" shows no texture."));
