@@ -19,8 +19,8 @@ public sealed class ServerClock(TimeProvider time)
 
     /// <summary>Whether a stored moment is still to come. One that is further ahead than its waiting time was stored under a wrong date.</summary>
     /// <param name="moment">In milliseconds since 1970.</param>
-    public bool IsToCome(long moment, int hoursOfWaiting) =>
-        moment > Milliseconds && moment - Milliseconds <= hoursOfWaiting * TimeSpan.MillisecondsPerHour;
+    public bool IsToCome(long moment, TimeSpan waiting) =>
+        moment > Milliseconds && moment - Milliseconds <= waiting.TotalMilliseconds;
 
     /// <summary>Days since 1970.</summary>
     public long Today => Seconds / SecondsPerDay;

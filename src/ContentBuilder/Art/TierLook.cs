@@ -12,4 +12,7 @@ public enum TierMetal
     Bronze,
     Silver,
     Gold,
+    Ruby,
+    Jade,
+    Crystal,
 }

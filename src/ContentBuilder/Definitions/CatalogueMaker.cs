@@ -25,7 +25,7 @@ internal static class CatalogueMaker
             cards = [.. set.Cards.OrderBy(card => NumberOf(card.Name)).Select(card => Card(set, card))],
             maps = [.. set.Maps.Select(map => new CatalogueMap { id = map.Name, width = map.Value.Width, height = map.Value.Height })],
             tiers = [.. set.Tiers.Select(tier => new CatalogueTier { tier = tier.Value.RawId, map = tier.Value.MapId.Name })],
-            campaignStages = [.. services.CampaignStages.Select(Stage)],
+            campaignStages = [.. services.CampaignStages.Select(stage => Stage(set, stage))],
             startingCollection = [.. NumbersOf(services.StartingCollection).Order()],
             aiNames = set.BotNames.Value,
             chestCodes = services.ChestCodes,
@@ -84,8 +84,21 @@ internal static class CatalogueMaker
         };
     }
 
-    private static CatalogueStage Stage(CampaignStage stage) =>
-        new() { stage = stage.Stage, hero = NumberOf(stage.Hero), map = stage.Map.Name, level = stage.Level };
+    private static CatalogueStage Stage(DefinitionSet set, CampaignStage stage)
+    {
+        var loadout = set.Loadouts.Find(stage.Hero.Name)!.Value;
+        return new CatalogueStage
+        {
+            stage = stage.Stage,
+            hero = NumberOf(stage.Hero),
+            map = stage.Map.Name,
+            level = stage.Level,
+            deckOf = NumberOf(stage.DeckOf.IsValid ? stage.DeckOf : stage.Hero),
+            daySkin = IdMapping.GetBackendSkinIdBySkinId(stage.DaySkin.IsValid ? stage.DaySkin : loadout.DaySkin),
+            nightSkin = IdMapping.GetBackendSkinIdBySkinId(stage.NightSkin.IsValid ? stage.NightSkin : loadout.NightSkin),
+            hasEasyBot = stage.HasEasyBot,
+        };
+    }
 
     private static int NumberOf(EntityDefinitionId hero) => IdMapping.BackendHeroId(IdMapping.HeroIdByEnityDefinitionId(hero));
 

@@ -14,6 +14,7 @@ using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Game.Services.Analytics.Events;
@@ -231,8 +232,11 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         }
 
         var opponent = players.GetRemotePlayerInfo();
-        var hero = GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(opponent.HeroDefinitionId);
-        opponent.UpdateUsername(GameEngine.Platform.Texts[IsInTraining || hero is null ? moduleConfig.TrainingOpponentName : hero.HeroName]);
+        var name = IsInTraining ? moduleConfig.TrainingOpponentName
+            : GameEngine.Module<ICampaignModule>().CurrentCampaignStage?.EnemyName()
+            ?? GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(opponent.HeroDefinitionId)?.HeroName
+            ?? moduleConfig.TrainingOpponentName;
+        opponent.UpdateUsername(GameEngine.Platform.Texts[name]);
     }
 
     public IEnumerator OnTutorialInterrupted() => BeginStepAnew(LeaveBrokenMatch());

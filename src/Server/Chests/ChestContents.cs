@@ -2,6 +2,7 @@ using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Players;
+using Fennow.Server.Rewards;
 using Fennow.Server.Settings;
 
 namespace Fennow.Server.Chests;
@@ -30,10 +31,11 @@ public sealed class ChestContents
     public ChestItemsDto Give(Player player, EChestType type, ChestSubtype kind, int tier, int count = 1)
     {
         var stats = rules.Tables.StatsOf(kind, tier);
+        var (orbs, goldForOrbs) = new RewardValues(rules).Orbs(player, Between(stats.minOrbs * count, stats.maxOrbs * count));
         var items = new ChestItemsDto
         {
-            orbs = Between(stats.minOrbs * count, stats.maxOrbs * count),
-            softCurrency = Between(stats.minSoftCurrency * count, stats.maxSoftCurrency * count),
+            orbs = orbs,
+            softCurrency = goldForOrbs + Between(stats.minSoftCurrency * count, stats.maxSoftCurrency * count),
             hardCurrency = Between(stats.minHardCurrency * count, stats.maxHardCurrency * count),
             cards = kind == ChestSubtype.TUTORIAL
                 ? CopiesToRaise(stats.totalCards)

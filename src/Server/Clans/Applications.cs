@@ -20,8 +20,13 @@ internal sealed class Applications(ClanSettings settings, ServerClock clock, Cla
             row => (Clan: row.GetInt64(0), Status: row.GetInt32(1), EndsAt: row.GetInt64(2)),
             "SELECT clan, status, ends_at FROM applications WHERE player = $0",
             player)
-        .Where(entry => entry.Status == Waiting || clock.IsToCome(entry.EndsAt, settings.refusalHours))
-        .Select(entry => new GuildUserStatusDto { guildId = entry.Clan, status = (GuildUserStatus)entry.Status })];
+        .Where(entry => entry.Status == Waiting || clock.IsToCome(entry.EndsAt, settings.Refusal))
+        .Select(entry => new GuildUserStatusDto
+        {
+            guildId = entry.Clan,
+            status = (GuildUserStatus)entry.Status,
+            remainingTime = entry.Status == Waiting ? 0 : (entry.EndsAt - clock.Milliseconds) / TimeSpan.MillisecondsPerSecond,
+        })];
 
     public GuildUserStatus? StatusOf(Transaction state, long player, long clan) =>
         Of(state, player).Find(entry => entry.guildId == clan)?.status;
@@ -40,13 +45,15 @@ internal sealed class Applications(ClanSettings settings, ServerClock clock, Cla
     public void Refuse(Transaction state, Profile player, long clan)
     {
         Bar(state, player.Id, clan, GuildUserStatus.REFUSED);
-        news.Tell(state, player.Id, Refused(player.Id, player.Name, clan));
-        news.TellLeaders(state, clan, Refused(player.Id, player.Name, clan));
+        var refused = Refused(player.Id, player.Name, clan);
+        refused.remainingTime = (long)settings.Refusal.TotalSeconds;
+        news.Tell(state, player.Id, refused);
+        news.TellLeaders(state, clan, refused);
     }
 
     /// <summary>Closes the clan to the player for a while.</summary>
     public void Bar(Transaction state, long player, long clan, GuildUserStatus reason) =>
-        Store(state, player, clan, reason, clock.Milliseconds + (settings.refusalHours * TimeSpan.MillisecondsPerHour));
+        Store(state, player, clan, reason, clock.Milliseconds + (long)settings.Refusal.TotalMilliseconds);
 
     /// <summary>For a player who has found his clan.</summary>
     public void DropAllOf(Transaction state, Profile player, long joined)

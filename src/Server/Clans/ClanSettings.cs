@@ -11,7 +11,7 @@ public sealed class ClanSettings
     public int maxChatMessage;
 
     /// <summary>How long a clan stays closed to somebody whom it has refused or kicked.</summary>
-    public int refusalHours;
+    public int refusalMinutes;
 
     /// <summary>The trophies that win a clan its chests.</summary>
     public int guildObjective;
@@ -35,6 +35,10 @@ public sealed class ClanSettings
 
     /// <summary>So many more a day for each tier.</summary>
     public int giftsPerTier;
+
+    internal TimeSpan Refusal => TimeSpan.FromMinutes(refusalMinutes);
+
+    internal TimeSpan ObjectiveUnlock => TimeSpan.FromHours(objectiveUnlockHours);
 
     public int MostGiftsAt(int tier) => giftsPerDay + (giftsPerTier * tier);
 }

@@ -77,7 +77,7 @@ internal sealed class ClanStandings(ClanSettings settings, ServerClock clock, Da
         }
     }
 
-    private bool Counts(Member member) => !clock.IsToCome(member.CountsFrom, settings.objectiveUnlockHours);
+    private bool Counts(Member member) => !clock.IsToCome(member.CountsFrom, settings.ObjectiveUnlock);
 
     private Clan BeginAnew(Transaction state, Clan clan)
     {

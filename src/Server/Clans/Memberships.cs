@@ -147,7 +147,7 @@ internal sealed class Memberships(ClanSettings settings, ServerClock clock, Clan
 
     private void Welcome(Transaction state, Clan clan, Profile player)
     {
-        Seat(state, clan.Id, player, GuildRank.MEMBER, clock.Milliseconds + (settings.objectiveUnlockHours * TimeSpan.MillisecondsPerHour));
+        Seat(state, clan.Id, player, GuildRank.MEMBER, clock.Milliseconds + (long)settings.ObjectiveUnlock.TotalMilliseconds);
         news.Announce(state, clan.Id, new MemberJoinedEventDto { userId = player.Id, name = player.Name, rankingPoints = player.Trophies });
         standings.Recount(state, clan);
     }

@@ -68,7 +68,7 @@ internal sealed class Friendships(ClanSettings settings, ServerClock clock, Push
             state.Execute("DELETE FROM friend_refusals WHERE player = $0 AND ends_at <= $1", player, clock.Milliseconds);
             state.Execute(
                 "INSERT OR REPLACE INTO friend_refusals VALUES ($0, $1, $2)",
-                player, change.targetUserId, clock.Milliseconds + (settings.refusalHours * TimeSpan.MillisecondsPerHour));
+                player, change.targetUserId, clock.Milliseconds + (long)settings.Refusal.TotalMilliseconds);
         }
 
         Relate(state, player, (int)change.targetUserId, change.newStatus);
@@ -83,7 +83,7 @@ internal sealed class Friendships(ClanSettings settings, ServerClock clock, Push
 
     private bool IsClosedTo(Transaction state, int player, int other) =>
         state.Value("SELECT ends_at FROM friend_refusals WHERE player = $0 AND other = $1", other, player) is long end
-        && clock.IsToCome(end, settings.refusalHours);
+        && clock.IsToCome(end, settings.Refusal);
 
     private static FriendDto Describe(Transaction state, long player, FriendStatus status)
     {

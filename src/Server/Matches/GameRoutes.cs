@@ -29,7 +29,7 @@ internal sealed class GameRoutes(Services services) : IRoutes
 
     private NewsResponse News() => new()
     {
-        codes = [.. rules.Settings.shop.codes.Where(code => code.isInNews && !(code.end < services.Clock.Milliseconds)).Select(code => code.code)],
+        codes = [.. rules.Settings.shop.codes.Where(code => code.IsInNews(services.Clock)).Select(code => code.code)],
         doubleCoinDays = [.. rules.Settings.doubleCoins.weekdays.Select(day => day.ToString())],
     };
 }

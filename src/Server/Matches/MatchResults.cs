@@ -12,6 +12,7 @@ using Fennow.Server.Hosting;
 using Fennow.Server.Players;
 using Fennow.Server.Pushes;
 using Fennow.Server.Quests;
+using Fennow.Server.Rewards;
 using Fennow.Server.Settings;
 using Fennow.Server.Storage;
 using ECollectableType = Fennow.Protocol.Match.ECollectableType;
@@ -27,6 +28,7 @@ internal sealed class MatchResults(
 
     private readonly ResultSettings settings = rules.Settings.result;
     private readonly DoubleCoins doubleCoins = new(rules, clock);
+    private readonly RewardValues values = new(rules);
 
     /// <summary>The matches of the last hour that were given up and have brought something.</summary>
     private readonly List<(int? Winner, int? Loser, long At)> givenUp = [];
@@ -170,7 +172,7 @@ internal sealed class MatchResults(
 
     private void SettleRanked(Player player, EndOfGamePlayerUpdate result)
     {
-        result.softCurrencyGained = result.winner ? settings.goldWin : settings.goldLoss;
+        result.softCurrencyGained = values.Gold(player, result.winner ? settings.goldWin : settings.goldLoss);
         if (result.winner)
         {
             var cycle = rules.Settings.chest.cycle;
@@ -191,7 +193,7 @@ internal sealed class MatchResults(
     private CatalogueHero? SettleStage(Player player, int stage, EndOfGamePlayerUpdate result)
     {
         var isNew = result.winner && campaign.IsNew(player, stage);
-        result.softCurrencyGained = isNew ? settings.goldWin : settings.goldLoss;
+        result.softCurrencyGained = values.Gold(player, isNew ? settings.goldWin : settings.goldLoss);
         player.Matches.HasReplayVideo = result.winner && stage < player.Matches.CampaignStage;
         result.chestGained = result.winner ? campaign.Win(player, stage) : null;
         return isNew ? campaign.HeroOf(stage) : null;

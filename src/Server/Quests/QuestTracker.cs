@@ -1,6 +1,7 @@
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
+using Fennow.Server.Rewards;
 using Fennow.Server.Settings;
 
 namespace Fennow.Server.Quests;
@@ -13,6 +14,7 @@ public sealed class QuestTracker
     private readonly GameRules rules;
     private readonly ServerClock clock;
     private readonly Random random;
+    private readonly RewardValues values;
     private readonly Dictionary<long, (DailyQuestDto Kind, DailyQuestReferenceDto Quest)> quests;
 
     public QuestTracker(GameRules rules, ServerClock clock, Random random)
@@ -20,6 +22,7 @@ public sealed class QuestTracker
         this.rules = rules;
         this.clock = clock;
         this.random = random;
+        values = new RewardValues(rules);
         quests = rules.Settings.quest.kinds
             .SelectMany(kind => kind.questIdToReferenceId.Select(quest => (kind, quest)))
             .ToDictionary(entry => entry.quest.questId);
@@ -58,6 +61,7 @@ public sealed class QuestTracker
         progression = quest.Done,
         newQuest = quest.IsNew,
         remainingTime = Math.Max(0, quest.EndsAt - clock.Seconds),
+        reward = quests.TryGetValue(quest.Quest, out var entry) ? RewardOf(player, entry.Quest) : null,
     });
 
     /// <param name="reference">The hero or the spell category of what was done, for kinds that name one.</param>
@@ -88,8 +92,11 @@ public sealed class QuestTracker
         }
 
         player.Quests.Active.Remove(progress);
-        return entry.Quest.reward ?? new QuestRewardDto { type = nameof(ERewardType.SOFT_CURRENCY) };
+        return RewardOf(player, entry.Quest);
     }
+
+    private QuestRewardDto RewardOf(Player player, DailyQuestReferenceDto quest) =>
+        values.Of(player, quest.reward ?? new QuestRewardDto { type = nameof(ERewardType.SOFT_CURRENCY) });
 
     private static bool Fits(ReferenceType type, long wanted, long done) => type switch
     {

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Backend.Shop;
 using Fennow.Server.Chests;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
@@ -12,6 +13,7 @@ namespace Fennow.Server.Rewards;
 public sealed class DailyRewards(GameRules rules, ServerClock clock, ChestContents contents)
 {
     private readonly DailyRewardSettings settings = rules.Settings.dailyRewards;
+    private readonly RewardValues values = new(rules);
 
     public GetDailyRewardsResponse Status(Player player)
     {
@@ -23,10 +25,12 @@ public sealed class DailyRewards(GameRules rules, ServerClock clock, ChestConten
             collectedVipRewards = state.CollectedVip,
             vipRewardsAvailable = [.. VipDays(player, state)],
             vipPass = VipPass(player)?.Answer(clock),
+            isVipOutOfReach = VipPass(player) is null && !rules.Settings.shop.codes.Any(code => code.IsInNews(clock)
+                && !player.Shop.CodesUsed.Contains(code.code) && Array.Exists(code.items, static item => item.type == nameof(ShopItemType.PASS))),
             remainingTime = clock.Midnight - clock.Seconds,
             dailyRewards = settings.days.Index().ToDictionary(
                 day => (day.Index + 1).ToString(CultureInfo.InvariantCulture),
-                day => new DailyRewardDto { normalReward = day.Item, vipReward = Vip(day.Item), catchUpCost = settings.catchUpCosts[day.Index] }),
+                day => new DailyRewardDto { normalReward = values.Of(player, day.Item), vipReward = values.Of(player, Vip(day.Item)), catchUpCost = settings.catchUpCosts[day.Index] }),
         };
     }
 
@@ -109,6 +113,7 @@ public sealed class DailyRewards(GameRules rules, ServerClock clock, ChestConten
 
     private PostDailyRewardsClaimResponse Give(Player player, RewardDto reward)
     {
+        reward = values.Of(player, reward);
         var answer = new PostDailyRewardsClaimResponse();
         switch (reward.DailyRewardType)
         {

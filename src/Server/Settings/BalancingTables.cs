@@ -48,6 +48,7 @@ public sealed class BalancingTables
             level = level,
             type = LevelKinds.User,
             abilityOrbGained = settings.userLevels.orbs,
+            softCurrencyForOrbs = settings.userLevels.orbs * settings.rewards.goldForOrb,
         })];
 
         AbilityCosts.abilityOrbsCosts = settings.abilityPrices.Index().ToDictionary(price => Key(price.Index + 1), price => price.Item);

@@ -42,6 +42,7 @@ public sealed class ServicesSettings
 
     /// <summary>Orbs for a hero's first ability beyond those he has from the start, for the second ...</summary>
     public int[] abilityPrices = [];
+    public RewardSettings rewards = new();
     public QuestSettings quest = new();
     public DailyRewardSettings dailyRewards = new();
     public CampaignSettings campaign = new();

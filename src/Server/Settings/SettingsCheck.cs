@@ -7,6 +7,7 @@ using Fennow.Protocol.Match;
 using Fennow.Server.Chat;
 using Fennow.Server.Clans;
 using Fennow.Server.Hosting;
+using Fennow.Server.Rooms.Plugins;
 using Fennow.Server.Shop;
 
 namespace Fennow.Server.Settings;
@@ -43,10 +44,13 @@ internal static class SettingsCheck
             settings.dailyRewards.catchUpCosts.Length == settings.dailyRewards.days.Length,
             "dailyRewards.catchUpCosts need one price for each of the days");
         Require(settings.userLevels.count > 0, "userLevels need a level");
+        InRange("rewards.goldPercentPerTier", settings.rewards.goldPercentPerTier, 0);
+        InRange("rewards.goldForOrb", settings.rewards.goldForOrb, 1);
 
         foreach (var stage in content.campaignStages)
         {
             Require(catalogue.Hero(stage.hero) is not null, $"catalogue: stage {stage.stage} has no hero {stage.hero}");
+            Require(catalogue.Hero(stage.deckOf) is not null, $"catalogue: stage {stage.stage} has no deck of hero {stage.deckOf}");
             Require(content.maps.Any(map => map.id == stage.map), $"catalogue: stage {stage.stage} has no map '{stage.map}'");
         }
 
@@ -184,9 +188,10 @@ internal static class SettingsCheck
         InRange("match.reportGraceMs", match.reportGraceMs, 0);
         InRange("match.scriptedBotTurnMs", match.scriptedBotTurnMs, 1);
         InRange("match.streakScore", match.streakScore, 0);
-        foreach (var map in catalogue.Content.tiers.Select(tier => tier.map).Append(match.tutorialMap))
+        Require(match.trainingMaps.Length == MatchPlan.TrainingCount, $"match.trainingMaps: there are {MatchPlan.TrainingCount} training battles");
+        foreach (var map in catalogue.Content.tiers.Select(tier => tier.map).Append(match.tutorialMap).Concat(match.trainingMaps))
         {
-            Require(catalogue.Content.maps.Any(known => known.id == map), $"match.tutorialMap, tiers: the catalogue has no map '{map}'");
+            Require(catalogue.Content.maps.Any(known => known.id == map), $"match.tutorialMap, match.trainingMaps, tiers: the catalogue has no map '{map}'");
         }
     }
 
@@ -198,7 +203,7 @@ internal static class SettingsCheck
         InRange("clan.maxOfficer", clan.maxOfficer, 0);
         InRange("clan.maxHistoryEvents", clan.maxHistoryEvents, 1);
         InRange("clan.maxChatMessage", clan.maxChatMessage, 1);
-        InRange("clan.refusalHours", clan.refusalHours, 0);
+        InRange("clan.refusalMinutes", clan.refusalMinutes, 0);
         InRange("clan.guildObjective", clan.guildObjective, 1);
         InRange("clan.guildObjectiveDuration", clan.guildObjectiveDuration, 1);
         InRange("clan.objectiveUnlockHours", clan.objectiveUnlockHours, 0);

@@ -13,4 +13,6 @@ public sealed class CodeSettings
     /// <summary>Whether the game's news tell it to everybody.</summary>
     public bool isInNews;
     public ShopBundleItemDto[] items = [];
+
+    internal bool IsInNews(ServerClock clock) => isInNews && !(end < clock.Milliseconds);
 }

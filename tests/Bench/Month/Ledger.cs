@@ -7,7 +7,18 @@ namespace Fennow.Bench.Month;
 /// <param name="CopiesReady">Cards of the deck that have the copies for their next level.</param>
 /// <param name="GoldLeft">For which the deck has no use yet.</param>
 internal sealed record Standing(
-    int Trophies, double Deck, int GoldEarned, double NextUpgrade, int ShardsEarned, int Cards, int Heroes, int Skins, int Stage, int CopiesReady, int GoldLeft);
+    int Trophies, double Deck, int GoldEarned, double NextUpgrade, int ShardsEarned, int Cards, int Heroes, int Skins, int Stage, int CopiesReady, int GoldLeft)
+{
+    /// <summary>The highest so far.</summary>
+    public int Tier { get; init; }
+
+    public int Abilities { get; init; }
+
+    public int Level { get; init; }
+
+    /// <summary>Orbs with nothing left to learn, and copies that no level asks for.</summary>
+    public int WithoutUse { get; init; }
+}
 
 /// <summary>The first try at a stage of the campaign.</summary>
 /// <param name="Deck">The cards' mean level on the scale that all rarities share.</param>

@@ -14,6 +14,7 @@ internal static class MonthBench
     private const int PlayersOfAKind = 12;
     private const int Days = 90;
     private const int FirstMonth = 30;
+    private const int Week = 7;
     private const int StagesTogether = 5;
 
     /// <param name="arguments">With a number, so many real matches for every five stages of the campaign follow.</param>
@@ -30,6 +31,7 @@ internal static class MonthBench
         var kinds = Habit.All.Zip(ledgers.Chunk(PlayersOfAKind)).ToList();
         PrintStandings(kinds, rules.Catalogue.Content);
         PrintCourses(kinds);
+        PrintNews(kinds);
         PrintCampaign(kinds[0].Second, rules.Catalogue.Content.campaignStages, arguments is [var text, ..] && int.TryParse(text, out var count) ? count : 0);
     }
 
@@ -53,18 +55,47 @@ internal static class MonthBench
     private static void PrintCourses(List<(Habit Habit, Ledger[] Players)> kinds)
     {
         Console.WriteLine();
-        Console.WriteLine("| | chests lost | hours from win to opening | ranked wins | upgrades in days 1-30 / 61-90 | cards of the deck with copies ready, day 30 | gold left, day 30 / 90 | last ability learned | campaign done |");
-        Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
+        Console.WriteLine("| | chests lost | hours from win to opening | ranked wins | upgrades in days 1-30 / 61-90 | cards of the deck with copies ready, day 30 | gold left, day 30 / 90 | last ability learned | campaign done | level on day 1 / 90 | gold on day 1 | orbs and copies without use, day 90 |");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|");
         foreach (var (habit, players) in kinds)
         {
             Console.WriteLine($"| {habit.Name} | {100.0 * players.Sum(static player => player.ChestsLost) / players.Sum(static player => player.ChestsWon):0} in 100 "
                 + $"| {players.SelectMany(static player => player.HoursToOpening).Average():0} | {100.0 * players.Sum(static player => player.RankedWins) / players.Sum(static player => player.Ranked):0} in 100 "
                 + $"| {Upgrades(0):0} / {Upgrades(Days - FirstMonth):0} | {players.Average(static player => player.Days[FirstMonth - 1].CopiesReady):0} "
                 + $"| {players.Average(static player => player.Days[FirstMonth - 1].GoldLeft):0} / {players.Average(static player => player.Days[^1].GoldLeft):0} "
-                + $"| day {players.Average(static player => player.LastAbilityDay):0} | day {players.Average(static player => player.Days.FindIndex(static day => day.Stage > 30) + 1):0} |");
+                + $"| day {players.Average(static player => player.LastAbilityDay):0} | day {players.Average(static player => player.Days.FindIndex(static day => day.Stage > 30) + 1):0} "
+                + $"| {players.Average(static player => player.Days.Find(static day => day.GoldEarned > 0)!.Level):0.0} / {players.Average(static player => player.Days[^1].Level):0} "
+                + $"| {players.Average(static player => player.Days.Find(static day => day.GoldEarned > 0)!.GoldEarned):0} | {players.Average(static player => player.Days[^1].WithoutUse):0} |");
 
             double Upgrades(int firstDay) => players.Average(player => player.Upgrades.Count(day => day >= firstDay && day < firstDay + FirstMonth));
         }
+    }
+
+    /// <summary>What each week brings that the player has not seen before.</summary>
+    private static void PrintNews(List<(Habit Habit, Ledger[] Players)> kinds)
+    {
+        (string Name, Func<Standing, int> Count)[] things =
+        [
+            ("tiers, each with its board", static day => day.Tier), ("cards", static day => day.Cards), ("abilities", static day => day.Abilities),
+            ("stages", static day => day.Stage), ("heroes", static day => day.Heroes), ("skins", static day => day.Skins),
+        ];
+        var weeks = Enumerable.Range(0, Days / Week).ToList();
+        Console.WriteLine();
+        Console.WriteLine($"| new in week | {string.Join(" | ", weeks.Select(static week => week + 1))} |");
+        Console.WriteLine($"|---|{string.Concat(weeks.Select(static _ => "---|"))}");
+        foreach (var (habit, players) in kinds)
+        {
+            foreach (var (name, count) in things)
+            {
+                Console.WriteLine($"| {habit.Name}: {name} | {string.Join(" | ", weeks.Select(week => $"{players.Average(player => Gained(player, count, week)):0.#}"))} |");
+            }
+
+            var empty = players.Sum(player => weeks.Count(week => things.All(thing => Gained(player, thing.Count, week) == 0)));
+            Console.WriteLine($"| {habit.Name}: weeks without any of it, of {players.Length * weeks.Count} | {empty} |");
+        }
+
+        static int Gained(Ledger player, Func<Standing, int> count, int week) =>
+            count(player.Days[(week * Week) + Week - 1]) - (week == 0 ? 0 : count(player.Days[(week * Week) - 1]));
     }
 
     /// <summary>How the player's deck stands against the campaign, whose bot is the normal one unless they have just lost.</summary>

@@ -251,11 +251,11 @@ internal sealed class SimulatedPlayer : IDisposable
             ? MatchPlan.For($"{PluginName.CampaignMatch}_{player.Matches.CampaignStage}", rules, player)!
             : MatchPlan.Ranked(rules, player);
         var deck = Deck(player);
-        var bot = BotFor(player.Matches.WinStreak);
+        var bot = plan.CampaignStage is { hasEasyBot: true } ? Difficulty.EASY : BotFor(player.Matches.WinStreak);
         var isWinner = random.NextDouble() < Chance(player, deck, plan, bot);
         if (isStage)
         {
-            Note(player, deck, Chance(player, deck, plan, Difficulty.NORMAL));
+            Note(player, deck, Chance(player, deck, plan, plan.CampaignStage is { hasEasyBot: true } ? bot : Difficulty.NORMAL));
         }
         else
         {
@@ -274,7 +274,7 @@ internal sealed class SimulatedPlayer : IDisposable
     private double Chance(Player player, List<UserCardDto> deck, MatchPlan plan, Difficulty bot)
     {
         var heroes = rules.Catalogue.Content.heroes;
-        var hero = rules.Catalogue.Hero(plan.BotHero ?? heroes[random.Next(heroes.Length)].id)!;
+        var hero = rules.Catalogue.Hero(plan.CampaignStage?.deckOf ?? heroes[random.Next(heroes.Length)].id)!;
         var cards = hero.deck.Concat(hero.hirelings).Average(card => plan.BotCardLevel + rules.Catalogue.Card(card)!.levelDelta);
         return WinModel.Chance(deck.Average(CommonLevel) - cards, player.Level - plan.BotLevel, bot);
     }
@@ -342,7 +342,22 @@ internal sealed class SimulatedPlayer : IDisposable
         var deck = Deck(player);
         return new Standing(
             player.Matches.Trophies, deck.Average(CommonLevel), gold.Earned, deck.Average(PriceOfNext), shards.Earned, player.Cards.Count, player.Heroes.Count,
-            skinsOnSale.Count(skin => player.Skins.Contains(skin.id)), StageOf(player), deck.Count(HasCopies), player.Gold);
+            skinsOnSale.Count(skin => player.Skins.Contains(skin.id)), StageOf(player), deck.Count(HasCopies), player.Gold)
+        {
+            Tier = Math.Max(player.Matches.Tier, ledger.Days.LastOrDefault()?.Tier ?? 0),
+            Abilities = player.Abilities.Sum(static hero => hero.learnedSkills.Length),
+            Level = player.Level,
+            WithoutUse = player.Cards.Sum(WithoutUse)
+                + (player.Abilities.Sum(static hero => hero.learnedSkills.Length) == rules.Catalogue.Content.abilities.Length ? player.Orbs : 0),
+        };
+    }
+
+    /// <summary>The copies of the card beyond what all its further levels take.</summary>
+    private int WithoutUse(UserCardDto card)
+    {
+        var lastLevel = rules.Tables.Charts.xpRequiredPerLevel[LevelKinds.Card].Length - rules.Catalogue.Card(card.cardId)!.levelDelta;
+        return Math.Max(0, card.count - Enumerable.Range(card.currentLevel + 1, lastLevel - card.currentLevel)
+            .Sum(level => rules.Tables.Chart(LevelKinds.Card, level)!.cardCost));
     }
 
     /// <summary>From 1; one more than there are when the campaign is done.</summary>

@@ -46,7 +46,7 @@ public sealed class DetourTests
             Click();
         }
 
-        for (var more = 0; more < 8; more++)
+        for (var more = 0; more < 20; more++)
         {
             Click();
         }

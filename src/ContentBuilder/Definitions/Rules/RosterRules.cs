@@ -37,7 +37,6 @@ internal static class RosterRules
     private static IEnumerable<Finding> Check(DefinitionSet set, Defined<Loadout> loadout)
     {
         var (hero, node, chosen) = loadout;
-        bool Wears(SkinId id, EClockCycle half) => set.Skins[id] is { } skin && skin.HeroEntityId.Name == hero && skin.ClockCycle == half;
         bool Knows(AbilityId id, ESpellActivationType type) =>
             set.Abilities[id] is { } ability && ability.HeroId.Name == hero && ability.ActivationType == type;
         bool Holds(IReadOnlyList<string> cards, int count, bool areHirelings) =>
@@ -45,8 +44,8 @@ internal static class RosterRules
 
         (string Field, bool IsRight, string Wanted)[] fields =
         [
-            ("daySkin", Wears(chosen.DaySkin, EClockCycle.Day), "a day skin of this hero"),
-            ("nightSkin", Wears(chosen.NightSkin, EClockCycle.Night), "a night skin of this hero"),
+            ("daySkin", Wears(set, hero, chosen.DaySkin, EClockCycle.Day), "a day skin of this hero"),
+            ("nightSkin", Wears(set, hero, chosen.NightSkin, EClockCycle.Night), "a night skin of this hero"),
             ("activeAbility", Knows(chosen.ActiveAbility, ESpellActivationType.Active), "an active ability of this hero"),
             ("passiveAbility", Knows(chosen.PassiveAbility, ESpellActivationType.Passive), "a passive ability of this hero"),
             ("deck", Holds(chosen.Deck, DeckSize, areHirelings: false), $"{DeckSize} different spell cards"),
@@ -62,6 +61,9 @@ internal static class RosterRules
                     $"Name {field.Wanted}.")),
         ];
     }
+
+    private static bool Wears(DefinitionSet set, string hero, SkinId id, EClockCycle half) =>
+        set.Skins[id] is { } skin && skin.HeroEntityId.Name == hero && skin.ClockCycle == half;
 
     private static bool IsHireling(DefinitionSet set, string card) =>
         set.Spells.Find($"{card}01")?.Value.SpellType == ESpellType.Minion;
@@ -88,10 +90,15 @@ internal static class RosterRules
         [
             .. UnknownCards(set, set.Services.Node["startingCollection"]),
             .. Doubled(stages.Select(stage => stage["stage"]).OfType<Node>()),
-            .. stages.Where(stage => Numbers.Hero($"{stage["hero"]?.Content}") is null)
-                .Select(stage => stage.At("hero").Fault(
-                    "The opponent is no hero.",
-                    "Name the definition of one, such as \"VoriraDefinition\".")),
+            .. from stage in stages
+               from field in new[] { "hero", "deckOf" }
+               where (field == "hero" || stage[field] is not null) && Numbers.Hero($"{stage[field]?.Content}") is null
+               select stage.At(field).Fault("This is no hero.", "Name the definition of one, such as \"VoriraDefinition\"."),
+            .. from stage in stages
+               from half in new[] { EClockCycle.Day, EClockCycle.Night }
+               let skin = stage[half == EClockCycle.Day ? "daySkin" : "nightSkin"]
+               where skin is not null && !Wears(set, $"{stage["hero"]?.Content}", new SkinId($"{skin.Content}"), half)
+               select skin.Origin.Fault("The opponent cannot wear this.", $"Name a {half} skin of that hero."),
             .. Doubled(set.BotNames.Node.Items),
             .. set.BotNames.Node.Items.Where(name => $"{name.Content}".Length is < 3 or > 17)
                 .Select(name => name.Origin.Fault("This name does not fit where names are shown.", "Use 3 to 17 characters.")),

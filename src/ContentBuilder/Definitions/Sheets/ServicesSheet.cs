@@ -28,4 +28,15 @@ internal sealed class CampaignStage
 
     /// <summary>Of the opponent's cards.</summary>
     public required int Level { get; init; }
+
+    /// <summary>The hero whose deck and hirelings the opponent plays; without one, their own.</summary>
+    public EntityDefinitionId DeckOf { get; init; } = EntityDefinitionId.Invalid;
+
+    /// <summary>Without one, that of the hero's loadout; so is the next.</summary>
+    public SkinId DaySkin { get; init; } = SkinId.Invalid;
+
+    public SkinId NightSkin { get; init; } = SkinId.Invalid;
+
+    /// <summary>Whether the bot is the easy one, whatever the player has won before.</summary>
+    public bool HasEasyBot { get; init; }
 }

@@ -5,7 +5,7 @@ using Fennow.ContentBuilder.Painting.Icons;
 
 namespace Fennow.ContentBuilder.Painting.Tiers;
 
-/// <summary>A tier's badge: an enamelled shield over a ribbon with stars. Silver adds wings, gold larger ones and a crown.</summary>
+/// <summary>A tier's badge: an enamelled shield over a ribbon with stars. Silver adds wings, gold and what comes after it larger ones and a crown.</summary>
 internal static class TierBadgePainter
 {
     /// <summary>The badge is drawn around the origin, in a square of this side.</summary>
@@ -19,15 +19,15 @@ internal static class TierBadgePainter
     private const string Ribbon = "M-88 62 Q0 84 88 62 L88 104 Q0 126 -88 104 Z";
     private const string RibbonEnds = "M-80 50 L-120 46 L-108 69 L-122 90 L-80 94 Z M80 50 L120 46 L108 69 L122 90 L80 94 Z";
 
-    /// <summary>What the name of a tier stands on, in its metal.</summary>
-    public static IEnumerable<SpriteRecipe> Banners => Enum.GetValues<TierMetal>().Select(static metal =>
+    /// <summary>What the name of a tier stands on: the nobler metals share that of gold.</summary>
+    public static IEnumerable<SpriteRecipe> Banners => new[] { TierMetal.Bronze, TierMetal.Silver, TierMetal.Gold }.Select(static metal =>
         new SpriteRecipe($"tiers/banner-{metal}", 120, 150, (canvas, box) => PaintBanner(canvas, box, metal)) { Margin = 12, Cut = 48 });
 
     public static void Paint(Canvas canvas, Box box, TierLook look, Shape emblem) => canvas.Moved(box.CentreX, box.CentreY + (box.Height / 50), box.Width / Room, () =>
     {
         var metal = ColoursOf(look.Metal);
-        PaintWings(canvas, metal, feathers: look.Metal switch { TierMetal.Gold => 5, TierMetal.Silver => 3, _ => 0 });
-        if (look.Metal == TierMetal.Gold)
+        PaintWings(canvas, metal, feathers: look.Metal switch { TierMetal.Bronze => 0, TierMetal.Silver => 3, _ => 5 });
+        if (look.Metal >= TierMetal.Gold)
         {
             PaintPiece(canvas, Shape.Parse(Crown), Fill.Down(-138, -80, metal[..3]));
         }
@@ -42,7 +42,10 @@ internal static class TierBadgePainter
     {
         TierMetal.Bronze => ["#FFD9B8", "#DE9459", "#A55A2E", "#6A3418", "#C47C48"],
         TierMetal.Silver => ["#FFFFFF", "#D5DAEC", "#939BBE", "#565C82", "#B9C0DA"],
-        _ => ["#FFF6C8", "#FFD04E", "#DE9420", "#925410", "#F2B840"],
+        TierMetal.Gold => ["#FFF6C8", "#FFD04E", "#DE9420", "#925410", "#F2B840"],
+        TierMetal.Ruby => ["#FFE4E8", "#F78FA0", "#C63E60", "#6E1632", "#E06A84"],
+        TierMetal.Jade => ["#E6FFEC", "#84E2AC", "#2F9E6E", "#0F4E38", "#5AC690"],
+        _ => ["#FFFFFF", "#C2EAFF", "#6FA0F0", "#34408E", "#A0CCFA"],
     };
 
     private static void PaintPiece(Canvas canvas, Shape shape, Fill fill)

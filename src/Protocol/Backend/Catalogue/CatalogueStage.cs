@@ -12,4 +12,10 @@ public sealed class CatalogueStage
 
     /// <summary>Of the opponent's cards.</summary>
     public int level;
+
+    /// <summary>The hero whose deck and hirelings the opponent plays.</summary>
+    public int deckOf;
+    public long daySkin;
+    public long nightSkin;
+    public bool hasEasyBot;
 }

@@ -1,3 +1,4 @@
+using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match.State;
 using Fennow.Server.Players;
@@ -17,7 +18,7 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
         info.clanName = human.ClanName;
         info.trophy = player.Matches.Trophies;
         info.tier = (sbyte)player.Matches.Tier;
-        info.victoryScore = player.Matches.WinStreak * rules.Settings.match.streakScore;
+        info.victoryScore = plan.CampaignStage is { hasEasyBot: true } ? 0 : player.Matches.WinStreak * rules.Settings.match.streakScore;
         plan.HumanLoadout?.Invoke(info);
         return info;
     }
@@ -29,6 +30,12 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
         var info = HeroDefaults(plan.BotHero ?? content.heroes[random.Next(content.heroes.Length)].id, plan.BotLevel, plan.BotCardLevel);
         info.name = content.aiNames[random.Next(content.aiNames.Length)];
         (info.trophy, info.tier) = (opponent.trophy, opponent.tier);
+        if (plan.CampaignStage is { } stage)
+        {
+            (info.daySkin, info.nightSkin) = (IdMapping.GetSkinIdByBackendSkinId(stage.daySkin), IdMapping.GetSkinIdByBackendSkinId(stage.nightSkin));
+            (info.cards, info.minions) = CardsOf(rules.Catalogue.Hero(stage.deckOf)!, plan.BotCardLevel);
+        }
+
         plan.BotLoadout?.Invoke(info);
         return info;
     }
@@ -59,9 +66,13 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
         };
     }
 
+    private static (SpellId[] Deck, SpellId[] Hirelings) CardsOf(CatalogueHero hero, int level) =>
+        ([.. hero.deck.Select(card => Card(card, level))], [.. hero.hirelings.Select(card => Card(card, level))]);
+
     private PlayerStaticInfo HeroDefaults(int heroId, int level, int cardLevel)
     {
         var hero = rules.Catalogue.Hero(heroId) ?? throw new KeyNotFoundException($"The catalogue has no hero {heroId}.");
+        var (deck, hirelings) = CardsOf(hero, cardLevel);
         return new PlayerStaticInfo
         {
             heroId = IdMapping.EnityDefinitionIdByHeroId(hero.id),
@@ -69,8 +80,8 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
             daySkin = IdMapping.GetSkinIdByBackendSkinId(hero.daySkin),
             nightSkin = IdMapping.GetSkinIdByBackendSkinId(hero.nightSkin),
             abilities = [hero.activeAbility, hero.passiveAbility],
-            cards = [.. hero.deck.Select(card => Card(card, cardLevel))],
-            minions = [.. hero.hirelings.Select(card => Card(card, cardLevel))],
+            cards = deck,
+            minions = hirelings,
         };
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.State;
 using Fennow.Server.Players;
@@ -17,8 +18,13 @@ internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int Bo
 
     private static readonly IReadOnlyList<int> trainingBotHeroes = [2, 3, 4];
 
+    internal static int TrainingCount => trainingBotHeroes.Count;
+
     /// <summary>With its own loadout at level 1, in the place of what the player has chosen.</summary>
     public int? HumanHero { get; init; }
+
+    /// <summary>Of the campaign; it also says how the bot is dressed and what it plays.</summary>
+    public CatalogueStage? CampaignStage { get; init; }
 
     /// <summary>Change what a side takes along, for measuring.</summary>
     public Action<PlayerStaticInfo>? HumanLoadout { get; init; }
@@ -52,7 +58,7 @@ internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int Bo
             PluginName.StandardMatch => Ranked(rules, player),
             PluginName.FtueMatch when training < 0 => new MatchPlan(plugin, rules.Settings.match.tutorialMap, TutorialBotHero, 1, 1) { HumanHero = TutorialHero },
             PluginName.TrainingMatch when training >= 0 && training < trainingBotHeroes.Count =>
-                new MatchPlan(plugin, MapOfTier(rules, player), trainingBotHeroes[training], 1, 1),
+                new MatchPlan(plugin, rules.Settings.match.trainingMaps[training], trainingBotHeroes[training], 1, 1),
             _ => Stage(plugin, rules, player),
         };
     }
@@ -62,9 +68,14 @@ internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int Bo
 
     private static MatchPlan? Stage(string? plugin, GameRules rules, Player player) => rules.Catalogue.Content.campaignStages
         .Where(stage => stage.stage <= player.Matches.CampaignStage)
-        .Select(stage => new MatchPlan(
-            string.Create(CultureInfo.InvariantCulture, $"{PluginName.CampaignMatch}_{stage.stage}"), stage.map, stage.hero, stage.level, stage.level))
+        .Select(Of)
         .FirstOrDefault(plan => plan.Plugin == plugin);
+
+    private static MatchPlan Of(CatalogueStage stage)
+    {
+        var plugin = string.Create(CultureInfo.InvariantCulture, $"{PluginName.CampaignMatch}_{stage.stage}");
+        return new MatchPlan(plugin, stage.map, stage.hero, stage.level, stage.level) { CampaignStage = stage };
+    }
 
     private static string MapOfTier(GameRules rules, Player player) =>
         rules.Catalogue.Content.tiers.First(tier => tier.tier == player.Matches.Tier).map;

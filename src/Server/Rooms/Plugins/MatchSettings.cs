@@ -48,4 +48,7 @@ public sealed class MatchSettings
     /// <summary>What each win in a row adds to the score by which the bot chooses its difficulty.</summary>
     public int streakScore;
     public string tutorialMap = "";
+
+    /// <summary>One for each training battle, chosen for what it teaches.</summary>
+    public string[] trainingMaps = [];
 }

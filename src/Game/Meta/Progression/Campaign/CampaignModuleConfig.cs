@@ -35,6 +35,10 @@ public sealed class ChapterDefinition
     public float StoryAt { get; init; } = 0.5f;
 
     public required IReadOnlyList<DialogueEntry> Dialogues { get; init; }
+
+    /// <summary>What the opponents call themselves, one for each stage.</summary>
+    [Term]
+    public IReadOnlyList<string> Opponents { get; init; } = [];
 }
 
 /// <summary>One line of the story.</summary>

@@ -12,6 +12,13 @@ public static class CampaignStages
 
     public static HeroId Enemy(this CampaignStageDto stage) => HeroOf(stage.heroDefinition);
 
+    /// <summary>The term of the enemy's own name, who need not be the hero that he plays.</summary>
+    public static string EnemyName(this CampaignStageDto stage)
+    {
+        var opponents = GameEngine.Module<ICampaignModule>().GetChapterDefinition(stage.ChapterNumber).Opponents;
+        return opponents[(stage.StageNumber - 1) % opponents.Count];
+    }
+
     /// <summary>Invalid when the stage gives no hero, or one that the player has already.</summary>
     public static HeroId HeroToWin(this CampaignStageDto stage) =>
         HeroOf(stage.unlockHeroDefinition) is { IsValid: true } hero && !Heroes.IsOwned(hero) ? hero : HeroId.Invalid;

@@ -30,6 +30,8 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
 
     public int Today => (int)dailyRewardsData.freeRewardDay;
 
+    public bool IsVipOutOfReach => dailyRewardsData.isVipOutOfReach;
+
     public bool HasRewardWaiting => !IsCollected(Today) || dailyRewardsData.vipRewardsAvailable.Exists(day => !IsCollected(day) || !IsVipCollected(day));
 
     public RewardDto GetReward(int day) => DayOf(day).normalReward ?? throw new InvalidOperationException($"Day {day} has no reward.");

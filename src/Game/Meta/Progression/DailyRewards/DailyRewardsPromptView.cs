@@ -28,7 +28,8 @@ public sealed class DailyRewardsPromptView : ScreenView
 
     public required SceneObject ShardsPurse { get; set; }
 
-    public void ShowDay(int day, DailyRewardVisualData free, DailyRewardVisualData vip)
+    /// <param name="vip">Nothing leaves its panel out.</param>
+    public void ShowDay(int day, DailyRewardVisualData free, DailyRewardVisualData? vip)
     {
         foreach (var (index, button) in Days.Index())
         {
@@ -37,7 +38,12 @@ public sealed class DailyRewardsPromptView : ScreenView
 
         DayTxt.SetTerm(free.DaysAhead == 0 ? "Screens/DailyRewards/today" : "Screens/DailyRewards/day", ("number", day));
         FreePanel.SetRewardDisplay(free);
-        VipPanel.SetRewardDisplay(vip);
+        VipPanel.Object.SetActive(vip is not null);
+        if (vip is not null)
+        {
+            VipPanel.SetRewardDisplay(vip);
+        }
+
         ShardsPurse.SetActive(free.State == EDailyRewardState.CatchUp);
     }
 

@@ -48,6 +48,7 @@ public sealed record QuestVisualData(EQuestState State, long RemainingTime)
             ? GameEngine.Module<IHeroModule>().Heroes.GetValueOrDefault(BackendNumbers.Hero(reference.referenceId))?.HeroDefinition
             : null;
         var subjectTerm = hero?.HeroName ?? SubjectTermOf(kind, reference);
+        var reward = quest.reward ?? reference.reward;
         var state = quests.IsReadyToClaim(quest) ? EQuestState.CompletedReadyToClaim : EQuestState.NotCompleted;
         return new QuestVisualData(state, quest.remainingTime - quests.GetElapsedTime())
         {
@@ -56,8 +57,8 @@ public sealed record QuestVisualData(EQuestState State, long RemainingTime)
             Description = texts => definition.GetDescription(texts, [$"{reference.goal}", texts[subjectTerm]]),
             CurrentProgress = quest.progression,
             TotalProgress = reference.goal,
-            RewardCount = reference.reward?.quantity ?? 0,
-            RewardTextureId = RewardTextureOf(reference.reward, quests.Config),
+            RewardCount = reward?.quantity ?? 0,
+            RewardTextureId = RewardTextureOf(reward, quests.Config),
             QuestIconTextureId = definition.Icon,
             PortraitTextureId = hero?.PortraitLowRes ?? TextureId.Invalid,
         };

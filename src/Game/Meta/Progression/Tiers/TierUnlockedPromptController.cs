@@ -3,6 +3,7 @@ using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
+using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
@@ -27,6 +28,10 @@ public sealed class TierUnlockedPromptController : ScreenController<TierChangeVi
         {
             Screen.TitleTxt.Term = "Screens/TierUnlockedPrompt/welcomeTitle";
             Screen.LineTxt.Term = "Screens/TierUnlockedPrompt/welcomeLine";
+        }
+        else if (GameEngine.Module<ICardModule>().GetCardsForTier(account.CurrentTier).Count == 0)
+        {
+            Screen.LineTxt.Term = "Screens/TierUnlockedPrompt/lineBoard";
         }
 
         // The tutorial shows it too, and the hub must not repeat that.

@@ -3,7 +3,7 @@ using Fennow.Game.UI.Framework.Views;
 
 namespace Fennow.Game.Meta.Progression.TopBar;
 
-/// <summary>Announces a new level and its orbs, which the player has been given already.</summary>
+/// <summary>Announces a new level and its reward, which the player has been given already.</summary>
 public sealed class LevelUpPromptController : ScreenController<LevelUpPromptView>
 {
     public override void OnReveal() => GreyOutTopBar();
@@ -13,7 +13,7 @@ public sealed class LevelUpPromptController : ScreenController<LevelUpPromptView
         Screen.CloseButtonClicked += CloseSelf;
         if (ControllerInfo is LevelUpPromptControllerInfo info)
         {
-            Screen.SetLevelData(info.Level, info.RewardCount);
+            Screen.SetLevelData(info.Level, info.RewardCount, info.IsGold);
         }
 
         yield break;

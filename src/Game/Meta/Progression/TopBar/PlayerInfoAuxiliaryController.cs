@@ -4,6 +4,7 @@ using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.Meta.Shop;
 using Fennow.Game.Meta.Social;
 using Fennow.Game.Meta.Social.Clans;
@@ -95,8 +96,9 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
     private IEnumerator AnnounceLevel()
     {
         var progression = GameEngine.Module<IProgressionModule>();
-        var orbs = GameEngine.Module<IGameBalancingModule>().GetUserRewardForLevel(progression.CurrentLevel)?.abilityOrbGained ?? 0;
-        var info = new LevelUpPromptControllerInfo(progression.CurrentLevel, orbs);
+        var reward = GameEngine.Module<IGameBalancingModule>().GetUserRewardForLevel(progression.CurrentLevel);
+        var isGold = !GameEngine.Module<IAbilityModule>().HasAbilityToLearn;
+        var info = new LevelUpPromptControllerInfo(progression.CurrentLevel, (isGold ? reward?.softCurrencyForOrbs : reward?.abilityOrbGained) ?? 0, isGold);
         progression.LevelPopupDisplayed();
         while (GameEngine.Module<IGuide>().IsTutorialInProgress())
         {

@@ -179,7 +179,7 @@ public sealed partial class GuildModule
         });
     }
 
-    public void AnswerCardRequest(CardRequestEvent request) =>
+    public FrameTask AnswerCardRequest(CardRequestEvent request) =>
         Command("PostGiveCard", WebServiceURL.GuildGiveFormat.Fill(request.UserID, 1), TakeReward);
 
     private static void TakeReward(GiveCardResponse gift)

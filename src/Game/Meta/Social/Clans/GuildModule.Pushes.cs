@@ -89,6 +89,7 @@ public sealed partial class GuildModule
         else if (GetActiveJoinRequest(push.guildId) is { status: not GuildUserStatus.REFUSED } request)
         {
             request.status = GuildUserStatus.REFUSED;
+            closedUntil[push.guildId] = LocalDate.Now.AddSeconds(push.remainingTime);
             OnMemberRejected.Invoke(push);
         }
     }

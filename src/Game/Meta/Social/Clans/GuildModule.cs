@@ -22,6 +22,7 @@ namespace Fennow.Game.Meta.Social.Clans;
 public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedModule(moduleConfigPath), IGuildModule
 {
     private readonly GuildBoard board = new();
+    private readonly Dictionary<long, DateTimeOffset> closedUntil = [];
     private List<GuildUserStatusDto> pendingJoinRequestStatus = [];
     private DateTimeOffset objectiveResetDate;
 
@@ -70,7 +71,10 @@ public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedMod
         return objectiveResetDate;
     }
 
-    public GuildUserStatusDto? GetActiveJoinRequest(long guildID) => pendingJoinRequestStatus.Find(request => request.guildId == guildID);
+    public GuildUserStatusDto? GetActiveJoinRequest(long guildID) => pendingJoinRequestStatus.Find(request =>
+        request.guildId == guildID && (request.status == GuildUserStatus.WAITING_APPROVAL || ClosedUntil(guildID) > LocalDate.Now));
+
+    public DateTimeOffset ClosedUntil(long guildID) => closedUntil.GetValueOrDefault(guildID);
 
     public GuildMember? GetGuildMember(long userID) => CurrentGuild?.GetMember(userID);
 
@@ -236,6 +240,7 @@ public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedMod
         else
         {
             pendingJoinRequestStatus = status.Response?.guildStatus ?? [];
+            pendingJoinRequestStatus.ForEach(request => closedUntil[request.guildId] = LocalDate.Now.AddSeconds(request.remainingTime));
         }
     }
 

@@ -145,7 +145,7 @@ public interface IGuildModule : IBaseModule
     void SendCardRequest(long cardID);
 
     /// <summary>Gives one copy.</summary>
-    void AnswerCardRequest(CardRequestEvent request);
+    FrameTask AnswerCardRequest(CardRequestEvent request);
 
     /// <returns>Whether the line has left. It enters the conversation when the chat hands it back.</returns>
     bool SendGuildMessage(string text);
@@ -161,6 +161,9 @@ public interface IGuildModule : IBaseModule
 
     /// <summary>How the player stands with a clan that they have applied to or were kicked from.</summary>
     GuildUserStatusDto? GetActiveJoinRequest(long guildID);
+
+    /// <summary>When a clan that has refused or kicked the player takes their request again.</summary>
+    DateTimeOffset ClosedUntil(long guildID);
 
     GuildMember? GetGuildMember(long userID);
 

@@ -20,6 +20,9 @@ public sealed class ProposeSkipTutorialStep : BaseTutorialStep
     /// <summary>Who never stops clicking is asked all the same.</summary>
     private const float LongestWaitSeconds = 2;
 
+    /// <summary>The question must have stood for so long before an answer counts: a click that was meant for the film comes sooner.</summary>
+    private const float SecondsToRead = 1;
+
     public required ETutorialMainStep DefaultNextStep { get; init; }
 
     public required ETutorialMainStep StepToSkipTo { get; init; }
@@ -28,8 +31,10 @@ public sealed class ProposeSkipTutorialStep : BaseTutorialStep
     {
         Track(ETutorialStepAnalytic.StartGamev2);
         bool? skips = null;
+        var shownAt = double.PositiveInfinity;
         yield return UntilCalm();
-        yield return Show(EScreen.TutorialSkipPrompt, new TutorialSkipPromptControllerInfo(Confirm: () => skips ??= false, Cancel: () => skips ??= true));
+        yield return Show(EScreen.TutorialSkipPrompt, new TutorialSkipPromptControllerInfo(Confirm: () => Answer(false), Cancel: () => Answer(true)));
+        shownAt = GameEngine.Platform.Clock.RealTime;
         yield return Until(() => skips is not null);
         yield return Close(EScreen.TutorialSkipPrompt);
         if (skips == true)
@@ -42,6 +47,8 @@ public sealed class ProposeSkipTutorialStep : BaseTutorialStep
 
         yield return Tutorial.SkipToStep(DefaultNextStep);
         Track(ETutorialStepAnalytic.TutorialBattleStartv2);
+
+        void Answer(bool isSkipping) => skips ??= GameEngine.Platform.Clock.RealTime - shownAt >= SecondsToRead ? isSkipping : null;
     }
 
     /// <summary>Who clicks the film away often clicks once too often, and would answer a question that they have not read.</summary>

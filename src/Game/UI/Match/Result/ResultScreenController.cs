@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
@@ -9,6 +10,7 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Collection.DeckBuilding;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Services.Ads;
@@ -58,8 +60,9 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
         }
 
         var players = GamePlayEngine.Module<IPlayerModule>();
-        Screen.DoneButtonClicked += Leave;
+        Screen.DoneButtonClicked += () => Leave();
         Screen.TapjoyClicked += OnUnlockWithVideo;
+        Screen.UpgradeClicked += () => GameEngine.CoroutineRunner(DeckEntrance.OpenUpgrades(Leave()));
         Screen.UpdateTierIcon(GameEngine.Module<IDatabasesModule>().Tier[accountModule.CurrentTier].LowResIconId);
         Screen.ShowPlayers(players.GetLocalPlayerInfo(), players.GetRemotePlayerInfo());
         if (ControllerInfo is ResultScreenControllerInfo info)
@@ -123,6 +126,16 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
             DoubleCoinActive = result.doubleCoinsGained > 0,
             VideoGold = analyticsModule.IsRewardedVideoAvailable(Placement) ? result.softCurrencyIfWatchingAd : 0,
         });
+        OfferUpgrades(result);
+    }
+
+    /// <summary>Stronger cards are the best answer to a defeat, and who does not know of them just loses again.</summary>
+    private void OfferUpgrades(EndOfGamePlayerUpdate result)
+    {
+        if (!result.winner && !GameEngine.Module<IGuide>().IsTutorialInProgress())
+        {
+            Screen.OfferUpgrades(DeckEntrance.UpgradeCount);
+        }
     }
 
     private void OnUnlockWithVideo()
@@ -160,7 +173,7 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
         waitForVideo = null;
     }
 
-    private void Leave()
+    private FrameTask? Leave()
     {
         if (!resultsWereReceived)
         {
@@ -169,6 +182,6 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
             resultsWereReceived = true;
         }
 
-        GameEngine.Module<IAppTransitionModule>().GoToMenu();
+        return GameEngine.Module<IAppTransitionModule>().GoToMenu();
     }
 }

@@ -36,6 +36,8 @@ public sealed class ResultScreenView : VersusScreenView
 
     public event Action? TapjoyClicked;
 
+    public event Action? UpgradeClicked;
+
     public required Animator StatsAnimator { get; set; }
 
     public required SceneObject GemRewards { get; set; }
@@ -48,6 +50,9 @@ public sealed class ResultScreenView : VersusScreenView
 
     /// <summary>Offers a video for more gold.</summary>
     public required Button TapjoyButton { get; set; }
+
+    /// <summary>Leads from a defeat to the cards that can be upgraded.</summary>
+    public required Button UpgradeButton { get; set; }
 
     /// <summary>How the match was won or lost.</summary>
     public required Text ReasonTxt { get; set; }
@@ -144,6 +149,14 @@ public sealed class ResultScreenView : VersusScreenView
         Gold.Init(rewards?.GoldDelta ?? 0, reward);
         Gold.Animate();
     }
+
+    public void OfferUpgrades(int count)
+    {
+        UpgradeButton.Label?.SetTerm(count == 1 ? "Screens/Result/btnUpgradeOne" : "Screens/Result/btnUpgrade", ("number", count));
+        UpgradeButton.Object.SetActive(count > 0);
+    }
+
+    public void OnUpgradeButtonClick() => UpgradeClicked?.Invoke();
 
     public void OnDoneButtonClick() => DoneButtonClicked?.Invoke();
 

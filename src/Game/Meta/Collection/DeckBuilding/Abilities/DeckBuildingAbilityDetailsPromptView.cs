@@ -50,7 +50,7 @@ public sealed class DeckBuildingAbilityDetailsPromptView : ScreenView
         EquipButton.SetActive(data is { IsUnlocked: true, IsEquipped: false } && !displaySimplePanel);
         EquippedWrapper.SetActive(data is { IsUnlocked: true, IsEquipped: true } && !displaySimplePanel);
         PriceTag.Show(data.UnlockCost);
-        OrbCountTxt.Value = $"{data.UnlockCost.Funds}x";
+        OrbCountTxt.Write($"{data.UnlockCost.Funds:n0}x");
     }
 
     public void OnEquipClick() => EquipButtonClicked?.Invoke();

@@ -106,7 +106,9 @@ public abstract class CardDetailsPromptController : ScreenController<CardDetails
 
         new Payment<LevelCardDto>(price, Card.CardId.Name, () => cardModule.UpgradeCard(Card.CardId))
         {
+            // The button that asks has the price.
             QuestionTerm = UpgradeQuestionTerm,
+            Goods = ("card", Card.CardName),
             Failure = EServerError.CardUpgradeError,
             ShortageConfirmed = GoToShopScreen,
             Received = _ => OnUpgraded(data.Copies),

@@ -35,7 +35,7 @@ public sealed class CampaignStageInfoPromptController : ScreenController<Campaig
         Screen.OnBattle += () => StartTask(Battle());
         Screen.HideRewardSection(campaignModule.PlayerCampaignStage?.stageId != Stage.stageId);
         Screen.ShowStage(Stage.StageNumber);
-        Screen.ShowEnemy(Stage.Enemy());
+        Screen.ShowEnemy(Stage.Enemy(), Stage.EnemyName());
         if (Stage.HeroToWin() is { IsValid: true } hero)
         {
             Screen.ShowHeroReward(hero);

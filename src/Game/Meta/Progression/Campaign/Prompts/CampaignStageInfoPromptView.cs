@@ -44,11 +44,12 @@ public sealed class CampaignStageInfoPromptView : ScreenView
 
     public void ShowStage(int stage) => TitleTxt.SetTerm("Screens/Campaign/stage", ("number", stage));
 
-    public void ShowEnemy(HeroId heroId)
+    /// <param name="name">The term of what the enemy calls himself: it stands below the hero that he plays.</param>
+    public void ShowEnemy(HeroId heroId, string name)
     {
         var hero = HeroModule.Heroes[heroId].HeroDefinition;
         HeroTextureItem.UpdateTexture(hero.PortraitHighRes);
-        RoleText.Term = hero.HeroArchetype;
+        RoleText.Term = name == hero.HeroName ? hero.HeroArchetype : name;
         HeroModule.HeroNameFactory(heroId, HeroNameContainer, HeroNameAlignment.MiddleCenter);
     }
 

@@ -2,6 +2,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Time;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Clans.Joining;
@@ -49,7 +50,8 @@ public sealed class ClanJoinOption : Component
     {
         if (lockedTerm is not null)
         {
-            LockedInfoView.Show(lockedTerm);
+            var left = Clans.ClosedUntil(guild!.id) - LocalDate.Now;
+            LockedInfoView.Show(lockedTerm, ("time", UITimerUtil.GetWholeMinutes(TimeSpan.FromMinutes(Math.Max(1, Math.Ceiling(left.TotalMinutes))))));
         }
     }
 

@@ -17,6 +17,9 @@ public sealed class CardRequestEventItem : ClanEventItem
 
     private string cardNameTerm = "";
 
+    /// <summary>Copies that the services have not confirmed yet: each click gives one, as long as there are any.</summary>
+    private int onTheWay;
+
     public required CardWidget Card { get; set; }
 
     public required SceneObject ProgressView { get; set; }
@@ -76,7 +79,16 @@ public sealed class CardRequestEventItem : ClanEventItem
         }
     }
 
-    public void OnGiveClicked() => GameEngine.Module<IGuildModule>().AnswerCardRequest(Request);
+    public void OnGiveClicked() => StartTask(Give());
+
+    private IEnumerator Give()
+    {
+        onTheWay++;
+        UpdateInventory();
+        yield return GameEngine.Module<IGuildModule>().AnswerCardRequest(Request);
+        onTheWay--;
+        UpdateInventory();
+    }
 
     private void ShowCard(CardDefinition card)
     {
@@ -93,7 +105,7 @@ public sealed class CardRequestEventItem : ClanEventItem
     {
         var owned = GameEngine.Module<IInventoryModule>().GetCard(Request.CardId)?.count ?? 0;
         OwnedText.SetTerm("Screens/ClanCardRequestCurrentPrompt/txtCards", ("number", owned));
-        GiveButton.Interactable = owned > 0;
+        GiveButton.Interactable = owned > onTheWay && Request.QuantityReceived + onTheWay < Request.MaxCards;
     }
 
     private IEnumerator CloseLater()

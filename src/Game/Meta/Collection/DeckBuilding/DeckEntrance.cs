@@ -1,0 +1,35 @@
+using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection.Cards;
+using Fennow.Game.Meta.Collection.DeckBuilding.Navigation;
+using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Match;
+
+namespace Fennow.Game.Meta.Collection.DeckBuilding;
+
+/// <summary>Leads into the deck, to the cards that can be upgraded.</summary>
+public static class DeckEntrance
+{
+    private const int HirelingTab = 2;
+    private const int SpellTab = 3;
+
+    public static int UpgradeCount => CountOf(ESpellType.Card) + CountOf(ESpellType.Minion);
+
+    /// <param name="arrival">In the menus, where a message may wait to be read first.</param>
+    public static IEnumerator OpenUpgrades(FrameTask? arrival)
+    {
+        var screens = GameEngine.Module<IUIModule>();
+        yield return arrival;
+        while (screens.IsTransitioning() || screens.HasScreenOnLayer(EViewLayer.Prompt, activeScreensOnly: true))
+        {
+            yield return null;
+        }
+
+        yield return screens.ShowViewAsync(EScreen.DeckBuildingHeroScreen, EViewLayer.Main, new DeckBuildingHeroScreenControllerInfo());
+        screens.GetView<DeckBuildingNavigationAuxiliaryView>(EScreen.DeckBuildingNavigationAuxiliary)?.SetSelectedTab(CountOf(ESpellType.Card) > 0 ? SpellTab : HirelingTab);
+    }
+
+    private static int CountOf(ESpellType type) => GameEngine.Module<ICardModule>().GetCardsToUpgradeCount(type);
+}
