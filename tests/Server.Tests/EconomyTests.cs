@@ -3,6 +3,8 @@ using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
 using Fennow.Protocol.Json;
+using Fennow.Server.Progression;
+using Fennow.Server.Quests;
 
 namespace Fennow.Server.Tests;
 
@@ -14,7 +16,7 @@ public class EconomyTests
     public async Task Raising_a_rare_card_takes_copies_and_gold_and_raises_its_player()
     {
         await using var services = await TestServices.StartAsync("""
-            {"newUser": {"gold": 1500},
+            {"newUser": {"gold": 1500}, "userLevels": {"experiencePerLevel": 50},
              "shop": {"codes": [{"code": "FIRE", "items": [{"type": "CARD", "itemId": 1, "quantity": 9}]}]}}
             """);
         var client = await services.JoinAsync();
@@ -192,6 +194,40 @@ public class EconomyTests
         Task<PostDailyRewardsClaimResponse> ClaimAsync(int day) =>
             client.SendAsync(WebServiceURL.PostDailyRewardsClaimFormat.Fill(day));
         Task<ErrorInfo> RefusedAsync(int day) => client.RefusedAsync(WebServiceURL.PostDailyRewardsClaimFormat.Fill(day));
+    }
+
+    [Fact]
+    public async Task Gold_grows_with_the_tier_and_orbs_become_gold_when_there_is_nothing_left_to_learn()
+    {
+        await using var services = await TestServices.StartAsync("""{"rewards": {"goldPercentPerTier": 50, "goldForOrb": 40}}""");
+        var client = await services.JoinAsync();
+        var abilities = services.Services.Rules.Catalogue.Content.abilities;
+        await services.Services.Database.ChangeAsync<object>(state =>
+        {
+            var player = state.Player(client.Id)!;
+            (player.Matches.Tier, player.Level) = (5, 7);
+            player.Abilities = [.. abilities.GroupBy(static ability => ability.heroId)
+                .Select(static hero => new UserHeroDto { heroId = hero.Key, learnedSkills = [.. hero.Select(static ability => ability.order)] })];
+            player.Quests.Active = [new QuestProgress { Quest = 20, Done = 50 }];
+            return default;
+        });
+
+        Assert.Equal(150, Assert.Single((await client.SendAsync(WebServiceURL.GetActiveQuest)).activesQuests).reward!.quantity);
+        Assert.Equal(650, (await client.SendAsync(WebServiceURL.ClaimQuestFormat.Fill(20))).inventory!.softCurrency);
+
+        var calendar = (await client.SendAsync(WebServiceURL.GetDailyRewards)).dailyRewards;
+        Assert.Equal(("SOFT_CURRENCY x150", "SOFT_CURRENCY x40"), ($"{calendar["1"].normalReward}", $"{calendar["2"].normalReward}"));
+        services.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(690, (await client.SendAsync(WebServiceURL.PostDailyRewardsClaimFormat.Fill(2))).inventoryDto!.softCurrency);
+
+        await services.Services.Database.ChangeAsync<object>(state =>
+        {
+            var player = state.Player(client.Id)!;
+            var levels = new Experience(services.Services.Rules, services.Services.Quests).Add(player, 175);
+            var chest = services.Services.ChestContents.Give(player, EChestType.GAME, ChestSubtype.ECLIPSE, tier: 10);
+            Assert.Equal((1, 0, 0, 730 + chest.softCurrency, 0), (levels.levelDelta, levels.orbsDelta, chest.orbs, player.Gold, player.Orbs));
+            return default;
+        });
     }
 
     [Theory]

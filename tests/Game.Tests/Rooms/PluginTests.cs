@@ -1,7 +1,10 @@
+using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.State;
+using Fennow.Server.Players;
+using Fennow.Server.Rooms.Plugins;
 
 namespace Fennow.Game.Tests.Rooms;
 
@@ -11,10 +14,10 @@ public class PluginTests
 
     [Theory]
     [InlineData("FtueMatch", 1, "FirstSteps", 2, 1, 1)]
-    [InlineData("TrainingMatch", 6, "MoonGarden", 2, 1, 1)]
+    [InlineData("TrainingMatch", 6, "SunnyMeadow", 2, 1, 1)]
     [InlineData("TrainingMatch", 7, "MoonGarden", 3, 1, 1)]
-    [InlineData("TrainingMatch", 8, "MoonGarden", 4, 1, 1)]
-    [InlineData("CampaignMatch_1003", 20, "TwinTrees", 1, 2, 2)]
+    [InlineData("TrainingMatch", 8, "TwinTrees", 4, 1, 1)]
+    [InlineData("CampaignMatch_1003", 20, "SunnyMeadow", 1, 2, 2)]
     [InlineData("StandardMatch", 20, "MoonGarden", null, 30, 5)]
     public void Each_plugin_has_its_map_and_its_bot(string plugin, int step, string map, int? hero, int level, int cardLevel)
     {
@@ -34,12 +37,55 @@ public class PluginTests
     }
 
     [Fact]
-    public void Each_tier_and_each_chapter_brings_a_change_of_board()
+    public void A_stage_can_say_what_its_opponent_plays_and_wears_and_that_the_bot_is_easy()
+    {
+        using var rooms = new RoomFixture();
+        var first = rooms.BeginAgainstBot($"{PluginName.CampaignMatch}_1001", static player => player.Matches.WinStreak = 9);
+        Assert.Equal(0, first.Read(first.Id, PlayerProperties.StaticInfo)!.victoryScore);
+
+        var catalogue = rooms.Services.Host.Services.Rules.Catalogue;
+        var stage = catalogue.Content.campaignStages.First(static stage => stage.deckOf != stage.hero);
+        var bot = rooms.BeginAgainstBot($"{PluginName.CampaignMatch}_{stage.stage}", player => player.Matches.CampaignStage = stage.stage).Opponent;
+
+        Assert.Equal(catalogue.Hero(stage.deckOf)!.deck.Select(card => IdMapping.GetSpellId((int)card, stage.level)), bot.cards!);
+        Assert.Equal((stage.daySkin, true), (IdMapping.GetBackendSkinIdBySkinId(bot.daySkin), stage.daySkin != catalogue.Hero(stage.hero)!.daySkin));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_first_twelve_battles_of_a_new_player_have_four_boards_at_least(bool wins)
+    {
+        using var rooms = new RoomFixture();
+        var rules = rooms.Services.Host.Services.Rules;
+        var player = new Player();
+        List<string> boards = [];
+        for (var battle = 0; battle < 12; battle++)
+        {
+            player.Onboarding.Step = battle == 0 ? 1 : 5 + battle;
+            var plugin = battle == 0 ? PluginName.FtueMatch : battle <= 3 ? PluginName.TrainingMatch : PluginName.StandardMatch;
+            boards.Add(MatchPlan.For(plugin, rules, player)!.Map);
+            if (plugin == PluginName.StandardMatch && wins)
+            {
+                var trophies = player.Matches.Trophies + rules.Settings.result.trophyWin;
+                player.Matches.Tier = TierMove.Of(rules.Settings.tiers, player.Matches.Tier, player.Matches.Trophies, trophies).Tier;
+                player.Matches.Trophies = trophies;
+            }
+        }
+
+        Assert.InRange(boards.Distinct().Count(), 4, 12);
+        Assert.Equal(wins, boards[^1] != boards[4]);
+    }
+
+    [Fact]
+    public void Each_tier_and_each_stage_brings_a_change()
     {
         using var rooms = new RoomFixture();
         var content = rooms.Services.Host.Services.Rules.Catalogue.Content;
 
         Assert.All(content.tiers.Zip(content.tiers.Skip(1)), static pair => Assert.NotEqual(pair.First.map, pair.Second.map));
+        Assert.All(content.campaignStages.Zip(content.campaignStages.Skip(1)), static pair =>
+            Assert.True(pair.First.map != pair.Second.map && pair.First.hero != pair.Second.hero, $"Stage {pair.Second.stage} is like the one before it."));
         Assert.All(content.campaignStages.GroupBy(static stage => stage.stage / 1000), static chapter =>
             Assert.InRange(chapter.Select(static stage => stage.map).Distinct().Count(), 3, 6));
     }

@@ -17,7 +17,7 @@ public class ClanTests
         Assert.Equal("204", await ann.TryAsync(WebServiceURL.GuildFull));
 
         var clan = await ann.FoundAsync(" Night Owls ", GuildType.PRIVATE);
-        Assert.Equal(500, ann.Stored.Gold);
+        Assert.Equal(1300, ann.Stored.Gold);
         await StepAsync(bob.JoinClanAsync(clan), "JoinRequestReceived", "");
         Assert.Equal("Bob", Assert.Single((await ann.ClanAsync()).users).name);
         await StepAsync(ann.AnswerAsync(bob, accepted: true), "MemberJoined GuildLeaderboardUpdate");
@@ -28,7 +28,7 @@ public class ClanTests
 
         Assert.Equal("OK", await bob.AskAsync(CommonCard));
         var gift = await ann.Client.SendAsync(WebServiceURL.GuildGiveFormat.Fill(bob.Id, 1));
-        Assert.Equal((0, 505, 1, 2), (gift.inventoryQuantity, gift.inventorySoftCurrency, gift.progressionXp, bob.Stored.Card(CommonCard)!.count));
+        Assert.Equal((0, 1305, 1, 2), (gift.inventoryQuantity, gift.inventorySoftCurrency, gift.progressionXp, bob.Stored.Card(CommonCard)!.count));
         var requests = (await bob.PushesAsync()).Cast<CardRequestEventDto>().ToList();
         Assert.Equal([(0, 10, 1), (1, 10, 2)], requests.Select(request => (request.quantityReceived, request.maxCards, request.inventoryQuantity)));
         Assert.Equal(requests[0].timestamp, requests[1].timestamp);
@@ -39,7 +39,7 @@ public class ClanTests
         await StepAsync(ann.KickAsync(bob), "MemberKicked GuildLeaderboardUpdate", "MemberKicked");
         Assert.Equal(("KICKED", ""), (await bob.JoinClanAsync(clan), await HistoryAsync(WebServiceURL.GuildTradeHistory)));
 
-        services.Pass(TimeSpan.FromHours(24));
+        services.Pass(TimeSpan.FromMinutes(10));
         await StepAsync(bob.JoinClanAsync(clan), "MemberJoined GuildLeaderboardUpdate");
         await StepAsync(bob.TryAsync(WebServiceURL.GuildQuit.With(new QuitGuildRequest())), "MemberQuit GuildLeaderboardUpdate", "");
         await StepAsync(bob.JoinClanAsync(clan), "MemberJoined GuildLeaderboardUpdate");
@@ -152,7 +152,9 @@ public class ClanTests
         await bob.AnswerAsync(cat, accepted: false);
         Assert.Equal(("MemberJoined MemberRankUpdated JoinRequestReceived MemberRefused", "MemberRefused"), (await bob.HeardAsync(), await cat.HeardAsync()));
         Assert.Equal(("REFUSED", "REFUSED"), (await cat.JoinClanAsync(owls), await StatusAsync(cat)));
-        services.Pass(TimeSpan.FromHours(24));
+        services.Pass(TimeSpan.FromMinutes(4));
+        Assert.Equal(6 * 60, Assert.Single((await cat.Client.SendAsync(WebServiceURL.GuildStatus)).guildStatus).remainingTime);
+        services.Pass(TimeSpan.FromMinutes(6));
         Assert.Equal(("", "OK", "WAITING_APPROVAL"), (await StatusAsync(cat), await cat.JoinClanAsync(owls), await StatusAsync(cat)));
 
         var larks = await cat.FoundAsync("Larks", minimum: 1);

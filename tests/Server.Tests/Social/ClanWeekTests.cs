@@ -15,7 +15,7 @@ public class ClanWeekTests
     [Fact]
     public async Task The_objective_is_reached_each_entitled_member_opens_one_chest_and_the_count_begins_anew()
     {
-        await using var services = await TestServices.StartAsync("""{"clan": {"guildObjective": 80}}""");
+        await using var services = await TestServices.StartAsync("""{"clan": {"guildObjective": 80, "objectiveUnlockHours": 24}}""");
         var (ann, bob, cat) = (await Person.JoinAsync(services, "Ann"), await Person.JoinAsync(services, "Bob"), await Person.JoinAsync(services, "Cat"));
         var clan = await ann.FoundAsync("Owls");
         await bob.JoinClanAsync(clan);

@@ -21,7 +21,7 @@ public class FriendTests
 
         Assert.Equal(("OK", "REFUSED", "|"), (await SetAsync(bob, ann, REFUSED), await HeardAsync(ann), await ListsAsync(ann)));
         Assert.Equal("ALREADY_SENT", await AskAsync(ann, "Bob"));
-        services.Pass(TimeSpan.FromHours(24));
+        services.Pass(TimeSpan.FromMinutes(10));
         Assert.Equal(("OK", "OK", "ACCEPTED"), (await AskAsync(ann, "Bob"), await SetAsync(bob, ann, ACCEPTED), await HeardAsync(ann)));
         Assert.Equal(("Bob ACCEPTED |", "ALREADY_FRIEND"), (await ListsAsync(ann), await AskAsync(bob, "Ann")));
         Assert.Equal(("OK", "PENDING REFUSED", "|"), (await SetAsync(ann, bob, REFUSED), await HeardAsync(bob), await ListsAsync(bob)));

@@ -87,7 +87,7 @@ internal static class RangeRules
         [(typeof(MapData), nameof(MapData.Width))] = new(4, 16),
         [(typeof(MapData), nameof(MapData.Height))] = new(3, 16),
         [(typeof(MusicData), nameof(MusicData.CrossFadeDuration))] = Seconds,
-        [(typeof(Discovery), nameof(Discovery.Tier))] = new(1, 10),
+        [(typeof(Discovery), nameof(Discovery.Tier))] = new(1, 20),
         [(typeof(CampaignStage), nameof(CampaignStage.Level))] = new(1, 15),
         [(typeof(GameBalancingConfig), nameof(GameBalancingConfig.TotalFreeAbility))] = new(2, 12),
     };

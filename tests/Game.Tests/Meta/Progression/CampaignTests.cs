@@ -316,7 +316,7 @@ public sealed class CampaignTests
     }
 
     [Fact]
-    public void Every_chapter_has_a_node_for_each_stage_of_the_services()
+    public void Every_chapter_has_a_node_and_a_name_for_each_stage_of_the_services()
     {
         using var game = RunningGame.InMenu();
         foreach (var number in Enumerable.Range(1, Campaign.MaxNumberOfChapters))
@@ -326,6 +326,7 @@ public sealed class CampaignTests
             var map = game.Platform.Assets.Get<Template>($"{chapter.MapAsset}").Instantiate<CampaignMap>(game.Platform);
             var stages = Campaign.CampaignChapterStages!.stages.Length;
             Assert.True(map.NumberOfStages == stages, $"Chapter {number} has {stages} stages in services.json, and {map.NumberOfStages} nodes in {chapter.MapAsset}.");
+            Assert.Equal(stages, chapter.Opponents.Distinct().Count());
         }
     }
 

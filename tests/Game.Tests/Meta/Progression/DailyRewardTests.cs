@@ -28,6 +28,17 @@ public sealed class DailyRewardTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void The_rewards_of_the_pass_are_shown_only_while_the_news_have_a_code_for_it(bool hasUsedCode)
+    {
+        game.Give(player => player.Shop.CodesUsed = hasUsedCode ? ["VIPWEEK"] : []);
+        Open();
+
+        Assert.Equal(!hasUsedCode, View.VipPanel.Object.IsActive);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void A_whole_week_is_claimed_and_the_day_that_was_missed_costs_shards_only_without_the_pass(bool hasPass)
     {
         const int Missed = 3;

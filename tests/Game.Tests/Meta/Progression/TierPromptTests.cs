@@ -27,18 +27,18 @@ public sealed class TierPromptTests : IDisposable
     [Fact]
     public void A_win_that_promotes_is_announced_once_and_leads_to_the_ladder_where_the_new_tier_is_marked_once()
     {
-        PlayWith(tier: 1, trophies: 295, static player => player.GoToEnemyPortal());
+        PlayWith(tier: 1, trophies: 95, static player => player.GoToEnemyPortal());
         Assert.StartsWith($"Promoted!|Windmill Hill|{game.Stored.Matches.Trophies}|", WordsOf(EScreen.TierUnlockedPrompt));
 
         game.Click("continueButton");
         game.Run(2);
-        Assert.Equal("--------!x", Marks);
+        Assert.Equal("------------------!x", Marks);
         Assert.False(Screens.IsViewRevealed(EScreen.MainHubScreen));
 
         game.Type(Key.Escape);
         game.Click("tiersButton");
         game.Run(2);
-        Assert.Equal("--------xx", Marks);
+        Assert.Equal("------------------xx", Marks);
     }
 
     [Fact]
@@ -53,13 +53,13 @@ public sealed class TierPromptTests : IDisposable
     [Fact]
     public void A_loss_that_demotes_is_announced_once_with_both_badges()
     {
-        PlayWith(tier: 4, trophies: 871, static player => player.Forfeit());
+        PlayWith(tier: 4, trophies: 571, static player => player.Forfeit());
         var view = Screens.GetView<TierChangeView>(EScreen.DemoteTiersPrompt)!;
         Assert.Equal(("tiers/tier4-large", "tiers/tier3-large"), (view.OldBadgeImage!.Get<Image>()!.Sprite, view.NewBadgeImage.Get<Image>()!.Sprite));
 
         game.Click("continueButton");
         game.Run(2);
-        Assert.Equal("-------xxx", Marks);
+        Assert.Equal("-----------------xxx", Marks);
 
         game.Click("closeButton");
         game.Run(2);
@@ -74,7 +74,7 @@ public sealed class TierPromptTests : IDisposable
         runner.Start(static _ => Enumerable.Repeat<object?>(null, int.MaxValue).GetEnumerator());
         game.Click("tiersButton");
         game.Settle();
-        GameEngine.Module<IAccountModule>().UpdateUserTrophies(300);
+        GameEngine.Module<IAccountModule>().UpdateUserTrophies(120);
         PlayerModules.Levels.LevelUp();
         game.Click("closeButton");
         game.Settle();
@@ -99,7 +99,9 @@ public sealed class TierPromptTests : IDisposable
         game.Run(2);
         var top = Ladder.TierSlots[10];
 
-        game.Tap(Ladder.BadgeContainer.GetInChildren<TiersPromptBadgeButton>()!);
+        List<TiersPromptBadgeButton> badges = [];
+        Ladder.BadgeContainer.GetAll(badges);
+        game.Tap(badges[^10]);
         game.Run(1);
         game.Tap((isHireling ? top.HirelingContainer : top.SpellContainer).GetInChildren<TiersPromptCardItem>()!);
         game.Settle();

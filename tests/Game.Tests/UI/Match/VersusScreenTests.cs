@@ -4,6 +4,7 @@ using Fennow.Game.Match.Protocol.Matchmaking;
 using Fennow.Game.Samples;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.UI.Framework;
+using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Match.MatchUp;
@@ -63,6 +64,22 @@ public sealed class VersusScreenTests
             ($"{game.Stored.Gold - goldBefore}", $"{game.Stored.Matches.Trophies}"),
             (view.Gold.ValueLabel.Value, view.TierPositiveAnimation.ValueLabel.Value));
         player.RunToHub();
+    }
+
+    [Fact]
+    public void A_defeat_leads_to_the_cards_that_can_be_upgraded()
+    {
+        using var game = RunningGame.InMenu();
+        game.ReturnWith(static player => (player.Gold, player.Cards[0].count) = (500, 50));
+        var player = new MatchDriver(game);
+        player.ClickBattle();
+        player.RunUntilMayAct();
+        player.Forfeit();
+
+        game.RunUntil(() => game.CanClick("Upgrade a card"));
+        game.Click("Upgrade a card");
+
+        game.RunUntil(() => GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.DeckBuildingSpellsScreen));
     }
 
     [ParallelTheory]

@@ -99,7 +99,11 @@ public sealed class ClanLifeTests : IDisposable
         cat.RunUntil(() => !cat.Shows("You are now a member"));
         Assert.Contains("Owls", cat.Texts);
         bob.Click("lockedView");
-        bob.Expect("Screens/ClanSuggestionScreen/txtLockedInfoRefused");
+        bob.Expect("Ask again in 10 min.");
+        bob.Pass(TimeSpan.FromMinutes(10));
+        bob.GoTo(NavigationAuxiliaryController.EMenu.Battle);
+        bob.OpenClans();
+        Assert.True(bob.CanClick("joinButton"));
     }
 
     [Fact]
@@ -135,17 +139,17 @@ public sealed class ClanLifeTests : IDisposable
         ann.Expect("You ask for");
 
         bob.Expect("Player1001 asks for");
-        for (var gift = 1; gift <= 4; gift++)
+        bob.Click("giveButton");
+        bob.RunUntil(() => bob.Sees(EScreen.LevelUpPrompt));
+        bob.Click("continueButton");
+        bob.RunUntil(() => bob.CanClick("giveButton"));
+        var give = bob.Read(() => bob.Platform.Scenes.FindAll<CardRequestEventItem>().Single().GiveButton.Area.Bounds.Center);
+        for (var click = 0; click < 3; click++)
         {
-            bob.Click("giveButton");
-            ann.WaitUntil(() => ann.Clans().GetCardRequest(1001)?.QuantityReceived == gift);
-            if (gift == 1)
-            {
-                bob.RunUntil(() => bob.Sees(EScreen.LevelUpPrompt));
-                bob.Click("continueButton");
-            }
+            bob.ClickAt(give);
         }
 
+        ann.WaitUntil(() => ann.Clans().GetCardRequest(1001)?.QuantityReceived == 4);
         ann.Expect("You got every");
         bob.Expect("Player1001 got every");
         bob.RunUntil(() => !bob.Shows("Player1001 got every"));

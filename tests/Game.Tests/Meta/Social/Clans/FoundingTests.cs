@@ -25,11 +25,11 @@ public sealed class FoundingTests
         game.OpenClans();
         Assert.True(game.Shows("Screens/ClanSuggestionScreen/noClans"));
         Assert.Equal("Clan|Friends", game.Tabs().Words());
-        Assert.True(game.Shows("Create from level 3"));
+        Assert.True(game.Shows("Create from level 2"));
         game.Click("createButton");
-        game.Expect("You can create a clan from level 3.");
+        game.Expect("You can create a clan from level 2.");
 
-        game.Give(static player => player.Level = 3);
+        game.Give(static player => (player.Level, player.Gold) = (2, 0));
         game.Click("createButton");
         game.Rest();
         game.Tap(game.View<ClanCreationPromptView>(EScreen.ClanCreationPrompt).CreateButton);
@@ -41,7 +41,7 @@ public sealed class FoundingTests
     {
         using var game = RunningGame.InMenu(Settings);
         game.Found("Owls");
-        Assert.Equal(500, GameEngine.Module<IInventoryModule>().SoftCurrency);
+        Assert.Equal(1300, GameEngine.Module<IInventoryModule>().SoftCurrency);
         Assert.Contains("Owls", game.View<PlayerInfoAuxiliaryView>(EScreen.PlayerInfoAuxiliary).Words());
         Assert.Equal("Clan|Chat|Friends", game.Tabs().Words());
         Assert.True(game.Shows("Player1001 founded Owls."));
