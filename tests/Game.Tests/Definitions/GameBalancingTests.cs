@@ -29,7 +29,7 @@ public sealed class GameBalancingTests
 
         Assert.Equal([0, 3, 7, 9, 0], new[] { 1, 2, 3, 11, 12 }.Select(Balancing.GetAbilityCostForAbilityCount));
         Assert.True(Balancing.GetChestStatsByTier(ChestSubtype.RARE, 1)?.totalCards > Balancing.GetChestStatsByTier(ChestSubtype.COMMON, 1)?.totalCards);
-        Assert.Null(Balancing.GetChestStatsByTier(ChestSubtype.RARE, 11));
+        Assert.Null(Balancing.GetChestStatsByTier(ChestSubtype.RARE, 21));
     }
 
     [Theory]
@@ -62,7 +62,7 @@ public sealed class GameBalancingTests
         Assert.Equal([1, 1, 2, 3], new[] { 0, 100, 101, 501 }.Select(online => Balancing.GetMatchmakingRules(new TierId("tier1"), online).TimeOut));
         Assert.Equal(
             "MaxTrophies: 0, MaxIteration: 0, TrophyRange: 0, IterationDuration: 0, TimeOut: 9, GracePeriod: 0, WaitBeforeBot: 0, "
-            + "BotEnabled: True, LowerTrophyBound: 270, UpperTrophyBound: 599, JoinTimeout: 0, TimeBetweenTries: 0",
+            + "BotEnabled: True, LowerTrophyBound: 90, UpperTrophyBound: 299, JoinTimeout: 0, TimeBetweenTries: 0",
             Balancing.GetMatchmakingRules(new TierId("tier2"), 501).ToString());
     }
 
@@ -75,7 +75,7 @@ public sealed class GameBalancingTests
             """);
 
         Assert.DoesNotContain(game.Proxy.Requests, request => request.EndsWith("/abilities/costs"));
-        Assert.Equal((0, 10), (Balancing.GetAbilityCostForAbilityCount(2), Balancing.AllTiers().Count));
+        Assert.Equal((0, 20), (Balancing.GetAbilityCostForAbilityCount(2), Balancing.AllTiers().Count));
     }
 
     private static RunningGame StartedWith(string route, string answer)

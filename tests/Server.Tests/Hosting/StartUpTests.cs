@@ -50,7 +50,7 @@ public class StartUpTests
 
         var cards = (await client.SendAsync(WebServiceURL.CardFull)).cards;
         Assert.Equal(catalogue.cards.Length, cards.Length);
-        Assert.All(cards, card => Assert.InRange(card.tier, 1, 10));
+        Assert.All(cards, card => Assert.InRange(card.tier, 1, 20));
         Assert.Equal(catalogue.skins.Length, (await client.SendAsync(WebServiceURL.SkinsFull)).skins.Length);
         Assert.Equal(catalogue.heroes.Length, (await client.SendAsync(WebServiceURL.HeroesFull)).heroes.Length);
         var abilities = await client.SendAsync(WebServiceURL.HeroesAbilitiesFull);
@@ -84,7 +84,7 @@ public class StartUpTests
         Assert.Equal(600, (await client.SendAsync(WebServiceURL.ChestConfigFull)).currencyTimeInterval);
         Assert.Equal(settings.abilityPrices[9], (await client.SendAsync(WebServiceURL.BalancingOrbCost)).abilityOrbsCosts["10"]);
         var stats = (await client.SendAsync(WebServiceURL.ChestsStatsFull)).chestStats;
-        Assert.Equal((15, 10), (stats.Count, stats["RARE"].Count));
+        Assert.Equal((15, 20), (stats.Count, stats["RARE"].Count));
         Assert.Equal((44, 88, 13), (stats["RARE"]["2"].minSoftCurrency, stats["RARE"]["2"].maxSoftCurrency, stats["RARE"]["2"].totalCards));
         Assert.Equal(settings.tiers[9].maxTrophy, (await client.SendAsync(WebServiceURL.TiersFull)).matchTiersByTier["10"].maxTrophy);
         Assert.True((await client.SendAsync(WebServiceURL.BalancingMatchmaking)).tiers["-1"][0].botEnabled);

@@ -89,9 +89,9 @@ public class ClanTests
         }
 
         Assert.Equal("ALREADY_GUILD_MEMBER", await FoundAsync(ann));
-        await bob.ChangeAsync(player => player.Gold = 999);
+        await bob.ChangeAsync(player => player.Gold = 199);
         Assert.Equal("NOT_ENOUGH_MONEY", await FoundAsync(bob));
-        await bob.ChangeAsync(player => player.Level = 2);
+        await bob.ChangeAsync(player => player.Level = 1);
         Assert.Equal("LEVEL_TOO_LOW", await FoundAsync(bob));
 
         static Task<string> FoundAsync(Person founder) => founder.TryAsync(WebServiceURL.GuildCreate.With(Person.Charter("Larks")));

@@ -67,6 +67,18 @@ public class ClanWeekTests
     }
 
     [Fact]
+    public async Task The_trophies_of_a_new_member_count_at_once()
+    {
+        await using var services = await TestServices.StartAsync();
+        var (ann, bob) = (await Person.JoinAsync(services, "Ann"), await Person.JoinAsync(services, "Bob"));
+        await bob.JoinClanAsync(await ann.FoundAsync("Owls"));
+
+        await bob.PlayAsync(wins: true);
+
+        Assert.Equal(30, (await ann.ClanAsync()).trophies);
+    }
+
+    [Fact]
     public async Task A_player_has_one_chest_a_week_from_however_many_clans()
     {
         await using var services = await TestServices.StartAsync("""{"clan": {"guildObjective": 30, "createCost": 0}}""");
@@ -126,7 +138,7 @@ public class ClanWeekTests
         await using var services = await TestServices.StartAsync("""{"clan": {"giftsPerDay": 1, "giftsPerTier": 1}}""");
         var (ann, bob) = (await Person.JoinAsync(services, "Ann"), await Person.JoinAsync(services, "Bob"));
         await bob.JoinClanAsync(await ann.FoundAsync("Owls"));
-        await bob.ChangeAsync(player => (player.Experience, player.Card(CommonCard)!.count) = (149, 9));
+        await bob.ChangeAsync(player => (player.Experience, player.Card(CommonCard)!.count) = (74, 9));
         await ann.AskAsync(CommonCard);
 
         Assert.Equal(("OK", "OK", "MAX_CARDS_GIVEN"), (await bob.GiveAsync(ann), await bob.GiveAsync(ann), await bob.GiveAsync(ann)));

@@ -48,7 +48,7 @@ public class StoredPlayerTests
     }
 
     [Theory]
-    [InlineData(1015, 99, 1010, 10)]
+    [InlineData(1015, 99, 1010, 20)]
     [InlineData(0, 0, 1001, 1)]
     public async Task A_stage_or_tier_that_is_gone_becomes_the_nearest(int storedStage, int storedTier, int stage, int tier)
     {

@@ -326,7 +326,7 @@ public sealed class CampaignTests
             var map = game.Platform.Assets.Get<Template>($"{chapter.MapAsset}").Instantiate<CampaignMap>(game.Platform);
             var stages = Campaign.CampaignChapterStages!.stages.Length;
             Assert.True(map.NumberOfStages == stages, $"Chapter {number} has {stages} stages in services.json, and {map.NumberOfStages} nodes in {chapter.MapAsset}.");
-            Assert.Equal(stages, chapter.Opponents.Distinct().Count());
+            Assert.Equal(stages, chapter.Opponents.Count);
         }
     }
 

@@ -21,7 +21,7 @@ namespace Fennow.Game.Tests.Meta.Progression;
 
 public sealed class TopBarTests : IDisposable
 {
-    private readonly RunningGame game = RunningGame.InMenu("""{"newUser": {"gold": 1000}}""");
+    private readonly RunningGame game = RunningGame.InMenu("""{"newUser": {"gold": 1000}, "userLevels": {"experiencePerLevel": 50}}""");
 
     public TopBarTests() => game.Settle();
 

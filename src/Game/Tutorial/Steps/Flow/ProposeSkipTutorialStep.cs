@@ -20,8 +20,10 @@ public sealed class ProposeSkipTutorialStep : BaseTutorialStep
     /// <summary>Who never stops clicking is asked all the same.</summary>
     private const float LongestWaitSeconds = 2;
 
-    /// <summary>The question must have stood for so long before an answer counts: a click that was meant for the film comes sooner.</summary>
+    /// <summary>Without a click, before an answer counts: one that was meant for the film comes sooner.</summary>
     private const float SecondsToRead = 1;
+
+    private const float MostSecondsToRead = 4;
 
     public required ETutorialMainStep DefaultNextStep { get; init; }
 
@@ -31,10 +33,10 @@ public sealed class ProposeSkipTutorialStep : BaseTutorialStep
     {
         Track(ETutorialStepAnalytic.StartGamev2);
         bool? skips = null;
-        var shownAt = double.PositiveInfinity;
+        var (shownAt, lastClick) = (double.PositiveInfinity, double.PositiveInfinity);
         yield return UntilCalm();
         yield return Show(EScreen.TutorialSkipPrompt, new TutorialSkipPromptControllerInfo(Confirm: () => Answer(false), Cancel: () => Answer(true)));
-        shownAt = GameEngine.Platform.Clock.RealTime;
+        shownAt = lastClick = GameEngine.Platform.Clock.RealTime;
         yield return Until(() => skips is not null);
         yield return Close(EScreen.TutorialSkipPrompt);
         if (skips == true)
@@ -48,7 +50,12 @@ public sealed class ProposeSkipTutorialStep : BaseTutorialStep
         yield return Tutorial.SkipToStep(DefaultNextStep);
         Track(ETutorialStepAnalytic.TutorialBattleStartv2);
 
-        void Answer(bool isSkipping) => skips ??= GameEngine.Platform.Clock.RealTime - shownAt >= SecondsToRead ? isSkipping : null;
+        void Answer(bool isSkipping)
+        {
+            var now = GameEngine.Platform.Clock.RealTime;
+            skips ??= now - lastClick >= SecondsToRead || now - shownAt >= MostSecondsToRead ? isSkipping : null;
+            lastClick = now;
+        }
     }
 
     /// <summary>Who clicks the film away often clicks once too often, and would answer a question that they have not read.</summary>

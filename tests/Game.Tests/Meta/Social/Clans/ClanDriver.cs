@@ -15,8 +15,8 @@ namespace Fennow.Game.Tests.Meta.Social.Clans;
 /// <summary>What players do in the clan's section, through its screens.</summary>
 internal static class ClanDriver
 {
-    /// <summary>Everybody may found a clan, and its objective is two won battles.</summary>
-    public const string Settings = """{"newUser": {"gold": 1500}, "clan": {"createMinLevel": 1, "guildObjective": 60}}""";
+    /// <summary>Everybody may found a clan, its objective is two won battles, and who joins counts from the next day on.</summary>
+    public const string Settings = """{"newUser": {"gold": 1500}, "clan": {"createMinLevel": 1, "guildObjective": 60, "objectiveUnlockHours": 24}}""";
 
     public const string GenericError = "Screens/ClanInfoPopup/txtGenericErrorMessage";
 

@@ -72,7 +72,7 @@ public sealed class ClanLifeTests : IDisposable
         bob.Rest();
         Assert.Equal("Clan|Friends", bob.Tabs().Words());
         bob.Click("lockedView");
-        bob.Expect("Screens/ClanSuggestionScreen/txtLockedInfoKicked");
+        bob.Expect("You were removed from this clan. Ask again in");
         ann.Expect("Player1002 left Night Owls.");
         Assert.True(ann.Shows("1/30"));
     }
@@ -99,7 +99,7 @@ public sealed class ClanLifeTests : IDisposable
         cat.RunUntil(() => !cat.Shows("You are now a member"));
         Assert.Contains("Owls", cat.Texts);
         bob.Click("lockedView");
-        bob.Expect("Ask again in 10 min.");
+        bob.Expect("Ask again in 10\u00A0min.");
         bob.Pass(TimeSpan.FromMinutes(10));
         bob.GoTo(NavigationAuxiliaryController.EMenu.Battle);
         bob.OpenClans();
