@@ -27,7 +27,7 @@ internal sealed class VersusSamples : ISampleList
         new ManagedSample(EScreen.OpponentSearchScreen, static () => Search(ESearchStep.SearchingForGame, EBattleType.Campaign), "travel"),
         new ManagedSample(EScreen.MatchUpScreen, MatchUp),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won)),
-        new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.Second, new() { Tier = 228, TierDelta = -20, HasLostMoonGems = true }), "defeat"),
+        new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.Second, new() { Tier = 228, TierDelta = -20, HasLostMoonGems = true, UpgradeCount = 10 }), "defeat"),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, rewards: null), "waiting"),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won with { Chest = null, DisplayNoMoreChestSlots = true }), "slots-full"),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won with { GoldDelta = 172, DoubleCoinActive = true }), "double-gold"),

@@ -125,17 +125,8 @@ public sealed class ResultScreenController : ScreenController<ResultScreenView>
             DisplayNoMoreChestSlots = couldFillSlot && result.chestGained is null && !chests.HasFreeChestSlot(),
             DoubleCoinActive = result.doubleCoinsGained > 0,
             VideoGold = analyticsModule.IsRewardedVideoAvailable(Placement) ? result.softCurrencyIfWatchingAd : 0,
+            UpgradeCount = result.winner || GameEngine.Module<IGuide>().IsTutorialInProgress() ? 0 : DeckEntrance.UpgradeCount,
         });
-        OfferUpgrades(result);
-    }
-
-    /// <summary>Stronger cards are the best answer to a defeat, and who does not know of them just loses again.</summary>
-    private void OfferUpgrades(EndOfGamePlayerUpdate result)
-    {
-        if (!result.winner && !GameEngine.Module<IGuide>().IsTutorialInProgress())
-        {
-            Screen.OfferUpgrades(DeckEntrance.UpgradeCount);
-        }
     }
 
     private void OnUnlockWithVideo()

@@ -33,6 +33,9 @@ public sealed record ResultScreenRewardVisualData
     /// <summary>What a video would add; without any, none is offered.</summary>
     public int VideoGold { get; init; }
 
+    /// <summary>The cards that could be stronger next time; nothing is said of them after a victory.</summary>
+    public int UpgradeCount { get; init; }
+
     /// <summary>A gain that leads beyond every tier ends at the top of the player's own.</summary>
     public static int ClampTrophies(EndOfGamePlayerUpdate result, IReadOnlyList<MatchTierDto> tiers, int currentTier)
     {

@@ -135,6 +135,9 @@ public sealed class ResultScreenView : VersusScreenView
         TapjoyButton.Label?.Compose(texts => texts.Get(isCampaign ? "Screens/Result/btnVideoReplay" : "Screens/Result/btnVideo", ("gold", data.VideoGold)));
         TapjoyButton.Object.SetActive(data.VideoGold > 0);
 
+        UpgradeButton.Label?.SetTerm(data.UpgradeCount == 1 ? "Screens/Result/btnUpgradeOne" : "Screens/Result/btnUpgrade", ("number", data.UpgradeCount));
+        UpgradeButton.Object.SetActive(data.UpgradeCount > 0);
+
         NoMoreChestSlotsObj.SetActive(data.DisplayNoMoreChestSlots);
         ChestReward.SetActive(data.Chest is not null);
         if (data.Chest is { } chest)
@@ -148,12 +151,6 @@ public sealed class ResultScreenView : VersusScreenView
     {
         Gold.Init(rewards?.GoldDelta ?? 0, reward);
         Gold.Animate();
-    }
-
-    public void OfferUpgrades(int count)
-    {
-        UpgradeButton.Label?.SetTerm(count == 1 ? "Screens/Result/btnUpgradeOne" : "Screens/Result/btnUpgrade", ("number", count));
-        UpgradeButton.Object.SetActive(count > 0);
     }
 
     public void OnUpgradeButtonClick() => UpgradeClicked?.Invoke();
