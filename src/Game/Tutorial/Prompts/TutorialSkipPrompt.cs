@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
@@ -28,6 +29,15 @@ public sealed class TutorialSkipPromptView : ScreenView
     public event Action? ConfirmButtonClicked;
 
     public event Action? SkippedButtonClicked;
+
+    public required Button ConfirmButton { get; set; }
+
+    public required Button SkipButton { get; set; }
+
+    public bool TakesAnswers
+    {
+        set => ConfirmButton.Interactable = SkipButton.Interactable = value;
+    }
 
     public void SetCallback(TutorialSkipPromptControllerInfo info)
     {

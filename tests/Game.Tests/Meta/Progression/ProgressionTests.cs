@@ -9,7 +9,7 @@ public sealed class ProgressionTests
     [Fact]
     public void A_gain_is_remembered_and_announced_only_when_a_screen_asks()
     {
-        using var game = RunningGame.InMenu();
+        using var game = RunningGame.InMenu("""{"userLevels": {"experiencePerLevel": 50}}""");
         game.Give(player => (player.Level, player.Experience) = (4, 190));
         List<string> heard = [];
         ProgressionModule.update.AddListener(() => heard.Add("update"));

@@ -111,7 +111,7 @@ public sealed class FriendTests : IDisposable
         Assert.Equal("", Options(ann, 1001));
         Assert.Equal("Add as friend", Options(bob, 1001));
         Assert.Equal("Add as friend|Promote (0/5)|Kick out", Options(ann, 1002));
-        Assert.All(["Owls", "12%", "30/200", "Level 3"], text => Assert.True(ann.Shows(text), text));
+        Assert.All(["Owls", "12%", "30/100", "Level 3"], text => Assert.True(ann.Shows(text), text));
         (string Button, EScreen Prompt)[] details =
         [
             ("heroButton", EScreen.DeckBuildingHeroLorePrompt), ("ability2Button", EScreen.DeckBuildingAbilityDetailsPrompt),

@@ -76,8 +76,8 @@ public sealed class VersusScreenTests
         player.RunUntilMayAct();
         player.Forfeit();
 
-        game.RunUntil(() => game.CanClick("Upgrade a card"));
-        game.Click("Upgrade a card");
+        game.RunUntil(() => game.CanClick("You can upgrade a card"));
+        game.Click("You can upgrade a card");
 
         game.RunUntil(() => GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.DeckBuildingSpellsScreen));
     }

@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
 using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Flow;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tutorial.Steps.Battle;
@@ -13,7 +14,13 @@ public sealed class CleanUpTutorialStep : BaseTutorialStep
     {
         InputModule.ToggleForceTileSelection(false, Grid.OffBoard);
         InputModule.ToggleForceUnitSelection(false, EntityId.Invalid);
-        GameEngine.Module<ISceneModule>().PreloadScene(LoadLevelTutorialStep.TierScene);
+
+        // A training battle has a board of its own, and a second land would lie over it.
+        if (Tutorial.GetBattleType() != EBattleType.Training)
+        {
+            GameEngine.Module<ISceneModule>().PreloadScene(LoadLevelTutorialStep.TierScene);
+        }
+
         yield break;
     }
 }

@@ -14,16 +14,11 @@ public sealed class ProposeSkipTutorialStep : BaseTutorialStep
 {
     private const float FadeSeconds = 0.5f;
 
-    /// <summary>Without a click, before the question comes.</summary>
-    private const float CalmSeconds = 0.5f;
+    /// <summary>Without a click, before the question can be answered.</summary>
+    private const float CalmSeconds = 1;
 
-    /// <summary>Who never stops clicking is asked all the same.</summary>
-    private const float LongestWaitSeconds = 2;
-
-    /// <summary>Without a click, before an answer counts: one that was meant for the film comes sooner.</summary>
-    private const float SecondsToRead = 1;
-
-    private const float MostSecondsToRead = 4;
+    /// <summary>Who never stops clicking answers all the same.</summary>
+    private const float LongestWaitSeconds = 4;
 
     public required ETutorialMainStep DefaultNextStep { get; init; }
 
@@ -33,10 +28,11 @@ public sealed class ProposeSkipTutorialStep : BaseTutorialStep
     {
         Track(ETutorialStepAnalytic.StartGamev2);
         bool? skips = null;
-        var (shownAt, lastClick) = (double.PositiveInfinity, double.PositiveInfinity);
+        yield return Show(EScreen.TutorialSkipPrompt, new TutorialSkipPromptControllerInfo(Confirm: () => skips ??= false, Cancel: () => skips ??= true));
+        var question = ViewOf<TutorialSkipPromptView>(EScreen.TutorialSkipPrompt);
+        question.TakesAnswers = false;
         yield return UntilCalm();
-        yield return Show(EScreen.TutorialSkipPrompt, new TutorialSkipPromptControllerInfo(Confirm: () => Answer(false), Cancel: () => Answer(true)));
-        shownAt = lastClick = GameEngine.Platform.Clock.RealTime;
+        question.TakesAnswers = true;
         yield return Until(() => skips is not null);
         yield return Close(EScreen.TutorialSkipPrompt);
         if (skips == true)
@@ -49,13 +45,6 @@ public sealed class ProposeSkipTutorialStep : BaseTutorialStep
 
         yield return Tutorial.SkipToStep(DefaultNextStep);
         Track(ETutorialStepAnalytic.TutorialBattleStartv2);
-
-        void Answer(bool isSkipping)
-        {
-            var now = GameEngine.Platform.Clock.RealTime;
-            skips ??= now - lastClick >= SecondsToRead || now - shownAt >= MostSecondsToRead ? isSkipping : null;
-            lastClick = now;
-        }
     }
 
     /// <summary>Who clicks the film away often clicks once too often, and would answer a question that they have not read.</summary>
