@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.World;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Scenes;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
@@ -58,6 +59,8 @@ public sealed class MapTests : IDisposable
         Begin("SunnyMeadow");
         Assert.Same(meadow, Scenery);
 
+        // As a lesson does for the next match, which may be played elsewhere.
+        game.Run(until: GameEngine.Module<ISceneModule>().LoadAndWaitForScene(new SceneId("MapGarden")));
         Begin("FrostPass");
         game.Run(until: Maps.LoadMap(new MapId("Atlantis")));
         Assert.Equal((false, "MapFrost", 7), (meadow.Exists, Scenery.Scene, Maps.MapLayout.Height));

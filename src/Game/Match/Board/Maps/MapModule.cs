@@ -18,7 +18,6 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
     private static readonly SoundId dayAnnouncement = new("SFX_Voice_Announcer_Vovavov");
     private static readonly SoundId nightAnnouncement = new("SFX_Voice_Announcer_Vivarirads");
 
-    private SceneId currentLoadedScene = SceneId.Invalid;
     private MapData? mapLayout;
     private bool isMusicPlaying;
     private SoundObject? ambiance;
@@ -61,7 +60,8 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
     private IEnumerator Load(MapId mapId)
     {
         var platform = GameEngine.Platform;
-        if (!GameEngine.Module<IDatabasesModule>().Maps.TryGetValue(mapId, out var map))
+        var maps = GameEngine.Module<IDatabasesModule>().Maps;
+        if (!maps.TryGetValue(mapId, out var map))
         {
             platform.Log.Error($"MapDatabase is missing a reference to mapId {mapId}!\n");
             yield break;
@@ -70,9 +70,11 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
         platform.Log.Info($"Loading {map.SceneId.Name} mapId {mapId.Name} {mapId.Id} from MapDatabase\n");
         mapLayout = map;
         var scenes = GameEngine.Module<ISceneModule>();
-        if (map.SceneId != currentLoadedScene && scenes.IsLoaded(currentLoadedScene))
+
+        // That of the last match, and one that a lesson got ready for another: two lands would lie over each other.
+        foreach (var other in maps.Keys.Select(id => maps[id].SceneId).Distinct().Where(scene => scene != map.SceneId && scenes.IsLoaded(scene)))
         {
-            yield return scenes.Unload(currentLoadedScene);
+            yield return scenes.Unload(other);
         }
 
         // Asked, not remembered: loading another scene by itself takes the map's along.
@@ -81,7 +83,6 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
             yield return scenes.LoadAndWaitForScene(map.SceneId);
         }
 
-        currentLoadedScene = map.SceneId;
         platform.Scenes.FindAll<MapController>().FirstOrDefault()?.ToggleScene(true);
     }
 

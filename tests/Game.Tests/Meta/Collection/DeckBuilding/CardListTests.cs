@@ -10,7 +10,7 @@ namespace Fennow.Game.Tests.Meta.Collection.DeckBuilding;
 
 public sealed class CardListTests : IDisposable
 {
-    private readonly RunningGame game = RunningGame.InMenu();
+    private readonly RunningGame game = RunningGame.InMenu("""{"userLevels": {"experiencePerLevel": 50}}""");
     private readonly DeckDriver player;
 
     public CardListTests() => player = new DeckDriver(game);

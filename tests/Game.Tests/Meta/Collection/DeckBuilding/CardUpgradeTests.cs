@@ -17,7 +17,7 @@ public sealed class CardUpgradeTests : IDisposable
     private const int Gold = 5000;
 
     private readonly RunningGame game =
-        RunningGame.InMenu("""{"cardLevels": {"copies": [0, 2, 4, 6, 10, 15, 20, 30, 40, 60, 80, 100, 130, 160, 200]}}""");
+        RunningGame.InMenu("""{"userLevels": {"experiencePerLevel": 50}, "cardLevels": {"copies": [0, 2, 4, 6, 10, 15, 20, 30, 40, 60, 80, 100, 130, 160, 200]}}""");
     private readonly DeckDriver player;
 
     public CardUpgradeTests() => player = new DeckDriver(game);
