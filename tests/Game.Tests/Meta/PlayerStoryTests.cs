@@ -39,7 +39,7 @@ public sealed class PlayerStoryTests : IDisposable
         game.Give(player =>
         {
             player.AddCard(SunBolt.Number(), 2);
-            player.Experience = 45;
+            player.Experience = 20;
         });
 
         Assert.True(game.Finish(Cards.UpgradeCard(SunBolt)).Success);
