@@ -32,6 +32,7 @@ internal sealed class CampaignSamples : ISampleList
         Story(4, "ending"),
         new ManagedSample(EScreen.CampaignStageInfoPrompt, static () => Stage(0)),
         new ManagedSample(EScreen.CampaignStageInfoPrompt, static () => Stage(FirstHeroStage), "hero"),
+        new ManagedSample(EScreen.CampaignStageInfoPrompt, static () => Stage(FirstHeroStage - 1), "guest"),
         new ManagedSample(EScreen.CampaignUnlockHeroScreen, NewHero),
         ManagedSample.With(EScreen.CampaignUnlockHeroScreen, NewSkin, "skin"),
     ];
@@ -78,7 +79,7 @@ internal sealed class CampaignSamples : ISampleList
     {
         yield return OpenMap();
         var stage = Chapter.stages[index];
-        stage.stageId = Chapter.stages[0].stageId;
+        Campaign.PlayerCampaignStage!.stageId = stage.stageId;
         ManagedScreenSamples.Show(EScreen.CampaignStageInfoPrompt, new CampaignStageInfoPromptControllerInfo(stage));
     }
 
