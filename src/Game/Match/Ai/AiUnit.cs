@@ -66,10 +66,14 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
         ? Turns(StepsBetween(enemy.Origin, OwnPortalTile), Leaps(Opponent) ? Math.Max(enemy.MoveRange, LeapRange) : enemy.MoveRange)
         : int.MaxValue;
 
-    /// <summary>Of its side's units the one that is soonest on their portal, rather a hireling than the hero.</summary>
+    /// <summary>
+    /// Of its side's units the one that is soonest on their portal, rather a hireling than the hero. Who is too far away and has no
+    /// move left in this turn is none to rely on.
+    /// </summary>
     private UnitOrders NearestHome => field ??= entityModule.GetEntities(other => other.IsUnit && other.OwnerId == Owner)
         .Select(static other => new UnitOrders(other))
-        .OrderBy(other => TurnsHome(other, other.Origin)).ThenBy(static other => other.Unit.Type == EEntityType.Hero)
+        .OrderByDescending(other => TurnsHome(other, other.Origin) < EnemyTurns || other.CanMove)
+        .ThenBy(other => TurnsHome(other, other.Origin)).ThenBy(static other => other.Unit.Type == EEntityType.Hero)
         .First();
 
     /// <summary>The enemy's units, its hero first, each with the tiles that it is likely to step on in its next move: those towards this one.</summary>
@@ -143,7 +147,8 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 
     private static int Turns(int steps, int range) => (int)Math.Ceiling(steps / (double)Math.Max(1, range));
 
-    private int TurnsHome(UnitOrders unit, int tile) => Turns(StepsBetween(tile, OwnPortalTile), unit.MoveRange);
+    /// <summary>As if the enemy slowed it down, which takes one cheap card.</summary>
+    private int TurnsHome(UnitOrders unit, int tile) => Turns(StepsBetween(tile, OwnPortalTile), unit.MoveRange - 1);
 
     private UnitOrders? HeroOf(PlayerId player) => entityModule.GetPlayerHero(player) is { Exists: true } hero ? new UnitOrders(hero) : null;
 

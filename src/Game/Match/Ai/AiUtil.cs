@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
@@ -50,6 +51,20 @@ public static class AiUtil
         }
 
         return path.InterruptedAt < length ? new TilePath(path.Tiles[..length], path.InterruptedAt) : new TilePath(path.Tiles[..length]);
+    }
+
+    /// <summary>Chance has it go another way that brings it as near to a tile, so that equal boards do not see equal moves.</summary>
+    public static TilePath DrawAlike(this UnitOrders mover, TilePath move, int to)
+    {
+        if (move.Length < 2 || move.IsInterrupted || mover.Flies())
+        {
+            return move;
+        }
+
+        var (steps, end) = (Grid.Pathfinder, move.Tiles[^1]);
+        var tile = mover.TilesWithin(move.Length - 1).FindAll(tile => steps.StepsBetween(tile, to) == steps.StepsBetween(end, to)).DefaultIfEmpty(end).ToList().Draw();
+        var other = tile == end ? move : Pathfind(mover, mover.Origin, tile, AnyRange);
+        return other.Length == move.Length && !other.IsInterrupted && Pathfind(mover, tile, to, AnyRange).Length <= Pathfind(mover, end, to, AnyRange).Length ? other : move;
     }
 
     /// <summary>The turns until the unit stands on a tile. For one that it cannot reach, one more than it takes to come nearest.</summary>

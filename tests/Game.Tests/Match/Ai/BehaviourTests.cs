@@ -103,6 +103,21 @@ public sealed class BehaviourTests
         Assert.Equal(choices, match.AskOften(new CastSpellAiBehaviour { BaseScore = 5, FocusOn = Units }));
     }
 
+    [ParallelTheory]
+    [InlineData("SunBolt", "theirs d2, their beaver c2", "", "SunBolt01 d2 0")]
+    [InlineData("SunBolt", "theirs d2, their beaver c2", "their beaver dying", "SunBolt01 c2 0")]
+    [InlineData("SunBolt", "theirs d2, their beaver c2", "their beaver dying, theirs dying", "SunBolt01 d2 0")]
+    [InlineData("SunBolt FireBall", "theirs i2, their beaver c2", "", "")]
+    [InlineData("FireBall", "theirs d2, their beaver c2", "", "FireBall01 d2 0")]
+    [InlineData("ClearTerrain InTheDarkOfDay", "theirs d2", "", "")]
+    [InlineData("ClearTerrain SunBolt", "theirs d2", "hurt", "ClearTerrain01 b2 0")]
+    public void A_card_goes_to_whom_it_kills_or_else_to_the_hero_and_is_kept_where_it_would_do_little(string cards, string enemies, string state, string choices)
+    {
+        using var match = Begin(Lane, $"ours b2, {enemies}", state, cards);
+
+        Assert.Equal(choices, match.AskOften(new CastSpellAiBehaviour { FocusOn = Units }));
+    }
+
     [Theory]
     [InlineData(1, "DragonFangTrap01 a1 0")]
     [InlineData(2, "")]
@@ -201,10 +216,11 @@ public sealed class BehaviourTests
     [InlineData("ours d1, theirs h2", "MadGnome", "", "", false, "")]
     [InlineData("ours b1, theirs e2", "MadGnome", "", "", false, "")]
     [InlineData("ours a2, theirs e2", "MadGnome", "", "", false, "MadGnome01 c2 30")]
-    [InlineData("ours d1, theirs c2", "MadGnome", "DragonFangTrap", "", true, "MadGnome01 b2 30")]
-    [InlineData("ours d1, theirs c2", "", "DragonFangTrap", "", false, "DragonFangTrap01 b2 30")]
+    [InlineData("ours d1, theirs c2", "MadGnome", "DragonFangTrap", "", true, "")]
+    [InlineData("ours d1, theirs c2", "MadGnome", "DragonFangTrap", "moved", true, "MadGnome01 b2 30")]
+    [InlineData("ours d1, theirs c2", "", "DragonFangTrap", "", false, "Move a2 30")]
+    [InlineData("ours d1, theirs c2", "", "DragonFangTrap", "moved", false, "DragonFangTrap01 b2 30")]
     [InlineData("ours d1, theirs c2", "", "DragonFangTrap", "", true, "")]
-    [InlineData("ours d1, theirs c2", "", "DragonFangTrap", "0 mana", false, "Move a2 30")]
     [InlineData("ours d1, theirs c2", "MadGnome", "", "StunStatus", false, "")]
     [InlineData("ours b1, theirs b2", "MadGnome", "", "moved", false, "MadGnome01 b3 30")]
     public void The_portal_is_protected_when_the_enemy_would_win_the_race(string pieces, string hirelings, string cards, string state, bool canAttack, string choice)

@@ -87,8 +87,8 @@ internal static class BotBoard
                 var card = match.Module<IInGameDeckModule>().ActiveCards[0].spellId;
                 match.Local.Client.Set(LocalMatch.First, PlayerProperties.Deck, new Deck { cards = [new DeckCard(card) { unlockTurn = 1 }] });
                 break;
-            case "theirs dying":
-                match.SetHealth("theirs", 1);
+            case "theirs dying" or "their beaver dying":
+                match.SetHealth(step[..^" dying".Length], 1);
                 break;
             case "hurt" or "scratched":
                 match.SetHealth("ours", match.HealthOf("ours") * (step == "hurt" ? 5 : 7) / 10);

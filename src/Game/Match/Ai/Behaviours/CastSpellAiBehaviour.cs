@@ -4,14 +4,21 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Effects.Damage;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Ai.Behaviours;
 
-/// <summary>The hero casts a card: a heal when it is hurt, else one that strengthens or reaches a preferred piece, else any.</summary>
+/// <summary>The hero casts a card where it does most: a heal when it is hurt, else one that strengthens or reaches a preferred piece, else any.</summary>
 public sealed class CastSpellAiBehaviour : AiBehaviour
 {
+    /// <summary>More than all hirelings together.</summary>
+    private const float HeroKill = 1_000_000;
+
+    /// <summary>More than any card takes from a hero.</summary>
+    private const float HirelingKill = 10_000;
+
     public bool UseHealSpell { get; init; } = true;
 
     /// <summary>The hero is hurt when it lacks more than this fraction of its hit points.</summary>
@@ -27,8 +34,8 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
 
     public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit)
     {
-        var spell = GetChoices(unit).Draw();
-        return new AiBehaviorInfo(EBehaviourType.CastSpell, unit.Id, GetTile(unit, spell), spell);
+        var (spell, tiles) = GetChoices(unit).Draw();
+        return new AiBehaviorInfo(EBehaviourType.CastSpell, unit.Id, AiUnit.IsTrap(spell) ? unit.AimTrap(spell, FocusOn) : tiles.Draw(), spell);
     }
 
     public override void ExecuteBehaviour(AiUnit unit, AiBehaviorInfo info, RegisterActionDelegate registerAction)
@@ -37,11 +44,41 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
         base.ExecuteBehaviour(unit, info, registerAction);
     }
 
-    /// <summary>A heal goes to the hero, a trap to where a preferred piece comes next, all else where chance wants it.</summary>
-    private int GetTile(AiUnit unit, SpellId spell)
+    /// <summary>Also a card that turns the day, or sweeps the ground, heals: a hero who lacks nothing would waste it.</summary>
+    private static bool Heals(SpellId spell) => AiUnit.IsHeal(spell)
+        || (AiUnit.DefinitionOf(spell) is { PowerCategory: EPowerCategory.UTILITY } utility && utility.GetSpellEffectData<ApplyHealingEffectData>() is not null);
+
+    /// <summary>
+    /// The tiles that are equally good for a card. A heal goes to the hero. None is good where the card would only hurt hirelings
+    /// that live on: the mana is worth more.
+    /// </summary>
+    private static IReadOnlyList<int> GetTiles(AiUnit unit, SpellId spell)
     {
         var tiles = unit.GetPossibleTile(spell);
-        return AiUnit.IsHeal(spell) && tiles.Contains(unit.Tile) ? unit.Tile : AiUnit.IsTrap(spell) ? unit.AimTrap(spell, FocusOn) : tiles.Draw();
+        if (AiUnit.IsTrap(spell))
+        {
+            return tiles;
+        }
+
+        return Heals(spell) && tiles.Contains(unit.Tile)
+            ? [unit.Tile]
+            : tiles.Distinct().GroupBy(tile => WorthOf(unit, spell, tile)).MaxBy(static group => group.Key) is { Key: > NoScore } best ? [.. best] : [];
+    }
+
+    /// <summary>Whom the card kills there counts most, the hero before all others, then what it takes from the hero. It is 0 where no enemy suffers.</summary>
+    private static float WorthOf(AiUnit unit, SpellId spell, int tile)
+    {
+        var (entities, stats, spells) = (GamePlayEngine.Module<IEntityModule>(), GamePlayEngine.Module<IStatsModule>(), GamePlayEngine.Module<ISpellModule>());
+        var losses = spells.ForeseeDamage(spell, [tile], unit.Id);
+        var worths = spells.GetSpellTargets(spell, [tile], unit.Id).Select(static target => target.EntityId).Union(losses.Keys)
+            .Select(entities.GetEntity).Where(victim => victim.IsUnit && victim.OwnerId == unit.Opponent).Select(WorthOfVictim).ToList();
+        return worths.Count == 0 ? 0 : worths.Max() > 0 ? worths.Sum() : NoScore;
+
+        float WorthOfVictim(Entity victim)
+        {
+            var (isHero, loss) = (victim.Type == EEntityType.Hero, losses.GetValueOrDefault(victim.Id));
+            return loss >= stats.GetStatValue(victim.StatsPackId, EStat.HitPoints) ? (isHero ? HeroKill : HirelingKill) : isHero ? 1 + loss : 0;
+        }
     }
 
     private bool IsCastBlockedByLimitation(AiUnit unit) =>
@@ -57,24 +94,27 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
     }
 
     /// <summary>
-    /// The heals of a hurt hero that has some; otherwise all but the heals. A card stands here once for each preferred piece that it
-    /// reaches, and is drawn that much more often. A trap waits until the hero has moved, as the enemies' ways lead to where it then
-    /// stands.
+    /// The heals of a hurt hero that has some; otherwise all but the heals, each with the tiles for it. A card stands here once for
+    /// each preferred piece at which it may be aimed, and is drawn that much more often. A trap waits until the hero has moved, as the
+    /// enemies' ways lead to where it then stands.
     /// </summary>
-    private List<SpellId> GetChoices(AiUnit unit)
+    private List<(SpellId Spell, IReadOnlyList<int> Tiles)> GetChoices(AiUnit unit)
     {
         var isOnItsWay = unit.Orders.CanMove && unit.EnemyHero is { } enemy && unit.Orders.FindPath(enemy.Origin).Length > 1;
-        var castable = unit.CastableSpells.Where(spell => !(isOnItsWay && AiUnit.IsTrap(spell))).ToLookup(AiUnit.IsHeal);
+        var castable = unit.CastableSpells.Where(spell => !(isOnItsWay && AiUnit.IsTrap(spell)))
+            .Select(spell => (Spell: spell, Tiles: GetTiles(unit, spell)))
+            .Where(static choice => choice.Tiles.Count > 0)
+            .ToLookup(static choice => Heals(choice.Spell));
         var choices = castable[UseHealSpell && castable.Contains(true) && IsHeroNeedHeal(unit, hasOtherSpells: castable.Contains(false))];
-        List<SpellId> preferred = [.. choices.SelectMany(spell => Enumerable.Repeat(spell, WeightOf(unit, spell)))];
+        List<(SpellId, IReadOnlyList<int>)> preferred = [.. choices.SelectMany(choice => Enumerable.Repeat(choice, WeightOf(choice.Spell, choice.Tiles)))];
         return preferred.Count > 0 ? preferred : [.. choices];
     }
 
-    private int WeightOf(AiUnit unit, SpellId spell)
+    private int WeightOf(SpellId spell, IReadOnlyList<int> tiles)
     {
         var entities = GamePlayEngine.Module<IEntityModule>();
         return AiUnit.DefinitionOf(spell).PowerCategory is EPowerCategory.BUFF or EPowerCategory.HEAL
             ? 1
-            : unit.GetPossibleTile(spell).SelectMany(GamePlayEngine.Module<IGridModule>().GetEntitiesOnTile).Count(id => FocusOn.Contains(entities.GetEntity(id).Type));
+            : tiles.SelectMany(GamePlayEngine.Module<IGridModule>().GetEntitiesOnTile).Count(id => FocusOn.Contains(entities.GetEntity(id).Type));
     }
 }

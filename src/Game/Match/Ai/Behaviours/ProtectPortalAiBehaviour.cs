@@ -27,11 +27,17 @@ public sealed class ProtectPortalAiBehaviour : AiBehaviour
         unit.EnemyHero is { } enemy && (unit.Orders.CanMove || (FindSummons(unit, enemy) ?? FindTrap(unit, enemy)) is not null);
 
     public override float EvaluateScore(AiUnit unit) =>
-        FindBlock(unit) is not null || (NeedToProtectPortal(unit) && GetBehaviourInfo(unit) is not null) ? ScorePlayerReachPortalBeforeAi : NoScore;
+        (IsHerosDuty(unit) || FindBlock(unit) is not null || NeedToProtectPortal(unit)) && GetBehaviourInfo(unit) is not null ? ScorePlayerReachPortalBeforeAi : NoScore;
 
-    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) => unit.EnemyHero is not { } enemy
-        ? null
+    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) => unit.EnemyHero is not { } enemy ? null
+        : IsHerosDuty(unit) ? (unit.IsHero && !StrikesFirst(unit) ? AiBehaviorInfo.Move(unit.Id, unit.Orders.PathThrough([unit.OwnPortalTile])) : null)
         : FindBlock(unit) ?? FindSummons(unit, enemy) ?? (unit.Blackboard.CanAttackHero ? null : FindTrap(unit, enemy) ?? FindGuardMove(unit, enemy));
+
+    /// <summary>Nobody can step onto a portal on which the hero stands, or remove it from there. A hireling would be struck down.</summary>
+    private static bool IsHerosDuty(AiUnit unit) => unit.IsPortalOpen && unit.OwnHero?.Destinations.Contains(unit.OwnPortalTile) == true;
+
+    /// <summary>From where it stands, so that its move is left.</summary>
+    private static bool StrikesFirst(AiUnit unit) => unit.Blackboard.CanAttackHero && unit.Orders.TargetsFrom(unit.Tile).Count > 0;
 
     private static bool NeedToProtectPortal(AiUnit unit)
     {
@@ -59,15 +65,16 @@ public sealed class ProtectPortalAiBehaviour : AiBehaviour
             .FirstOrDefault();
     }
 
-    /// <summary>Nobody can step onto a portal on which somebody stands: a new hireling, or else whoever comes home.</summary>
+    /// <summary>A new hireling on the portal, for which the hero may have to come nearer before it strikes, or else whoever comes home.</summary>
     private AiBehaviorInfo? FindBlock(AiUnit unit)
     {
         var portal = unit.OwnPortalTile;
-        var summons = CanUseHireling && CanBlockPortalTile && unit.IsPortalOpen
-            ? unit.AvailableSummonSpells.Where(spell => unit.GetPossibleTile(spell).Contains(portal))
-            : [];
-        return summons.Select(spell => new AiBehaviorInfo(EBehaviourType.Summon, unit.Id, portal, spell)).FirstOrDefault()
-            ?? (unit.Orders.CanMove && !unit.Blackboard.CanAttackHero && !unit.MayGoTo(unit.Tile) ? AiBehaviorInfo.Move(unit.Id, unit.Orders.FindPath(portal)) : null);
+        var summons = CanUseHireling && CanBlockPortalTile && unit.IsPortalOpen ? unit.AvailableSummonSpells : [];
+        return summons.Where(spell => unit.GetPossibleTile(spell).Contains(portal))
+                .Select(spell => new AiBehaviorInfo(EBehaviourType.Summon, unit.Id, portal, spell)).FirstOrDefault()
+            ?? (unit.Orders.CanMove && !unit.MayGoTo(unit.Tile) && (summons.Count > 0 || !StrikesFirst(unit))
+                ? AiBehaviorInfo.Move(unit.Id, unit.Orders.FindPath(portal))
+                : null);
     }
 
     private bool MayBlock(AiUnit unit, int tile) => CanBlockPortalTile || tile != unit.OwnPortalTile;

@@ -39,7 +39,8 @@ public sealed class SummonHirelingAiBehaviour : AiBehaviour
         }
 
         var spell = CanBlockPortal ? summons.Draw() : first;
-        return Enumerable.Reverse(unit.Orders.FindPath(goal, tryAvoidDamage: !Agressive).Tiles)
+        var way = unit.Orders.FindPath(goal, tryAvoidDamage: !Agressive);
+        return Enumerable.Reverse((Agressive ? unit.Orders.DrawAlike(way, goal) : way).Tiles)
             .Where(tile => (CanBlockPortal || tile != unit.OwnPortalTile) && unit.GetPossibleTile(spell).Contains(tile))
             .Select(tile => new AiBehaviorInfo(EBehaviourType.Summon, unit.Id, tile, spell))
             .FirstOrDefault();
