@@ -18,6 +18,9 @@ public sealed class MatchRecord
     /// <summary>Matches played, by the hero's number.</summary>
     public Dictionary<string, int> ByHero { get; set; } = [];
 
+    /// <summary>The heroes against whom the player has played, the last one at the end.</summary>
+    public List<int> Opponents { get; set; } = [];
+
     /// <summary>The furthest stage of the campaign that the player may play.</summary>
     public int CampaignStage { get; set; }
 
@@ -33,10 +36,17 @@ public sealed class MatchRecord
     public bool HasReplayVideo { get; set; }
 
     /// <summary>Takes a match into account, whatever its kind.</summary>
-    public void Remember(int hero, bool isWinner)
+    /// <param name="opponent">The other side's hero, if there was one.</param>
+    public void Remember(int hero, int? opponent, bool isWinner)
     {
         var key = hero.ToString(CultureInfo.InvariantCulture);
         ByHero[key] = ByHero.GetValueOrDefault(key) + 1;
+        if (opponent is { } met)
+        {
+            Opponents.Remove(met);
+            Opponents.Add(met);
+        }
+
         Wins += isWinner ? 1 : 0;
         Losses += isWinner ? 0 : 1;
         WinStreak = isWinner ? WinStreak + 1 : 0;

@@ -107,7 +107,7 @@ internal sealed class MatchResults(
 
         var isWinner = match.Winner == side.Id;
         var result = new EndOfGamePlayerUpdate { winner = isWinner, oldTrophies = player.Matches.Trophies };
-        player.Matches.Remember(side.Hero, isWinner);
+        player.Matches.Remember(side.Hero, match.Players.FirstOrDefault(other => other.Id != side.Id)?.Hero, isWinner);
         if (match.Plugin == PluginName.StandardMatch && (isRewarded || !isWinner))
         {
             MoveTrophies(player, result);

@@ -1,6 +1,7 @@
 using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match.State;
+using Fennow.Server.Matches;
 using Fennow.Server.Players;
 using Fennow.Server.Rooms.Lobby;
 using Fennow.Server.Settings;
@@ -10,6 +11,9 @@ namespace Fennow.Server.Rooms.Plugins;
 /// <summary>What each side takes into a match. It comes from the account and the catalogue, never from a client.</summary>
 internal sealed class Loadouts(GameRules rules, MatchPlan plan)
 {
+    /// <summary>Of the eight that the bot takes along: so many that no two decks are alike, and few enough to suit its hero.</summary>
+    private const int ForeignCards = 3;
+
     public PlayerStaticInfo OfHuman(Contestant human)
     {
         var player = human.Player;
@@ -24,10 +28,15 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
     }
 
     /// <summary>The bot passes for a player of the same standing as its opponent.</summary>
-    public PlayerStaticInfo OfBot(PlayerStaticInfo opponent, Random random)
+    public PlayerStaticInfo OfBot(PlayerStaticInfo opponent, MatchRecord opponentsMatches, Random random)
     {
         var content = rules.Catalogue.Content;
-        var info = HeroDefaults(plan.BotHero ?? content.heroes[random.Next(content.heroes.Length)].id, plan.BotLevel, plan.BotCardLevel);
+        var info = HeroDefaults(plan.BotHero ?? NewcomerTo(opponentsMatches, random), plan.BotLevel, plan.BotCardLevel);
+        if (plan.BotHero is null)
+        {
+            Vary(info, random);
+        }
+
         info.name = content.aiNames[random.Next(content.aiNames.Length)];
         (info.trophy, info.tier) = (opponent.trophy, opponent.tier);
         if (plan.CampaignStage is { } stage)
@@ -38,6 +47,31 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
 
         plan.BotLoadout?.Invoke(info);
         return info;
+    }
+
+    /// <summary>One of the half of the heroes whom the player has not met for longest.</summary>
+    private int NewcomerTo(MatchRecord matches, Random random)
+    {
+        var heroes = rules.Catalogue.Content.heroes;
+        return heroes.Select(static hero => hero.id).OrderBy(matches.Opponents.IndexOf).ElementAt(random.Next((heroes.Length + 1) / 2));
+    }
+
+    /// <summary>Some of the hero's cards make way for those with which others start, and any two of the first hirelings come along.</summary>
+    private void Vary(PlayerStaticInfo info, Random random)
+    {
+        var heroes = rules.Catalogue.Content.heroes;
+        var (own, others) = (Shuffled(info.cards!), Shuffled(heroes.SelectMany(static hero => hero.deck).Select(CardOfBot).Except(info.cards!)));
+        info.cards = [.. own.Skip(ForeignCards), .. others.Take(ForeignCards)];
+        info.minions = [.. Shuffled(heroes.SelectMany(static hero => hero.hirelings).Select(CardOfBot).Distinct()).Take(info.minions!.Length)];
+
+        SpellId CardOfBot(long card) => Card(card, plan.BotCardLevel);
+
+        SpellId[] Shuffled(IEnumerable<SpellId> cards)
+        {
+            SpellId[] all = [.. cards];
+            random.Shuffle(all);
+            return all;
+        }
     }
 
     /// <summary>The card at this level, or at the last that its rarity has.</summary>

@@ -61,6 +61,36 @@ public sealed class BotMatchTests
     }
 
     [Fact]
+    public void A_players_first_twelve_opponents_are_of_five_heroes_and_never_open_alike()
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+        List<string> turn = [];
+        player.Module<IAiModule>().Decided += (_, action) => turn.Add($"{action}");
+
+        var openings = Enumerable.Range(0, 12).Select(_ =>
+        {
+            turn.Clear();
+            player.ClickBattle();
+            player.RunUntilMayAct();
+            if (turn.Count == 0)
+            {
+                player.EndTurn();
+                player.RunUntilMayAct();
+            }
+
+            var opening = (Hero: player.EnemyHero.DefinitionId, Turn: string.Join('\n', turn));
+            player.Forfeit();
+            player.RunToHub();
+            return opening;
+        }).ToList();
+
+        Assert.True(openings.DistinctBy(static opening => opening.Hero).Count() >= 5);
+        Assert.All(openings.Zip(openings.Skip(1)), static pair => Assert.NotEqual(pair.First.Hero, pair.Second.Hero));
+        Assert.Equal(openings.Count, openings.DistinctBy(static opening => opening.Turn).Count());
+    }
+
+    [Fact]
     public void Bots_play_to_the_end_do_only_what_a_person_could_and_repeat_the_match_of_a_seed()
     {
         using var league = new BotLeague();
