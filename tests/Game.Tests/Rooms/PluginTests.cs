@@ -30,7 +30,10 @@ public class PluginTests
         var defaults = catalogue.Hero(hero ?? IdMapping.BackendHeroId(IdMapping.HeroIdByEnityDefinitionId(bot.heroId)))!;
         Assert.Equal((new MapId(map), PlayerId.Ai, BoardSideId.Right), (room.mapId, bot.playerId, bot.boardSide));
         Assert.Equal((new EntityDefinitionId(defaults.name), level), (bot.heroId, bot.level));
-        Assert.Equal(defaults.deck.Concat(defaults.hirelings).Select(card => IdMapping.GetSpellId((int)card, cardLevel)), [.. bot.cards!, .. bot.minions!]);
+        SpellId[] own = [.. defaults.deck.Concat(defaults.hirelings).Select(card => IdMapping.GetSpellId((int)card, cardLevel))];
+        SpellId[] cards = [.. bot.cards!, .. bot.minions!];
+        Assert.Equal(own.Length, cards.Distinct().Count());
+        Assert.True(hero is null ? own.Intersect(cards).Count() is >= 5 and <= 7 : own.SequenceEqual(cards));
         Assert.True(catalogue.IsAiName(bot.name!));
         Assert.True(room.firstToPlay == ann.Id || plugin == PluginName.StandardMatch);
         Assert.True(ann.Read(RoomProperties.ClockCycle)!.effectiveCycle == 0 || step > 8);

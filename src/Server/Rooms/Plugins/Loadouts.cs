@@ -31,12 +31,7 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
     public PlayerStaticInfo OfBot(PlayerStaticInfo opponent, MatchRecord opponentsMatches, Random random)
     {
         var content = rules.Catalogue.Content;
-        var info = HeroDefaults(plan.BotHero ?? NewcomerTo(opponentsMatches, random), plan.BotLevel, plan.BotCardLevel);
-        if (plan.BotHero is null)
-        {
-            Vary(info, random);
-        }
-
+        var info = plan.BotHero is { } hero ? HeroDefaults(hero, plan.BotLevel, plan.BotCardLevel) : NewTo(opponentsMatches, random);
         info.name = content.aiNames[random.Next(content.aiNames.Length)];
         (info.trophy, info.tier) = (opponent.trophy, opponent.tier);
         if (plan.CampaignStage is { } stage)
@@ -49,26 +44,22 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
         return info;
     }
 
-    /// <summary>One of the half of the heroes whom the player has not met for longest.</summary>
-    private int NewcomerTo(MatchRecord matches, Random random)
+    /// <summary>
+    /// A bot that the player does not know yet: one of the half of the heroes whom they have not met for longest. Some of its cards make
+    /// way for those with which other heroes start, and any two of their hirelings come along.
+    /// </summary>
+    private PlayerStaticInfo NewTo(MatchRecord matches, Random random)
     {
         var heroes = rules.Catalogue.Content.heroes;
-        return heroes.Select(static hero => hero.id).OrderBy(matches.Opponents.IndexOf).ElementAt(random.Next((heroes.Length + 1) / 2));
-    }
+        var hero = heroes.OrderBy(hero => matches.Opponents.IndexOf(hero.id)).ElementAt(random.Next((heroes.Length + 1) / 2));
+        var info = HeroDefaults(hero.id, plan.BotLevel, plan.BotCardLevel);
+        info.cards = [.. Shuffled(hero.deck).Skip(ForeignCards), .. Shuffled(heroes.SelectMany(static other => other.deck).Except(hero.deck)).Take(ForeignCards)];
+        info.minions = [.. Shuffled(heroes.SelectMany(static other => other.hirelings).Distinct()).Take(hero.hirelings.Length)];
+        return info;
 
-    /// <summary>Some of the hero's cards make way for those with which others start, and any two of the first hirelings come along.</summary>
-    private void Vary(PlayerStaticInfo info, Random random)
-    {
-        var heroes = rules.Catalogue.Content.heroes;
-        var (own, others) = (Shuffled(info.cards!), Shuffled(heroes.SelectMany(static hero => hero.deck).Select(CardOfBot).Except(info.cards!)));
-        info.cards = [.. own.Skip(ForeignCards), .. others.Take(ForeignCards)];
-        info.minions = [.. Shuffled(heroes.SelectMany(static hero => hero.hirelings).Select(CardOfBot).Distinct()).Take(info.minions!.Length)];
-
-        SpellId CardOfBot(long card) => Card(card, plan.BotCardLevel);
-
-        SpellId[] Shuffled(IEnumerable<SpellId> cards)
+        SpellId[] Shuffled(IEnumerable<long> cards)
         {
-            SpellId[] all = [.. cards];
+            SpellId[] all = [.. cards.Select(card => Card(card, plan.BotCardLevel))];
             random.Shuffle(all);
             return all;
         }
