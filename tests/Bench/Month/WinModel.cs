@@ -4,7 +4,7 @@ namespace Fennow.Bench.Month;
 
 /// <summary>
 /// How often a player of the normal bot's skill beats a bot. Measured in matches of bots: a level more on all cards wins 66
-/// in 100, three 82, six 97; a hero that is six levels higher 74. Normal beats easy 99 times in 100, hard beats normal 72.
+/// in 100, three 82, six 97; a hero that is six levels higher 74. Normal beats easy 93 times in 100, hard beats normal 60.
 /// </summary>
 internal static class WinModel
 {
@@ -13,9 +13,9 @@ internal static class WinModel
 
     private static readonly Dictionary<Difficulty, double> advantageOver = new()
     {
-        [Difficulty.EASY] = 4.6,
+        [Difficulty.EASY] = 2.6,
         [Difficulty.NORMAL] = 0,
-        [Difficulty.HARD] = -0.94,
+        [Difficulty.HARD] = -0.41,
     };
 
     /// <param name="cards">How many levels the player's cards are above the bot's, on the scale that all rarities share.</param>

@@ -69,10 +69,17 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
     private static float WorthOf(AiUnit unit, SpellId spell, int tile)
     {
         var (entities, stats, spells) = (GamePlayEngine.Module<IEntityModule>(), GamePlayEngine.Module<IStatsModule>(), GamePlayEngine.Module<ISpellModule>());
+        var targets = spells.GetSpellTargets(spell, [tile], unit.Id).ConvertAll(static target => target.EntityId);
+        if (!targets.Exists(target => IsEnemy(entities.GetEntity(target))))
+        {
+            return 0;
+        }
+
         var losses = spells.ForeseeDamage(spell, [tile], unit.Id);
-        var worths = spells.GetSpellTargets(spell, [tile], unit.Id).Select(static target => target.EntityId).Union(losses.Keys)
-            .Select(entities.GetEntity).Where(victim => victim.IsUnit && victim.OwnerId == unit.Opponent).Select(WorthOfVictim).ToList();
-        return worths.Count == 0 ? 0 : worths.Max() > 0 ? worths.Sum() : NoScore;
+        var worths = targets.Union(losses.Keys).Select(entities.GetEntity).Where(IsEnemy).Select(WorthOfVictim).ToList();
+        return worths.Max() > 0 ? worths.Sum() : NoScore;
+
+        bool IsEnemy(Entity piece) => piece.IsUnit && piece.OwnerId == unit.Opponent;
 
         float WorthOfVictim(Entity victim)
         {

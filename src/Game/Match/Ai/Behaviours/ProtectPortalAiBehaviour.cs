@@ -34,7 +34,8 @@ public sealed class ProtectPortalAiBehaviour : AiBehaviour
         : FindBlock(unit) ?? FindSummons(unit, enemy) ?? (unit.Blackboard.CanAttackHero ? null : FindTrap(unit, enemy) ?? FindGuardMove(unit, enemy));
 
     /// <summary>Nobody can step onto a portal on which the hero stands, or remove it from there. A hireling would be struck down.</summary>
-    private static bool IsHerosDuty(AiUnit unit) => unit.IsPortalOpen && unit.OwnHero?.Destinations.Contains(unit.OwnPortalTile) == true;
+    private static bool IsHerosDuty(AiUnit unit) => unit.IsPortalOpen && unit.OwnHero is { } hero && unit.OwnPortalTile is var portal
+        && hero.MoveCandidates.Contains(portal) && hero.EndOf(hero.PathThrough([portal])) == portal;
 
     /// <summary>From where it stands, so that its move is left.</summary>
     private static bool StrikesFirst(AiUnit unit) => unit.Blackboard.CanAttackHero && unit.Orders.TargetsFrom(unit.Tile).Count > 0;
