@@ -89,6 +89,10 @@ internal static class Schema
         UPDATE names SET look = look_of(ifnull((SELECT name FROM profiles WHERE profiles.player = names.player), name));
         UPDATE clans SET look = look_of(name);
         """,
+
+        """
+        UPDATE players SET document = json_set(document, '$.Matches.Opponents', json('[]')) WHERE json_valid(document);
+        """,
     ];
 
     public static long VersionOf(Connection connection) => (long)connection.Value("PRAGMA user_version")!;
