@@ -4,8 +4,8 @@ using Fennow.Protocol.Identifiers;
 namespace Fennow.Game.Match.Ai.Behaviours;
 
 /// <summary>
-/// Answers an enemy hero that would win the race for the portals: with a hireling or a trap on its way, or by standing in
-/// that way. All but the summons give way to an attack, which therefore has to come earlier in the set.
+/// Answers an enemy hero that would win the race for the portals: by bringing the own hero home in time, with a hireling or a trap on
+/// its way, or by standing in that way. What can wait gives way to an attack, which therefore has to come earlier in the set.
 /// </summary>
 public sealed class ProtectPortalAiBehaviour : AiBehaviour
 {
