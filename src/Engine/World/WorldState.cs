@@ -103,7 +103,7 @@ public sealed class WorldState
         for (var i = CameraList.Count - 1; i >= 0; i--)
         {
             var camera = CameraList[i];
-            if (camera.IsOnScreen && Raycast(camera.ScreenToRay(position), camera) is { } hit)
+            if (camera is { IsOnScreen: true, TakesPointer: true } && Raycast(camera.ScreenToRay(position), camera) is { } hit)
             {
                 return new WorldHit(hit.Collider.Object, hit.Point);
             }

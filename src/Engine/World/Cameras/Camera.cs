@@ -52,6 +52,15 @@ public sealed class Camera : Component
     /// <summary>Moves the main camera's finished frame by a fraction of its size. A shake made so needs no land drawn anew.</summary>
     public Vector2 Shift { get; set; }
 
+    /// <summary>Whether the pointer means what it shows.</summary>
+    public bool TakesPointer { get; internal set; } = true;
+
+    /// <summary>Whether it is on its way between two shots. What lies over the world then stands elsewhere than the pointer means.</summary>
+    public bool IsUnderWay => PointerShot is not null;
+
+    /// <summary>Where the pointer's rays begin.</summary>
+    public Vector3 Eye => PointerShot?.Position ?? Transform.Position;
+
     public bool IsOnScreen => Texture.Length == 0;
 
     /// <summary>Without any layer it only clears the screen with its background, behind all other cameras.</summary>
@@ -62,6 +71,9 @@ public sealed class Camera : Component
     public Matrix4x4 Projection => IsFlat
         ? Matrix4x4.CreateOrthographicLeftHanded(FlatHeight * Aspect, FlatHeight, Near, Far)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(FieldOfView), Aspect, Near, Far);
+
+    /// <summary>From where the pointer reads the world, if not from where the camera is.</summary>
+    internal Shot? PointerShot { get; set; }
 
     private Vector2 Size => IsOnScreen ? Platform.Screen.Size : TextureSize;
 
@@ -85,10 +97,17 @@ public sealed class Camera : Component
         return Transform.Position + Vector3.Transform(new Vector3(aside, place.Z), Transform.Rotation);
     }
 
-    /// <summary>Begins at the nearest distance that is drawn; its direction has length 1.</summary>
+    /// <summary>What the pointer means there. It begins at the nearest distance that is drawn; its direction has length 1.</summary>
     public Ray ScreenToRay(Vector2 position)
     {
         var place = ScreenToViewport(position);
+        if (PointerShot is { } shot)
+        {
+            var aside = (place - new Vector2(0.5f)) * ExtentAt(1, shot.FieldOfView);
+            var direction = Vector3.Transform(new Vector3(aside, 1), shot.Rotation);
+            return new Ray(shot.Position + (direction * Near), Vector3.Normalize(direction));
+        }
+
         var origin = ViewportToWorld(new Vector3(place, Near));
         return new Ray(origin, Vector3.Normalize(ViewportToWorld(new Vector3(place, Far)) - origin));
     }
@@ -105,6 +124,8 @@ public sealed class Camera : Component
     protected override void OnDisabled() => Platform.World.CameraList.Remove(this);
 
     /// <summary>Width and height of what it sees at a distance.</summary>
-    private Vector2 ExtentAt(float distance) =>
-        new Vector2(Aspect, 1) * (IsFlat ? FlatHeight : 2 * distance * MathF.Tan(float.DegreesToRadians(FieldOfView) / 2));
+    private Vector2 ExtentAt(float distance) => ExtentAt(distance, FieldOfView);
+
+    private Vector2 ExtentAt(float distance, float fieldOfView) =>
+        new Vector2(Aspect, 1) * (IsFlat ? FlatHeight : 2 * distance * MathF.Tan(float.DegreesToRadians(fieldOfView) / 2));
 }

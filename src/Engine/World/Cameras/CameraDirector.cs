@@ -14,6 +14,12 @@ public sealed class CameraDirector : Component, ILateUpdated
 
     public float BlendSeconds { get; set; } = 0.5f;
 
+    /// <summary>
+    /// From where the player picks things. On the way to another shot and back the pointer still means what it meets from
+    /// here, because nobody aims at a moving view; in the other shot it meets nothing. Without one it means what is seen.
+    /// </summary>
+    public VirtualCamera? Resting { get; set; }
+
     /// <summary>The one that it follows.</summary>
     public VirtualCamera? Live { get; private set; }
 
@@ -36,7 +42,12 @@ public sealed class CameraDirector : Component, ILateUpdated
         shot = IsBlending ? Shot.Lerp(blendsFrom, last.Shot, Ease.Smooth(blended)) : last.Shot;
         Transform.Position = shot.Position;
         Transform.Rotation = shot.Rotation;
-        Object.GetInChildren<Camera>()?.FieldOfView = shot.FieldOfView;
+        if (Object.GetInChildren<Camera>() is { } camera)
+        {
+            camera.FieldOfView = shot.FieldOfView;
+            camera.PointerShot = IsBlending ? Resting?.Shot : null;
+            camera.TakesPointer = IsBlending || Resting is null || last == Resting;
+        }
     }
 
     // The first updates already ask where things are on the screen.

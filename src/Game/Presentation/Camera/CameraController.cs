@@ -84,9 +84,14 @@ public sealed class CameraController : Component, IUpdated
     public FrameTask? BringIntoView(int tile)
     {
         tileInView = tile;
-        var (place, focus) = (GamePlayEngine.Module<IGridModule>().IndexToWorld(tile) with { Y = 0 }, VirtualCamera.Focus);
+        return GamePlayEngine.Module<ICameraModule>().Show([GamePlayEngine.Module<IGridModule>().IndexToWorld(tile)]);
+    }
+
+    /// <summary>The nearest focus from which the tiles at these points are seen whole; where not all can be, the last ones.</summary>
+    public Vector3 FocusToShow(IEnumerable<Vector3> points)
+    {
         var half = ((new Vector3(View.Columns * Reach, 0, ScrollCameraTarget.GridBorders.Height + 1) * zoom) - new Vector3(0.99f, 0, 0.99f)) / 2;
-        return Vector3.Clamp(focus, place - half, place + half) is var wanted && wanted != focus ? GamePlayEngine.Module<ICameraModule>().ScrollTo(wanted) : null;
+        return points.Aggregate(VirtualCamera.Focus, (focus, point) => Vector3.Clamp(focus, (point with { Y = 0 }) - half, (point with { Y = 0 }) + half));
     }
 
     public void Update()

@@ -61,6 +61,12 @@ public sealed class CameraModule(AssetPath configPath) : BaseGameplayModule(conf
     public FrameTask? ScrollTo(EntityId entityId, bool instant = false, Action<bool>? onComplete = null) =>
         GamePlayEngine.Module<IEntityModule>().GetEntityInstance(entityId) is { } piece ? ScrollTo(piece.Visual.Transform.Position, instant, onComplete) : null;
 
+    public FrameTask? Show(IEnumerable<Vector3> points)
+    {
+        var wanted = Rig.Controller.FocusToShow(points);
+        return wanted == Rig.MainCamera.Focus ? null : ScrollTo(wanted);
+    }
+
     public T SpawnCameraContext<T>(Action<T> init)
         where T : BaseCameraContext
     {

@@ -37,6 +37,12 @@ public interface ICameraModule : IBaseGameplayModule
     /// <returns>Nothing for a piece that is gone.</returns>
     FrameTask? ScrollTo(EntityId entityId, bool instant = false, Action<bool>? onComplete = null);
 
+    /// <summary>
+    /// Scrolls no farther than it takes to bring these points into view, the last ones above all. Where they are seen already
+    /// the view stands still, and the player can go on clicking in it.
+    /// </summary>
+    FrameTask? Show(IEnumerable<Vector3> points);
+
     /// <summary>The context does nothing until it is executed.</summary>
     /// <param name="init">Tells it where to look: <c>closeUp => closeUp.Init(position)</c>.</param>
     T SpawnCameraContext<T>(Action<T> init)

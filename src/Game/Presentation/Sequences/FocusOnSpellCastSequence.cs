@@ -1,12 +1,11 @@
 using System.Collections;
-using System.Numerics;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Presentation.Hud;
 
 namespace Fennow.Game.Presentation.Sequences;
 
-/// <summary>Scrolls to the middle between a caster and its targets. The effect of the opponent's card begins when the player has read it.</summary>
+/// <summary>Brings a caster and its targets into view. The effect of the opponent's card begins when the player has read it.</summary>
 public class FocusOnSpellCastSequence : BaseSpellCastSequence
 {
     protected virtual IReadOnlyList<int> TilesToShow => Tiles;
@@ -15,8 +14,7 @@ public class FocusOnSpellCastSequence : BaseSpellCastSequence
     {
         if (PositionOf(CasterId) is { } caster)
         {
-            Vector3[] points = [caster, .. TilesToShow.Select(GamePlayEngine.Module<IGridModule>().IndexToWorld)];
-            yield return CameraModule.ScrollTo((points.Aggregate(Vector3.Min) + points.Aggregate(Vector3.Max)) / 2);
+            yield return CameraModule.Show([caster, .. TilesToShow.Select(GamePlayEngine.Module<IGridModule>().IndexToWorld)]);
         }
 
         yield return ExecuteNonOptional();

@@ -2,6 +2,8 @@ using System.Collections;
 using System.Numerics;
 using Fennow.Engine.Animation;
 using Fennow.Engine.World;
+using Fennow.Game.Match;
+using Fennow.Game.Match.Board.Input;
 
 namespace Fennow.Game.Presentation.Camera.Contexts;
 
@@ -16,6 +18,9 @@ public class CloseUpOnPositionContext : BaseCameraContext
     /// <summary>Hidden in the template.</summary>
     public required VirtualCamera VirtualCamera { get; set; }
 
+    /// <summary>Whether any press of the player's ends it, too.</summary>
+    public bool EndsWithPress { get; set; }
+
     public void PlayOut() => playOut = true;
 
     internal void Init(Vector3 target) => position = target;
@@ -23,12 +28,10 @@ public class CloseUpOnPositionContext : BaseCameraContext
     protected override IEnumerator Execute_Internal()
     {
         AimAt(position);
-
-        // The main camera comes along, so that the way back is short.
-        CameraModule.ScrollTo(position);
+        CameraModule.Show([position]);
         VirtualCamera.Object.SetActive(true);
         Animator.SetTrigger("play");
-        while (!playOut)
+        while (!playOut && !(EndsWithPress && GamePlayEngine.Module<IInputModule>().AnyInputDown))
         {
             yield return null;
         }
