@@ -29,7 +29,7 @@ internal static class AiCheck
 
     private static IEnumerable<Fault> FaultsOf(AiModuleConfig config, DefinitionSet definitions)
     {
-        foreach (var (key, seconds) in new[] { ("aiWaitTime", config.AiWaitTime), ("aiCardTime", config.AiCardTime) })
+        foreach (var (key, seconds) in new[] { ("aiWaitTime", config.AiWaitTime), ("aiShortWaitTime", config.AiShortWaitTime) })
         {
             if (seconds is < 0 or > LongestPause)
             {

@@ -1,5 +1,6 @@
 using Fennow.Engine.Input;
 using Fennow.Engine.World;
+using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
@@ -80,10 +81,32 @@ public sealed class SequenceTests
         Assert.Equal("b1", match.Move("ours", "a1 b1").TileOf("ours"));
     }
 
-    [Fact]
-    public void A_summoned_hireling_drops_onto_its_tile_close_by_and_the_camera_is_back_when_the_board_is_at_rest()
+    /// <summary>Nobody aims at a moving view, so the player means what was there before. A close-up that stands shows other tiles there.</summary>
+    [Theory]
+    [InlineData(6, "b2")]
+    [InlineData(60, "")]
+    public void A_press_ends_a_close_up_and_never_means_a_tile_that_it_has_moved(int frames, string meant)
     {
-        using var match = DrawnMatch.OnBoard("flat 9x5").Hero("ours", at: "d3", hirelings: ["MadGnome"]).Begin();
+        using var match = DrawnMatch.OnBoard("flat 9x5").Hireling("theirs", at: "e3").Begin();
+        var (width, place, tapped) = (CameraTests.TileWidth(match), match.OnScreen("b2"), "");
+        match.Module<IInputModule>().TilePointerClick.AddListener((_, tile) => tapped += match.NameOf(tile));
+        Kill(match, "theirs");
+        match.Game.Run(frames);
+        Assert.True(CameraTests.TileWidth(match) > 1.02 * width);
+
+        match.Do(new PointerPressed(place), new PointerReleased(place));
+        match.Game.Run(frames: 45);
+
+        Assert.Equal((meant, width), (tapped, CameraTests.TileWidth(match)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_summoned_hireling_drops_onto_its_tile_and_the_first_of_its_kind_is_seen_close_by_until_the_board_is_at_rest(bool isFirst)
+    {
+        using var match = DrawnMatch.OnBoard("flat 9x5").Hero("ours", at: "d3", hirelings: ["MadGnome"])
+            .Hireling("theirs", at: "h5", isFirst ? "PolarRuk" : "MadGnome").Begin();
         var width = CameraTests.TileWidth(match);
 
         match.Module<ICommandModule>().GetCommand<CastSpellEvent>()
@@ -96,8 +119,8 @@ public sealed class SequenceTests
         var gnome = match.Module<IEntityModule>().GetEntityInstance(match.Name("gnome", at: "c3").Id("gnome"))!.Visual;
         match.Game.Run(frames: 6);
         Assert.True(gnome.Transform.Position.Y > 1);
-        match.Game.Run(frames: 60);
-        Assert.Equal((match.Grid.IndexToWorld(match["c3"]), true), (gnome.Transform.Position, CameraTests.TileWidth(match) > 1.5 * width));
+        match.Game.Run(frames: 45);
+        Assert.Equal((match.Grid.IndexToWorld(match["c3"]), isFirst), (gnome.Transform.Position, CameraTests.TileWidth(match) > 1.5 * width));
 
         Assert.Equal(width, CameraTests.TileWidth(match.Settle()));
     }

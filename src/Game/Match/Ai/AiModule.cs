@@ -3,13 +3,11 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
 using Fennow.Game.Match.Ai.Behaviours;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Clock;
-using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -26,11 +24,8 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     /// <summary>The turn to which the blackboards belong.</summary>
     private int lastTurn = -1;
 
-    /// <summary>For whom the last action was chosen.</summary>
-    private PlayerId actingPlayer = PlayerId.Invalid;
-
-    /// <summary>By then the opponent can have read the last card or summons.</summary>
-    private double cardReadAt;
+    /// <summary>Whether the last action was a move and nothing else.</summary>
+    private bool hasJustMoved;
 
     /// <summary>By the end of a match the behaviours have done all that they can.</summary>
     private bool hasPlayedMatch;
@@ -44,6 +39,10 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     public AiModuleConfig Config => config ?? throw new InvalidOperationException("The bot's module has not been initialised.");
 
     private static double Now => GameEngine.Platform.Clock.GameTime;
+
+    private static bool IsBoardAtRest => GamePlayEngine.IsAtRest && !GamePlayEngine.IsResynching;
+
+    private bool CanAct => AppState == GamePlayEngine.AppState.Running && IsBoardAtRest;
 
     public FrameTask ExecuteBestBehavior(PlayerId playerId, RegisterActionDelegate registerAction) =>
         StartCoroutine(ExecuteBestBehavior_Internal(playerId, registerAction));
@@ -62,7 +61,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     {
         aiBlackboards.Clear();
         givenSets.Clear();
-        (lastTurn, actingPlayer, cardReadAt) = (-1, PlayerId.Invalid, 0);
+        (lastTurn, hasJustMoved) = (-1, false);
         hasPlayedMatch = true;
         base.OnDisable();
     }
@@ -70,8 +69,10 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<AiModuleConfig>(asset => config = asset);
-        GamePlayEngine.Module<ISpellModule>().SpellCast.AddListener(OnSpellCast);
     }
+
+    /// <summary>Whether it strikes at once. A walk is followed while it happens, and a card or a summons is read first.</summary>
+    private static bool IsSudden(BestBehaviorEntity? best) => best?.Info.BehaviourType is EBehaviourType.BasicAttack or EBehaviourType.Ability;
 
     /// <summary>Asks for an action that nobody will see, and takes nothing from the match's chance.</summary>
     private static void Try(Entity unit, AiBehaviour behaviour)
@@ -89,15 +90,6 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
         }
     }
 
-    private void OnSpellCast(SpellId spell, EntityId caster)
-    {
-        var type = GameEngine.Module<IDatabasesModule>().Spells[spell].SpellType;
-        if (entityModule.GetPlayerId(caster) == actingPlayer && type is ESpellType.Card or ESpellType.Minion)
-        {
-            cardReadAt = Now + Config.AiCardTime;
-        }
-    }
-
     private IEnumerator ExecuteBestBehavior_Internal(PlayerId playerId, RegisterActionDelegate registerAction)
     {
         var turn = clockModule.BegunTurn;
@@ -106,16 +98,32 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
             StartCoroutine(Rehearse(playerId));
         }
 
-        yield return new WaitForSeconds((float)Math.Max(Config.AiWaitTime, cardReadAt - Now));
-        while (AppState != GamePlayEngine.AppState.Running || !GamePlayEngine.IsAtRest || GamePlayEngine.IsResynching)
+        // The room may not have given the turn's mana earlier.
+        var isFirst = lastTurn != turn;
+        yield return new WaitForSeconds(isFirst ? Config.AiWaitTime : Config.AiShortWaitTime);
+        BestBehaviorEntity? best;
+        do
         {
-            yield return null;
-        }
+            while (!CanAct)
+            {
+                yield return null;
+            }
 
-        if (clockModule.CurrentTurn == turn && clockModule.EffectiveState.RemainingTime > clockModule.TimerEndingOffset)
-        {
-            Act(playerId, registerAction);
+            if (clockModule.CurrentTurn != turn || clockModule.EffectiveState.RemainingTime <= clockModule.TimerEndingOffset)
+            {
+                yield break;
+            }
+
+            best = Decide(playerId);
+            var rest = isFirst || hasJustMoved || !IsSudden(best) ? 0 : Config.AiWaitTime - Config.AiShortWaitTime;
+            for (var end = Now + rest; Now < end && CanAct;)
+            {
+                yield return null;
+            }
         }
+        while (!CanAct); // What was decided before a resynchronisation may no longer be possible.
+
+        Act(best, registerAction);
     }
 
     /// <summary>
@@ -131,7 +139,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
             foreach (var behaviour in SetOf(unit).Behaviours)
             {
                 yield return null;
-                if (GamePlayEngine.IsAtRest && !GamePlayEngine.IsResynching && entityModule.GetEntity(unit.Id).Exists)
+                if (IsBoardAtRest && entityModule.GetEntity(unit.Id).Exists)
                 {
                     Try(unit, behaviour);
                 }
@@ -139,11 +147,17 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
         }
     }
 
-    private void Act(PlayerId playerId, RegisterActionDelegate registerAction)
+    private BestBehaviorEntity? Decide(PlayerId playerId)
     {
         Deciding?.Invoke();
         var best = NewDecision(playerId).Make();
-        actingPlayer = playerId;
+        Decided?.Invoke(best?.Behaviour, best?.Info ?? AiBehaviorInfo.EndTurn);
+        return best;
+    }
+
+    private void Act(BestBehaviorEntity? best, RegisterActionDelegate registerAction)
+    {
+        hasJustMoved = best?.Info.BehaviourType == EBehaviourType.Move;
         if (best is null)
         {
             registerAction(EntityId.Invalid, EPlayerActionType.EndTurn, static () => QueueId.Invalid);
@@ -152,8 +166,6 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
         {
             best.Behaviour.ExecuteBehaviour(best.Unit, best.Info, registerAction);
         }
-
-        Decided?.Invoke(best?.Behaviour, best?.Info ?? AiBehaviorInfo.EndTurn);
     }
 
     private AiDecision NewDecision(PlayerId playerId)

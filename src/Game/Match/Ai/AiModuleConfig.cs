@@ -13,8 +13,8 @@ public sealed class AiModuleConfig
     /// <summary>For so many seconds the board rests before each action, so that a player can follow what has happened.</summary>
     public required float AiWaitTime { get; init; }
 
-    /// <summary>So many seconds after a card or a summons comes the next action at the soonest: until then the player can read it.</summary>
-    public required float AiCardTime { get; init; }
+    /// <summary>It rests only so long before and after a walk, before a card or a summons, and before the turn ends.</summary>
+    public required float AiShortWaitTime { get; init; }
 
     /// <summary>Above the highest score the bot is hard.</summary>
     public required IReadOnlyList<VictoryScoreToDifficulty> VictoryScoreToDifficulty { get; init; }

@@ -12,10 +12,10 @@ public delegate void RegisterActionDelegate(EntityId entityId, EPlayerActionType
 /// <summary>Decides what the bot does, one action at a time. It can do so for either side.</summary>
 public interface IAiModule : IBaseGameplayModule
 {
-    /// <summary>The pause is over; <see cref="Decided"/> follows in the same frame.</summary>
+    /// <summary>It begins to decide; <see cref="Decided"/> follows in the same frame.</summary>
     event Action Deciding;
 
-    /// <summary>An action is registered and has not run yet. The end of the turn comes from no behaviour.</summary>
+    /// <summary>An action is chosen, and registered as soon as the player can follow it. The end of the turn comes from no behaviour.</summary>
     event Action<AiBehaviour?, AiBehaviorInfo> Decided;
 
     AiModuleConfig Config { get; }

@@ -8,6 +8,7 @@ using Fennow.Game.Match.Ai.Behaviours;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Match.Protocol;
@@ -189,7 +190,11 @@ public sealed class BotLeague : IDisposable
         {
             if (Match.Turns != player.Turn + 1)
             {
-                Match.TurnSeconds.AddRange(Match.Turns > 0 ? [Now - turnBegan] : []);
+                if (Match.Turns > 0 && player.Module<IClockModule>().PlayerOfTurn(Match.Turns - 1) != player.Id)
+                {
+                    Match.TurnSeconds.Add(Now - turnBegan);
+                }
+
                 (Match.Turns, turnBegan, lastProgress) = (player.Turn + 1, Now, Now);
             }
 

@@ -20,7 +20,7 @@ public sealed class BotMatch(Pairing pairing)
     /// <summary>Those of the side that began.</summary>
     public int OwnTurns => (Turns + 1) / 2;
 
-    /// <summary>How long each lasted, but for the one in which the match ended.</summary>
+    /// <summary>How long the player at the left waited for each turn of the right side, but for the one in which the match ended.</summary>
     public List<double> TurnSeconds { get; } = [];
 
     /// <summary>Each with the name of its behaviour, which the end of a turn lacks.</summary>

@@ -102,8 +102,8 @@ public sealed class BotMatchTests
         Assert.All(matches, static match => Assert.Null(match.Failure));
         Assert.Empty(forbidden);
 
-        // So few matches scatter; over many it is below 12.
-        Assert.InRange(matches.SelectMany(static match => match.TurnSeconds).Average(), 6, 14);
+        // So few matches scatter; over many it is below 9.
+        Assert.InRange(matches.SelectMany(static match => match.TurnSeconds).Average(), 5, 12);
         Assert.Equal(matches[0].Decisions.Select(static decision => decision.Action), matches[^1].Decisions.Select(static decision => decision.Action));
     }
 

@@ -78,39 +78,15 @@ public sealed class DecisionTests
     }
 
     [Fact]
-    public void It_acts_when_the_board_has_been_at_rest_for_a_second_and_ends_its_turn_as_soon()
+    public void It_lets_the_board_rest_before_it_strikes_unless_it_has_just_walked()
     {
-        using var match = Begin(Lane, "ours b2, theirs c2, beaver e2");
-        var decisions = Watch(match);
-        List<double> pauses = [];
+        // Chance decides who acts next, and so which of the pauses a turn has.
+        var turns = Enumerable.Range(0, 5).Select(ActionsOfATurn).ToList();
 
-        match.Module<IAiModule>().PlayFor(LocalMatch.First, Difficulty.NORMAL);
-        for (var pause = 0d; !decisions.Contains("EndTurn"); pause = GamePlayEngine.IsAtRest ? pause + 0.05 : 0)
-        {
-            var before = decisions.Count;
-            match.Pass(seconds: 0.05);
-            pauses.AddRange(decisions.Count > before ? [pause] : []);
-        }
-
-        Assert.True(pauses.Count > 2);
-        Assert.All(pauses, static pause => Assert.InRange(pause, 0.9, 1.4));
-    }
-
-    [Fact]
-    public void It_gives_time_to_read_a_card()
-    {
-        using var match = Begin(Lane, "ours b2, theirs e2", "moved", cards: "DuzevaLightning");
-        var decisions = Watch(match);
-
-        match.Module<IAiModule>().PlayFor(LocalMatch.First, Difficulty.HARD);
-        Assert.Equal([0, 1, 1, 2], [After(0.9), After(0.2), After(2.8), After(1)]);
-        Assert.Equal(["CastSpell", "EndTurn"], decisions);
-
-        int After(double seconds)
-        {
-            match.Pass(seconds);
-            return decisions.Count;
-        }
+        Assert.All(turns, static turn => Assert.InRange(turn[0].Pause, 0.65, 1.1));
+        var later = turns.SelectMany(static turn => turn.Zip(turn.Skip(1), static (before, next) => (IsLong: before.Strikes && next.Strikes, next.Pause))).ToList();
+        Assert.Equal(2, later.DistinctBy(static action => action.IsLong).Count());
+        Assert.All(later, static action => Assert.InRange(action.Pause, action.IsLong ? 0.65 : 0.25, action.IsLong ? 1.1 : 0.55));
     }
 
     [Fact]
@@ -120,7 +96,7 @@ public sealed class DecisionTests
         match.Game.Platform.Random = new Random(5);
 
         match.Module<IAiModule>().PlayFor(LocalMatch.First, Difficulty.HARD);
-        match.Pass(seconds: 0.9);
+        match.Pass(seconds: 0.6);
 
         Assert.Equal(new Random(5).Next(), match.Game.Platform.Random.Next());
     }
@@ -142,6 +118,28 @@ public sealed class DecisionTests
         Assert.DoesNotContain(match.Sent, static command => command is CastSpellCommandDto or MoveCommandDto or EndTurnCommandDto);
         match.NextTurn().Pass(seconds: 1.1);
         Assert.Equal(["AttackEnemy"], decisions);
+    }
+
+    /// <summary>The last one is the end of the turn.</summary>
+    private static List<(bool Strikes, double Pause)> ActionsOfATurn(int seed)
+    {
+        using var match = Begin(Lane, "ours b2, theirs c2, beaver d2");
+        match.Game.Platform.Random = new Random(seed);
+        var decisions = Watch(match);
+        List<(bool Strikes, double Pause)> actions = [];
+
+        match.Module<IAiModule>().PlayFor(LocalMatch.First, Difficulty.NORMAL);
+        for (var pause = 0d; !decisions.Contains("EndTurn"); pause = GamePlayEngine.IsAtRest ? pause + 0.05 : 0)
+        {
+            match.Pass(seconds: 0.05);
+            var isOver = decisions.Contains("EndTurn");
+            if (pause > 0 && (!GamePlayEngine.IsAtRest || isOver))
+            {
+                actions.Add((!isOver && match.Sent.FindLast(static sent => sent is MoveCommandDto or CastSpellCommandDto) is CastSpellCommandDto, pause));
+            }
+        }
+
+        return actions;
     }
 
     private static List<string> Watch(DrawnMatch match)

@@ -62,6 +62,7 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
             yield break;
         }
 
+        var isFirst = !registry.HasHad(info.definitionId);
         var instance = new EntityInstance(info.id, definition, definition.Type == EEntityType.Hero ? skinModule.GetHeroSkins(info.owner) : []);
         try
         {
@@ -85,7 +86,7 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
 
         if (isNew)
         {
-            yield return Arrive(info, definition, instance);
+            yield return Arrive(info, definition, instance, isFirst);
         }
     }
 
@@ -114,12 +115,13 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
                 portal.BoardSideId == playerModule.GetLocalPlayerInfo().BoardSide ? allyVariant : enemyVariant)
             : ((EBoardOrientation)info.orientation, skinModule.CurrentDayNightVariant);
 
-    private IEnumerator Arrive(EntityInfo info, EntityDefinition definition, EntityInstance instance)
+    /// <param name="isFirst">Of its kind in this match.</param>
+    private IEnumerator Arrive(EntityInfo info, EntityDefinition definition, EntityInstance instance, bool isFirst)
     {
-        FocusOnEntitySpawnSequence? closeUp = null;
+        FocusOnEntitySpawnSequence? presentation = null;
         if (definition.Type == EEntityType.Hireling)
         {
-            closeUp = GamePlayEngine.Module<IScriptedSequenceModule>().Execute<FocusOnEntitySpawnSequence>(focus => focus.Init(info.id));
+            presentation = GamePlayEngine.Module<IScriptedSequenceModule>().Execute<FocusOnEntitySpawnSequence>(focus => focus.Init(info.id, isFirst));
             GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.spawnGame, info.definitionId);
             yield return instance.Visual.JumpFromSky();
         }
@@ -129,9 +131,9 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
             yield return entry;
         }
 
-        if (closeUp is not null)
+        if (presentation is not null)
         {
-            yield return closeUp;
+            yield return presentation;
         }
     }
 }

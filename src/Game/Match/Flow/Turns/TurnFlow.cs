@@ -103,7 +103,10 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
             stateTraker.Set(EGameState.ExecutingAction, true);
             yield return GamePlayEngine.CoroutineRunner(Execute(action));
             stateTraker.Set(EGameState.ExecutingAction, false);
-            yield return UntilAtRest();
+            while (IsBusy)
+            {
+                yield return null;
+            }
         }
 
         stateTraker.Set(AnybodysTurn, false);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
@@ -209,6 +210,40 @@ public sealed class HudDisplayTests
         Assert.Equal((true, before), (hud.View.HasUnreadCard, Health()));
         hud.Game.RunUntil(() => Health() < before);
         Assert.False(hud.View.HasUnreadCard);
+    }
+
+    [Fact]
+    public void A_press_ends_the_reading_of_the_opponents_card_and_one_that_is_known_needs_hardly_any()
+    {
+        using var hud = new HudFixture();
+        hud.Practice.NextTurn();
+        Play();
+        hud.Game.Run(seconds: 0.1);
+        Press();
+        Assert.True(hud.View.HasUnreadCard);
+
+        hud.Game.Run(seconds: 0.5);
+        Press();
+        Assert.False(hud.View.HasUnreadCard);
+
+        hud.Game.Run(seconds: 3);
+        Play();
+        hud.Game.Run(seconds: 0.5);
+        Assert.False(hud.View.HasUnreadCard);
+
+        void Play()
+        {
+            hud.Practice.OpponentPlays(new SpellId("SunBolt04"), PracticeMatch.TileAt(PracticeSetup.Shipped.Ours.Start));
+            hud.Game.RunUntil(() => hud.View.OpponentCard.NameTxt.Object.IsActive);
+        }
+
+        void Press()
+        {
+            var place = hud.PlaceOf(new Point(4, 3));
+            hud.Game.Platform.Input.Post(new PointerPressed(place));
+            hud.Game.Platform.Input.Post(new PointerReleased(place));
+            hud.Game.Run();
+        }
     }
 
     [ParallelTheory]

@@ -6,6 +6,7 @@ using Fennow.Engine.UI.Sprites;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Meta.Collection.Widgets;
@@ -16,12 +17,21 @@ using Fennow.Protocol.Match;
 
 namespace Fennow.Game.UI.Match.Hud.Displays;
 
-/// <summary>Shows the card that the opponent's hero has just played, and what it does. Of a secret it shows the back.</summary>
-public sealed class OpponentCardPlayed : Component
+/// <summary>
+/// Shows the card that the opponent's hero has just played, and what it does, until it has been read or the player presses
+/// anything. Of a secret it shows the back.
+/// </summary>
+public sealed class OpponentCardPlayed : Component, IUpdated
 {
     private const string Unknown = "?";
 
     private static readonly SoundId sound = new("hud_Feedback_EnemyCardUsed");
+
+    /// <summary>The cards that the player has seen in this match; an invalid one for the back, which tells no secrets apart.</summary>
+    private readonly HashSet<SpellId> known = [];
+
+    /// <summary>The animator's state with which the card has been read; none for a summons, which is read while the hireling arrives.</summary>
+    private string? readState;
 
     public required Animator Animator { get; set; }
 
@@ -34,8 +44,16 @@ public sealed class OpponentCardPlayed : Component
     [SpriteName]
     public TextureId HiddenSpellGraphic { get; set; }
 
-    /// <summary>For as long as it takes to read a card that has just been played.</summary>
-    public bool IsUnread => Animator.IsOnWayTo("Read");
+    /// <summary>For as long as it takes to read the card, or only to recognise it when it was played before.</summary>
+    public bool IsUnread => readState is not null && Animator.IsOnWayTo(readState);
+
+    public void Update()
+    {
+        if (GamePlayEngine.Module<IInputModule>().AnyInputDown)
+        {
+            Animator.SetTrigger("Press");
+        }
+    }
 
     public void OnSpellCast(SpellId spellId, EntityId casterId)
     {
@@ -61,6 +79,8 @@ public sealed class OpponentCardPlayed : Component
             (NameTxt.Term, DescriptionTxt.Term) = (card.Definition.CardName, card.Definition.CardDesc);
         }
 
+        var isNew = known.Add(card.IsSecret ? SpellId.Invalid : spellId);
+        readState = card.Spell.SpellType == ESpellType.Minion ? null : isNew ? "Read" : "Reading";
         Animator.SetTrigger("Show");
         InterfaceSounds.Play(sound);
     }
