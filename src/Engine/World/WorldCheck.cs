@@ -103,7 +103,7 @@ public static class WorldCheck
         IEnumerable<Fault?> Board(BoardLook board) =>
         [
             .. Choice("board.tiles", board.Tiles),
-            .. whole.Terrain?.River is null ? [] : Choice("board.bridges", board.Bridges),
+            .. whole.Terrain?.River is null ? [] : Choice("board.bridges", board.Bridges).Append(Figure("board.reeds", board.Reeds)),
             .. board.Decor.SelectMany((decor, i) => Choice($"board.decor[{i}].figures", decor.Figures)),
             .. board.Marks.Select(mark => Figure($"board.marks.{mark.Key}", mark.Value)),
             Figure("board.footprint", board.Footprint),

@@ -87,6 +87,7 @@ internal sealed class LandBuilder
         if (mark == WaterMark && blocker is not null)
         {
             Place(blocker, Role.Structure, middle);
+            PlaceBlocker(board.Reeds, middle, column, row);
             return;
         }
 
@@ -104,14 +105,19 @@ internal sealed class LandBuilder
 
         if (blocker is not null)
         {
-            var height = figures.Find(blocker)?.MeshAt(MeshDetail.Coarse).Max.Y ?? 0;
             Place(board.Footprint, Role.Structure, middle);
-            Place(blocker, Role.Blocker, middle, (Noise.Hash(row, column) - 0.5f) * 0.5f, height > board.TallestBlocker ? board.TallestBlocker / height : 1);
+            PlaceBlocker(blocker, middle, column, row);
         }
         else if (mark == EmptyMark && !IsRiver(column))
         {
             Decorate(column, row, middle);
         }
+    }
+
+    private void PlaceBlocker(string figure, Vector3 middle, int column, int row)
+    {
+        var height = figures.Find(figure)?.MeshAt(MeshDetail.Coarse).Max.Y ?? 0;
+        Place(figure, Role.Blocker, middle, (Noise.Hash(row, column) - 0.5f) * 0.5f, height > board.TallestBlocker ? board.TallestBlocker / height : 1);
     }
 
     private void Decorate(int column, int row, Vector3 middle)

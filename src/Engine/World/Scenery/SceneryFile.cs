@@ -54,6 +54,9 @@ internal sealed record BoardLook
     /// <summary>Lies under every blocker, dark enough to say by itself that the tile is closed.</summary>
     public string Footprint { get; init; } = "Footprint";
 
+    /// <summary>Stands in each closed tile of the river: flat water would not look as if it hid whoever is behind it.</summary>
+    public string Reeds { get; init; } = "Reeds";
+
     /// <summary>A taller blocker is shrunk to this height, so that it does not hide the tile behind it.</summary>
     public float TallestBlocker { get; init; } = 0.85f;
 
