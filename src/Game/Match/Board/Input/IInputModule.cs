@@ -21,9 +21,12 @@ public interface IInputModule : IBaseGameplayModule
     /// <summary>The tile that the player points at or has moved the cursor to; <see cref="Grid.OffBoard"/> for none.</summary>
     UEventHandler<int> TileCursorMoved { get; }
 
+    /// <summary>The back key was pressed on the board: the player takes back what they have begun there.</summary>
+    UEventHandler BackPressed { get; }
+
     /// <summary>
     /// What the player is picking just now, if anything. A tap on a figure means its unit; but where the hat of one that is
-    /// no valid choice hides an empty tile that is, it means that tile.
+    /// no valid choice hides a unit or an empty tile that is, it means what is hidden.
     /// </summary>
     IBoardChoice? Choice { get; set; }
 

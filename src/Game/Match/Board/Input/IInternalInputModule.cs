@@ -15,6 +15,8 @@ internal interface IInternalInputModule : IInputModule
 
     void ReportCursor(int tile);
 
+    void ReportBack();
+
     /// <summary>The tile that a tap would mean, at a position on the screen where the pointer meets the world so.</summary>
     int TileMeantBy(Vector2 position, WorldHit hit);
 }

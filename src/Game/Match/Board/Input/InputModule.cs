@@ -43,6 +43,8 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 
     public UEventHandler<int> TileCursorMoved { get; } = new();
 
+    public UEventHandler BackPressed { get; } = new();
+
     public override string Id => nameof(IInputModule);
 
     public override long InitTimeout => -1;
@@ -110,6 +112,8 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 
     public void ReportCursor(int tile) => TileCursorMoved.Invoke(tile);
 
+    public void ReportBack() => BackPressed.Invoke();
+
     public int TileMeantBy(Vector2 position, WorldHit hit) => FigureAt(position, hit) is { } figure
         ? TileBehind(figure, hit.Point) ?? GridModule.WorldToIndex(figure.Transform.Position)
         : GridModule.WorldToIndex(hit.Point);
@@ -128,9 +132,10 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
     protected override IEnumerator Initialize_Internal() => LoadConfig<InputModuleConfig>(asset => config = asset);
 
     /// <summary>The figure that was hit, unless it hides another one whose life bar is seen there.</summary>
-    private static EntityVisual? FigureAt(Vector2 position, WorldHit hit) => hit.Target.GetInParents<EntityVisual>() is { } figure
-        ? GamePlayEngine.Module<IEntityModule>().GetEntityInstance(GamePlayEngine.Module<ILifeBarModule>().UnitAt(position))?.Visual ?? figure
-        : null;
+    private static EntityVisual? FigureAt(Vector2 position, WorldHit hit) =>
+        hit.Target.GetInParents<EntityVisual>() is not { } figure ? null
+        : GameEngine.Platform.World.MainCamera is { IsUnderWay: true } ? figure
+        : GamePlayEngine.Module<IEntityModule>().GetEntityInstance(GamePlayEngine.Module<ILifeBarModule>().UnitAt(position))?.Visual ?? figure;
 
     private void ApplyMode(IInputTrigger trigger)
     {
@@ -181,14 +186,14 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
     {
         if (Choice is not { } choice
             || choice.AcceptsUnit(figure.Instance.Id)
-            || GameEngine.Platform.World.MainCamera?.Transform.Position is not { } eye
+            || GameEngine.Platform.World.MainCamera?.Eye is not { } eye
             || new Ray(eye, Vector3.Normalize(point - eye)).Meet(new Plane(Vector3.UnitY, -GridModule.IndexToWorld(0).Y)) is not { } ground)
         {
             return null;
         }
 
         var (tile, place) = (GridModule.WorldToIndex(ground), figure.Transform.Position);
-        if (!choice.AcceptsTile(tile) || UnitOn(tile) is not null)
+        if (!(UnitOn(tile) is { } hidden ? choice.AcceptsUnit(hidden.Id) : choice.AcceptsTile(tile)))
         {
             return null;
         }

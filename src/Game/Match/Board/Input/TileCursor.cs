@@ -36,8 +36,13 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
             return;
         }
 
-        // Tab leads from the board to the buttons, the back key or the pointer leads back.
+        // Tab leads from the board to the buttons, the back key or the pointer leads back. On the board that key takes back.
         var focus = Platform.Interface.Focus;
+        if (focus.IsBackPressed && focus.Selected == Object)
+        {
+            InputModule.ReportBack();
+        }
+
         if (focus.Selected is null || focus.IsBackPressed || (!focus.IsVisible && focus.Selected.Get<ITextInputHandler>() is null))
         {
             focus.Select(Object);

@@ -43,7 +43,7 @@ internal sealed class EarlyTaps(
         }
     }
 
-    /// <summary>Whoever has just acted is in hand again by itself: a tap on that unit was not meant to let it go.</summary>
+    /// <summary>Whoever has just acted is in hand again by itself: a tap on that unit was meant to take it, not to look at its attack.</summary>
     private void CarryOut(EntityId unit)
     {
         hud.ReportChoice();

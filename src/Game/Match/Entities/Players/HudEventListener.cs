@@ -96,6 +96,14 @@ public sealed class HudEventListener : IDisposable
         Keep([]);
     }
 
+    /// <returns>Whether any press was kept; none is now.</returns>
+    internal bool TakeBack()
+    {
+        var hasKept = kept.Length > 0;
+        Keep([]);
+        return hasKept;
+    }
+
     internal void Enable() => IsEnabled = IsTurnOpen;
 
     internal void Disable() => IsEnabled = false;

@@ -45,6 +45,7 @@ public class HumanController : BasePlayerController
     {
         // Before the components, as for units.
         inputModule.TilePointerClick.AddListener(OnTilePointerClick);
+        inputModule.BackPressed.AddListener(OnBackPressed);
         selection = new UnitSelection(Hud);
         spellController = new UseSpellControllerComponent(playerId);
         spellController.Complete += OnSpellCastComplete;
@@ -162,6 +163,7 @@ public class HumanController : BasePlayerController
     {
         clockModule.TimerEnding.RemoveListener(OnTimerEnding);
         inputModule.TilePointerClick.RemoveListener(OnTilePointerClick);
+        inputModule.BackPressed.RemoveListener(OnBackPressed);
         GamePlayEngine.Resynced -= OnResynced;
         ShowSelectedCharacterVfx(EntityId.Invalid, enabled: false);
         Hud.Dispose();
@@ -235,6 +237,24 @@ public class HumanController : BasePlayerController
         }
     }
 
+    /// <summary>One thing at a time: a press that still waits, then the aimed spell, then the unit in hand. A lesson needs them all.</summary>
+    private void OnBackPressed()
+    {
+        if (UnitSelection.IsLed || Hud.TakeBack())
+        {
+            return;
+        }
+
+        if (spellController.IsActive)
+        {
+            CancelAim();
+        }
+        else
+        {
+            CancelChoice();
+        }
+    }
+
     private void SelectOrCommand(EntityId unit)
     {
         if (EntityModule.GetPlayerId(unit) != PlayerId)
@@ -281,6 +301,12 @@ public class HumanController : BasePlayerController
         {
             TakeOrdersAgain(selection.Current);
         }
+    }
+
+    private void CancelAim()
+    {
+        DropAim();
+        Hud.View?.ResetSelection();
     }
 
     private void TakeCommandOf(EntityId unit)
@@ -399,8 +425,7 @@ public class HumanController : BasePlayerController
     {
         if (cast.Canceled)
         {
-            DropAim();
-            Hud.View?.ResetSelection();
+            CancelAim();
             return;
         }
 

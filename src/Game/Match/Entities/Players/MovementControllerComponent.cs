@@ -122,18 +122,18 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         {
             TakeCommandOf(id);
         }
-        else if (DisplayState == EDisplayState.Movement)
+        else
         {
-            // Many tap the unit first, then where it goes. Who can only move stays in hand for that.
+            // Many tap the unit first, then what it is to do: so it stays in hand, and shows its attack and its moves by turns.
             SaySelected(selected.Unit);
-            if (selected.CanCombat)
+            if (DisplayState == EDisplayState.Combat)
+            {
+                ShowMoves(selected);
+            }
+            else if (selected.CanCombat)
             {
                 SwitchToCombatState(selected);
             }
-        }
-        else
-        {
-            Cancel();
         }
     }
 
@@ -148,7 +148,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         {
             OnUnitClicked(selected.Unit.Id);
         }
-        else if (IsAttacked(tile) || (!inputModule.IsOneClickInput && prepared is { AttackedTiles: null } && tile == pathNodes[^1]))
+        else if (IsAttacked(tile) || (!HasOrderUnderWay && prepared is { AttackedTiles: null } && tile == pathNodes[^1]))
         {
             Confirm();
         }
@@ -327,10 +327,19 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         StopConfirmationTimer();
         prepared = order;
         display.ShowOrder(order, isKill);
-        if (inputModule.IsOneClickInput)
+        if (!inputModule.IsOneClickInput)
         {
-            confirmationTimer = GamePlayEngine.CoroutineRunner(ConfirmAfterWaiting());
+            return;
         }
+
+        // Nobody expects a unit to go farther than its range. A lesson, though, waits for a single tap.
+        if (orders?.IsDetour(order) == true && !UnitSelection.IsLed)
+        {
+            UnitAlert.Show(order.Path!.Tiles[^1], UnitAlert.Detour);
+            return;
+        }
+
+        confirmationTimer = GamePlayEngine.CoroutineRunner(ConfirmAfterWaiting());
     }
 
     private IEnumerator ConfirmAfterWaiting()

@@ -9,7 +9,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Entities.Players;
 
-/// <summary>Says over a unit or a tile why a tap there did nothing.</summary>
+/// <summary>Says over a unit or a tile why a tap there did nothing, or not yet.</summary>
 internal static class UnitAlert
 {
     public const string NoUnit = "Screens/HudScreen/txtUnitAlert_NoUnit";
@@ -17,6 +17,7 @@ internal static class UnitAlert
     public const string OutOfSight = "Screens/HudScreen/txtUnitAlert_OutOfSight";
     public const string Guarded = "Screens/HudScreen/txtUnitAlert_Guarded";
     public const string Firm = "Screens/HudScreen/txtUnitAlert_Firm";
+    public const string Detour = "Screens/HudScreen/txtUnitAlert_Detour";
     public const string NoTarget = "Screens/HudScreen/txtUnitAlert_NoTarget";
 
     /// <summary>Why a card or an ability would be wasted; none for any other reason.</summary>

@@ -139,18 +139,31 @@ public sealed class AimingTests
     }
 
     [Fact]
-    public void An_area_shows_whom_it_hits_behind_a_rock()
+    public void An_area_reaches_behind_a_rock()
     {
         using var seat = new Seat(isRight: false, "......./...#.../.......").Hero("a2", cards: ["Snowstorm"]).Unit("foe", "e2").Begin();
 
-        // It is not framed: a tap on it would only say that it is out of sight.
         seat.Hud.SelectCard(seat.Match.Spell("Snowstorm"));
-        Assert.Equal("", seat.Targets);
+        seat.Match.Game.Run();
+        Assert.Equal("e2", seat.Targets);
         seat.Tap("c2");
         Assert.Contains("e2", seat.Zone(EGridHighlightType.AttackZone));
 
         seat.Tap("c2").Wait();
         Assert.Equal("Snowstorm01 c2", seat.Actions);
+    }
+
+    [Theory]
+    [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
+    public void A_tap_on_a_framed_enemy_out_of_range_aims_the_area_where_it_does_most(bool isRight)
+    {
+        using var seat = new Seat(isRight).Hero("b4", cards: ["FireBall"]).Unit("foe", "g4").Unit("foe near", "f5", "RukGolem").Begin(OneTap);
+
+        seat.Hud.SelectCard(seat.Match.Spell("FireBall"));
+        seat.Match.Game.Run();
+        Assert.Equal("f5 g4", seat.Targets);
+
+        Assert.Equal("FireBall01 f5", seat.Tap("g4").Wait().Actions);
     }
 
     [Theory]

@@ -185,7 +185,7 @@ public sealed class ControllerTests
         Assert.Equal("SunBolt01 d4, move b1 c1", seat.Tap("c1").Wait().Actions);
 
         // Nobody was selected before this one.
-        seat.Tap("c1");
+        seat.Tap("i7");
         Cast("FireBall");
         Assert.False(seat.Player.SelectedEntity.IsValid);
 

@@ -53,6 +53,17 @@ public sealed class FigureClickTests
     }
 
     [Fact]
+    public void A_target_wins_over_the_hat_of_a_friend_that_hides_its_feet()
+    {
+        using var seat = new Seat(isRight: false).Hero("b4", cards: ["SunBolt"]).Unit("friend", "d4", "MadGnome").Unit("foe", "d5", "SniperSkunk").Begin(isOneTap: true);
+        seat.Hud.SelectCard(seat.Match.Spell("SunBolt"));
+        var hit = seat.Match.Game.Platform.Interface.Pointer.FindInWorld!(seat.Match.OnScreen("d5"))!.Value.Target;
+        Assert.Equal(seat.Match.Id(seat["friend"]), hit.GetInParents<EntityVisual>()!.Instance.Id);
+
+        Assert.Equal("SunBolt01 d5", seat.Tap("d5").Wait().Actions);
+    }
+
+    [Fact]
     public void The_corner_of_a_tile_means_the_unit_on_it()
     {
         using var seat = new Seat(isRight: false).Hero("b4").Unit("foe", "c4").Begin(isOneTap: true);

@@ -101,6 +101,12 @@ internal sealed class Seat(bool isRight, string drawing = "flat 9x7") : IHudFeed
         return this;
     }
 
+    public Seat PressKey(Key key)
+    {
+        Match.Do(new KeyPressed(key), new KeyReleased(key));
+        return this;
+    }
+
     public void Point(string tile) => Match.Do(new PointerMoved(Match.OnScreen(tile)));
 
     /// <summary>Until a single tap has confirmed itself, all has played out and the turn asks for the next action.</summary>

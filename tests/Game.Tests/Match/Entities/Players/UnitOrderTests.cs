@@ -1,3 +1,4 @@
+using Fennow.Engine.Input;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Presentation.Board;
@@ -33,9 +34,9 @@ public sealed class UnitOrderTests
         (OneTap, "e4 d6", "move b4 c5 d6"),
         (OneTap, "d6 i4", ""),
 
-        // A tile out of reach cancels, and so does a second tap on the unit; then it has to be selected again.
+        // A tile out of reach cancels; then the unit has to be selected again. A tap on the unit itself never does.
         (OneTap, "d6 h1", ""),
-        (TwoTaps, "b4 b4 d6 d6", ""),
+        (TwoTaps, "b4 b4 d6 d6", "move b4 c5 d6"),
         (TwoTaps, "b6 h1 b4 d6 d6", "move b4 c5 d6"),
     ];
 
@@ -83,7 +84,13 @@ public sealed class UnitOrderTests
     [InlineData("WingedStrike b5 | c4", "WingedStrikeSpell b5, move b4 c4")]
     [InlineData("b4 c4", "move b4 c4")]
     [InlineData("b5 | b4 c4", "BasicMelee b5, move b4 c4")]
-    [InlineData("b4 b4 c4", "")]
+    [InlineData("b4 b4 c4", "move b4 c4")]
+    [InlineData("c4 | c4 c4 b5", "move b4 c4, BasicMelee b5")]
+    [InlineData("b5 | i7 c4", "BasicMelee b5")]
+    [InlineData("b5 | Escape c4", "BasicMelee b5")]
+    [InlineData("SunBolt Escape c4", "move b4 c4")]
+    [InlineData("SunBolt Escape Escape c4", "")]
+    [InlineData("b5 SunBolt Escape b5", "BasicMelee b5")]
     public void The_unit_stays_in_hand_until_it_can_do_no_more_or_is_let_go(string steps, string sent)
     {
         using var seat = new Seat(isRight: false).Hero("b4", abilities: ["WingedStrike"], cards: ["SunBolt"], hirelings: ["PlushDoll"]).Unit("foe", "b5").Begin(isOneTap: true);
@@ -93,6 +100,7 @@ public sealed class UnitOrderTests
             _ = step switch
             {
                 "|" => seat.Wait(),
+                "Escape" => seat.PressKey(Key.Escape),
                 "SunBolt" => seat.Press(hud => hud.SelectCard(seat.Match.Spell(step))),
                 "PlushDoll" => seat.Press(static hud => hud.SelectMinion(0)),
                 "WingedStrike" => seat.Press(static hud => hud.SelectAbility()),
@@ -185,6 +193,15 @@ public sealed class UnitOrderTests
         using var seat = new Seat(isRight: false, "..../.#../.#..").Hero("a1").Begin();
 
         Assert.Equal("move a1 a2 b3 c2 c1", seat.Tap("d1 c1 c1").Wait().Actions);
+    }
+
+    [Fact]
+    public void A_way_that_is_longer_than_the_range_is_shown_before_it_is_walked()
+    {
+        using var seat = new Seat(isRight: false, "..../.#../.#..").Hero("a1").Begin(isOneTap: true);
+
+        Assert.Equal(("", "c1"), (seat.Tap("c1").Wait().Actions, seat.ArrowHead));
+        Assert.Equal("move a1 a2 b3 c2 c1", seat.Tap("c1").Wait().Actions);
     }
 
     [Theory]

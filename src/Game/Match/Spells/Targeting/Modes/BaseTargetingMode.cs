@@ -100,10 +100,8 @@ public abstract class BaseTargetingMode : IBoardChoice
         RangeMarks.ShowZone(Reach(needLineOfSight: false), EGridHighlightType.UnlimitedRange);
         RangeMarks.ShowZone(CastingArea, EGridHighlightType.PowerRange);
 
-        // A frame invites a tap. Whom the caster does not see refuses it, though an area aimed beside them may hit them.
-        var enemies = EnemiesHitFrom(CastingArea).ToArray();
-        RangeMarks.ShowTargets(enemies.Where(enemy => RefusalOf(enemy) != UnitAlert.OutOfSight));
-        RangeMarks.ShowTargets(HitFrom(CastingArea).Distinct().Except(enemies).Where(AcceptsUnit));
+        // A frame invites a tap.
+        RangeMarks.ShowTargets(HitFrom(CastingArea).Distinct().Where(AcceptsUnit));
     }
 
     /// <summary>Asks for the hits, not for the kind of spell: some do good to one side and harm to the other.</summary>

@@ -6,15 +6,9 @@ namespace Fennow.Game.Match.Spells.Targeting.Modes;
 /// </summary>
 public sealed class OrientedAoeFromOriginTargeting(Aim aim) : AoeFromTileTargeting(aim)
 {
-    public override bool AcceptsTile(int tile) => base.AcceptsTile(DirectionOf(tile));
-
-    public override void OnTileClicked(int tile) => base.OnTileClicked(DirectionOf(tile));
-
-    public override void OnTilePointed(int tile) => base.OnTilePointed(DirectionOf(tile));
-
     protected override int[] AreaOf(int tile) => SpellArea.AheadOfCaster(Spell, tile, Aim.CasterId);
 
-    private int DirectionOf(int tile) => CastingArea.Contains(tile) ? tile : CastingArea
+    protected override int AimFor(int tile) => CastingArea.Contains(tile) ? tile : CastingArea
         .Where(direction => AreaOf(direction).Contains(tile))
         .OrderBy(direction => GridModule.Pathfinder.GetDistanceBetweenTiles(direction, tile))
         .FirstOrDefault(tile);
