@@ -215,6 +215,7 @@ public class HumanController : BasePlayerController
     private void OnTimerEnding()
     {
         movementController.HurryOrder();
+        CancelChoice();
         RegisterAction(EPlayerActionType.EndTurn);
         EndTurn();
     }

@@ -128,7 +128,7 @@ public sealed class ControllerTests
     }
 
     [Fact]
-    public void When_time_runs_out_nothing_counts_until_the_next_turn()
+    public void When_time_runs_out_the_turn_ends_and_nothing_counts_until_the_next()
     {
         using var seat = new Seat(isRight: false).Hero("b4", cards: ["FireTrap"]).Begin(isOneTap: true);
         seat.Hud.SelectCard(seat.Match.Spell("FireTrap"));
@@ -136,10 +136,10 @@ public sealed class ControllerTests
         RunOutOfTime(seat.Match);
         seat.Hud.PressEndTurn();
         seat.Tap("c4 b4 c4").Wait();
-        Assert.Equal(("", true, "reset"), (seat.Actions, seat.IsBoardClear, Assert.Single(seat.HudCalls)));
+        Assert.Equal(("end turn", true, "reset"), (seat.Actions, seat.IsBoardClear, Assert.Single(seat.HudCalls)));
 
         seat.Match.NextTurn(2);
-        Assert.Equal("move b4 c4", seat.Tap("c4").Wait().Actions);
+        Assert.Equal("end turn, move b4 c4", seat.Tap("c4").Wait().Actions);
     }
 
     [Theory]
