@@ -33,7 +33,7 @@ public sealed class InspectorTests : IDisposable
             "All Cards|Spell Cards|Minion Cards|Owned Cards|Deck|SoundDatabase|SoundDatabase|Tiers|allQuests \tDailyQuestDto[]|activeQuests \tActiveQuestDto[]|Current tutorial step",
             string.Join('|', dumps.Select(static dump => dump.Split(':')[0].Split('>')[^1])));
         Assert.Equal((true, false), (dumps[1].Contains(" FireBall\n"), dumps[2].Contains("FireBall")));
-        Assert.StartsWith("<color=lightblue>Tiers: 10</color>\ntier: 1, 0-299\n", dumps[7]);
+        Assert.StartsWith("<color=lightblue>Tiers: 20</color>\ntier: 1, 0-119\n", dumps[7]);
     }
 
     [Fact]

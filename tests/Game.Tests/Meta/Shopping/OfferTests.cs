@@ -152,7 +152,7 @@ public sealed class OfferTests
         game.EnterShop();
         game.Tap(Shelves.OffersSection.OffersDotsContainer.Object.Children[^1].Get<OffersDot>()!);
         game.Settle();
-        Assert.Matches(@"^Dusk Treasure\|Duzeva Chest \+ 550 .*\|Ends in 8 h 53 min\|-25%\|Buy 105<size=120%><sprite=42>$", Banner!.Words());
+        Assert.Matches(@"^Dusk Treasure\|Duzeva Chest \+ 550 .*\|Ends in 8 h 53 min\|-25%\|Buy 105<size=50%> </size><size=120%><sprite=42>$", Banner!.Words());
         game.Click("purchaseButton");
         game.Settle();
 
