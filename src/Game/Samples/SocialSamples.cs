@@ -88,7 +88,7 @@ internal sealed class SocialSamples : ISampleList
         yield return ClanSamples.AsMember();
         var (clan, member) = (Clans.CurrentGuild!, Clans.CurrentGuild!.MemberList[4]);
         (stat.trophies, stat.totalWins, stat.totalLosses, stat.guildName, stat.guildIcon) = (1568, 142, 97, clan.GuildName, clan.BannerId);
-        stat.userProgression = new() { level = 12, currentXp = 380 };
+        stat.userProgression = new() { level = 12, currentXp = 180 };
         SampleNetwork.Answer(WebServiceURL.GetAccountStatsFormat, stat);
         ManagedScreenSamples.Show(EScreen.PlayerProfilePrompt, new PlayerProfilePromptControllerInfo(member.UserID, member.Username));
     }

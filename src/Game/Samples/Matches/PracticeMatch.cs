@@ -63,8 +63,9 @@ internal sealed class PracticeMatch
         yield return Match.Begin(setup.Map, [Seat(LocalMatch.First), Seat(LocalMatch.Second)], dayStep, owner => TileAt(SideOf(owner).Start));
         foreach (var owner in (PlayerId[])[LocalMatch.First, LocalMatch.Second])
         {
-            var hireling = GamePlayEngine.Module<IInGameHirelingsModule>().GetSummonedHireling(SideOf(owner).Hirelings[0]);
-            Match.Spawn(hireling, owner, TileAt(SideOf(owner).HirelingStart), SideOf(owner).Level);
+            var summons = SideOf(owner).Hirelings[0];
+            var hireling = GamePlayEngine.Module<IInGameHirelingsModule>().GetSummonedHireling(summons);
+            Match.Spawn(hireling, owner, TileAt(SideOf(owner).HirelingStart), GameEngine.Module<IDatabasesModule>().Spells[summons].Level);
             yield return UntilAtRest();
         }
 
