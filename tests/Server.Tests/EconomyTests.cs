@@ -205,7 +205,7 @@ public class EconomyTests
         await services.Services.Database.ChangeAsync<object>(state =>
         {
             var player = state.Player(client.Id)!;
-            (player.Matches.Tier, player.Level) = (5, 7);
+            (player.Matches.Tier, player.Matches.Trophies, player.Level) = (5, 900, 7);
             player.Abilities = [.. abilities.GroupBy(static ability => ability.heroId)
                 .Select(static hero => new UserHeroDto { heroId = hero.Key, learnedSkills = [.. hero.Select(static ability => ability.order)] })];
             player.Quests.Active = [new QuestProgress { Quest = 20, Done = 50 }];

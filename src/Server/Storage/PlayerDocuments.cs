@@ -1,6 +1,8 @@
+using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Json;
+using Fennow.Server.Matches;
 using Fennow.Server.Players;
 using Fennow.Server.Settings;
 
@@ -35,11 +37,11 @@ internal sealed class PlayerDocuments(GameRules rules, ServerClock clock)
         return player;
     }
 
-    /// <summary>An update may have taken away the stage or tier that was stored, or added stages behind the last one.</summary>
+    /// <summary>An update may have taken away the stage or tier that was stored, moved the tiers, or added stages behind the last one.</summary>
     private void FitToContent(Player player)
     {
         var matches = player.Matches;
-        matches.Tier = NearestTier(matches.Tier);
+        matches.Tier = TierFor(matches);
         matches.CampaignStage = NearestStage(matches.CampaignStage);
         if (matches.HasFinishedCampaign && stages.SkipWhile(known => known.stage != matches.CampaignStage).ElementAtOrDefault(1) is { } added)
         {
@@ -53,6 +55,15 @@ internal sealed class PlayerDocuments(GameRules rules, ServerClock clock)
                 chest.tier = NearestTier(chest.tier);
             }
         }
+    }
+
+    /// <summary>The stored one, as long as its range still holds the player's trophies.</summary>
+    private int TierFor(MatchRecord matches)
+    {
+        var (tiers, trophies) = (rules.Settings.tiers, matches.Trophies);
+        return Array.Exists(tiers, row => row.tier == matches.Tier && trophies >= row.minTrophy - row.demotionBuffer && (row.maxTrophy < 0 || trophies <= row.maxTrophy))
+            ? matches.Tier
+            : TierMove.TierFor(tiers, trophies, considerDemotionBuffer: false);
     }
 
     private int NearestTier(int tier) => Math.Clamp(tier, 1, rules.Settings.tiers.Length);

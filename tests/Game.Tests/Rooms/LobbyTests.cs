@@ -150,17 +150,17 @@ public class LobbyTests
     public void A_search_waits_for_an_open_room_whose_creators_account_passes_the_filter()
     {
         using var rooms = new RoomFixture("""{"lobby": {"fewPlayers": 0}, "matchmaking": {"-1": [{"waitBeforeBot": 8, "botEnabled": false}]}}""");
-        var ann = rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (3, 700));
-        var (bob, older) = (rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (3, 690)), rooms.Connect());
+        var ann = rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (3, 500));
+        var (bob, older) = (rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (3, 490)), rooms.Connect());
         older.Library.Connect("0.9", older.Login.Token);
         ann.Library.CreateRoom(new RoomOptions { plugin = PluginName.StandardMatch, isOpen = true, isVisible = true, tier = 1, trophies = 0 });
         rooms.Run(20);
 
-        older.Library.JoinRandomRoom("C0 = 3 AND C1 BETWEEN -300 AND 700");
+        older.Library.JoinRandomRoom("C0 = 3 AND C1 BETWEEN -300 AND 500");
         bob.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
-        bob.Library.JoinRandomRoom("C0 = 3 AND C1 BETWEEN 701 AND 900");
+        bob.Library.JoinRandomRoom("C0 = 3 AND C1 BETWEEN 501 AND 900");
         ann.Library.SetRoomOpen(false);
-        bob.Library.JoinRandomRoom("C0 = 3 AND C1 BETWEEN -300 AND 700");
+        bob.Library.JoinRandomRoom("C0 = 3 AND C1 BETWEEN -300 AND 500");
         rooms.Run(1);
         Assert.Equal(["connected", "random join failed NoRoomFound", "random join failed NoRoomFound"], bob.Forget());
 
@@ -174,7 +174,7 @@ public class LobbyTests
     public void Among_many_players_two_searches_share_a_room_only_when_each_passes_the_others_filter()
     {
         using var rooms = new RoomFixture(Many);
-        var (ann, bob) = (rooms.Connect(), rooms.Connect(player => player.Matches.Trophies = 200));
+        var (ann, bob) = (rooms.Connect(), rooms.Connect(player => player.Matches.Trophies = 110));
 
         ann.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
         bob.Library.JoinRandomRoom("C0 = 1 AND C1 BETWEEN 100 AND 300");
@@ -193,7 +193,7 @@ public class LobbyTests
     {
         using var rooms = new RoomFixture(settings);
         var beginner = rooms.Connect();
-        var strong = rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (4, 1050));
+        var strong = rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (5, 1050));
 
         beginner.Create(PluginName.StandardMatch, secondsBeforeBot: 8);
         strong.Library.JoinRandomRoom("C0 = 1 AND C1 BETWEEN 0 AND 5");

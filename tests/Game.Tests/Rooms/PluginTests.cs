@@ -23,7 +23,7 @@ public class PluginTests
     {
         using var rooms = new RoomFixture();
         var ann = rooms.BeginAgainstBot(plugin, player =>
-            (player.Onboarding.Step, player.Matches.Tier, player.Matches.CampaignStage, player.Level) = (step, 5, 1004, 33));
+            (player.Onboarding.Step, player.Matches.Tier, player.Matches.Trophies, player.Matches.CampaignStage, player.Level) = (step, 5, 900, 1004, 33));
 
         var (room, bot) = (ann.StaticInfo!.room!, ann.Opponent);
         var catalogue = rooms.Services.Host.Services.Rules.Catalogue;

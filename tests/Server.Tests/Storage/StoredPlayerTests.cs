@@ -48,19 +48,21 @@ public class StoredPlayerTests
     }
 
     [Theory]
-    [InlineData(1015, 99, 1010, 20)]
-    [InlineData(0, 0, 1001, 1)]
-    public async Task A_stage_or_tier_that_is_gone_becomes_the_nearest(int storedStage, int storedTier, int stage, int tier)
+    [InlineData(1015, 99, 130, 1010, 2, 20)]
+    [InlineData(0, 0, 0, 1001, 1, 1)]
+    [InlineData(1001, 2, 95, 1001, 2, 2)]
+    public async Task A_stage_that_is_gone_becomes_the_nearest_and_a_tier_that_has_moved_the_one_of_the_trophies(
+        int storedStage, int storedTier, int trophies, int stage, int tier, int chestTier)
     {
         await using var services = await OldDatabase.StartAsync($"""
             UPDATE players SET document = json_set(
-                document, '$.Matches.CampaignStage', {storedStage}, '$.Matches.Tier', {storedTier}, '$.Chests.Slots[0].tier', {storedTier})
+                document, '$.Matches.CampaignStage', {storedStage}, '$.Matches.Tier', {storedTier}, '$.Matches.Trophies', {trophies}, '$.Chests.Slots[0].tier', {storedTier})
             """);
         var mira = new TestClient(services.Root);
 
         Assert.Equal(tier, (await mira.LogInAsync(OldDatabase.Account)).accounts["GAME"].user!.tier);
         Assert.Equal(stage, (await mira.SendAsync(WebServiceURL.GetCurrentCampaignStage)).stageId);
-        Assert.Equal(tier, (await mira.SendAsync(WebServiceURL.GetChest)).game[0].tier);
+        Assert.Equal(chestTier, (await mira.SendAsync(WebServiceURL.GetChest)).game[0].tier);
         await OldDatabase.AssertNothingIsLostAsync(services);
     }
 
