@@ -7,7 +7,7 @@ namespace Fennow.ContentBuilder.Tests.Painting;
 public sealed class PortraitPainterTests
 {
     [Fact]
-    public void No_shadow_of_a_figure_without_a_ground_is_cut_off_below()
+    public void No_figure_without_a_ground_is_cut_off_at_a_side_nor_its_shadow_below()
     {
         using var table = File.OpenRead(Path.Combine(Installation.BuiltContent, AtlasStep.TableOf("portraits")));
         var cutouts = SpriteTableFile.Read(table).Sprites.Values.Where(static sprite => sprite.Name.StartsWith("cutouts/", StringComparison.Ordinal)).ToList();
@@ -19,7 +19,14 @@ public sealed class PortraitPainterTests
         {
             using var file = File.OpenRead(Path.Combine(Installation.BuiltContent, AtlasPixels.PathOf(atlas.Key)));
             var pixels = AtlasPixels.Read(file);
-            return [.. atlas.Where(sprite => Enumerable.Range(sprite.X, sprite.Width).Any(x => AlphaAt(x, sprite.Y + sprite.Height - 1) > 8)).Select(static sprite => sprite.Name)];
+            return [.. atlas.Where(IsCutOff).Select(static sprite => sprite.Name)];
+
+            bool IsCutOff(Sprite sprite)
+            {
+                var (right, bottom) = (sprite.X + sprite.Width - 1, sprite.Y + sprite.Height - 1);
+                return Enumerable.Range(sprite.X, sprite.Width).Any(x => AlphaAt(x, bottom) > 8)
+                    || Enumerable.Range(sprite.Y, sprite.Height).Any(y => AlphaAt(sprite.X, y) > 8 || AlphaAt(right, y) > 8);
+            }
 
             byte AlphaAt(int x, int y) => pixels.Levels[0][(((y * pixels.Width) + x) * 4) + 3];
         }

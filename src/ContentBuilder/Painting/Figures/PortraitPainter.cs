@@ -98,7 +98,7 @@ internal sealed class PortraitPainter
     }
 
     /// <summary>As large as the room allows, standing on its lower edge. In no pose is it larger than at rest.</summary>
-    /// <param name="isCutout">In a frame, a figure that leaves height to spare is lifted a little.</param>
+    /// <param name="isCutout">Without a frame. In one, a figure that leaves height to spare is lifted a little, and a long weapon may leave it.</param>
     private void PaintWhole(Canvas canvas, Box box, Box room, bool isCutout = false)
     {
         var (min, max) = BoundsOf(posed);
@@ -106,6 +106,13 @@ internal sealed class PortraitPainter
 
         // A long weapon or tail pushes the body only half as far from the middle as it would need.
         var middle = (rasterCamera.Project(Vector3.Zero).X + (min.X + max.X) / 2) / 2;
+        if (isCutout)
+        {
+            // No frame explains there why a wing ends.
+            var reach = (box.Width / 2 - 8) / factor;
+            middle = Math.Clamp(middle, max.X - reach, min.X + reach);
+        }
+
         var spare = isCutout ? 0 : room.Height - (max.Y - min.Y) * factor;
         var fitted = rasterCamera.Zoomed(factor, new Vector2(middle, max.Y), new Vector2(room.CentreX, room.Bottom - spare / 3));
         PaintOnGround(canvas, box, fitted, posed, keepsGlowsInside: isCutout);
