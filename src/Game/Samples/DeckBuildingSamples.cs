@@ -10,6 +10,7 @@ using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Progression.TopBar;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using static Fennow.Game.Meta.Collection.DeckBuilding.Navigation.DeckBuildingNavigationAuxiliaryView;
 using static Fennow.Game.UI.Framework.Screens.EScreen;
 
 namespace Fennow.Game.Samples;
@@ -17,10 +18,6 @@ namespace Fennow.Game.Samples;
 /// <summary>The tabs and prompts of deck building, for a new player; "full" is one who has everything, "simple" a form that only tells.</summary>
 internal sealed class DeckBuildingSamples : ISampleList
 {
-    private const int HeroTab = 0;
-    private const int HirelingTab = 2;
-    private const int SpellTab = 3;
-
     public IEnumerable<Sample> Samples =>
     [
         new ManagedSample(DeckBuildingNavigationAuxiliary, ChoosePreset),

@@ -58,13 +58,10 @@ internal sealed class PlayerDocuments(GameRules rules, ServerClock clock)
     }
 
     /// <summary>The stored one, as long as its range still holds the player's trophies.</summary>
-    private int TierFor(MatchRecord matches)
-    {
-        var (tiers, trophies) = (rules.Settings.tiers, matches.Trophies);
-        return Array.Exists(tiers, row => row.tier == matches.Tier && trophies >= row.minTrophy - row.demotionBuffer && (row.maxTrophy < 0 || trophies <= row.maxTrophy))
+    private int TierFor(MatchRecord matches) =>
+        Array.Exists(rules.Settings.tiers, row => row.tier == matches.Tier && TierMove.Holds(row, matches.Trophies, considerDemotionBuffer: true))
             ? matches.Tier
-            : TierMove.TierFor(tiers, trophies, considerDemotionBuffer: false);
-    }
+            : TierMove.TierFor(rules.Settings.tiers, matches.Trophies, considerDemotionBuffer: false);
 
     private int NearestTier(int tier) => Math.Clamp(tier, 1, rules.Settings.tiers.Length);
 

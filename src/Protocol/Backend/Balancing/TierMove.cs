@@ -32,6 +32,10 @@ public readonly record struct TierMove(int Tier, int Trophies, bool IsPromotion 
     public static int TierFor(IEnumerable<MatchTierDto> tiers, int trophies, bool considerDemotionBuffer) =>
         RowFor(tiers, trophies, considerDemotionBuffer)?.tier ?? 1;
 
-    private static MatchTierDto? RowFor(IEnumerable<MatchTierDto> tiers, int trophies, bool considerDemotionBuffer) => tiers.FirstOrDefault(row =>
-        trophies >= row.minTrophy - (considerDemotionBuffer ? row.demotionBuffer : 0) && (row.maxTrophy < 0 || trophies <= row.maxTrophy));
+    /// <summary>Whether the total lies in a tier's range.</summary>
+    public static bool Holds(MatchTierDto tier, int trophies, bool considerDemotionBuffer) =>
+        trophies >= tier.minTrophy - (considerDemotionBuffer ? tier.demotionBuffer : 0) && (tier.maxTrophy < 0 || trophies <= tier.maxTrophy);
+
+    private static MatchTierDto? RowFor(IEnumerable<MatchTierDto> tiers, int trophies, bool considerDemotionBuffer) =>
+        tiers.FirstOrDefault(row => Holds(row, trophies, considerDemotionBuffer));
 }

@@ -22,7 +22,7 @@ namespace Fennow.Game.Match.Flow.Turns;
 /// </summary>
 internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTracker stateTraker) : IDisposable
 {
-    private const float PollSeconds = 0.25f;
+    private const float MomentSeconds = 0.25f;
 
     /// <summary>For so long the room may take to count what a card has cost, once it has heard of it.</summary>
     private const double LongestBillSeconds = 3;
@@ -40,8 +40,6 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
     public bool IsRunning => activeCoroutine is { IsOver: false };
 
     private static double Now => GameEngine.Platform.Clock.GameTime;
-
-    private static bool IsBusy => !GamePlayEngine.IsAtRest || GamePlayEngine.IsResynching;
 
     public void ExecuteTurn()
     {
@@ -63,9 +61,9 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
 
     private static IEnumerator UntilAtRest()
     {
-        while (IsBusy)
+        while (!GamePlayEngine.IsAtRest || GamePlayEngine.IsResynching)
         {
-            yield return Yielders.WaitForSeconds(PollSeconds);
+            yield return null;
         }
     }
 
@@ -77,11 +75,7 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
         }
 
         // Nobody chooses on a board that the start of the turn is still changing.
-        while (IsBusy)
-        {
-            yield return null;
-        }
-
+        yield return UntilAtRest();
         while (!clockModule.TimerLock)
         {
             var action = new PlayerAction();
@@ -103,17 +97,14 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
             stateTraker.Set(EGameState.ExecutingAction, true);
             yield return GamePlayEngine.CoroutineRunner(Execute(action));
             stateTraker.Set(EGameState.ExecutingAction, false);
-            while (IsBusy)
-            {
-                yield return null;
-            }
+            yield return UntilAtRest();
         }
 
         stateTraker.Set(AnybodysTurn, false);
         if (clockModule.TimerLock)
         {
             // The other client shows the last action a moment later, and should be done with it when the turn changes.
-            yield return Yielders.WaitForSeconds(PollSeconds);
+            yield return Yielders.WaitForSeconds(MomentSeconds);
         }
 
         yield return UntilAtRest();

@@ -12,9 +12,6 @@ namespace Fennow.Game.Meta.Collection.DeckBuilding;
 /// <summary>Leads into the deck, to the cards that can be upgraded.</summary>
 public static class DeckEntrance
 {
-    private const int HirelingTab = 2;
-    private const int SpellTab = 3;
-
     public static int UpgradeCount => CountOf(ESpellType.Card) + CountOf(ESpellType.Minion);
 
     /// <param name="arrival">In the menus, where a message may wait to be read first.</param>
@@ -28,7 +25,8 @@ public static class DeckEntrance
         }
 
         yield return screens.ShowViewAsync(EScreen.DeckBuildingHeroScreen, EViewLayer.Main, new DeckBuildingHeroScreenControllerInfo());
-        screens.GetView<DeckBuildingNavigationAuxiliaryView>(EScreen.DeckBuildingNavigationAuxiliary)?.SetSelectedTab(CountOf(ESpellType.Card) > 0 ? SpellTab : HirelingTab);
+        screens.GetView<DeckBuildingNavigationAuxiliaryView>(EScreen.DeckBuildingNavigationAuxiliary)?.SetSelectedTab(
+            CountOf(ESpellType.Card) > 0 ? DeckBuildingNavigationAuxiliaryView.SpellTab : DeckBuildingNavigationAuxiliaryView.HirelingTab);
     }
 
     private static int CountOf(ESpellType type) => GameEngine.Module<ICardModule>().GetCardsToUpgradeCount(type);

@@ -34,9 +34,9 @@ public sealed class DeckBuildingNavigationAuxiliaryController : ScreenController
 
     private static EScreen? ScreenOf(int tab) => tab switch
     {
-        0 => EScreen.DeckBuildingHeroScreen,
-        2 => EScreen.DeckBuildingHirelingScreen,
-        3 => EScreen.DeckBuildingSpellsScreen,
+        DeckBuildingNavigationAuxiliaryView.HeroTab => EScreen.DeckBuildingHeroScreen,
+        DeckBuildingNavigationAuxiliaryView.HirelingTab => EScreen.DeckBuildingHirelingScreen,
+        DeckBuildingNavigationAuxiliaryView.SpellTab => EScreen.DeckBuildingSpellsScreen,
         _ => null,
     };
 

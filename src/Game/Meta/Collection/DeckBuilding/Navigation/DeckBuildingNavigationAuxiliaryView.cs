@@ -7,6 +7,10 @@ namespace Fennow.Game.Meta.Collection.DeckBuilding.Navigation;
 /// <summary>The tabs above hero, hirelings and spells, with their badges and the choice of presets.</summary>
 public sealed class DeckBuildingNavigationAuxiliaryView : ScreenView
 {
+    public const int HeroTab = 0;
+    public const int HirelingTab = 2;
+    public const int SpellTab = 3;
+
     public event Action<int>? NavigationButtonClicked;
 
     public event Action<int>? PresetSelected;
