@@ -31,4 +31,7 @@ public enum EUserActionError
 
     /// <summary>The hero has walked already, and a leap takes the place of that.</summary>
     NoMoveAction = 13,
+
+    /// <summary>The target has all of its life, and the spell does nothing but heal.</summary>
+    TargetNotHurt = 14,
 }

@@ -54,6 +54,9 @@ public sealed class RuleTests
             Refusals(Duel().Hireling("friend", at: "b2").SetHealth("friend", 50), "TroopSwap"),
             Refusals(Duel().Hireling("friend", at: "b2").Give("friend", "FreezeStatus"), "TroopSwap"),
             Refusals(Duel().Hireling("friend", at: "b2").Hireling("scout", at: "b3"), "TroopSwap"))),
+        ["Nobody is healed who is not hurt, and a heal that does more is cast all the same"] = ("TargetNotHurt TargetNotHurt None; None None None", () =>
+            Refusals(Duel().Hireling("friend", at: "b2"), "HealingTouch", "HealingAura", "AccelerateTime")
+            + "; " + Refusals(Duel().Hireling("friend", at: "b2").SetHealth("friend", 50), "HealingTouch", "HealingAura", "AccelerateTime")),
         ["Only its own side sees how far a secret guard reaches, and it stops the enemy all the same"] = ("24 tiles; 8 tiles; may go to d3; hurt on e3", SecretGuard),
         ["A stunned guard rests"] = ("5 tiles, then 0", () =>
             $"{GuardedTiles(Duel("Vorira"))} tiles, then {GuardedTiles(Duel("Vorira").Give("ours", "StunStatus"))}"),

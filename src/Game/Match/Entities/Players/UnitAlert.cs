@@ -29,6 +29,7 @@ internal static class UnitAlert
         EUserActionError.NothingToSwap => "Screens/HudScreen/txtUnitAlert_NothingToSwap",
         EUserActionError.TargetHeld => "Screens/HudScreen/txtUnitAlert_Held",
         EUserActionError.NoMoveAction => "Screens/HudScreen/txtUnitAlert_HasMoved",
+        EUserActionError.TargetNotHurt => "Screens/HudScreen/txtUnitAlert_NotHurt",
         _ => null,
     };
 

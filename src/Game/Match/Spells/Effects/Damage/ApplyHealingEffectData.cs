@@ -1,10 +1,11 @@
 using Fennow.Game.Match.Spells.Info;
 using Fennow.Game.Match.Spells.Targeting;
+using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Spells.Effects.Damage;
 
 /// <summary>Heals a unit.</summary>
-public sealed class ApplyHealingEffectData : SpellEffectData<ApplyHealingEffect>
+public sealed class ApplyHealingEffectData : SpellEffectData<ApplyHealingEffect>, IEssentialEffect
 {
     public int HealAmount { get; init; }
 
@@ -14,6 +15,12 @@ public sealed class ApplyHealingEffectData : SpellEffectData<ApplyHealingEffect>
 
     public TargetValidationBlock TargetValidation { get; init; } = new();
 
+    /// <summary>The spell is also cast for the rest that it does, where nobody is hurt.</summary>
+    public bool IsExtra { get; init; }
+
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
         [new(ESpellInfoType.Healing, HealAmount, HealType == EEffectNumberType.Percentage)];
+
+    public EUserActionError GetRefusal(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets) =>
+        IsExtra || SpellDamage.IsHurt(target.EntityId) ? EUserActionError.None : EUserActionError.TargetNotHurt;
 }

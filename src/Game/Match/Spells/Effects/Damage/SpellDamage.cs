@@ -32,6 +32,8 @@ internal static class SpellDamage
         Entities.EntitySystem<ReceiveHealingEntitySystem>().ReceiveHealing(
             new HealInfo { Source = args.Caster, Target = target, Heal = heal, HealType = healType, SpellId = args.SourceSpellId });
 
+    public static bool IsHurt(EntityId unit) => Stats.GetStatInfo(Entities.GetEntity(unit).StatsPackId, EStat.HitPoints) is var life && life.Value < life.Max;
+
     private static int PassingBoostOf(EntityId hero) => GamePlayEngine.Module<IStatusModule>().GetStatuses(hero)
         .Where(static status => status.Data is { HasDuration: true, Duration: 1 })
         .SelectMany(static status => status.Definition.StatusEffectsData.OfType<StatsModifierStatusEffectData>())

@@ -1,6 +1,5 @@
-using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Hirelings;
-using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Spells.Effects.Damage;
 using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
 
@@ -11,13 +10,11 @@ public sealed class SwapEntitiesPositionEffectData : SpellEffectData<SwapEntitie
 {
     public EUserActionError GetRefusal(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets)
     {
-        var unit = GamePlayEngine.Module<IEntityModule>().GetEntity(target.EntityId);
-        var health = GamePlayEngine.Module<IStatsModule>().GetStatInfo(unit.StatsPackId, EStat.HitPoints);
-        var statuses = GamePlayEngine.Module<IStatusModule>();
+        var (unit, statuses) = (target.EntityId, GamePlayEngine.Module<IStatusModule>());
 
         // Whoever has just come has no actions, and so gains nothing by waking up.
-        var isHeld = statuses.HasRestriction(unit.Id, EStatusRestriction.NoMove) && !statuses.HasStatus(unit.Id, InGameHirelingsModule.Sleep);
-        var gains = isHeld || allTargets.Count > 1 || health.Value < health.Max;
+        var isHeld = statuses.HasRestriction(unit, EStatusRestriction.NoMove) && !statuses.HasStatus(unit, InGameHirelingsModule.Sleep);
+        var gains = isHeld || allTargets.Count > 1 || SpellDamage.IsHurt(unit);
         return gains ? EUserActionError.None : EUserActionError.NothingToSwap;
     }
 }
