@@ -23,7 +23,7 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
         Subscribe(ShowError, GuildModule.OnCommandFailed);
         this.FollowMembership(ShowTabs);
         this.FollowRequests(ShowTabs);
-        this.FollowUnreadLines(ShowTabs);
+        this.FollowNews(ShowTabs);
         this.Follow(ShowTabs, GuildModule.OnGuildObjectiveCompleted);
         ShowTabs();
         yield break;

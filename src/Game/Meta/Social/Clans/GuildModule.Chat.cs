@@ -2,6 +2,7 @@ using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Saving;
 using Fennow.Game.Meta.Social.Chat;
+using Fennow.Game.Meta.Social.Clans.Board;
 using Fennow.Game.Meta.Social.Friends;
 using Fennow.Protocol.Backend.Chat;
 using Fennow.Protocol.Backend.Social;
@@ -18,17 +19,20 @@ public sealed partial class GuildModule
 
     public UEventHandler<ChatMessage> OnGuildMessageReceived { get; } = new();
 
-    public UEventHandler OnConversationRead { get; } = new();
+    public UEventHandler OnNewsRead { get; } = new();
 
     public UEventHandler<GuildMember> OnGuildMemberStatusUpdated { get; } = new();
 
     public IReadOnlyList<ChatMessage> GuildConversation => guildConversation;
 
-    public int UnreadLines => guildConversation.Count(line => line.Number > LastRead && !line.IsCurrentUser);
+    public int UnreadLines => guildConversation.Count(line => line.Number > Mark.line && !line.IsCurrentUser);
 
     private static ISaveHandle Files => GameEngine.Module<ISaveModule>().GetGlobalSaveHandle();
 
-    private long LastRead => readMark.clan == CurrentGuild?.GuildID ? readMark.line : 0;
+    public int NewCardRequests => board.Events.OfType<CardRequestEvent>()
+        .Count(request => request is { IsCurrentUser: false, IsCompleted: false } && request.Timestamp > Mark.request);
+
+    private ReadMark Mark => readMark.clan == CurrentGuild?.GuildID ? readMark : new ReadMark { clan = CurrentGuild?.GuildID ?? 0 };
 
     protected override IEnumerable<ChatUser> FollowedUsers => CurrentGuild?.MemberList ?? [];
 
@@ -36,11 +40,17 @@ public sealed partial class GuildModule
 
     public void ReadConversation()
     {
-        if (CurrentGuild is { } clan && guildConversation.LastOrDefault() is { } newest && newest.Number > LastRead)
+        if (guildConversation.LastOrDefault() is { } newest && newest.Number > Mark.line)
         {
-            readMark = new ReadMark { clan = clan.GuildID, line = newest.Number };
-            Files.SaveTextFile(ReadMarkSaveKey, readMark);
-            OnConversationRead.Invoke();
+            Keep(Mark with { line = newest.Number });
+        }
+    }
+
+    public void ReadBoard()
+    {
+        if (NewCardRequests > 0)
+        {
+            Keep(Mark with { request = board.Events.OfType<CardRequestEvent>().Max(static request => request.Timestamp) });
         }
     }
 
@@ -55,6 +65,13 @@ public sealed partial class GuildModule
         }
 
         Chat.AddFriend(member.UserID);
+    }
+
+    private void Keep(ReadMark mark)
+    {
+        readMark = mark;
+        Files.SaveTextFile(ReadMarkSaveKey, mark);
+        OnNewsRead.Invoke();
     }
 
     /// <summary>While the clan that it replaces is still the current one.</summary>
@@ -127,10 +144,13 @@ public sealed partial class GuildModule
         }
     }
 
-    /// <summary>The last line that the player has seen of a clan's conversation. It is kept, so that the next start knows what is new.</summary>
+    /// <summary>What the player has seen last of a clan's conversation and board. It is kept, so that the next start knows what is new.</summary>
     private sealed record ReadMark
     {
         public long clan;
         public long line;
+
+        /// <summary>When the last card was asked for.</summary>
+        public long request;
     }
 }

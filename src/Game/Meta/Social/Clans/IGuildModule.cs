@@ -61,8 +61,8 @@ public interface IGuildModule : IBaseModule
 
     UEventHandler<ChatMessage> OnGuildMessageReceived { get; }
 
-    /// <summary><see cref="UnreadLines"/> are none now.</summary>
-    UEventHandler OnConversationRead { get; }
+    /// <summary>There are no <see cref="UnreadLines"/> any more, or no <see cref="NewCardRequests"/>.</summary>
+    UEventHandler OnNewsRead { get; }
 
     UEventHandler<GuildMember> OnGuildMemberStatusUpdated { get; }
 
@@ -93,6 +93,9 @@ public interface IGuildModule : IBaseModule
 
     /// <summary>The others' lines in the chat that the player has not seen yet, on this machine.</summary>
     int UnreadLines { get; }
+
+    /// <summary>The others' open requests that the player has not seen on the board yet, on this machine.</summary>
+    int NewCardRequests { get; }
 
     IReadOnlyList<GuildEvent> GuildEvents { get; }
 
@@ -152,6 +155,9 @@ public interface IGuildModule : IBaseModule
 
     /// <summary>The player sees the conversation's end.</summary>
     void ReadConversation();
+
+    /// <summary>The player sees the board.</summary>
+    void ReadBoard();
 
     /// <summary>Completed or not.</summary>
     CardRequestEvent? GetCardRequest(long userID);

@@ -32,7 +32,7 @@ internal sealed class NavigationBadges
         screen.Subscribe(UpdateQuestNotification, questModule.QuestUpdated);
         screen.FollowMembership(UpdateClanNotification);
         screen.FollowRequests(UpdateClanNotification);
-        screen.FollowUnreadLines(UpdateClanNotification);
+        screen.FollowNews(UpdateClanNotification);
         screen.Follow(UpdateClanNotification, guildModule.OnGuildObjectiveCompleted);
     }
 

@@ -25,6 +25,15 @@ public sealed class ClanLifeTests : IDisposable
     public ClanLifeTests() => (ann, bob) = (services.AddPlayerInMenu(), services.AddPlayerInMenu());
 
     [Fact]
+    public void Whoever_waits_for_a_first_clan_sees_it_appear()
+    {
+        bob.OpenClans();
+        Assert.True(bob.Shows("Screens/ClanSuggestionScreen/noClans"));
+        ann.Found("Owls");
+        bob.RunUntil(() => bob.Shows("Owls"));
+    }
+
+    [Fact]
     public void An_applicant_is_accepted_promoted_and_kicked_and_sees_it_also_from_the_chat()
     {
         ann.Found("Night Owls", isPrivate: true);
@@ -135,10 +144,14 @@ public sealed class ClanLifeTests : IDisposable
         ann.Click("cardRequestButton");
         ann.Rest();
         Assert.False(ann.View<ClanCardRequestPromptView>(EScreen.ClanCardRequestPrompt).SendButton.Interactable);
+        bob.GoTo(Tab.Chat);
         AskForFirstCard(ann);
         ann.Expect("You ask for");
 
+        bob.RunUntil(() => bob.Tabs().Words() == "Clan|1|Chat|Friends");
+        bob.GoTo(Tab.Clan);
         bob.Expect("Player1001 asks for");
+        Assert.Equal("Clan|Chat|Friends", bob.Tabs().Words());
         bob.Click("giveButton");
         bob.RunUntil(() => bob.Sees(EScreen.LevelUpPrompt));
         bob.Click("continueButton");

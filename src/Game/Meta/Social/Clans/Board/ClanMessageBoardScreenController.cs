@@ -28,7 +28,11 @@ public sealed class ClanMessageBoardScreenController : SocialScreenController<Cl
     /// <summary>The one that the player knows of; none once they know that they have left.</summary>
     private GuildRank? currentRank;
 
-    public override void OnReveal() => RefreshGuildIfNeeded();
+    public override void OnReveal()
+    {
+        RefreshGuildIfNeeded();
+        GuildModule.ReadBoard();
+    }
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -72,7 +76,22 @@ public sealed class ClanMessageBoardScreenController : SocialScreenController<Cl
         this.Follow(UpdateTradeStatus, clans.OnCardRequestSent);
         Subscribe(list.Add, clans.OnGuildEventReceived);
         Subscribe(member => list.UpdateRequests(member.UserID, null), clans.OnMemberLeft);
-        Subscribe(request => list.UpdateRequests(request.UserID, request), clans.OnCardRequestUpdated);
+        Subscribe(OnCardRequestUpdated, clans.OnCardRequestUpdated);
+    }
+
+    private void OnCardRequestUpdated(CardRequestEvent request)
+    {
+        Screen.EventList.UpdateRequests(request.UserID, request);
+        ReadBoard();
+    }
+
+    /// <summary>The board also stays loaded behind the other tabs.</summary>
+    private void ReadBoard()
+    {
+        if (UIModule.MainView == EScreen.ClanMessageBoardScreen)
+        {
+            GuildModule.ReadBoard();
+        }
     }
 
     private void ShowAll()
@@ -87,6 +106,7 @@ public sealed class ClanMessageBoardScreenController : SocialScreenController<Cl
         InitObjective();
         UpdateTradeStatus();
         Screen.EventList.Show(GuildModule.GuildEvents);
+        ReadBoard();
     }
 
     private void ShowClan()

@@ -12,7 +12,11 @@ namespace Fennow.Game.Meta.Social.Clans.Joining;
 /// <summary>Suggests clans, leads to founding one, and welcomes the player once they have one.</summary>
 public sealed class ClanSuggestionScreenController : ClanListController<ClanSuggestionScreenView>
 {
+    /// <summary>Friends wait here together until one of them has founded the first clan.</summary>
+    private const double SecondsUntilNextLook = 10;
+
     private bool isSuggesting;
+    private double nextLook = double.MaxValue;
     private bool isWelcomed;
 
     private int FoundingLevel => GuildModule.Config.ServerConfig.createMinLevel;
@@ -69,6 +73,16 @@ public sealed class ClanSuggestionScreenController : ClanListController<ClanSugg
         else
         {
             base.OnGuildSearched(clans);
+            nextLook = Screen.NoClansView.IsActive && clans is not null ? Platform.Clock.RealTime + SecondsUntilNextLook : double.MaxValue;
+        }
+    }
+
+    protected override void Update_Internal()
+    {
+        if (Platform.Clock.RealTime >= nextLook && UIModule.MainView == EScreen.ClanSuggestionScreen)
+        {
+            nextLook = double.MaxValue;
+            ListFirstClans();
         }
     }
 
