@@ -56,6 +56,9 @@ public sealed class PointerRouter
 
     public bool Click(SceneObject target) => Send(target, PointerEventKind.Click);
 
+    /// <summary>Clicks whatever is under the pointer now, wherever its press began.</summary>
+    public void ClickHere() => TellNearest(pointer.Target, PointerEventKind.Click);
+
     /// <summary>A press that is under way ends without a click: for when what it was meant for has changed.</summary>
     public void CancelClick() => pointer.IsEligibleForClick = false;
 

@@ -26,6 +26,7 @@ internal sealed class HudHand
             card.Click += () => view.TakePress(card, Controller.Hud, () => Press(index));
             card.Held += () => Hold(index);
             card.Released += () => Release(index);
+            card.Dropped += () => view.TakeDrop(card, Controller.Hud, isAimed: () => spells[index] == Controller.AimedSpell);
             card.Inspected += () => Inspect(index);
         }
     }

@@ -213,6 +213,23 @@ public sealed class HudScreenView : ScreenView, IHud
         }
     }
 
+    /// <summary>A button was pulled onto the board: as if it had been clicked, and then the place there.</summary>
+    /// <param name="isAimed">Whether a click on the board is for the button's choice.</param>
+    public void TakeDrop(HudButton button, HudEventListener hud, Func<bool> isAimed)
+    {
+        var pointer = Platform.Interface.Pointer;
+        if (!isAimed())
+        {
+            pointer.Click(button.Object);
+        }
+
+        // What was refused, or aims itself, leaves nothing for the board.
+        if (hud.IsKept(button) || (hud.IsEnabled && isAimed()))
+        {
+            pointer.ClickHere();
+        }
+    }
+
     /// <summary>Lets the player hear and see what came of a press.</summary>
     /// <param name="isChoice">Whether it chose something; otherwise it let something go.</param>
     /// <param name="refusal">The term of the reason why it could not.</param>

@@ -96,6 +96,7 @@ internal sealed class HudUnits
         view.AbilityTooltip.SetupAbilityData(ability);
         button.Inspected += () => view.ShowTooltip(view.AbilityTooltip, button);
         button.Click += () => view.TakePress(button, Controller.Hud, PressAbility);
+        button.Dropped += () => view.TakeDrop(button, Controller.Hud, isAimed: () => IsAimed(options.AbilitySpell));
         button.Held += () =>
         {
             // Choosing one that aims itself would use it.
@@ -127,6 +128,7 @@ internal sealed class HudUnits
         var summons = new MatchCard(options.Player.Minions[index]);
         button.SetupMinionData(summons.Definition.RoundTexture);
         button.Click += () => view.TakePress(button, Controller.Hud, () => PressHireling(index, summons.SpellId));
+        button.Dropped += () => view.TakeDrop(button, Controller.Hud, isAimed: () => IsChosen(summons.SpellId));
         button.Inspected += () =>
             view.ShowTooltip(view.MinionTooltip, button, () => view.MinionTooltip.SetupMinionData(summons, options.HirelingOf(summons.SpellId)));
         button.Held += () =>

@@ -326,6 +326,24 @@ public sealed class HudInputTests
         hud.Game.RunUntil(() => hud.Sent.Exists(static command => command is CastSpellCommandDto));
     }
 
+    [ParallelTheory]
+    [InlineData("spellCards2", 6, 3)]
+    [InlineData("minionButtons2", 1, 4)]
+    [InlineData("spellCards2", null, null)]
+    public void What_is_pulled_onto_the_board_is_used_there_and_let_go_anywhere_else(string button, int? x, int? y)
+    {
+        using var hud = new HudFixture();
+        var place = x is null ? hud.PlaceOf("endTurnButton") : hud.PlaceOf(new Point((int)x, (int)y!));
+        hud.Game.Do(new PointerMoved(hud.PlaceOf(button)), new PointerPressed(hud.PlaceOf(button)), new PointerMoved(place));
+        hud.Game.Run(seconds: 0.1);
+        Assert.True(hud.Player.AimedSpell.IsValid);
+
+        hud.Release();
+        hud.Game.Run(seconds: 0.5);
+        Assert.Equal(x is not null, hud.Sent.Exists(static command => command is CastSpellCommandDto));
+        Assert.Equal("", hud.Aimed);
+    }
+
     [Fact]
     public void A_press_that_began_before_the_turn_changed_does_nothing()
     {

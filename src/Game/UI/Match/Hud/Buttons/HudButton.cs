@@ -17,8 +17,13 @@ public class HudButton : UButton
     /// <summary>How long one rests on something to read about it.</summary>
     public const float RestSeconds = 0.4f;
 
+    /// <summary>A press has to leave the button so far behind to take it along, in units of the interface.</summary>
+    private const float PullDistance = 60;
+
     private FrameTask? resting;
     private bool isHeld;
+    private bool isPressed;
+    private bool isPulled;
     private bool hasFocus;
 
     public HudButton()
@@ -33,11 +38,14 @@ public class HudButton : UButton
 
     public event Action? InspectionEnded;
 
-    /// <summary>A long press has begun.</summary>
+    /// <summary>A long press has begun, or a press takes the button along to the board.</summary>
     public event Action? Held;
 
-    /// <summary>A long press is over.</summary>
+    /// <summary>That is over.</summary>
     public event Action? Released;
+
+    /// <summary>A press that began on the button is let go over the board.</summary>
+    public event Action? Dropped;
 
     /// <summary>Plays what the button does beyond hover and press.</summary>
     public required Animator Motion { get; set; }
@@ -60,12 +68,44 @@ public class HudButton : UButton
     {
         base.OnPointerEnter(pointer);
         BeginRest(isPointer: true);
+        if (isPulled)
+        {
+            // Back on the button, the press is a click again.
+            isPulled = false;
+            Released?.Invoke();
+        }
     }
 
     public override void OnPointerExit(PointerEvent pointer)
     {
         base.OnPointerExit(pointer);
         EndInspection();
+        if (isPressed)
+        {
+            isPulled = true;
+            Held?.Invoke();
+        }
+    }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        isPressed = ValidateClickability();
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        base.OnPointerUp(pointer);
+        var (wasPulled, way) = (isPulled, Vector2.Distance(pointer.Position, pointer.PressPosition));
+        isPressed = isPulled = false;
+        if (wasPulled && pointer.WorldPoint is not null && way > PullDistance * Platform.Screen.Unit)
+        {
+            Dropped?.Invoke();
+        }
+        else if (wasPulled)
+        {
+            Released?.Invoke();
+        }
     }
 
     public override void OnSelected()
