@@ -146,7 +146,11 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         }
 
         Sdl.RemoveEventWatch(watch);
-        WindowPlacement.Remember(platform.Preferences, Window.ClientBounds, Sdl.StateOf(Window.Handle));
+        // A size that was only given for this start, and left alone, is not the player's own.
+        if (!hasGivenSize || Window.ClientBounds.Size != firstPlace.Size)
+        {
+            WindowPlacement.Remember(platform.Preferences, Window.ClientBounds, Sdl.StateOf(Window.Handle));
+        }
 
         // Now already: on Windows the library below has crashed while it took the window down.
         preloader.Session.SavePreferences();

@@ -50,7 +50,7 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
 
     /// <summary>
     /// The tiles that are equally good for a card. A heal goes to the hero. None is good where the card would only hurt hirelings
-    /// that live on: the mana is worth more.
+    /// that live on: the mana is worth more, unless the next turn's would run over.
     /// </summary>
     private static IReadOnlyList<int> GetTiles(AiUnit unit, SpellId spell)
     {
@@ -77,7 +77,7 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
 
         var losses = spells.ForeseeDamage(spell, [tile], unit.Id);
         var worths = targets.Union(losses.Keys).Select(entities.GetEntity).Where(IsEnemy).Select(WorthOfVictim).ToList();
-        return worths.Max() > 0 ? worths.Sum() : NoScore;
+        return worths.Max() > 0 ? worths.Sum() : IsManaFull(unit) ? 0 : NoScore;
 
         bool IsEnemy(Entity piece) => piece.IsUnit && piece.OwnerId == unit.Opponent;
 
@@ -88,15 +88,17 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
         }
     }
 
+    private static bool IsManaFull(AiUnit unit) => GamePlayEngine.Module<IManaModule>() is var mana && mana.ManaOf(unit.Owner) >= mana.TotalMana;
+
     private bool IsCastBlockedByLimitation(AiUnit unit) =>
         CastLimitation.UseCastLimitation && (unit.Blackboard.SpellCastDoneThisTurn >= CastLimitation.Max || !Passes(CastLimitation.CastChance));
 
     /// <summary>Also a scratch is worth a heal when nothing else can be cast and the next turn's mana would run over.</summary>
     private bool IsHeroNeedHeal(AiUnit unit, bool hasOtherSpells)
     {
-        var (stats, mana) = (GamePlayEngine.Module<IStatsModule>(), GamePlayEngine.Module<IManaModule>());
+        var stats = GamePlayEngine.Module<IStatsModule>();
         var most = stats.GetStatInfo(unit.Entity.StatsPackId, EStat.HitPoints).Max;
-        var threshold = hasOtherSpells || mana.ManaOf(unit.Owner) < mana.TotalMana ? HealingTreshold : 0;
+        var threshold = hasOtherSpells || !IsManaFull(unit) ? HealingTreshold : 0;
         return threshold < (most - stats.GetStatValue(unit.Entity.StatsPackId, EStat.HitPoints)) / (float)most;
     }
 
