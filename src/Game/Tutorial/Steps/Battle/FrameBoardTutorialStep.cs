@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Board;
 using Fennow.Game.Presentation.Camera;
 
 namespace Fennow.Game.Tutorial.Steps.Battle;
@@ -8,6 +9,10 @@ namespace Fennow.Game.Tutorial.Steps.Battle;
 public sealed class FrameBoardTutorialStep : BaseTutorialStep
 {
     public required bool IsNear { get; init; }
+
+    /// <summary>The tile to which the view goes; without one it stays where it is.</summary>
+    [TileIndex]
+    public int? Tile { get; init; }
 
     protected override IEnumerator PlayStep_internal()
     {
@@ -21,6 +26,9 @@ public sealed class FrameBoardTutorialStep : BaseTutorialStep
             camera.DrawBack();
         }
 
-        yield break;
+        if (Tile is { } tile)
+        {
+            yield return camera.ScrollTo(GamePlayEngine.Module<IGridModule>().IndexToWorld(tile));
+        }
     }
 }
