@@ -35,8 +35,8 @@ internal sealed class TutorialPromptSamples : ISampleList
         ManagedSample.With(EScreen.RodezuzuInstructionsPrompt, static () =>
             new RodezuzuInstructionsPromptControllerInfo(EInstructionStep.Training, Text("Screens/TutorialSkipPrompt/message"), AllowSkip: true)),
         new ManagedSample(EScreen.TrainingCompletedPrompt, static () => ShowAndWatch(EScreen.TrainingCompletedPrompt, seconds: 3)),
-        Page(FIRST_BATTLE, 1, state: null), Page(FIRST_BATTLE, 2, "clock"), Page(FIRST_BATTLE, 3, "mana"),
-        Page(SECOND_BATTLE, 1, "heroes"), Page(SECOND_BATTLE, 2, "cards"),
+        Page(FIRST_BATTLE, 1, state: null), Page(FIRST_BATTLE, 2, "clock"), Page(FIRST_BATTLE, 3, "heroes"),
+        Page(SECOND_BATTLE, 1, "mana"), Page(SECOND_BATTLE, 2, "cards"),
         Page(THIRD_BATTLE, 1, "traps"), Page(THIRD_BATTLE, 2, "statuses"), Page(THIRD_BATTLE, 3, "gems"),
         HintOn(EScreen.QuestsScreen, EContextualTutorial.Quest, "quests"), HintOn(EScreen.ClanSuggestionScreen, EContextualTutorial.Clan, "clans"),
         HintOn(EScreen.MainHubScreen, EContextualTutorial.OpenChest, "slots-full"),
