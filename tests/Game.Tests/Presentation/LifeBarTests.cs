@@ -73,8 +73,14 @@ public sealed class LifeBarTests : IDisposable
         Assert.True(Shines(hud.Hero));
         GamePlayEngine.Module<IGameActionModule>().RegisterAction(hud.Hero, EPlayerActionType.Combat);
         Assert.False(Shines(hud.Hero));
+    }
 
-        static bool Shines(EntityId unit) => Entities.GetEntityInstance(unit)!.GetComponentInChildren<Figure>()!.Base.EndsWith("-ready", StringComparison.Ordinal);
+    [Fact]
+    public void Nobody_looks_as_if_it_could_still_act_once_a_hero_falls()
+    {
+        Hit(TheirHero, 10_000);
+        hud.Game.Run(seconds: 0.5);
+        Assert.False(Shines(hud.Hero));
     }
 
     [Fact]
@@ -177,6 +183,8 @@ public sealed class LifeBarTests : IDisposable
     }
 
     public void Dispose() => hud.Dispose();
+
+    private static bool Shines(EntityId unit) => Entities.GetEntityInstance(unit)!.GetComponentInChildren<Figure>()!.Base.EndsWith("-ready", StringComparison.Ordinal);
 
     private static void Hit(EntityId unit, int damage) =>
         Entities.EntitySystem<ReceiveDamageEntitySystem>().ReceiveDamage(new HitInfo { Source = unit, Target = unit, Damage = damage, InstantKill = true });

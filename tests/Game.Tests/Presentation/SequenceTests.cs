@@ -196,6 +196,17 @@ public sealed class SequenceTests
     }
 
     [Fact]
+    public void After_a_heros_death_the_view_shows_the_winner()
+    {
+        using var match = DrawnMatch.OnBoard("flat 12x5").Hero("ours", at: "c3").Hero("theirs", at: "l3").Begin();
+
+        Kill(match, "theirs");
+        match.Settle();
+
+        Assert.InRange(match.OnScreen("c3").X / match.Game.Platform.Screen.Width, 0, 1);
+    }
+
+    [Fact]
     public void A_match_that_is_left_in_the_middle_of_a_kill_leaves_no_camera_and_no_sequence_behind()
     {
         using var match = Duel();

@@ -13,6 +13,9 @@ public interface ILifeBarModule : IBaseGameplayModule
     /// <summary>Shows what the unit would lose and what would be left, until it is switched off.</summary>
     void EnableDamagePrevision(EntityId entityId, bool isEnable, int damage = 0);
 
+    /// <summary>The match is decided: until the next one nobody looks as if it could still act.</summary>
+    void EndActions();
+
     /// <summary>Whose bar is seen at a point of the viewport, if any.</summary>
     EntityId UnitAt(Vector2 position);
 }

@@ -28,6 +28,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
     private Template? template;
     private Vector3 selectedScale;
     private EntityId pointedAt = EntityId.Invalid;
+    private bool isDecided;
 
     public override string Id => nameof(ILifeBarModule);
 
@@ -55,6 +56,15 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         }
     }
 
+    public void EndActions()
+    {
+        isDecided = true;
+        foreach (var id in lifeBars.Keys)
+        {
+            ShowActions(id);
+        }
+    }
+
     public EntityId UnitAt(Vector2 position)
     {
         foreach (var (id, bar) in lifeBars)
@@ -78,7 +88,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         }
 
         lifeBars.Clear();
-        pointedAt = EntityId.Invalid;
+        (pointedAt, isDecided) = (EntityId.Invalid, false);
     }
 
     protected override IEnumerator Initialize_Internal()
@@ -176,7 +186,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         {
             var orders = new UnitOrders(Entities.GetEntity(id));
             bar.SetActionsAvailable(orders.CanMove, orders.CanCombat);
-            Entities.GetEntityInstance(id)?.Visual.IsReady = orders.CanAct;
+            Entities.GetEntityInstance(id)?.Visual.IsReady = orders.CanAct && !isDecided;
         }
     }
 

@@ -10,6 +10,7 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Camera.Contexts;
 using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Presentation.LifeBars;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
@@ -94,11 +95,12 @@ public abstract class BaseScriptedSequence : IEnumerator
         return context;
     }
 
-    /// <summary>For a sequence that takes the whole window: nothing but the board is left on it.</summary>
+    /// <summary>For the end of a match, which takes the whole window: nothing but the board is left on it.</summary>
     protected static void ClearTheView()
     {
         GameEngine.FindModule<IGuide>()?.DisposeHint();
         IHud.Current?.ToggleHudVisual(false);
+        GamePlayEngine.Module<ILifeBarModule>().EndActions();
     }
 
     /// <summary>The whole choreography.</summary>

@@ -59,7 +59,13 @@ public sealed class KillHeroSequence : BaseKillSequence
         yield return LetStatusesReact();
 
         SetSpeedOfHeroes(1);
-        winner?.SetPosition(place);
+        if (winner is not null)
+        {
+            // Around the fallen alone there may be nothing to see but the edge of the board.
+            winner.SetPosition(place);
+            CameraModule.Show([PositionOf(EntityId) ?? place, place]);
+        }
+
         background.PlayOut();
         IHud.Current?.ToggleHudVisual(!HasEndedMatch());
         closeUp?.PlayOut();
