@@ -77,6 +77,7 @@ public sealed class VersusScreenTests
         player.Forfeit();
 
         game.RunUntil(() => game.CanClick("You can upgrade a card"));
+        Assert.False(game.Shows("Screens/Result/txtSunGems") || game.Shows("Screens/Result/txtMoonGems"));
         game.Click("You can upgrade a card");
 
         game.RunUntil(() => GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.DeckBuildingSpellsScreen));

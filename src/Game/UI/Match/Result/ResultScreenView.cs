@@ -40,7 +40,15 @@ public sealed class ResultScreenView : VersusScreenView
 
     public required Animator StatsAnimator { get; set; }
 
-    public required SceneObject GemRewards { get; set; }
+    /// <summary>The player's hero stands in it, and the opponent's in the next.</summary>
+    public required SceneObject Left { get; set; }
+
+    public required SceneObject Right { get; set; }
+
+    /// <summary>By day the sun sets behind the winner, so a defeat has its night from the first frame.</summary>
+    public required SceneObject Night { get; set; }
+
+    public required SceneObject GoldReward { get; set; }
 
     public required SceneObject TierReward { get; set; }
 
@@ -102,6 +110,10 @@ public sealed class ResultScreenView : VersusScreenView
     public void StartResultAnimation(bool isVictory)
     {
         showVictory = isVictory;
+        Night.SetActive(!isVictory);
+
+        // The smaller figure stands in front, where no weapon of the winner's hides it.
+        (isVictory ? Right : Left).SiblingIndex = 1;
         var loser = isVictory ? OpponentFigure : PlayerFigure;
         loser.Fade(Greyness);
         loser.Play("beaten");
@@ -111,16 +123,17 @@ public sealed class ResultScreenView : VersusScreenView
 
     public void UpdateTierIcon(TextureId textureId) => TierIcon.UpdateTextureIfValid(textureId);
 
+    /// <summary>Lists what the match has brought, and not what it has not.</summary>
     public void UpdateRewards(ResultScreenRewardVisualData data)
     {
         rewards = data;
         var isCampaign = GamePlayEngine.Battle.Type == EBattleType.Campaign;
-        GemRewards.SetActive(!GameEngine.Module<IGuide>().IsTutorialInProgress());
-        SunGemAnimation.Init(0, data.SunGems);
-        MoonGemAnimation.Init(0, data.MoonGems);
+        ShowGems(SunGemAnimation, data.SunGems, data.HasLostSunGems);
+        ShowGems(MoonGemAnimation, data.MoonGems, data.HasLostMoonGems);
         SunGemTxt.Term = data.HasLostSunGems ? "Screens/Result/txtSunGemsFull" : "Screens/Result/txtSunGems";
         MoonGemTxt.Term = data.HasLostMoonGems ? "Screens/Result/txtMoonGemsFull" : "Screens/Result/txtMoonGems";
 
+        GoldReward.SetActive(data.GoldDelta > 0);
         GoldAnimation.Object.SetActive(!data.DoubleCoinActive);
         DoubleCoinAnimation.Object.SetActive(data.DoubleCoinActive);
         Gold.Init(0, data.GoldDelta);
@@ -129,7 +142,7 @@ public sealed class ResultScreenView : VersusScreenView
         TierPositiveAnimation.Object.SetActive(data.TierDelta >= 0);
         TierNegativeAnimation.Object.SetActive(data.TierDelta < 0);
         (data.TierDelta < 0 ? TierNegativeAnimation : TierPositiveAnimation).Init(data.Tier - data.TierDelta, data.TierDelta);
-        TierGainTxt.Value = TierLossTxt.Value = $"{data.TierDelta:+0;-0}";
+        TierGainTxt.Value = TierLossTxt.Value = $"{data.TierDelta:+0;-0;#}";
 
         // A replayed stage brings a sum of its own, and not twice the gold won.
         TapjoyButton.Label?.Compose(texts => texts.Get(isCampaign ? "Screens/Result/btnVideoReplay" : "Screens/Result/btnVideo", ("gold", data.VideoGold)));
@@ -149,6 +162,7 @@ public sealed class ResultScreenView : VersusScreenView
 
     public void OnTapjoyRewarded(int reward)
     {
+        GoldReward.SetActive(true);
         Gold.Init(rewards?.GoldDelta ?? 0, reward);
         Gold.Animate();
     }
@@ -171,6 +185,13 @@ public sealed class ResultScreenView : VersusScreenView
 
     // Who leaves early does not take the fanfare into the hub.
     protected override void OnDestroy_Internal() => InterfaceSounds.Stop(showVictory == true ? VictorySfx : DefeatSfx);
+
+    private static void ShowGems(ValueTransfertAnimation row, int gems, bool areFull)
+    {
+        row.Object.SetActive((gems > 0 || areFull) && !GameEngine.Module<IGuide>().IsTutorialInProgress());
+        row.ValueLabel.Object.Parent?.SetActive(gems > 0);
+        row.Init(0, gems);
+    }
 
     private static IEnumerator Cheer(LiveHero winner)
     {
