@@ -32,7 +32,7 @@ public sealed class SupportPromptView : ScreenView
 
     public required Text PathTxt { get; set; }
 
-    /// <summary>The first line of each message, like the subject of a letter.</summary>
+    /// <summary>The first line of each message, like the subject of a letter. An empty field shows it.</summary>
     private string Subject => Platform.Texts["Screens/Help/txtSupport"];
 
     public void OpenTab(bool isMessage)
@@ -44,7 +44,7 @@ public sealed class SupportPromptView : ScreenView
 
     public void ClearMessage()
     {
-        MessageField.Value = Subject + "\n";
+        MessageField.Value = "";
         OnMessageChanged();
     }
 
@@ -66,7 +66,7 @@ public sealed class SupportPromptView : ScreenView
     {
         // Escape leaves the field, and must not take a long message with it.
         MessageField.RestoredValue = MessageField.Value;
-        SaveButton.Interactable = MessageField.Value.Trim() is { Length: > 0 } message && message != Subject;
+        SaveButton.Interactable = !string.IsNullOrWhiteSpace(MessageField.Value);
         ShowNote(HintNote);
     }
 
@@ -75,7 +75,7 @@ public sealed class SupportPromptView : ScreenView
         // The field submits too, whatever it holds.
         if (SaveButton.Interactable)
         {
-            MessageConfirmed?.Invoke(MessageField.Value.Trim());
+            MessageConfirmed?.Invoke($"{Subject}\n{MessageField.Value.Trim()}");
         }
     }
 
