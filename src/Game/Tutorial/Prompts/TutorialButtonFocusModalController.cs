@@ -17,6 +17,7 @@ public enum EPressType
 /// <param name="ButtonParent">What the player can press.</param>
 /// <param name="ButtonToClick">Gets the press after <paramref name="OnClick"/> has heard of it.</param>
 /// <param name="Positioner">Places the arrow's tip.</param>
+/// <param name="PointsLater">Whether the arrow waits for <see cref="TutorialButtonFocusModalView.Point"/>.</param>
 public sealed record TutorialButtonFocusModalControllerInfo(
     RectTransform ButtonParent,
     UButton? ButtonToClick,
@@ -24,7 +25,8 @@ public sealed record TutorialButtonFocusModalControllerInfo(
     Vector2 ArrowOffset,
     ENarrativePromptDirection ArrowDirection,
     EPressType PressType,
-    IHintPromptPositioner Positioner) : IScreenControllerInfo;
+    IHintPromptPositioner Positioner,
+    bool PointsLater = false) : IScreenControllerInfo;
 
 /// <summary>Leaves the player one button to press. Whoever shows it closes it.</summary>
 public sealed class TutorialButtonFocusModalController : ScreenController<TutorialButtonFocusModalView>

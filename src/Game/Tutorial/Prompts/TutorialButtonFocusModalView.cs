@@ -29,12 +29,24 @@ public sealed class TutorialButtonFocusModalView : ScreenView, ILateUpdated
     public void UpdateFakeButton(TutorialButtonFocusModalControllerInfo info)
     {
         this.info = info;
-        Arrow.Point(info.ArrowDirection, info.Positioner);
+        if (!info.PointsLater)
+        {
+            Point();
+        }
+
         FakeButton.SupportLongPress = WantsLongPress;
         if (WantsLongPress)
         {
             HandAnimator.Object.SetActive(true);
             HandAnimator.SetTrigger("longpress");
+        }
+    }
+
+    public void Point()
+    {
+        if (info is not null)
+        {
+            Arrow.Point(info.ArrowDirection, info.Positioner);
         }
     }
 

@@ -98,13 +98,16 @@ public sealed class PressButtonTutorialStep : BaseTutorialStep
         var isClickDone = false;
         var focus = new TutorialButtonFocusModalControllerInfo(
             anchor, anchor.Object.GetInChildren<UButton>(), () => isClickDone = true, ArrowOffsets, ArrowDirection, PressType,
-            new HintPromptHudTargetPositioner(anchor, ArrowOffsets));
+            new HintPromptHudTargetPositioner(anchor, ArrowOffsets), PointsLater: HasHint);
         yield return Show(EScreen.TutorialButtonFocusModal, focus, EViewLayer.Modal);
         if (HasHint)
         {
             yield return HintScreen == EScreen.HintPrompt
                 ? ShowHint(HintSide, Title, HintTxt, new HintPromptHudTargetPositioner(anchor, HintOffset), ShowTapToActivate)
                 : Show(HintScreen, new RodezuzuInstructionsPromptControllerInfo(RodezuzuInstruction, Translate(HintTxt)));
+
+            // Not before its words, however long they take to load.
+            ViewOf<TutorialButtonFocusModalView>(EScreen.TutorialButtonFocusModal).Point();
         }
 
         if (AllowOtherInput)
