@@ -29,6 +29,8 @@ public sealed class TutorialPromptTests : IDisposable
 
     private static UButton FreeChest => Screens.GetView<ScreenView>(EScreen.MainHubScreen)!.Object.GetInChildren<MainHubFreeChestButton>()!.Object.GetInChildren<UButton>()!;
 
+    private static Rect PlaceOfHint => Assert.Single(Screens.GetView<HintPromptView>(EScreen.HintPrompt)!.Prompts, static each => each.Object.IsActive).Area.Bounds;
+
     private Vector2 Middle => game.Platform.Screen.Size / 2;
 
     public void Dispose() => game.Dispose();
@@ -82,7 +84,8 @@ public sealed class TutorialPromptTests : IDisposable
     [Fact]
     public void A_hint_of_any_side_stays_on_the_screen_and_off_its_target()
     {
-        var viewport = new Rect(Vector2.Zero, game.Platform.Screen.Size);
+        // With its edges, at which the one in the place of the tab bar lies.
+        var viewport = new Rect(-Vector2.One, game.Platform.Screen.Size + (2 * Vector2.One));
         foreach (var target in (RectTransform[])[FreeChest.Area, TutorialAnchors.Of(EScreen.MainHubScreen, ETutorialUiAnchor.MainMenu_Battle)])
         {
             foreach (var side in Enum.GetValues<EHintSide>())
@@ -94,6 +97,37 @@ public sealed class TutorialPromptTests : IDisposable
                 Assert.Equal((side, true, false), (panel.Side, viewport.Contains(bounds.Min) && viewport.Contains(bounds.Max), bounds.Overlaps(target.Bounds)));
                 game.Await(Screens.CloseWhenAtRest(EScreen.HintPrompt));
             }
+        }
+    }
+
+    [Fact]
+    public void A_hint_stands_where_a_new_one_would_when_the_window_has_changed_its_shape()
+    {
+        foreach (var side in Enum.GetValues<EHintSide>())
+        {
+            Resize(540, 960);
+            var upright = ShowHint(side);
+            Resize(1920, 1080);
+            var wide = PlaceOfHint;
+            Resize(540, 960);
+            Assert.Equal((side, upright), (side, PlaceOfHint));
+            game.Await(Screens.CloseWhenAtRest(EScreen.HintPrompt));
+
+            Resize(1920, 1080);
+            Assert.Equal((side, wide), (side, ShowHint(side)));
+            game.Await(Screens.CloseWhenAtRest(EScreen.HintPrompt));
+        }
+
+        Rect ShowHint(EHintSide side)
+        {
+            Show(EScreen.HintPrompt, new HintPromptControllerInfo(side, "Title", "Text", new HintPromptHudTargetPositioner(FreeChest.Area, Vector2.Zero), ShowTapToContinue: true));
+            return PlaceOfHint;
+        }
+
+        void Resize(int width, int height)
+        {
+            game.Platform.Screen.Resize(width, height);
+            game.Run(seconds: 0.1);
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Fennow.Game.Tutorial.Prompts;
 
-/// <summary>Where a hint stands. The first three keep to the band above the board; the floating ones go to their positioner's point.</summary>
+/// <summary>Where a hint stands. The first three keep to the band above the board; the next three go to their positioner's point.</summary>
 public enum EHintSide
 {
     Left = 0,
@@ -10,6 +10,6 @@ public enum EHintSide
     RightFloat = 4,
     LeftFloat = 5,
 
-    /// <summary>Below the point, and from it to the right.</summary>
+    /// <summary>In a menu: in the place of the tab bar.</summary>
     LeftAlignBottomFloat = 6,
 }

@@ -15,8 +15,11 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
 
     private IHintPromptPositioner? positioner;
 
-    /// <summary>Where its template puts it, in a frame of that shape.</summary>
-    private (bool IsWide, Vector2 Position) restingPlace;
+    /// <summary>Where its template puts it.</summary>
+    private Vector2 restingPlace;
+
+    /// <summary>Where it was left. It stands elsewhere when its template has put it into a frame of another shape.</summary>
+    private Vector2 lastPlace;
 
     public EHintSide Side { get; set; }
 
@@ -37,7 +40,7 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
             return;
         }
 
-        (positioner, restingPlace) = (info.Positioner, (Platform.Screen.IsWide, Area.AnchoredPosition));
+        positioner = info.Positioner;
         TitleTxt.Value = info.Title;
         TitleTxt.Object.SetActive(info.Title.Length > 0);
         BodyTxt.Value = info.Text;
@@ -50,9 +53,9 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
     public void LateUpdate()
     {
         var target = (positioner as BaseHintPromptPositioner)?.Target;
-        if (restingPlace.IsWide != Platform.Screen.IsWide)
+        if (Area.AnchoredPosition != lastPlace)
         {
-            restingPlace = (Platform.Screen.IsWide, Area.AnchoredPosition);
+            restingPlace = Area.AnchoredPosition;
         }
 
         if (Floats && positioner is not HintPromptDefaultPositioner)
@@ -61,11 +64,11 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
         }
         else
         {
-            Area.AnchoredPosition = restingPlace.Position;
+            Area.AnchoredPosition = restingPlace;
         }
 
         var bounds = Area.Bounds;
-        var place = OnScreen(bounds);
+        var place = Floats ? OnScreen(bounds) : bounds;
         if (target is { } subject)
         {
             place = Beside(subject, place);
@@ -75,6 +78,8 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
         {
             Area.Position += new Vector3(place.Min - bounds.Min, 0);
         }
+
+        lastPlace = Area.AnchoredPosition;
     }
 
     private Rect OnScreen(Rect panel)

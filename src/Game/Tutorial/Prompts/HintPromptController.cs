@@ -27,7 +27,7 @@ public sealed class HintPromptView : ScreenView
     public List<HintPrompt> Prompts { get; } = [];
 
     /// <summary>The panel that stands near what it is about, if one does.</summary>
-    public HintPrompt? Near => Prompts.Find(static prompt => prompt is { Side: >= EHintSide.BottomFloat, Object.IsActive: true });
+    public HintPrompt? Near => Prompts.Find(static prompt => prompt is { Floats: true, Object.IsActive: true });
 
     public void DisplayHint(HintPromptControllerInfo info) => Prompts.ForEach(prompt => prompt.Show(info));
 }

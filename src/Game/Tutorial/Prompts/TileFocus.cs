@@ -5,6 +5,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Hud.Overlays;
@@ -31,6 +32,12 @@ public sealed class TileFocus : IDisposable
     {
         effect = GameEngine.Module<IVfxModule>().SpawnVfx(GamePlayEngine.Module<IGridModule>().IndexToWorld(tile), effectId);
         hand = overlays.AddOverlayElement(handTemplate, new HintPromptStaticPositioner(PlaceToClick(tile), handOffset));
+
+        // It reaches down to the right, and there it may hide the number of a unit. Then it comes from the left, if that is free.
+        if (HasUnit(tile, right: 1) && !HasUnit(tile, right: -1))
+        {
+            hand.Area.LocalScale = new Vector3(-1, 1, 1);
+        }
     }
 
     /// <summary>A point on the tile at which a click means this tile.</summary>
@@ -44,6 +51,14 @@ public sealed class TileFocus : IDisposable
     {
         effect.Dispose(isInstant: true);
         overlays.RemoveOverlayElement(hand);
+    }
+
+    /// <summary>In the next row towards the viewer.</summary>
+    private static bool HasUnit(int tile, int right)
+    {
+        var grid = GamePlayEngine.Module<IGridModule>();
+        var place = grid.WorldToIndex(grid.IndexToWorld(tile) + new Vector3(right, 0, -1));
+        return grid.IsTile(place) && grid.GetEntitiesOnTile(place).Exists(static id => GamePlayEngine.Module<IEntityModule>().GetEntity(id).IsUnit);
     }
 
     private static bool IsClickOn(int tile, Vector3 point)

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Fennow.Engine;
+using Fennow.Engine.Animation;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.Match;
@@ -94,6 +95,11 @@ public sealed class HudScreenView : ScreenView, IHud
     public required HudScreenFloatingAlert FloatingAlert { get; set; }
 
     public required OpponentCardPlayed OpponentCard { get; set; }
+
+    /// <summary>On the side of the player's portal, for who stands on that.</summary>
+    public required Animator OwnPortalNote { get; set; }
+
+    public required Animator EnemyPortalNote { get; set; }
 
     public required EmoteMenu EmoteMenu { get; set; }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Fennow.Engine.Animation;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
@@ -331,6 +332,36 @@ public sealed class HudDisplayTests
             var halfTile = (right - left) / 16;
             Assert.True(bounds.Min.Y >= 0 && bounds.Max.Y <= height, tooltip.TitleTxt.Value);
             Assert.True(width < height || bounds.Max.X <= left - halfTile || bounds.Min.X >= right + halfTile, $"{tooltip.TitleTxt.Value} hides tiles.");
+        }
+    }
+
+    [ParallelTheory]
+    [InlineData("de", 540, 960)]
+    [InlineData("de", 1440, 1080)]
+    [InlineData("es", 1920, 1080)]
+    public void The_notes_on_taken_portals_are_readable_and_hide_no_tile_and_nobody_on_one(string language, int width, int height)
+    {
+        using var hud = new HudFixture(language: language);
+        hud.Game.Platform.Screen.Resize(width, height);
+        foreach (var turns in (int[])[1, 2])
+        {
+            hud.Practice.Match.Client.Set(
+                RoomProperties.PortalPosition,
+                [new PortalPosition { playerId = LocalMatch.First, turnStandingOn = turns }, new PortalPosition { playerId = LocalMatch.Second, turnStandingOn = turns }]);
+            hud.View.StartPlayerTurn(isTutorialInProgress: false);
+            hud.View.CharacterTurns.ShowOpponentAway(true);
+            hud.Game.Run(seconds: 1.5);
+
+            var (farLeft, farRight) = (hud.PlaceOf(new Point(0, 6)), hud.PlaceOf(new Point(8, 6)));
+            var (nearLeft, nearRight) = (hud.PlaceOf(new Point(0, 0)), hud.PlaceOf(new Point(8, 0)));
+            var tile = (farRight.X - farLeft.X) / 8;
+            foreach (var note in (Animator[])[hud.View.OwnPortalNote, hud.View.EnemyPortalNote])
+            {
+                Readability.Check(note.Object);
+                var bounds = ((RectTransform)note.Object.GetInChildren<Column>()!.Transform).Bounds;
+                var isBeside = bounds.Max.X <= nearLeft.X - (tile / 2) || bounds.Min.X >= nearRight.X + (tile / 2);
+                Assert.True(isBeside || bounds.Min.Y >= farLeft.Y + (tile * 1.1f), $"{bounds} hides tiles.");
+            }
         }
     }
 
