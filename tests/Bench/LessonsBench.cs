@@ -21,6 +21,9 @@ internal static class LessonsBench
 {
     private const double ReadingSeconds = 1.2;
 
+    /// <summary>In a frame of another shape the camera brings what the lesson is about into view again.</summary>
+    private const double SecondsToScroll = 0.4;
+
     private static readonly (string Name, Rectangle Frame, int Columns, int Rows)[] Shapes =
         [("", new Rectangle(0, 0, 378, 672), 5, 2), ("-wide", new Rectangle(0, 0, 960, 540), 2, 3)];
 
@@ -79,7 +82,7 @@ internal static class LessonsBench
             foreach (var (shape, sheet) in Shapes.Zip(sheets))
             {
                 game.Platform.Screen.Resize(shape.Frame.Width, shape.Frame.Height);
-                game.Run(seconds: 0.1);
+                game.Run(SecondsToScroll);
                 sheet.AddFrame();
             }
         }

@@ -114,10 +114,12 @@ public sealed class WholeMatchTests
         first.GoToEnemyPortal();
         first.EndTurn();
         second.RunUntilMayAct();
+        second.Game.Run(seconds: 1);
         Assert.Equal((true, false), (Reads(second, "txtPortalHeld"), Reads(first, "txtPortalWon")));
 
         second.EndTurn();
         first.RunUntilMayAct();
+        first.Game.Run(seconds: 1);
         Assert.Equal((false, true), (Reads(second, "txtPortalHeld"), Reads(first, "txtPortalWon")));
 
         static bool Reads(MatchDriver player, string note) => player.Game.Shows($"Screens/HudScreen/{note}");

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
@@ -62,9 +61,8 @@ internal sealed class BoardReading(HudScreenView view, PlayerOptions options)
                 continue;
             }
 
-            var screen = view.Platform.Screen;
-            var place = GamePlayEngine.Module<ICameraModule>().WorldToViewportPoint(grid.IndexToWorld(tile));
-            view.ShowBoardTooltip(tooltip, fill, place * new Vector2(screen.Width, screen.Height));
+            var (camera, place) = (GamePlayEngine.Module<ICameraModule>(), grid.IndexToWorld(tile));
+            view.ShowBoardTooltip(tooltip, fill, () => camera.WorldToViewportPoint(place) * view.Platform.Screen.Size);
 
             // It may walk on, fall or be picked up under a pointer that rests.
             while (grid.IsOnBoard(piece) && grid.GetEntityTile(piece) == tile)

@@ -172,12 +172,12 @@ public sealed class HudScreenView : ScreenView, IHud
 
     /// <summary>In place of any other, until the button is left.</summary>
     /// <param name="fill">Writes what it tells, now and whenever that may have changed; none for what always holds.</param>
-    public void ShowTooltip(HudTooltip tooltip, HudButton button, Action? fill = null) => ShowTooltip(tooltip, button, fill, button.Area.Bounds.Center);
+    public void ShowTooltip(HudTooltip tooltip, HudButton button, Action? fill = null) => ShowTooltip(tooltip, button, fill, () => button.Area.Bounds.Center);
 
     /// <summary>Shows the tooltip of a piece on the board, until <see cref="HideBoardTooltip"/>.</summary>
     /// <param name="place">On the screen, to which the tooltip's arrow points.</param>
     /// <inheritdoc cref="ShowTooltip(HudTooltip, HudButton, Action?)"/>
-    public void ShowBoardTooltip(HudTooltip tooltip, Action fill, Vector2 place) => ShowTooltip(tooltip, button: null, fill, place);
+    public void ShowBoardTooltip(HudTooltip tooltip, Action fill, Func<Vector2> place) => ShowTooltip(tooltip, button: null, fill, place);
 
     public void RefreshTooltip() => inspected?.Fill?.Invoke();
 
@@ -277,7 +277,7 @@ public sealed class HudScreenView : ScreenView, IHud
         yield break;
     }
 
-    private void ShowTooltip(HudTooltip tooltip, HudButton? button, Action? fill, Vector2 place)
+    private void ShowTooltip(HudTooltip tooltip, HudButton? button, Action? fill, Func<Vector2> place)
     {
         inspected?.Tooltip.Hide();
         inspected = (tooltip, button, fill);

@@ -349,18 +349,17 @@ public sealed class HudDisplayTests
                 RoomProperties.PortalPosition,
                 [new PortalPosition { playerId = LocalMatch.First, turnStandingOn = turns }, new PortalPosition { playerId = LocalMatch.Second, turnStandingOn = turns }]);
             hud.View.StartPlayerTurn(isTutorialInProgress: false);
-            hud.View.CharacterTurns.ShowOpponentAway(true);
             hud.Game.Run(seconds: 1.5);
 
-            var (farLeft, farRight) = (hud.PlaceOf(new Point(0, 6)), hud.PlaceOf(new Point(8, 6)));
-            var (nearLeft, nearRight) = (hud.PlaceOf(new Point(0, 0)), hud.PlaceOf(new Point(8, 0)));
-            var tile = (farRight.X - farLeft.X) / 8;
+            // In a wide frame they are as high as the portals.
+            var (left, right, far) = (hud.PlaceOf(new Point(0, 3)), hud.PlaceOf(new Point(8, 3)), hud.PlaceOf(new Point(0, 6)));
+            var tile = (right.X - left.X) / 8;
             foreach (var note in (Animator[])[hud.View.OwnPortalNote, hud.View.EnemyPortalNote])
             {
                 Readability.Check(note.Object);
                 var bounds = ((RectTransform)note.Object.GetInChildren<Column>()!.Transform).Bounds;
-                var isBeside = bounds.Max.X <= nearLeft.X - (tile / 2) || bounds.Min.X >= nearRight.X + (tile / 2);
-                Assert.True(isBeside || bounds.Min.Y >= farLeft.Y + (tile * 1.1f), $"{bounds} hides tiles.");
+                var isBeside = bounds.Max.X <= left.X - (tile / 2) || bounds.Min.X >= right.X + (tile / 2);
+                Assert.True(isBeside || bounds.Min.Y >= far.Y + (tile * 1.1f), $"{bounds} hides tiles.");
             }
         }
     }

@@ -38,6 +38,22 @@ public sealed class HudTooltipTests
     }
 
     [Fact]
+    public void The_arrow_points_at_the_card_also_when_the_window_has_changed_its_shape()
+    {
+        using var hud = new HudFixture();
+        hud.Game.Platform.Screen.Resize(1920, 1080);
+        hud.Game.Run(seconds: 0.1);
+        var card = hud.View.SpellCards[0];
+        hud.View.ShowTooltip(hud.View.SpellTooltip, card);
+        hud.Game.Run();
+
+        hud.Game.Platform.Screen.Resize(540, 960);
+        hud.Game.Run(seconds: 0.1);
+
+        Assert.Equal(card.Area.Bounds.Center.X, hud.View.SpellTooltip.Arrow.Bounds.Center.X, tolerance: 1f);
+    }
+
+    [Fact]
     public void A_card_that_turns_the_day_says_how_many_turns_of_night_come()
     {
         using var hud = new HudFixture(static setup => setup with { DayStep = 6, Deck = [new SpellId("InTheDarkOfDay01"), .. setup.Deck.Skip(1)] });

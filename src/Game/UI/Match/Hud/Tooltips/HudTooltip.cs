@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.Core.Modules;
@@ -9,8 +10,10 @@ using Fennow.Protocol.Identifiers;
 namespace Fennow.Game.UI.Match.Hud.Tooltips;
 
 /// <summary>What all tooltips of the HUD have: a heading, a description, and an arrow to their button. They take no pointer.</summary>
-public abstract class HudTooltip : InterfaceComponent
+public abstract class HudTooltip : InterfaceComponent, ILateUpdated
 {
+    private Func<Vector2>? placeToTellOf;
+
     public required Text TitleTxt { get; set; }
 
     /// <summary>Beside the title: what kind of thing it is.</summary>
@@ -23,10 +26,19 @@ public abstract class HudTooltip : InterfaceComponent
     public required RectTransform Arrow { get; set; }
 
     /// <param name="place">On the screen, of what it tells about.</param>
-    public void ShowAt(Vector2 place)
+    public void ShowAt(Func<Vector2> place)
     {
+        placeToTellOf = place;
         Object.SetActive(true);
-        Arrow.AnchoredPosition = Arrow.AnchoredPosition with { X = Area.Parent!.ToLocal(new Vector3(place, 0)).X };
+    }
+
+    /// <summary>The window may change its shape, and the board may scroll.</summary>
+    public void LateUpdate()
+    {
+        if (placeToTellOf is not null)
+        {
+            Arrow.AnchoredPosition = Arrow.AnchoredPosition with { X = Area.Parent!.ToLocal(new Vector3(placeToTellOf(), 0)).X };
+        }
     }
 
     public void Hide() => Object.SetActive(false);
