@@ -96,7 +96,7 @@ public sealed class HudScreenView : ScreenView, IHud
 
     public required OpponentCardPlayed OpponentCard { get; set; }
 
-    /// <summary>On the side of the player's portal, for who stands on that.</summary>
+    /// <summary>Beside the board, on the side of the player's portal.</summary>
     public required Animator OwnPortalNote { get; set; }
 
     public required Animator EnemyPortalNote { get; set; }
