@@ -336,12 +336,12 @@ public sealed class HudDisplayTests
     }
 
     [ParallelTheory]
-    [InlineData("de", 540, 960)]
-    [InlineData("de", 1440, 1080)]
-    [InlineData("es", 1920, 1080)]
-    public void The_notes_on_taken_portals_are_readable_and_hide_no_tile_and_nobody_on_one(string language, int width, int height)
+    [InlineData("de", 540, 960, "SunnyMeadow")]
+    [InlineData("de", 1440, 1080, "SunnyMeadow")]
+    [InlineData("es", 1920, 1080, "FirstSteps")]
+    public void The_notes_on_taken_portals_are_readable_and_hide_no_tile_and_nobody_on_one(string language, int width, int height, string map)
     {
-        using var hud = new HudFixture(language: language);
+        using var hud = new HudFixture(setup => setup with { Map = new MapId(map) }, language);
         hud.Game.Platform.Screen.Resize(width, height);
         foreach (var turns in (int[])[1, 2])
         {
@@ -352,8 +352,9 @@ public sealed class HudDisplayTests
             hud.Game.Run(seconds: 1.5);
 
             // In a wide frame they are as high as the portals.
-            var (left, right, far) = (hud.PlaceOf(new Point(0, 3)), hud.PlaceOf(new Point(8, 3)), hud.PlaceOf(new Point(0, 6)));
-            var tile = (right.X - left.X) / 8;
+            var last = GamePlayEngine.Module<IGridModule>().GetGridBounds().x - 1;
+            var (left, right, far) = (hud.PlaceOf(new Point(0, 3)), hud.PlaceOf(new Point(last, 3)), hud.PlaceOf(new Point(0, 6)));
+            var tile = (right.X - left.X) / last;
             foreach (var note in (Animator[])[hud.View.OwnPortalNote, hud.View.EnemyPortalNote])
             {
                 Readability.Check(note.Object);
