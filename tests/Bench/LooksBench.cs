@@ -78,6 +78,11 @@ internal sealed class LooksBench : IDisposable
             }
         }
 
+        if (words.Length == 0)
+        {
+            CardWatch.Print();
+        }
+
         Console.WriteLine($"{timings.Length} were played; their contact sheets are in {ContactSheets.Folder}.");
         folder.Delete(recursive: true);
     }

@@ -15,6 +15,9 @@ public static class FigureStateMachine
     /// <summary>The mark at which a dying unit lands on the ground.</summary>
     public const string Fall = "fall";
 
+    /// <summary>The mark at which a dead unit, having lain for a moment, begins to vanish.</summary>
+    public const string Vanish = "vanish";
+
     /// <summary>The mark at the end of every clip that does not loop.</summary>
     public const string Done = "done";
 

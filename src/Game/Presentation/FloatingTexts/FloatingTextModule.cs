@@ -72,8 +72,20 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
         yield return LoadConfig<FloatingTextModuleConfig>(config => path = config.FloatingTextModel);
         yield return LoadAsset<Template>(path, loaded => template = loaded);
         var statuses = GamePlayEngine.Module<IStatusModule>();
-        statuses.OnStatusAddedEvent.AddListener((status, owner) => Announce(status, owner, static name => $"+ {name}"));
+        statuses.OnStatusAddedEvent.AddListener((status, owner) => StartCoroutine(AnnounceStart(status, owner)));
         statuses.OnStatusRemovedEvent.AddListener((status, owner) => StartCoroutine(AnnounceEnd(status, owner)));
+    }
+
+    private IEnumerator AnnounceStart(StatusDataId status, EntityId owner)
+    {
+        // A hireling has its first status before it drops onto the board.
+        do
+        {
+            yield return null;
+        }
+        while (Entities.GetEntityInstance(owner) is { Visual.IsInSky: true });
+
+        Announce(status, owner, static name => $"+ {name}");
     }
 
     private IEnumerator AnnounceEnd(StatusDataId status, EntityId owner)

@@ -59,6 +59,9 @@ public class EntityVisual : Component
         }
     }
 
+    /// <summary>Higher than any flyer: it has not arrived yet.</summary>
+    public bool IsInSky => Transform.Position.Y > FlightHeight;
+
     public EntityInstance Instance
     {
         get => field ?? throw new InvalidOperationException($"\"{Object.Name}\" shows no piece.");

@@ -8,6 +8,7 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -25,6 +26,9 @@ public sealed class SkinModule : BaseGameplayModule, ISkinModule
     public override string Id => nameof(ISkinModule);
 
     public EntityDefinitionVariant CurrentDayNightVariant { get; private set; } = DayVariant;
+
+    /// <summary>Before the backdrop of a hero's death nothing tells why anybody should change.</summary>
+    private static bool IsSeenAlone => GamePlayEngine.Module<ICameraModule>().CameraBackground.IsCameraOn;
 
     private static IClockModule Clock => GamePlayEngine.Module<IClockModule>();
 
@@ -94,7 +98,7 @@ public sealed class SkinModule : BaseGameplayModule, ISkinModule
         {
             yield return null;
         }
-        while (visual.Exists && scenery.Exists && (!scenery.IsLitAt(visual.Transform.Position) || IsActing(instance)));
+        while (visual.Exists && scenery.Exists && (!scenery.IsLitAt(visual.Transform.Position) || IsActing(instance) || IsSeenAlone));
 
         if (!visual.Exists)
         {

@@ -27,14 +27,14 @@ public abstract class BaseKillSequence : BaseScriptedSequence
     /// <summary>Starts the death as a task of its own, which no interruption stops.</summary>
     protected FrameTask StartDeath(IEnumerator procedure) => death = GamePlayEngine.CoroutineRunner(procedure);
 
-    /// <summary>Gives the wait for the end of the fall; none for a unit that shows no figure.</summary>
-    protected FrameTask? Fall()
+    /// <summary>Gives the wait for a mark of the fall, by default its end; none for a unit that shows no figure.</summary>
+    protected FrameTask? Fall(string until = FigureStateMachine.Done)
     {
         var animations = GamePlayEngine.Module<IAnimationModule>();
         animations.PlayAnim(EntityId, DeathAnim);
         GamePlayEngine.Module<IStatusModule>().EntityFalls(EntityId);
         GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.death, EntityModule.GetEntity(EntityId).DefinitionId);
-        return animations.GetEntityAnimation(EntityId)?.WaitForAnimEvent(FigureStateMachine.Done, EntityId, ignoreDeath: true);
+        return animations.GetEntityAnimation(EntityId)?.WaitForAnimEvent(until, EntityId, ignoreDeath: true);
     }
 
     protected IEnumerator LetStatusesReact()

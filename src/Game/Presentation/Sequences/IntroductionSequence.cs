@@ -92,6 +92,9 @@ public sealed class IntroductionSequence : BaseIntroSequence
             {
                 yield return null;
             }
+
+            // Behind the match-up already, or the board would flash up between the two.
+            yield return IHud.Current?.FadeTransition(fadeIn: true, FadeOutSeconds);
         }
         finally
         {
@@ -102,7 +105,6 @@ public sealed class IntroductionSequence : BaseIntroSequence
 
     private static IEnumerator ShowPlayer()
     {
-        yield return IHud.Current?.FadeTransition(fadeIn: true, FadeOutSeconds);
         var closeUp = CloseUp<FocusOnArrival>(EntityModule.GetPlayerHero(PlayerModule.LocalPlayerId).Id);
         IHud.Current?.FadeTransition(fadeIn: false, FadeInSeconds);
         yield return PortalAnimation.PlaySpawnAnim(PlayerModule.LocalPlayerId, PlayerModule.RemotePlayerId, allowSkip: false);

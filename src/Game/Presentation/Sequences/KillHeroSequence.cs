@@ -4,6 +4,7 @@ using Fennow.Engine;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Localisation;
 using Fennow.Engine.Tasks;
+using Fennow.Engine.World;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
@@ -55,7 +56,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         GameEngine.Module<ISoundModule>().PlaySound(background.Object, new("hud_Sequence_KillCam"));
         var (winner, place) = StepBeside();
         var closeUp = PositionOf(EntityId) is { } fallen ? CloseUp<FocusOnHeroKill>(Vector3.Lerp(fallen, winner?.Transform.Position ?? fallen, 0.5f)) : null;
-        yield return Fall();
+        yield return Fall(FigureStateMachine.Vanish);
         yield return LetStatusesReact();
 
         SetSpeedOfHeroes(1);

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Fennow.Engine;
+using Fennow.Engine.UI;
+using Fennow.Engine.World;
+using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Presentation.LifeBars;
+using Fennow.Game.Tests.Match.Ai;
+using Fennow.Game.UI.Match.Hud;
+
+namespace Fennow.Bench;
+
+/// <summary>Tells whom the HUD covers while a card of the opponent is shown, in a match between two bots.</summary>
+internal sealed class CardWatch
+{
+    private const int Seed = 1;
+
+    /// <summary>Of a unit or a life bar, at most.</summary>
+    private const float HiddenPart = 0.1f;
+
+    /// <summary>In tiles.</summary>
+    private static readonly Vector2 FigureSize = new(0.6f, 1.1f);
+
+    private readonly HashSet<string> covered = [];
+    private int cards;
+    private bool isShown;
+
+    public static void Print()
+    {
+        Console.WriteLine($"What the HUD covers by more than {HiddenPart:P0} while a card of the opponent is shown:");
+        foreach (var (width, height) in FrameBench.Sizes)
+        {
+            using var league = new BotLeague();
+            var watch = new CardWatch();
+            league.Game.Platform.Screen.Resize(width, height);
+            league.FrameRun += isPlaying =>
+            {
+                if (isPlaying && IHud.Current is HudScreenView hud)
+                {
+                    watch.Look(league.Game.Platform, hud);
+                }
+            };
+            league.Play(Seed);
+            Console.WriteLine($"  {width} x {height}, {watch.cards} cards: {string.Join(", ", watch.covered.Order().DefaultIfEmpty("nothing"))}");
+        }
+    }
+
+    private static float PartOf(Rect area, Rect hidden) => hidden.Intersect(area) is { Width: > 0, Height: > 0 } part ? part.Width * part.Height / (area.Width * area.Height) : 0;
+
+    private void Look(Platform platform, HudScreenView hud)
+    {
+        var wasShown = isShown;
+        isShown = hud.OpponentCard.Animator.State is { Name: not "Hidden" };
+        if (!isShown)
+        {
+            return;
+        }
+
+        cards += wasShown ? 0 : 1;
+        var camera = platform.World.MainCamera!;
+        var units = platform.World.Renderers.OfType<Figure>().Where(static figure => figure is { Stance: Stance.Unit, Base: not "" }).Select(figure =>
+        {
+            var feet = camera.WorldToScreen(figure.Transform.Position).AsVector2();
+            var tile = Vector2.Distance(feet, camera.WorldToScreen(figure.Transform.Position + Vector3.UnitX).AsVector2());
+            return (Name: figure.Model, Area: new Rect(feet - new Vector2(FigureSize.X * tile / 2, 0), FigureSize * tile));
+        });
+        var bars = platform.Scenes.FindAll<LifeBar>().Select(static bar => (Name: "a life bar", Area: bar.Health.Area.Bounds));
+        var things = units.Concat(bars).Where(thing => thing.Area.Overlaps(new Rect(Vector2.Zero, platform.Screen.Size))).ToList();
+        foreach (var item in platform.Interface.Drawing.Items)
+        {
+            // The ground below the board's own marks lies behind them.
+            if (item is { Alpha: > 0.1f, Source: Graphic { Color.A: > 0.1f } graphic } && graphic.Object.GetInParents<TileScale>() is null)
+            {
+                covered.UnionWith(things.Where(thing => PartOf(thing.Area, graphic.Area.Bounds.Intersect(item.Clip)) > HiddenPart).Select(thing => $"{thing.Name} by {graphic.Object.Parent?.Name}/{graphic.Object.Name}"));
+            }
+        }
+    }
+}
