@@ -1,15 +1,18 @@
 using System.Numerics;
 using Fennow.Engine;
+using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Presentation.LifeBars;
 using Fennow.Game.Tests.Match.Ai;
+using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework.Display;
 using Fennow.Game.UI.Match.Hud;
 
 namespace Fennow.Bench;
 
-/// <summary>Tells whom the HUD covers while a card of the opponent is shown, in a match between two bots.</summary>
+/// <summary>Tells whom the HUD covers while a card of the opponent is shown, in a match between two bots. Close-ups do not count.</summary>
 internal sealed class CardWatch
 {
     private const int Seed = 1;
@@ -46,16 +49,27 @@ internal sealed class CardWatch
 
     private static float PartOf(Rect area, Rect hidden) => hidden.Intersect(area) is { Width: > 0, Height: > 0 } part ? part.Width * part.Height / (area.Width * area.Height) : 0;
 
+    /// <summary>Of the part of the HUD to which it belongs.</summary>
+    private static string NameOf(SceneObject piece)
+    {
+        while (piece.Parent is { Parent: not null } parent && parent.Get<SafeAreaEx>() is null)
+        {
+            piece = parent;
+        }
+
+        return piece.Get<TutorialUiAnchorEntry>()?.AnchorTag.ToString() ?? piece.Name;
+    }
+
     private void Look(Platform platform, HudScreenView hud)
     {
         var wasShown = isShown;
         isShown = hud.OpponentCard.Animator.State is { Name: not "Hidden" };
-        if (!isShown)
+        cards += isShown && !wasShown ? 1 : 0;
+        if (!isShown || platform.Scenes.FindAll<CameraDirector>().Exists(static director => director.IsBlending || director.Live != director.Resting))
         {
             return;
         }
 
-        cards += wasShown ? 0 : 1;
         var camera = platform.World.MainCamera!;
         var units = platform.World.Renderers.OfType<Figure>().Where(static figure => figure is { Stance: Stance.Unit, Base: not "" }).Select(figure =>
         {
@@ -65,12 +79,15 @@ internal sealed class CardWatch
         });
         var bars = platform.Scenes.FindAll<LifeBar>().Select(static bar => (Name: "a life bar", Area: bar.Health.Area.Bounds));
         var things = units.Concat(bars).Where(thing => thing.Area.Overlaps(new Rect(Vector2.Zero, platform.Screen.Size))).ToList();
+        var isBehind = true;
         foreach (var item in platform.Interface.Drawing.Items)
         {
-            // The ground below the board's own marks lies behind them.
-            if (item is { Alpha: > 0.1f, Source: Graphic { Color.A: > 0.1f } graphic } && graphic.Object.GetInParents<TileScale>() is null)
+            // What is drawn before the life bars lies behind them.
+            var isOnBoard = item.Source.Object.GetInParents<TileScale>() is not null;
+            isBehind &= !isOnBoard;
+            if (!isBehind && !isOnBoard && item is { Alpha: > 0.1f, Source: Graphic { Color.A: > 0.1f } graphic })
             {
-                covered.UnionWith(things.Where(thing => PartOf(thing.Area, graphic.Area.Bounds.Intersect(item.Clip)) > HiddenPart).Select(thing => $"{thing.Name} by {graphic.Object.Parent?.Name}/{graphic.Object.Name}"));
+                covered.UnionWith(things.Where(thing => PartOf(thing.Area, graphic.Area.Bounds.Intersect(item.Clip)) > HiddenPart).Select(thing => $"{thing.Name} by {NameOf(graphic.Object)}"));
             }
         }
     }

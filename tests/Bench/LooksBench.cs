@@ -20,7 +20,7 @@ namespace Fennow.Bench;
 /// <summary>
 /// Plays every card, ability, attack, status and trap, nightfall and daybreak, tells the slowest, and draws each by day and by night.
 /// Words after the subject choose by name or kind: <c>./bench looks Fire Status</c>. With the word "film" before them,
-/// every second frame of each is drawn: <c>./bench looks film FireBall</c>.
+/// every second frame of each is drawn: <c>./bench looks film FireBall</c>. The word "cards" stands for what the HUD covers meanwhile.
 /// </summary>
 internal sealed class LooksBench : IDisposable
 {
@@ -78,7 +78,7 @@ internal sealed class LooksBench : IDisposable
             }
         }
 
-        if (words.Length == 0)
+        if (words is [] or ["cards"])
         {
             CardWatch.Print();
         }

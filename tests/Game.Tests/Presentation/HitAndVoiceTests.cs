@@ -52,7 +52,14 @@ public sealed class HitAndVoiceTests : IDisposable
     {
         var heard = match.Game.Platform.RecordSounds();
 
-        match.Move("ours", "a1 b1").Attack("theirs", "ours").SetHealth("theirs", 1).Cast("FireBall", on: "c1", level: 3).Settle();
+        // They let each other finish.
+        match.Move("ours", "a1 b1").Settle();
+        match.Game.Run(frames: 30, seconds: 0.05);
+        match.Attack("theirs", "ours").Settle();
+        match.Game.Run(frames: 30, seconds: 0.05);
+        Hit("ours", 1, by: "theirs");
+        match.Game.Run(frames: 30, seconds: 0.05);
+        match.SetHealth("theirs", 1).Cast("FireBall", on: "c1", level: 3).Settle();
 
         string[] expected =
             ["Vorira_move", "RukGolem_castspell", "Vorira_hurt", "Vorira_castspell", "Vorira_killingblow", "RukGolem_death", "unit_Fall"];

@@ -30,12 +30,15 @@ public abstract class BaseKillSequence : BaseScriptedSequence
     /// <summary>Gives the wait for a mark of the fall, by default its end; none for a unit that shows no figure.</summary>
     protected FrameTask? Fall(string until = FigureStateMachine.Done)
     {
-        var animations = GamePlayEngine.Module<IAnimationModule>();
-        animations.PlayAnim(EntityId, DeathAnim);
+        GamePlayEngine.Module<IAnimationModule>().PlayAnim(EntityId, DeathAnim);
         GamePlayEngine.Module<IStatusModule>().EntityFalls(EntityId);
         GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.death, EntityModule.GetEntity(EntityId).DefinitionId);
-        return animations.GetEntityAnimation(EntityId)?.WaitForAnimEvent(until, EntityId, ignoreDeath: true);
+        return UntilMark(until);
     }
+
+    /// <summary>Of its fall.</summary>
+    protected FrameTask? UntilMark(string mark) =>
+        GamePlayEngine.Module<IAnimationModule>().GetEntityAnimation(EntityId)?.WaitForAnimEvent(mark, EntityId, ignoreDeath: true);
 
     protected IEnumerator LetStatusesReact()
     {

@@ -14,6 +14,7 @@ using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sound;
+using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.State;
 
@@ -28,6 +29,8 @@ public sealed class KillHeroSequence : BaseKillSequence
     private const float QuietSeconds = 2.5f;
 
     private static readonly WaitForSeconds Afterwards = new(2);
+    private static readonly AnimId Win = new("Win");
+
     /// <summary>Of both heroes' clips.</summary>
     public float AnimationSpeed { get; init; } = 1;
 
@@ -56,7 +59,9 @@ public sealed class KillHeroSequence : BaseKillSequence
         GameEngine.Module<ISoundModule>().PlaySound(background.Object, new("hud_Sequence_KillCam"));
         var (winner, place) = StepBeside();
         var closeUp = PositionOf(EntityId) is { } fallen ? CloseUp<FocusOnHeroKill>(Vector3.Lerp(fallen, winner?.Transform.Position ?? fallen, 0.5f)) : null;
-        yield return Fall(FigureStateMachine.Vanish);
+        yield return Fall(FigureStateMachine.Fall);
+        Cheer(winner);
+        yield return UntilMark(FigureStateMachine.Vanish);
         yield return LetStatusesReact();
 
         SetSpeedOfHeroes(1);
@@ -103,6 +108,15 @@ public sealed class KillHeroSequence : BaseKillSequence
         }
 
         return (winner, place);
+    }
+
+    /// <summary>The rules may still be waiting for a mark of the blow.</summary>
+    private static void Cheer(EntityVisual? winner)
+    {
+        if (winner?.Object.GetInChildren<EntityAnimation>() is { Animator.State.Loops: true } animation)
+        {
+            animation.Play(Win);
+        }
     }
 
     private static void SetSpeedOfHeroes(float speed)

@@ -11,7 +11,11 @@ public sealed class SfxModule(AssetPath configPath) : BaseModule(configPath), IS
     /// <summary>How many times a character keeps a line of its routine to itself before it says it again.</summary>
     private const int FewestSilences = 1, MostSilences = 2;
 
+    /// <summary>Seconds after a line in which nobody else calls out a spell or speaks of routine.</summary>
+    private const double Breath = 1;
+
     private readonly Dictionary<SoundId, int> silencesLeft = [];
+    private double lastLine = -Breath;
     private Dictionary<EntityDefinitionId, SfxData[]> rows = [];
 
     public override string Id => nameof(ISfxModule);
@@ -28,8 +32,11 @@ public sealed class SfxModule(AssetPath configPath) : BaseModule(configPath), IS
     private void Play(EntityDefinitionId definitionId, VoEventId eventId, SpellId? spellId)
     {
         var row = Array.Find(rows.GetValueOrDefault(definitionId, []), row => row.EventId == eventId && (spellId is null || row.SpellId == spellId));
-        if (row is { SoundId.IsValid: true } && !(row.IsRoutine && StaysSilent(row.SoundId)))
+        var now = GameEngine.Platform.Clock.RealTime;
+        var wouldInterrupt = (row?.IsRoutine == true || spellId is not null) && now - lastLine < Breath;
+        if (row is { SoundId.IsValid: true } && !wouldInterrupt && !(row.IsRoutine && StaysSilent(row.SoundId)))
         {
+            lastLine = now;
             GameEngine.Module<ISoundModule>().PlaySound(row.SoundId);
         }
     }
