@@ -52,13 +52,13 @@ public sealed class HitAndVoiceTests : IDisposable
     {
         var heard = match.Game.Platform.RecordSounds();
 
-        // They let each other finish.
+        LetThemFinish();
         match.Move("ours", "a1 b1").Settle();
-        match.Game.Run(frames: 30, seconds: 0.05);
+        LetThemFinish();
         match.Attack("theirs", "ours").Settle();
-        match.Game.Run(frames: 30, seconds: 0.05);
+        LetThemFinish();
         Hit("ours", 1, by: "theirs");
-        match.Game.Run(frames: 30, seconds: 0.05);
+        LetThemFinish();
         match.SetHealth("theirs", 1).Cast("FireBall", on: "c1", level: 3).Settle();
 
         string[] expected =
@@ -72,10 +72,10 @@ public sealed class HitAndVoiceTests : IDisposable
         List<string> heard = [];
         for (var move = 0; move < 20; move++)
         {
+            LetThemFinish();
             GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.move, new EntityDefinitionId("VoriraDefinition"));
             match.Game.Run(frames: 3);
             heard.AddRange(match.Game.Platform.Sounds.Sources.Where(static source => source.IsPlaying).Select(static source => source.Clip!.File).Where(static file => file.Contains("Vorira_move")));
-            match.Game.Run(frames: 30);
         }
 
         Assert.InRange(heard.Count, 7, 10);
@@ -85,6 +85,9 @@ public sealed class HitAndVoiceTests : IDisposable
     public void Dispose() => match.Dispose();
 
     private Figure FigureOf(string unit) => match.Module<IAnimationModule>().GetEntityAnimation(match.Id(unit))!.Object.Get<Figure>()!;
+
+    /// <summary>Nobody speaks of routine while somebody else has the word.</summary>
+    private void LetThemFinish() => match.Game.Run(frames: 70);
 
     private void Hit(string unit, int damage, string by) => match.Module<IEntityModule>().EntitySystem<ReceiveDamageEntitySystem>()
         .ReceiveDamage(new HitInfo { Source = match.Id(by), Target = match.Id(unit), Damage = damage, InstantKill = true });

@@ -79,11 +79,10 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
     private IEnumerator AnnounceStart(StatusDataId status, EntityId owner)
     {
         // A hireling has its first status before it drops onto the board.
-        do
+        while (Entities.GetEntityInstance(owner) is { Visual.IsAloft: true })
         {
             yield return null;
         }
-        while (Entities.GetEntityInstance(owner) is { Visual.IsInSky: true });
 
         Announce(status, owner, static name => $"+ {name}");
     }

@@ -59,8 +59,8 @@ public class EntityVisual : Component
         }
     }
 
-    /// <summary>Higher than any flyer: it has not arrived yet.</summary>
-    public bool IsInSky => Transform.Position.Y > FlightHeight;
+    /// <summary>Whether it has yet to drop from the sky.</summary>
+    public bool IsAloft { get; set; }
 
     public EntityInstance Instance
     {
@@ -184,6 +184,7 @@ public class EntityVisual : Component
         var end = Transform.Position;
         Play(Spawn);
         yield return Slide(end with { Y = SkyHeight }, end, FallSpeed);
+        IsAloft = false;
         GameEngine.Module<IVfxModule>().SpawnVfx(end, JumpVfx, new VfxArguments { PlayOnce = true });
         GameEngine.Module<ISoundModule>().PlaySound(end, Thud);
         GamePlayEngine.Module<ICameraModule>().Shake(LandingShake);

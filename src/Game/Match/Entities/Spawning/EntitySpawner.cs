@@ -74,7 +74,7 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
                 yield break;
             }
 
-            Create(info, definition, instance);
+            Create(info, definition, instance, isNew);
         }
         finally
         {
@@ -90,7 +90,7 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
         }
     }
 
-    private void Create(EntityInfo info, EntityDefinition definition, EntityInstance instance)
+    private void Create(EntityInfo info, EntityDefinition definition, EntityInstance instance, bool isNew)
     {
         var entity = factory.CreateEntity(info, definition);
         var (orientation, variant) = LookOf(info, definition);
@@ -99,6 +99,7 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
 
         var visual = instance.CreateEntityVisual(entity, variant);
         visual.SetPosition(gridModule.IndexToWorld(info.tile));
+        visual.IsAloft = isNew && definition.Type == EEntityType.Hireling;
         if (entity.Type != EEntityType.Trap)
         {
             visual.SetRotation(orientation);
