@@ -29,7 +29,7 @@ public sealed class KillHeroSequence : BaseKillSequence
     private const float QuietSeconds = 2.5f;
 
     private static readonly WaitForSeconds Afterwards = new(2);
-    private static readonly AnimId Win = new("Win");
+    private static readonly AnimId Win = new("Win"), Idle = new("Idle");
 
     /// <summary>Of both heroes' clips.</summary>
     public float AnimationSpeed { get; init; } = 1;
@@ -60,7 +60,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         var (winner, place) = StepBeside();
         var closeUp = PositionOf(EntityId) is { } fallen ? CloseUp<FocusOnHeroKill>(Vector3.Lerp(fallen, winner?.Transform.Position ?? fallen, 0.5f)) : null;
         yield return Fall(FigureStateMachine.Fall);
-        Cheer(winner);
+        Play(winner, Win);
         yield return UntilMark(FigureStateMachine.Vanish);
         yield return LetStatusesReact();
 
@@ -77,6 +77,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         closeUp?.PlayOut();
         yield return Afterwards;
 
+        Play(winner, Idle);
         RemoveEntity();
         End.Listeners.RaiseSafely();
         background.IsCameraOn = false;
@@ -111,11 +112,11 @@ public sealed class KillHeroSequence : BaseKillSequence
     }
 
     /// <summary>The rules may still be waiting for a mark of the blow.</summary>
-    private static void Cheer(EntityVisual? winner)
+    private static void Play(EntityVisual? winner, AnimId clip)
     {
         if (winner?.Object.GetInChildren<EntityAnimation>() is { Animator.State.Loops: true } animation)
         {
-            animation.Play(Win);
+            animation.Play(clip);
         }
     }
 

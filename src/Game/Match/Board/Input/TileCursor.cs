@@ -2,6 +2,7 @@ using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Game.Presentation.Sequences;
 
 namespace Fennow.Game.Match.Board.Input;
 
@@ -15,6 +16,7 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
     private int lastTile = Grid.OffBoard;
     private int forcedTile = Grid.OffBoard;
     private bool hasBoard;
+    private bool isHeroFalling;
 
     /// <summary>Is moved onto the tile, and hidden while there is none.</summary>
     public required SceneObject Frame { get; set; }
@@ -25,7 +27,7 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
 
     private static IInternalInputModule InputModule => (IInternalInputModule)GamePlayEngine.Module<IInputModule>();
 
-    private bool IsInUse => hasBoard && GridTrigger.IsEnabled && Platform.Interface.Focus.IsReachable(Object);
+    private bool IsInUse => hasBoard && !isHeroFalling && GridTrigger.IsEnabled && Platform.Interface.Focus.IsReachable(Object);
 
     public void Update()
     {
@@ -109,9 +111,23 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
 
     public void OnDeselected() => MoveTo(Grid.OffBoard);
 
-    protected override void OnCreated() => GridModule.OnBoardSizeChanged += OnNewBoard;
+    protected override void OnCreated()
+    {
+        GridModule.OnBoardSizeChanged += OnNewBoard;
+        KillHeroSequence.Begin.AddListener(OnHeroFalls);
+        KillHeroSequence.End.AddListener(OnHeroGone);
+    }
 
-    protected override void OnDestroyed() => GridModule.OnBoardSizeChanged -= OnNewBoard;
+    protected override void OnDestroyed()
+    {
+        GridModule.OnBoardSizeChanged -= OnNewBoard;
+        KillHeroSequence.Begin.RemoveListener(OnHeroFalls);
+        KillHeroSequence.End.RemoveListener(OnHeroGone);
+    }
+
+    private void OnHeroFalls() => isHeroFalling = true;
+
+    private void OnHeroGone() => isHeroFalling = false;
 
     private void OnNewBoard(Rect borders)
     {
