@@ -6,7 +6,7 @@ namespace Fennow.Game.Presentation.Effects.Motion;
 /// <summary>Lowers what would pop up above the frame: over a unit at the upper edge of the board there is only room for its head.</summary>
 public sealed class StaysInFrame : Component
 {
-    /// <summary>Of its highest point above the ground, in tiles.</summary>
+    /// <summary>Of the highest point that it reaches above the ground, in tiles.</summary>
     public float Height { get; set; }
 
     protected override void OnEnabled()
