@@ -1,6 +1,7 @@
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
+using Fennow.Server.Rewards;
 using Fennow.Server.Settings;
 
 namespace Fennow.Server.Progression;
@@ -31,8 +32,10 @@ public sealed class Abilities(GameRules rules)
             return Refusal.NotEnoughCurrency;
         }
 
+        var orbs = player.Orbs;
         player.Orbs -= price;
         hero.learnedSkills = [.. hero.learnedSkills, wanted.abilityPosition];
-        return new LearnHeroAbilityResponse { abilityOrbsDelta = -price, learnedSkills = hero.learnedSkills };
+        var gold = new RewardValues(rules).ExchangeOrbs(player);
+        return new LearnHeroAbilityResponse { abilityOrbsDelta = player.Orbs - orbs, softCurrencyDelta = gold, learnedSkills = hero.learnedSkills };
     }
 }

@@ -1,3 +1,4 @@
+using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Players;
 using Fennow.Server.Settings;
@@ -14,6 +15,16 @@ public sealed class RewardValues(GameRules rules)
         (int)Math.Round(gold * (100 + (settings.goldPercentPerTier * (player.Matches.Tier - 1))) / 100.0, MidpointRounding.AwayFromZero);
 
     public (int Orbs, int Gold) Orbs(Player player, int orbs) => HasAbilityToLearn(player) ? (orbs, 0) : (0, orbs * settings.goldForOrb);
+
+    /// <summary>Pays for the orbs that the player still holds when there is nothing left to learn.</summary>
+    /// <returns>The gold that they brought.</returns>
+    public int ExchangeOrbs(Player player)
+    {
+        var (orbs, gold) = Orbs(player, player.Orbs);
+        player.Orbs = orbs;
+        player.Add(CurrencyType.SOFT, gold);
+        return gold;
+    }
 
     public QuestRewardDto Of(Player player, QuestRewardDto reward) => reward.Type == ERewardType.SOFT_CURRENCY
         ? new QuestRewardDto { type = reward.type, quantity = Gold(player, reward.quantity) }

@@ -97,6 +97,7 @@ public sealed class BalancingTables
         {
             minOrbs = Scaled(common.minOrbs),
             maxOrbs = Scaled(common.maxOrbs),
+            softCurrencyForOrb = settings.rewards.goldForOrb,
             minSoftCurrency = Scaled(common.minSoftCurrency),
             maxSoftCurrency = Scaled(common.maxSoftCurrency),
             minHardCurrency = Scaled(common.minHardCurrency),

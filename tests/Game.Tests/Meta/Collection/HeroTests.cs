@@ -8,6 +8,9 @@ using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.Meta.Progression.Chests.Preview;
+using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
 using static Fennow.Game.Tests.Meta.PlayerModules;
 
@@ -82,6 +85,26 @@ public sealed class HeroTests : IDisposable
 
         Assert.Equal((true, false), (Abilities.IsOwned(Rodezuzu, 3), Abilities.IsOwned(Rodezuzu, 4)));
         Assert.Equal((1, 0, 0), (purchases, Orbs.AbilityOrbs, Abilities.AbilityCountForHero(Vorira)));
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void With_the_last_ability_the_orbs_that_are_left_become_gold_and_so_do_those_of_a_chest()
+    {
+        game.Give(player =>
+        {
+            player.Abilities = [.. game.Services.Host.Services.Rules.Catalogue.Content.abilities.GroupBy(static ability => ability.heroId)
+                .Select(static hero => new UserHeroDto { heroId = hero.Key, learnedSkills = [.. hero.Select(static ability => ability.order)] })];
+            player.Abilities[0].learnedSkills = player.Abilities[0].learnedSkills[1..];
+            player.Orbs = 1000;
+        });
+        var (gold, promised) = (Inventory.SoftCurrency, ChestPreviewVisualData.ExtractVisualData(ChestSubtype.RARE, currentTier: 1));
+
+        Assert.True(game.Finish(Abilities.PurchaseAbility(Rodezuzu, 1)).Success);
+
+        var chest = ChestPreviewVisualData.ExtractVisualData(ChestSubtype.RARE, currentTier: 1);
+        Assert.Equal((0, true, 0), (Orbs.AbilityOrbs, Inventory.SoftCurrency > gold, chest.MaxOrbs));
+        Assert.True(promised.MaxOrbs > 0 && chest.MaxGold > promised.MaxGold);
         game.AssertInStep();
     }
 
