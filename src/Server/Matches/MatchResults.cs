@@ -183,8 +183,9 @@ internal sealed class MatchResults(
 
     private void SettleTraining(Player player, string plugin, EndOfGamePlayerUpdate result)
     {
-        result.softCurrencyGained = settings.goldLoss;
-        if (result.winner && plugin == PluginName.TrainingMatch)
+        var isWon = result.winner && plugin == PluginName.TrainingMatch;
+        result.softCurrencyGained = isWon ? settings.goldWin : settings.goldLoss;
+        if (isWon)
         {
             result.chestGained = slots.Give(player, ChestSubtype.COMMON);
         }

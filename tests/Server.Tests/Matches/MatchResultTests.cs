@@ -67,10 +67,10 @@ public class MatchResultTests
             "room", PluginName.TrainingMatch, EEndGameCondition.KillHero, client.Id, [new(client.Id, 1) { Collected = gems }, new(Computer, 2)]));
 
         var won = (await LastAsync(client, "room"))!;
-        Assert.Equal((2, 2, 5, 5), (won.moonGems, won.inventory!.moonGems, won.softCurrencyGained, won.doubleCoinsGained));
+        Assert.Equal((2, 2, 20, 20), (won.moonGems, won.inventory!.moonGems, won.softCurrencyGained, won.doubleCoinsGained));
 
         await client.RawAsync(WebServiceURL.AdsCompleted.With(new CompletedVideo { placement = CompletedVideo.DoubleCoins }));
-        Assert.Equal(won.inventory.softCurrency + 10, (await client.SendAsync(WebServiceURL.InventoryFull)).softCurrency);
+        Assert.Equal(won.inventory.softCurrency + 40, (await client.SendAsync(WebServiceURL.InventoryFull)).softCurrency);
     }
 
     [Fact]
@@ -80,7 +80,7 @@ public class MatchResultTests
         var client = await services.JoinAsync();
         const string Stage = $"{PluginName.CampaignMatch}_1001";
         foreach (var (plugin, promised) in new[]
-            { (PluginName.FtueMatch, 0), (PluginName.TrainingMatch, 5), (PluginName.StandardMatch, 20), (Stage, 0), (Stage, 20) })
+            { (PluginName.FtueMatch, 0), (PluginName.TrainingMatch, 20), (PluginName.StandardMatch, 20), (Stage, 0), (Stage, 20) })
         {
             var result = (await LastAsync(client, await WinAsync(services, client, plugin)))!;
             foreach (var placement in new[] { CompletedVideo.DoubleCoins, CompletedVideo.CampaignReward })
