@@ -86,6 +86,7 @@ internal sealed class HudSamples : ISampleList
         new ManagedSample(EScreen.HudScreen, ShowHeldPortals, "portal"),
         new ManagedSample(EScreen.HudScreen, ReadStatuses, "status-tip"),
         new ManagedSample(EScreen.ForfeitPrompt, static () => Stage(static _ => View.OnForfeitButtonClick())),
+        new ManagedSample(EScreen.ForfeitPrompt, static () => Stage(static _ => View.Platform.Application.Close()), "closing"),
     ];
 
     private static HudScreenView View => (HudScreenView)IHud.Current!;

@@ -153,13 +153,12 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
                 Screen.TakePress(EndTurnButton, hud, () => EndTurn(hud));
             }
         };
-        Screen.ForfeitButtonClick += () => hud.Press(() => AskToForfeit(hud.ConfirmForfeit, () => hud.IsEnabled));
+        Screen.ForfeitButtonClick += () => hud.Press(() => Ask(new ForfeitPromptControllerInfo(hud.ConfirmForfeit, () => hud.IsEnabled)));
         Subscribe(AskBeforeClosing, h => Platform.Application.Closing += h, h => Platform.Application.Closing -= h);
         Subscribe(MarkStale, hud.KeptPressChanged);
     }
 
-    private void AskToForfeit(Action forfeit, Func<bool> isPossible) =>
-        UIModule.ShowView(EScreen.ForfeitPrompt, EViewLayer.Prompt, new ForfeitPromptControllerInfo(forfeit, isPossible));
+    private void Ask(ForfeitPromptControllerInfo question) => UIModule.ShowView(EScreen.ForfeitPrompt, EViewLayer.Prompt, question);
 
     /// <summary>Once a match, and only where the flag would ask: whoever closes the window again means it.</summary>
     private bool AskBeforeClosing()
@@ -170,7 +169,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         }
 
         hasAskedBeforeClosing = true;
-        AskToForfeit(Platform.Application.Quit, static () => !GamePlayEngine.GameIsOver);
+        Ask(new ForfeitPromptControllerInfo(Platform.Application.Quit, static () => !GamePlayEngine.GameIsOver, ClosesGame: true));
         return true;
     }
 

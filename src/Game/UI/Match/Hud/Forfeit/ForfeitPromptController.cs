@@ -6,7 +6,8 @@ namespace Fennow.Game.UI.Match.Hud.Forfeit;
 
 /// <param name="Forfeit">Gives the match up.</param>
 /// <param name="IsPossible">Whether that can still be done.</param>
-public sealed record ForfeitPromptControllerInfo(Action Forfeit, Func<bool> IsPossible) : IScreenControllerInfo;
+/// <param name="ClosesGame">Whether the game closes with it.</param>
+public sealed record ForfeitPromptControllerInfo(Action Forfeit, Func<bool> IsPossible, bool ClosesGame = false) : IScreenControllerInfo;
 
 /// <summary>Hands the player's answer to the HUD. It goes by itself when the turn or the match ends.</summary>
 public sealed class ForfeitPromptController : ScreenController<ForfeitPromptView>
@@ -15,6 +16,11 @@ public sealed class ForfeitPromptController : ScreenController<ForfeitPromptView
 
     protected override IEnumerator Initialize_Internal()
     {
+        if (Question.ClosesGame)
+        {
+            Screen.AskToClose();
+        }
+
         Screen.CancelButtonClicked += CloseSelf;
         Screen.ForfeitButtonClicked += () =>
         {
