@@ -16,6 +16,9 @@ public sealed class FocusManager
 
     internal FocusManager(UserInterface userInterface) => (this.userInterface, search) = (userInterface, new FocusSearch(userInterface));
 
+    /// <summary>What lies open over a screen, such as a menu, closes itself at the back key and returns true; nobody else hears of that press.</summary>
+    public event Func<bool>? Dismissing;
+
     public SceneObject? Selected => selected is { IsActive: true, Exists: true } ? selected : null;
 
     /// <summary>Whether the player uses the keyboard, and so has to see where the focus is.</summary>
@@ -108,7 +111,7 @@ public sealed class FocusManager
         switch (key.Key)
         {
             case Key.Escape when !key.IsRepeat:
-                IsBackPressed = true;
+                IsBackPressed = Dismissing?.Invoke() != true;
                 break;
             case Key.Enter when !key.IsRepeat && IsVisible:
                 Reachable?.Get<ISubmitted>()?.OnSubmitted();

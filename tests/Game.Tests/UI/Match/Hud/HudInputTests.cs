@@ -482,23 +482,40 @@ public sealed class HudInputTests
         hud.Practice.NextTurn();
 
         Close();
-        Assert.Equal((false, true), (application.IsQuitting, hud.Game.Shows("Screens/ForfeitPrompt/message")));
+        Assert.Equal((false, true), (application.IsQuitting, AsksToClose()));
 
         if (isAnswered)
         {
             hud.Game.Click("Screens/ForfeitPrompt/playOn");
             hud.Game.Run(seconds: 0.6);
-            Assert.False(hud.Game.Shows("Screens/ForfeitPrompt/message"));
+            Assert.False(AsksToClose());
         }
 
         Close();
         Assert.True(application.IsQuitting);
+
+        bool AsksToClose() => hud.Game.Shows("Screens/ForfeitPrompt/closingMessage") && hud.Game.Shows("Screens/ForfeitPrompt/close");
 
         void Close()
         {
             hud.Game.Platform.Answers.Post(application.Close);
             hud.Game.Run(seconds: 0.6);
         }
+    }
+
+    [Fact]
+    public void Escape_closes_the_menu_of_emotes_before_it_takes_back_what_is_aimed()
+    {
+        using var hud = new HudFixture();
+        hud.Click("spellCards1");
+        hud.Game.Click("menuButton");
+        Assert.Equal(("SunBolt", true), (hud.Aimed, hud.Game.Shows("Emotes/Thanks")));
+
+        hud.Type(Key.Escape);
+        Assert.Equal(("SunBolt", false), (hud.Aimed, hud.Game.Shows("Emotes/Thanks")));
+
+        hud.Type(Key.Escape);
+        Assert.Equal("", hud.Aimed);
     }
 
     [Fact]

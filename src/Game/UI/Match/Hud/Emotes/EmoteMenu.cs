@@ -40,10 +40,26 @@ public sealed class EmoteMenu : Component, IUpdated
     public void Update()
     {
         var pointer = Platform.Input.PointerPosition;
-        if (IsOpen && (Platform.Interface.Focus.IsBackPressed
-            || (Platform.Input.IsPressed(PointerButton.Left) && !MenuPanel.Contains(pointer) && !MenuButton.Contains(pointer))))
+        if (IsOpen && Platform.Input.IsPressed(PointerButton.Left) && !MenuPanel.Contains(pointer) && !MenuButton.Contains(pointer))
         {
             ToggleVisibility();
         }
+    }
+
+    protected override void OnCreated()
+    {
+        var focus = Platform.Interface.Focus;
+        Subscribe(Dismiss, h => focus.Dismissing += h, h => focus.Dismissing -= h);
+    }
+
+    private bool Dismiss()
+    {
+        if (!IsOpen || !Platform.Interface.Focus.IsReachable(MenuPanel.Object))
+        {
+            return false;
+        }
+
+        ToggleVisibility();
+        return true;
     }
 }
