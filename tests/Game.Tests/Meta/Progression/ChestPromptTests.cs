@@ -111,8 +111,8 @@ public sealed class ChestPromptTests : IDisposable
     }
 
     [Theory]
-    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3601, "Opens in|1 h|Open now|12|Video: 1 h less|50", 0)]
-    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3600, "Opens in|1 h|Open now|12|Video: no wait|50", 0)]
+    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3601, "Opens in|1 h|Open now|12|Crystal ball: 1 h less|50", 0)]
+    [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 3600, "Opens in|1 h|Open now|12|Crystal ball: no wait|50", 0)]
     [InlineData(ChestSubtype.COMMON, EChestPreviewButtonType.Unlock, 500, "Opens in|8:20|Open now|Free|50", 0)]
     [InlineData(ChestSubtype.VOVAVOV, EChestPreviewButtonType.None, 0, "", 3)]
     [InlineData(ChestSubtype.VIVARIRAD, EChestPreviewButtonType.Claim, 0, "Open", 5)]

@@ -89,7 +89,7 @@ public sealed class ChestStoryTests : IDisposable
         game.Click("startUnlockButton");
         game.Run(1);
         game.Tap(MainHub.ChestButtons[0]);
-        game.RunUntil(() => Preview?.Words().Contains("Video: 1 h 30 min less") == true);
+        game.RunUntil(() => Preview?.Words().Contains("Crystal ball: 1 h 30 min less") == true);
         game.Click("btnUnlockOneHour");
         game.RunUntil(() => Screens.IsViewRevealed(EScreen.RewardedVideoModal));
         if (isWatched)
