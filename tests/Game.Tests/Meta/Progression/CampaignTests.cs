@@ -101,6 +101,7 @@ public sealed class CampaignTests
         if (story is not null)
         {
             game.RunUntil(() => game.Shows(story));
+            Assert.False(game.CanClick("cancelButton"));
             game.Click("skipButton");
         }
 

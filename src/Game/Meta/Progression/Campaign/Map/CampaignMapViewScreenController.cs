@@ -228,8 +228,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
         // A story that the player breaks off counts as told.
         void Tell(int story, Action remember)
         {
-            var close = remember + Uncover;
-            UIModule.ShowView(EScreen.CampaignChapterPrompt, EViewLayer.Prompt, new CampaignChapterPromptControllerInfo(story, close, close));
+            UIModule.ShowView(EScreen.CampaignChapterPrompt, EViewLayer.Prompt, new CampaignChapterPromptControllerInfo(story, remember + Uncover));
         }
 
         void Uncover()

@@ -7,6 +7,7 @@ namespace Fennow.Game.Meta.Progression.Campaign.Prompts;
 
 /// <summary>Whose story to tell. Exactly one of the two callbacks runs, before the prompt closes.</summary>
 /// <param name="OnChangeChapter">After the last line, or when the player skips to the end.</param>
+/// <param name="OnCancel">When the player would rather stay where they are; with nothing to decide, they can only skip.</param>
 public sealed record CampaignChapterPromptControllerInfo(int Chapter, Action? OnChangeChapter = null, Action? OnCancel = null) : IScreenControllerInfo;
 
 /// <summary>Tells a chapter's story, or the ending, line by line.</summary>
@@ -24,13 +25,14 @@ public sealed class CampaignChapterPromptController : ScreenController<CampaignC
         dialogues = definition.Dialogues;
         Screen.OnChangeChapter += Continue;
         Screen.OnSkip += () => Close(Story.OnChangeChapter);
-        Screen.OnCancel += () => Close(Story.OnCancel);
+        Screen.OnCancel += OnBack;
+        Screen.CancelButton.SetActive(Story.OnCancel is not null);
         Screen.ShowChapter(definition, Story.Chapter <= campaign.MaxNumberOfChapters ? Story.Chapter : null);
         Screen.ShowDialogue(dialogues[0]);
         yield break;
     }
 
-    protected override void OnBack() => Close(Story.OnCancel);
+    protected override void OnBack() => Close(Story.OnCancel ?? Story.OnChangeChapter);
 
     private void Continue()
     {

@@ -1,4 +1,5 @@
 using Fennow.Engine.Animation;
+using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
@@ -30,6 +31,8 @@ public sealed class CampaignChapterPromptView : ScreenView
     public required Speaker Left { get; set; }
 
     public required Speaker Right { get; set; }
+
+    public required SceneObject CancelButton { get; set; }
 
     /// <param name="number">None for the ending.</param>
     public void ShowChapter(ChapterDefinition definition, int? number)
