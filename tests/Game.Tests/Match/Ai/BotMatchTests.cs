@@ -3,12 +3,15 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Ai;
 using Fennow.Game.Match.Ai.Behaviours;
+using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Commands;
+using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Match.Spells.Targeting.Modes;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.Tutorial;
+using Fennow.Game.Tutorial;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tests.Match.Ai;
@@ -61,30 +64,40 @@ public sealed class BotMatchTests
     }
 
     [Fact]
-    public void A_players_first_twelve_opponents_are_of_five_heroes_and_never_open_alike()
+    public void A_new_players_first_twelve_battles_are_on_four_boards_against_five_heroes_and_never_open_alike()
     {
-        using var game = RunningGame.InMenu();
+        using var game = RunningGame.InMenu("""{"match": {"shortestForfeitSec": 0}}""");
         var player = new MatchDriver(game);
+        var (transitions, tutorial) = (GameEngine.Module<IAppTransitionModule>(), GameEngine.Module<ITutorialModule>());
         List<string> turn = [];
         player.Module<IAiModule>().Decided += (_, action) => turn.Add($"{action}");
 
-        var openings = Enumerable.Range(0, 12).Select(_ =>
+        // The three of the training, and then for trophies, as long as the player wins.
+        var openings = Enumerable.Range(0, 12).Select(battle =>
         {
             turn.Clear();
-            player.ClickBattle();
-            player.RunUntilMayAct();
+            game.Await(tutorial.SkipToStep(battle < 3 ? ETutorialMainStep.Training_Battle_1 + battle : ETutorialMainStep.TutorialCompleted));
+            transitions.GoToGame();
+            new Pupil(game).PlayUntil(() => player.MayAct);
             if (turn.Count == 0)
             {
                 player.EndTurn();
                 player.RunUntilMayAct();
             }
 
-            var opening = (Hero: player.EnemyHero.DefinitionId, Turn: string.Join('\n', turn));
-            player.Forfeit();
-            player.RunToHub();
+            var opening = (Board: player.Module<IMapModule>().MapLayout, Hero: player.EnemyHero.DefinitionId, Turn: string.Join('\n', turn));
+            player.KillEnemyHero();
+            game.WaitUntil(() => player.Module<IGameResultModule>().EndGameResultReceived, "the result");
+            game.RunUntil(() => player.ShowsResult);
+
+            // The hub would begin a lesson after the training.
+            game.Await(tutorial.SkipToStep(ETutorialMainStep.TutorialCompleted));
+            transitions.GoToMenu();
+            game.RunUntil(() => player.IsInHub);
             return opening;
         }).ToList();
 
+        Assert.True(openings.DistinctBy(static opening => opening.Board).Count() >= 4);
         Assert.True(openings.DistinctBy(static opening => opening.Hero).Count() >= 5);
         Assert.All(openings.Zip(openings.Skip(1)), static pair => Assert.NotEqual(pair.First.Hero, pair.Second.Hero));
         Assert.Equal(openings.Count, openings.DistinctBy(static opening => opening.Turn).Count());
