@@ -110,16 +110,20 @@ internal static class MonthBench
                 + $"wins by the model {100 * tries.Average(static entry => entry.Chance):0} in 100");
             if (count > 0)
             {
-                var wins = leagues.Play(count, (league, match) =>
+                var played = Enumerable.Range(0, count).Select(match => tries[match * 7 % tries.Count]).ToList();
+                var results = played.Zip(leagues.Play(count, (league, match) =>
                 {
-                    var entry = tries[match * 7 % tries.Count];
+                    var entry = played[match];
                     return league.PlayStage(stages[entry.Stage - 1], match, side => (side.level, side.cards, side.minions) = ((sbyte)entry.Hero, entry.Cards, entry.Hirelings));
-                }).Count(static match => match.LeftWins);
-                Console.Write($", in matches {100.0 * wins / count:0} in 100");
+                }), static (entry, match) => (entry.Stage, match.LeftWins)).ToList();
+                var byStage = results.GroupBy(static result => result.Stage).OrderBy(static stage => stage.Key).Select(static stage => $"{Wins(stage):0}");
+                Console.Write($", in matches {Wins(results):0} in 100 (stage by stage {string.Join(", ", byStage)})");
             }
 
             Console.WriteLine();
         }
+
+        static double Wins(IEnumerable<(int Stage, bool IsWon)> results) => 100 * results.Average(static result => result.IsWon ? 1.0 : 0);
     }
 
     private static VictoryScoreToDifficulty[] ReadBots()

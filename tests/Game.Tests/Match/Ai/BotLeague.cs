@@ -116,11 +116,12 @@ public sealed class BotLeague : IDisposable
         }
     }
 
-    /// <summary>A stage of the campaign against the normal bot, with what the normal bot in the player's place takes along.</summary>
+    /// <summary>A stage of the campaign against the bot of a player who has not just won, with what the normal bot in their place takes along.</summary>
     public BotMatch PlayStage(CatalogueStage stage, int seed, Action<PlayerStaticInfo> loadout)
     {
         var contender = new Contender(stage.hero, Difficulty.NORMAL);
-        return Play(new Pairing(seed, contender, contender, stage.map, LeftBegins: true), ETutorialMainStep.TutorialCompleted, plan => plan with
+        var bot = stage.hasEasyBot ? contender with { Level = Difficulty.EASY } : contender;
+        return Play(new Pairing(seed, contender, bot, stage.map, LeftBegins: true), ETutorialMainStep.TutorialCompleted, plan => plan with
         {
             Map = stage.map,
             BotHero = stage.hero,
