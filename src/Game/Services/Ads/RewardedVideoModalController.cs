@@ -8,7 +8,7 @@ namespace Fennow.Game.Services.Ads;
 /// <summary>What plays, for which reward, and who is told when it has played to its end.</summary>
 public sealed record RewardedVideoModalControllerInfo(float Seconds, PlacementInfo? Placement, Action Watched) : IScreenControllerInfo;
 
-/// <summary>Plays the game's own short film and closes itself. Closed early, it first says that there is no reward.</summary>
+/// <summary>Shows the crystal ball for some seconds and closes itself. Closed early, it first says that there is no reward.</summary>
 public sealed class RewardedVideoModalController : ScreenController<RewardedVideoModalView>
 {
     private static readonly WaitForSeconds noticeTime = new(1.6f, IsRealTime: true);

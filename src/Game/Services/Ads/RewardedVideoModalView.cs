@@ -4,7 +4,7 @@ using Fennow.Game.UI.Framework.Views;
 
 namespace Fennow.Game.Services.Ads;
 
-/// <summary>The film, with the reward that it leads to and the time that is left.</summary>
+/// <summary>The crystal ball, with the reward that it leads to and the time that is left.</summary>
 public sealed class RewardedVideoModalView : ScreenView
 {
     private int secondsShown = -1;
