@@ -121,7 +121,7 @@ public class EconomyTests
     [Fact]
     public async Task Purchases_cost_what_the_shop_says_or_change_nothing()
     {
-        await using var services = await TestServices.StartAsync();
+        await using var services = await TestServices.StartAsync("""{"shop": {"skinPrice": 60}}""");
         var client = await services.JoinAsync();
         var bundles = (await client.SendAsync(WebServiceURL.ShopFullFormat.Fill(PlatformType.ANDROID))).bundles;
         var skin = bundles.First(bundle => bundle.Type == ShopBundleType.SKIN);

@@ -17,13 +17,13 @@ public class PluginTests
     [InlineData("TrainingMatch", 6, "SunnyMeadow", 2, 1, 1)]
     [InlineData("TrainingMatch", 7, "MoonGarden", 3, 1, 1)]
     [InlineData("TrainingMatch", 8, "TwinTrees", 4, 1, 1)]
-    [InlineData("CampaignMatch_1003", 20, "SunnyMeadow", 1, 2, 2)]
+    [InlineData("CampaignMatch_1010", 20, "TwinTrees", 3, 4, 4)]
     [InlineData("StandardMatch", 20, "MoonGarden", null, 30, 5)]
     public void Each_plugin_has_its_map_and_its_bot(string plugin, int step, string map, int? hero, int level, int cardLevel)
     {
         using var rooms = new RoomFixture();
         var ann = rooms.BeginAgainstBot(plugin, player =>
-            (player.Onboarding.Step, player.Matches.Tier, player.Matches.Trophies, player.Matches.CampaignStage, player.Level) = (step, 5, 900, 1004, 33));
+            (player.Onboarding.Step, player.Matches.Tier, player.Matches.Trophies, player.Matches.CampaignStage, player.Level) = (step, 5, 900, 1010, 33));
 
         var (room, bot) = (ann.StaticInfo!.room!, ann.Opponent);
         var catalogue = rooms.Services.Host.Services.Rules.Catalogue;
