@@ -25,6 +25,8 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
     /// <summary>For the HUD's action points. The hero's summons and ability count as its attack.</summary>
     public static readonly PerGameEvent<ActionPointChanged> selectUnit = new();
 
+    private static readonly WaitForSeconds timeToAnswer = new(3);
+
     private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
     private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
     private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
@@ -39,6 +41,9 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
     /// <summary>What a confirmation would report.</summary>
     private MovementResult? prepared;
     private FrameTask? confirmationTimer;
+
+    /// <summary>Whether the player means a long way round.</summary>
+    private FrameTask? question;
 
     public event Action<MovementResult>? Complete;
 
@@ -324,7 +329,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
     private void Prepare(MovementResult order, bool isKill = false)
     {
-        StopConfirmationTimer();
+        StopTimers();
         prepared = order;
         display.ShowOrder(order, isKill);
         if (!inputModule.IsOneClickInput)
@@ -336,10 +341,19 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         if (orders?.IsDetour(order) == true && !UnitSelection.IsLed)
         {
             UnitAlert.Show(order.Path!.Tiles[^1], UnitAlert.Detour);
+            question = GamePlayEngine.CoroutineRunner(DropUnanswered());
             return;
         }
 
         confirmationTimer = GamePlayEngine.CoroutineRunner(ConfirmAfterWaiting());
+    }
+
+    /// <summary>An arrow that outlived its words would look like a walk that is under way.</summary>
+    private IEnumerator DropUnanswered()
+    {
+        yield return timeToAnswer;
+        question = null;
+        DropOrder();
     }
 
     private IEnumerator ConfirmAfterWaiting()
@@ -380,18 +394,24 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
     private void DropOrder()
     {
-        StopConfirmationTimer();
+        StopTimers();
         prepared = null;
         pathNodes.Clear();
         display.ShowOrder(null);
     }
 
-    private void StopConfirmationTimer()
+    private void StopTimers()
     {
-        if (confirmationTimer is not null)
+        Stop(ref confirmationTimer);
+        Stop(ref question);
+
+        static void Stop(ref FrameTask? timer)
         {
-            GamePlayEngine.CoroutineStopper(confirmationTimer);
-            confirmationTimer = null;
+            if (timer is not null)
+            {
+                GamePlayEngine.CoroutineStopper(timer);
+                timer = null;
+            }
         }
     }
 

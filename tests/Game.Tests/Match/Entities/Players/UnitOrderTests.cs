@@ -201,6 +201,9 @@ public sealed class UnitOrderTests
         using var seat = new Seat(isRight: false, "..../.#../.#..").Hero("a1").Begin(isOneTap: true);
 
         Assert.Equal(("", "c1"), (seat.Tap("c1").Wait().Actions, seat.ArrowHead));
+        seat.Match.Game.Run(seconds: 3);
+        Assert.Equal("", seat.ArrowHead);
+        Assert.Equal(("", "c1"), (seat.Tap("c1").Wait().Actions, seat.ArrowHead));
         Assert.Equal("move a1 a2 b3 c2 c1", seat.Tap("c1").Wait().Actions);
     }
 
