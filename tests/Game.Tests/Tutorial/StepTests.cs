@@ -93,6 +93,22 @@ public sealed class StepTests
     }
 
     [Fact]
+    public void A_spotlight_that_forces_nothing_takes_no_press_from_the_other_buttons()
+    {
+        using var game = RunningGame.InMenu();
+        var lesson = Play(game, """
+            { 'kind': 'ToggleBlocker', 'enabled': true },
+            { 'kind': 'PressButton', 'screen': 'MainHubScreen', 'buttonTag': 'MainMenu_Campaign', 'allowOtherInput': true },
+            { 'kind': 'ToggleBlocker', 'enabled': false }
+            """);
+        game.RunUntil(() => Screens.IsViewRevealed(EScreen.TutorialButtonFocusModal));
+
+        game.Click("rankingButton");
+        game.RunUntil(() => game.Shows("Screens/LeaderboardPrompt/clans"));
+        game.Await(lesson);
+    }
+
+    [Fact]
     public void Steps_put_neutral_pieces_on_the_board()
     {
         using var game = Pupil.Start(ETutorialMainStep.FirstGame);

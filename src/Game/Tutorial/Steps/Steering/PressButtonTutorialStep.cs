@@ -113,6 +113,7 @@ public sealed class PressButtonTutorialStep : BaseTutorialStep
         if (AllowOtherInput)
         {
             TutorialAnchors.Of(EScreen.TutorialButtonFocusModal, ETutorialUiAnchor.Blocker).Object.SetActive(false);
+            yield return Close(EScreen.TutorialBlockerPrompt);
         }
 
         yield return Until(() => isClickDone || LeaveVisible || (AllowOtherInput && InputModule.AnyInputUp));
