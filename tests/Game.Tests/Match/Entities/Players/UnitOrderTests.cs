@@ -202,7 +202,7 @@ public sealed class UnitOrderTests
 
         Assert.Equal(("", "c1"), (seat.Tap("c1").Wait().Actions, seat.ArrowHead));
         seat.Match.Game.Run(seconds: 3);
-        Assert.Equal("", seat.ArrowHead);
+        Assert.Empty(seat.Match.Game.Platform.Scenes.FindAll<GridPathVisual>());
         Assert.Equal(("", "c1"), (seat.Tap("c1").Wait().Actions, seat.ArrowHead));
         Assert.Equal("move a1 a2 b3 c2 c1", seat.Tap("c1").Wait().Actions);
     }
