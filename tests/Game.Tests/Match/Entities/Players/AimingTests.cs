@@ -212,7 +212,8 @@ public sealed class AimingTests
             TargetComputation = ESpellTargetComputation.ValidTargetsInOrientedAoe,
         });
         seat.Match.Hero(seat["foe hero"], "i7");
-        seat.Hero("b4", cards: [card]).Unit("foe", "d4").Begin(isOneTap).Hud.SelectCard(seat.Match.Spell(card));
+        seat.Hero("b4", cards: [card]).Unit("foe", "d4").Begin(isOneTap).Match.SetHealth(seat["hero"], 50);
+        seat.Hud.SelectCard(seat.Match.Spell(card));
         return seat;
     }
 }

@@ -61,6 +61,7 @@ public sealed class HeroTabTests : IDisposable
     [Fact]
     public void A_skin_takes_enough_shards_and_a_bundle_that_holds_it()
     {
+        game.Give(static stored => stored.Shards = 1);
         player.OpenTab("Hero");
         player.Press("skinButton");
         player.Press(Skins.DaySkinContainer[1].Get<Button>()!);
