@@ -22,6 +22,7 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
     private ChatModuleConfig? config;
     private double nextAttempt;
 
+    private EUserOnlineStatus ownStatus = EUserOnlineStatus.Online;
     private ChatSubscribe? currentChannel;
 
     /// <summary>While there are any, lines belong to an earlier subscription: the last answer brings them again.</summary>
@@ -67,6 +68,12 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
     }
 
     public bool PublishMessage(string channel, string msg) => client.Send(new ChatPublish { channel = channel, text = msg });
+
+    public void TellStatus(EUserOnlineStatus status)
+    {
+        ownStatus = status;
+        client.Send(new ChatStatus { status = status });
+    }
 
     public void AddFriend(long userID)
     {
@@ -162,7 +169,7 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
 
     private void Restore()
     {
-        client.Send(new ChatStatus { status = EUserOnlineStatus.Online });
+        client.Send(new ChatStatus { status = ownStatus });
         client.Send(new ChatFollow { users = [.. chatFriendList] });
         unansweredSubscriptions = 0;
         Subscribe();

@@ -33,6 +33,9 @@ public interface IChatModule : IBaseModule
     /// <returns>Whether the line has left; without a connection it is not kept.</returns>
     bool PublishMessage(string channel, string msg);
 
+    /// <summary>From now on those who follow the player see this of them.</summary>
+    void TellStatus(EUserOnlineStatus status);
+
     /// <summary>Follows a user's status, until each who has asked for that has let him go.</summary>
     void AddFriend(long userID);
 

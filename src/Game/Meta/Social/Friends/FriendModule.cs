@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Events;
@@ -112,6 +113,13 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
 
     protected override void ReceiveStatus(long userID, EUserOnlineStatus status, string message)
     {
+        // Of clan mates too: whoever sits in the menus is the one that the search is waiting for.
+        if (status == EUserOnlineStatus.LFG && userID != GameEngine.Module<IAccountModule>().UserId
+            && (GetFriend(userID)?.UserName ?? GameEngine.Module<IGuildModule>().GetGuildMember(userID)?.Username) is { } name)
+        {
+            Notify(EClanNotificationState.Positive, name, "Screens/OpponentSearch/txtFriendSearches");
+        }
+
         if (GetFriend(userID) is { } friend)
         {
             friend.UpdateOnlineStatus(status, message);

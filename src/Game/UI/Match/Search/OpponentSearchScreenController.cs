@@ -4,11 +4,13 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Time;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Protocol.Reconnection;
+using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.UI.Framework.Loading;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.UI.Match.Search;
 
@@ -23,6 +25,7 @@ public sealed class OpponentSearchScreenController : ScreenController<OpponentSe
         Screen.StopWaitingButtonClicked += static () => GamePlayEngine.Module<IPhotonProtocolModule>().StopWaiting();
         GameEngine.Module<IMusicModule>().PlayMusic([Screen.Music], targetIndex: 0, resetVolume: true);
         StartTask(KeepTime());
+        StartTask(TellFriends());
         yield break;
     }
 
@@ -33,6 +36,28 @@ public sealed class OpponentSearchScreenController : ScreenController<OpponentSe
         // At once: until the curtain has closed, an opponent could still be found, and would win.
         GamePlayEngine.EndGameplayFlow();
         GameEngine.Module<IAppTransitionModule>().GoToMenu();
+    }
+
+    private IEnumerator TellFriends()
+    {
+        while (!Screen.IsWaitingForOthers)
+        {
+            yield return null;
+        }
+
+        var chat = GameEngine.Module<IChatModule>();
+        chat.TellStatus(EUserOnlineStatus.LFG);
+        try
+        {
+            while (Screen.IsWaitingForOthers)
+            {
+                yield return null;
+            }
+        }
+        finally
+        {
+            chat.TellStatus(EUserOnlineStatus.Online);
+        }
     }
 
     private IEnumerator KeepTime()

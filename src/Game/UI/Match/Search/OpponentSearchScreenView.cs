@@ -51,6 +51,9 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
     [SoundName]
     public SoundId FoundSfx { get; set; } = SoundId.Invalid;
 
+    /// <summary>The search goes on because somebody who is online might join.</summary>
+    public bool IsWaitingForOthers => StopWaitingButton.IsActive;
+
     public void ShowStep(ESearchStep step)
     {
         var isFound = step == ESearchStep.OpponentFound;

@@ -6,6 +6,7 @@ using Fennow.Game.Meta.Social.Clans.Board;
 using Fennow.Game.Meta.Social.Clans.Joining;
 using Fennow.Game.Meta.Social.Clans.Leaderboards;
 using Fennow.Game.Meta.Social.Clans.Requests;
+using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.Meta.Progression;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
@@ -349,6 +350,20 @@ public sealed class ClanLifeTests : IDisposable
         Assert.True(bob.Sees(EScreen.ClanFriendsScreen));
         bob.GoTo(Tab.Clan);
         Assert.True(bob.Shows("Screens/ClanSuggestionScreen/noClans"));
+    }
+
+    [Fact]
+    public void A_clan_mate_in_the_menus_hears_who_waits_for_an_opponent()
+    {
+        MakeClan();
+        foreach (var friend in new[] { ann, bob })
+        {
+            friend.GoTo(NavigationAuxiliaryController.EMenu.Battle);
+        }
+
+        new MatchDriver(ann).ClickBattle();
+        bob.RunUntil(() => bob.Shows("Screens/OpponentSearch/txtFriendSearches"));
+        Assert.False(ann.Shows("Screens/OpponentSearch/txtFriendSearches"));
     }
 
     public void Dispose() => services.Dispose();
