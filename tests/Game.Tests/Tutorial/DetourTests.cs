@@ -114,6 +114,13 @@ public sealed class DetourTests
 
         game.Proxy.Mend();
         game.Click(button);
+        for (var end = game.Platform.Clock.RealTime + 5; game.Platform.Clock.RealTime < end; game.Run())
+        {
+            if (game.CanClick("Screens/NavigationAuxiliary/shop"))
+            {
+                game.Click("Screens/NavigationAuxiliary/shop");
+            }
+        }
 
         pupil.PlayTo(next);
         Assert.Equal(next == Conclusion_ScriptedTutorial, game.Stored.Cards.Any(static card => card.currentLevel == 2));

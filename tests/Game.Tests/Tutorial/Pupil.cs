@@ -67,6 +67,11 @@ internal sealed class Pupil(PlayedGame game)
     /// <summary>Whether the hub or a stage of the campaign stands, and no lesson leads them.</summary>
     public bool IsFree => !IsLed && (match.IsInHub || (Screens.IsViewRevealed(EScreen.CampaignStageInfoPrompt) && !Screens.IsTransitioning()));
 
+    /// <summary>To the hub, from where the last wild click has led.</summary>
+    private string? WayBack => game.CanClick("closeButton") ? "closeButton"
+        : !match.IsInHub && game.CanClick("Screens/NavigationAuxiliary/battle") ? "Screens/NavigationAuxiliary/battle"
+        : null;
+
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
 
     private static bool IsLed => GameEngine.Module<ITutorialModule>().IsTutorialInProgress();
@@ -133,6 +138,10 @@ internal sealed class Pupil(PlayedGame game)
         else if (MayPlayFreely)
         {
             Play(match.Module<IAiModule>().GetBestBehaviorInfo(match.Id));
+        }
+        else if (!IsLed && WayBack is { } way)
+        {
+            game.Click(way);
         }
         else if (IsFree && GameEngine.Module<ITutorialModule>().GetBattleType() == EBattleType.Training)
         {
