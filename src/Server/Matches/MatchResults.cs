@@ -136,7 +136,8 @@ internal sealed class MatchResults(
     {
         var matches = player.Matches;
         var tiers = rules.Settings.tiers;
-        matches.Trophies = Math.Clamp(matches.Trophies + (result.winner ? settings.trophyWin : settings.trophyLoss), 0, rules.Settings.MostTrophies);
+        var change = result.winner ? settings.trophyWin : matches.Tier > settings.safeTier ? settings.trophyLoss : 0;
+        matches.Trophies = Math.Clamp(matches.Trophies + change, 0, rules.Settings.MostTrophies);
         matches.Tier = TierMove.Of(tiers, matches.Tier, result.oldTrophies, matches.Trophies).Tier;
     }
 

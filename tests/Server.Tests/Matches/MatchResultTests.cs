@@ -45,7 +45,7 @@ public class MatchResultTests
     {
         await using var services = await TestServices.StartAsync();
         var (winner, loser) = (await services.JoinAsync(), await services.JoinAsync());
-        await services.Services.Database.ChangeAsync<object>(state => state.Player(loser.Id)!.Matches.Trophies = 200);
+        await services.Services.Database.ChangeAsync<object>(state => Begin(state.Player(loser.Id)!.Matches));
 
         var match = new MatchEnd("", PluginName.StandardMatch, EEndGameCondition.Forfeit, winner.Id, [new(winner.Id, 1), new(loser.Id, 1)]);
         for (var i = 1; i <= matches; i++)
@@ -54,7 +54,23 @@ public class MatchResultTests
         }
 
         var (won, lost) = ((await LastAsync(winner, $"room {matches}"))!, (await LastAsync(loser, $"room {matches}"))!);
-        Assert.Equal((trophies, gold, 200 - (20 * matches)), (won.newTrophies, won.inventory!.softCurrency, lost.newTrophies));
+        Assert.Equal((trophies, gold, 850 - (20 * matches)), (won.newTrophies, won.inventory!.softCurrency, lost.newTrophies));
+
+        // A beginner would lose nothing.
+        static object Begin(MatchRecord record) => (record.Tier, record.Trophies) = (4, 850);
+    }
+
+    [Fact]
+    public async Task A_defeat_in_the_first_tier_costs_no_trophies()
+    {
+        await using var services = await TestServices.StartAsync();
+        var (winner, loser) = (await services.JoinAsync(), await services.JoinAsync());
+        await services.Services.Database.ChangeAsync<object>(state => state.Player(loser.Id)!.Matches.Trophies = 30);
+
+        await services.Services.MatchResults.SettleAsync(
+            new MatchEnd("room", PluginName.StandardMatch, EEndGameCondition.KillHero, winner.Id, [new(winner.Id, 1), new(loser.Id, 1)]));
+
+        Assert.Equal((30, 30), ((await LastAsync(winner, "room"))!.newTrophies, (await LastAsync(loser, "room"))!.newTrophies));
     }
 
     [Fact]

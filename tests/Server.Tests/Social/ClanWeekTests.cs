@@ -22,7 +22,7 @@ public class ClanWeekTests
         await ann.PlayAsync(wins: true);
         await bob.PlayAsync(wins: true);
         await ann.PlayAsync(wins: false);
-        Assert.Equal(("30: Ann 30, Bob 0", 20), (await CountAsync(), (await ann.ClanAsync()).avgRankingPoints));
+        Assert.Equal(("30: Ann 30, Bob 0", 30), (await CountAsync(), (await ann.ClanAsync()).avgRankingPoints));
 
         services.Pass(TimeSpan.FromHours(24));
         await cat.JoinClanAsync(clan);

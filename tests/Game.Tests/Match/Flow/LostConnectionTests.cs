@@ -276,7 +276,7 @@ public sealed class LostConnectionTests
     {
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
-        first.Game.Give(static stored => stored.Matches.Trophies = 100);
+        first.Game.Give(static stored => (stored.Matches.Tier, stored.Matches.Trophies) = (2, 200));
 
         // The room hears nothing of the end of the program.
         first.Game.RoomLink.CutSilently();
@@ -288,7 +288,7 @@ public sealed class LostConnectionTests
 
         first.RunToHub();
         second.RunToHub();
-        Assert.Equal((80, true), (first.Game.Stored.Matches.Trophies, second.Game.Stored.Matches.Trophies > 0));
+        Assert.Equal((180, true), (first.Game.Stored.Matches.Trophies, second.Game.Stored.Matches.Trophies > 0));
         first.Game.Restart();
         first.Game.Run(seconds: 3);
         Assert.False(first.HasPopup);
