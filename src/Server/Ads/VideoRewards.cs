@@ -43,7 +43,9 @@ internal sealed class VideoRewards(Services services) : IRoutes
 
     private ReduceChestTimerResponse? ShortenTimer(Player player)
     {
-        if (player.Chests.Slots.Find(slot => slots.IsCounting(slot) && !slot.tapjoyReductionApplied) is not { } slot)
+        // One whose time has run out during the video is what the player wanted.
+        var waiting = player.Chests.Slots.FindAll(static slot => !slot.tapjoyReductionApplied);
+        if ((waiting.Find(slots.IsCounting) ?? waiting.Find(slots.IsReady)) is not { } slot)
         {
             return null;
         }

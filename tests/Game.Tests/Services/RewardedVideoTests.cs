@@ -42,6 +42,18 @@ public sealed class RewardedVideoTests : IDisposable
         Assert.Equal(start.Response!.chestStatusDto!.readyTimestamp - 3600, reward.gameChest!.readyTimestamp);
     }
 
+    [Fact]
+    public void A_chest_whose_time_runs_out_during_the_video_is_ready_all_the_same()
+    {
+        game.Await(NetworkCom.SendRequest(WebServiceURL.StartChestFormat.Fill(1)));
+        game.Pass(TimeSpan.FromDays(1));
+
+        Watch(EPlacement.CHEST_TIMER);
+
+        game.WaitUntil(() => ends.Count > 0);
+        Assert.IsType<ReduceChestTimerResponse>(Assert.Single(ends).Reward);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
