@@ -45,5 +45,8 @@ public sealed class RoomNetwork(ServicesHost host, IClock clock, bool isInMemory
         links.ForEach(static link => link.CarryToClient());
     }
 
+    /// <summary>The services end and come back: all rooms are gone, without a result.</summary>
+    public void Forget() => _ = service.StopAsync();
+
     public void Dispose() => links.ForEach(static link => link.Cut());
 }

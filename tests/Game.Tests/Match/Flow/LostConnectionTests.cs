@@ -256,6 +256,39 @@ public sealed class LostConnectionTests
     }
 
     [Fact]
+    public void When_the_host_has_started_again_both_read_that_their_match_does_not_count()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+
+        services.Rooms.Forget();
+
+        foreach (var player in (MatchDriver[])[first, second])
+        {
+            player.Confirm("TitleMatchCutOff", "ConfirmMatchCanceled");
+            player.RunToHub();
+            Assert.Equal((0, 0), (player.Game.Stored.Matches.Trophies, player.Game.Stored.Matches.Losses));
+        }
+    }
+
+    [Fact]
+    public void Who_has_read_that_closing_the_game_loses_the_match_is_not_told_again()
+    {
+        using var game = RunningGame.InMenu();
+        var player = new MatchDriver(game);
+        player.ClickBattle();
+        player.RunUntilMayAct();
+
+        game.Platform.Answers.Post(game.Platform.Application.Close);
+        game.Click("Screens/ForfeitPrompt/close");
+        game.Restart();
+        game.RunUntil(() => game.Stored.Matches.Losses == 1);
+        game.Run(seconds: 5);
+
+        Assert.False(player.HasPopup);
+    }
+
+    [Fact]
     public void Closed_by_the_host_during_the_match_up_it_leaves_nothing_over_the_hub()
     {
         using var game = RunningGame.InMenu();

@@ -25,13 +25,32 @@ internal static class UnfinishedMatch
 
     /// <summary>Longer than a room that does not hear of it keeps the place of a player who has given up.</summary>
     private const int MostQuestions = 20;
-    private const int PatientQuestions = 3;
+
+    /// <summary>A match is settled in a moment: when its room is gone and so many answers hold no result, there is none.</summary>
+    private const int MostEmptyAnswers = 3;
+
+    /// <summary>Long enough for a host to start again.</summary>
+    private const double PatienceSeconds = 5;
 
     private static readonly WaitForSeconds betweenQuestions = new(1);
 
     private static ISaveHandle Saves => GameEngine.Module<ISaveModule>().GetGlobalSaveHandle();
 
+    private static double Now => GameEngine.Platform.Clock.RealTime;
+
+    private static bool IsInMenus => GameEngine.Module<IUIModule>() is var screens
+        && (screens.IsViewRevealed(EScreen.MainHubScreen) || screens.IsViewRevealed(EScreen.CampaignMapViewScreen));
+
     public static void Remember(string room) => Saves.SaveTextFile(FileName, new Record { room = room });
+
+    /// <summary>The player closes the game in the middle of a match, and has read that this loses it.</summary>
+    public static void NoteAsGivenUp()
+    {
+        if (Saves.FileExists(FileName))
+        {
+            Saves.SaveTextFile(FileName, new Record { room = Saves.LoadTextFile<Record>(FileName).room, isGivenUp = true });
+        }
+    }
 
     public static void Forget() => Saves.DeleteFile(FileName);
 
@@ -42,35 +61,39 @@ internal static class UnfinishedMatch
     /// </param>
     public static IEnumerator Close(bool isJustLeft = false)
     {
+        var reason = 0;
         if (!Saves.FileExists(FileName))
         {
             GiveReason();
             yield break;
         }
 
+        var patienceEnds = Now + PatienceSeconds;
         while (!InternetConnection.HasInternetAccess())
         {
-            GiveReason();
+            GiveReasonInTime();
             yield return null;
         }
 
-        var room = Saves.LoadTextFile<Record>(FileName).room;
+        var match = Saves.LoadTextFile<Record>(FileName);
         Forget();
-        RealtimeClient.OfGame.GiveUpRoom(room, GameEngine.Module<IAccountModule>().AccessToken);
 
-        // The services settle a match when its room has ended, which takes a moment.
+        bool? wasRoomThere = null;
         EndOfGamePlayerUpdate? result = null;
-        for (var question = 0; result is null && question < MostQuestions; question++)
+        var emptyAnswers = 0;
+        for (var question = 0; result is null && question < MostQuestions && emptyAnswers < MostEmptyAnswers; question++)
         {
-            if (question == PatientQuestions)
+            GiveReasonInTime();
+            if (wasRoomThere is null)
             {
-                GiveReason();
+                yield return RealtimeClient.OfGame.GiveUpRoom(match.room, GameEngine.Module<IAccountModule>().AccessToken, answer => wasRoomThere = answer);
             }
 
             yield return betweenQuestions;
-            var call = GameEngine.Module<INetworkModule>().SendRequest(WebServiceURL.GetLastEndOfGame.Fill(room));
+            var call = GameEngine.Module<INetworkModule>().SendRequest(WebServiceURL.GetLastEndOfGame.Fill(match.room));
             yield return call;
             result = call.Response?.endOfGamePlayerUpdate;
+            emptyAnswers += call.Success && result is null && wasRoomThere == false ? 1 : 0;
         }
 
         if (result is not null && !GamePlayEngine.IsEnabled)
@@ -79,14 +102,24 @@ internal static class UnfinishedMatch
             GamePlayEngine.Module<IGameResultModule>().ForceUpdateEndGameResult();
         }
 
-        if (result is { winner: false })
+        var isCutOff = emptyAnswers == MostEmptyAnswers;
+        if (isCutOff || (result is { winner: false } && !match.isGivenUp))
         {
-            while (!GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.MainHubScreen))
+            while (!IsInMenus)
             {
                 yield return null;
             }
 
-            InfoPopup.ShowMatchLost();
+            InfoPopup.HidePopup(reason);
+            _ = isCutOff ? InfoPopup.ShowMatchCutOff() : InfoPopup.ShowMatchLost();
+        }
+
+        void GiveReasonInTime()
+        {
+            if (Now >= patienceEnds)
+            {
+                GiveReason();
+            }
         }
 
         void GiveReason()
@@ -94,7 +127,7 @@ internal static class UnfinishedMatch
             if (isJustLeft)
             {
                 isJustLeft = false;
-                InfoPopup.ShowReconnectingFail(static () => { });
+                reason = InfoPopup.ShowReconnectingFail(static () => { });
             }
         }
     }
@@ -102,5 +135,6 @@ internal static class UnfinishedMatch
     private sealed class Record
     {
         public string room = "";
+        public bool isGivenUp;
     }
 }

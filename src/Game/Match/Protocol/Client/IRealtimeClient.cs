@@ -1,3 +1,4 @@
+using System.Collections;
 using Fennow.Protocol.Match.Realtime;
 
 namespace Fennow.Game.Match.Protocol.Client;
@@ -74,8 +75,9 @@ public interface IRealtimeClient : IRoomClient
     /// <summary>Gives up the place in the room, and with it a match that is still running.</summary>
     void LeaveRoom();
 
-    /// <summary>Gives up a place that another run of the program has left behind. It asks on a connection of its own and hears no answer.</summary>
-    void GiveUpRoom(string room, string accessToken);
+    /// <summary>Gives up a place that was left behind, on a connection of its own.</summary>
+    /// <param name="answered">Hears whether there was such a place; nothing while the service cannot be reached.</param>
+    IEnumerator GiveUpRoom(string room, string accessToken, Action<bool> answered);
 
     /// <summary>Leaves the room too, and ends all attempts to connect or rejoin. Does nothing when there is nothing to end.</summary>
     void Disconnect();

@@ -136,11 +136,21 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
         IsInRoom = false;
     }
 
-    public void GiveUpRoom(string room, string accessToken)
+    public IEnumerator GiveUpRoom(string room, string accessToken, Action<bool> answered)
     {
         using var farewell = open();
         farewell.Send(Serializer.Serialize<ClientMessage>(new ClientMessage.Rejoin(room, accessToken)));
         farewell.Send(Serializer.Serialize<ClientMessage>(new ClientMessage.Disconnect()));
+        for (var end = Now + RejoinPatienceMs; !farewell.HasEnded && Now < end;)
+        {
+            if (farewell.Receive() is { } answer)
+            {
+                answered(Serializer.Deserialize<ServiceMessage>(answer).Value is not (ServiceMessage.Closed or ServiceMessage.AuthenticationFailed));
+                yield break;
+            }
+
+            yield return null;
+        }
     }
 
     public void Disconnect()

@@ -87,6 +87,12 @@ public static class InfoPopup
         "Screens/PopupPrompt/MessageMatchLost",
         new("Screens/PopupPrompt/ConfirmMatchCanceled"));
 
+    /// <summary>For a match of which the services know nothing any more, because they were started again.</summary>
+    public static int ShowMatchCutOff() => Show(
+        "Screens/PopupPrompt/TitleMatchCutOff",
+        "Screens/PopupPrompt/MessageMatchCutOff",
+        new("Screens/PopupPrompt/ConfirmMatchCanceled"));
+
     public static int ShowWaitingForOpponent() => Show("Screens/PopupPrompt/TitleWaitingForOpponent", "Screens/PopupPrompt/MessageWaitingForOpponent");
 
     public static int ShowTutorialInterrupted(Action onConfirm) => Show(

@@ -10,6 +10,7 @@ using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Flow.Emotes;
+using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Match.Spells;
@@ -163,13 +164,20 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
     /// <summary>Once a match, and only where the flag would ask: whoever closes the window again means it.</summary>
     private bool AskBeforeClosing()
     {
-        if (hasAskedBeforeClosing || GamePlayEngine.GameIsOver || UIModule.IsViewRevealed(EScreen.ForfeitPrompt) || GameEngine.Module<IGuide>().IsTutorialInProgress())
+        if (hasAskedBeforeClosing || UIModule.IsViewRevealed(EScreen.ForfeitPrompt))
+        {
+            // Both questions say that it loses the match.
+            UnfinishedMatch.NoteAsGivenUp();
+            return false;
+        }
+
+        if (GamePlayEngine.GameIsOver || GameEngine.Module<IGuide>().IsTutorialInProgress())
         {
             return false;
         }
 
         hasAskedBeforeClosing = true;
-        Ask(new ForfeitPromptControllerInfo(Platform.Application.Quit, static () => !GamePlayEngine.GameIsOver, ClosesGame: true));
+        Ask(new ForfeitPromptControllerInfo(Platform.Application.Close, static () => !GamePlayEngine.GameIsOver, ClosesGame: true));
         return true;
     }
 
