@@ -105,9 +105,9 @@ public sealed class TutorialModuleTests
     {
         using var game = RunningGame.InMenu();
         var (pupil, gold) = (new Pupil(game), game.Stored.Gold);
-        game.Give(static player => (player.Quests.Active[0].Quest, player.Quests.Active[0].Done) = (1, 1000));
+        game.Give(static player => (player.Quests.Active[1].Quest, player.Quests.Active[1].Done) = (1, 1000));
 
-        // The press to which the arrow leads claims the reward.
+        // The press to which the arrow leads claims the reward, also of a later quest.
         game.Click("Screens/NavigationAuxiliary/quests");
         game.RunUntil(() => game.Shows("Lessons/questsScreen"));
         Tutorial.StartContextualTutorial(EContextualTutorial.Deck);

@@ -1,3 +1,4 @@
+using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Views;
 
 namespace Fennow.Game.Meta.Progression.Quests;
@@ -10,6 +11,9 @@ public sealed class QuestsScreenView : ScreenView
     public event Action? TimeRanOut;
 
     public List<QuestsScreenQuestSlot> QuestSlots { get; } = [];
+
+    /// <summary>The place of the first quest whose reward can be claimed; none when there is none.</summary>
+    public RectTransform? FinishedQuest => QuestSlots.Find(static slot => slot.State == EQuestState.CompletedReadyToClaim)?.Object.Transform as RectTransform;
 
     public void SetQuestSlotDatas(IEnumerable<QuestVisualData> quests)
     {

@@ -7,6 +7,7 @@ using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.DeckBuilding.CardLists;
 using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Meta.Progression.Campaign.Map;
+using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Meta.Social.Clans.Joining;
 using Fennow.Game.Meta.Social.Clans.Requests;
 using Fennow.Game.Tutorial.Prompts;
@@ -28,6 +29,9 @@ public sealed class PressButtonTutorialStep : BaseTutorialStep
         SpellReadyToLevelUp = 1,
         CampaignMap = 2,
         Clans = 3,
+
+        /// <summary>The first quest whose reward can be claimed. Without one, a hint that forces nothing speaks beside the marked place.</summary>
+        FinishedQuest = 4,
     }
 
     public EAnchorGetMethod AnchorGetMethod { get; init; }
@@ -91,6 +95,12 @@ public sealed class PressButtonTutorialStep : BaseTutorialStep
         yield return Until(() => Screens.IsViewRevealed(Screen) && (Screen != EScreen.HudScreen || IsPlayerAsked));
         if (GetAnchor() is not { } anchor)
         {
+            if (AnchorGetMethod == EAnchorGetMethod.FinishedQuest)
+            {
+                yield return SpeakOnly();
+                yield break;
+            }
+
             Log.Warning($"{AnchorGetMethod} {Screen} {ButtonTag} anchor returned NULL, skipping step!");
             yield break;
         }
@@ -128,8 +138,18 @@ public sealed class PressButtonTutorialStep : BaseTutorialStep
         }
     }
 
-    private RectTransform? GetAnchor() => MarkedOn is { } screen ? TutorialAnchors.Find(screen, ButtonTag) : (AnchorGetMethod, ButtonTag) switch
+    private IEnumerator SpeakOnly()
     {
+        yield return ShowHint(HintSide, Title, HintTxt, new HintPromptHudTargetPositioner(TutorialAnchors.Find(Screen, ButtonTag), HintOffset), ShowTapToActivate);
+        yield return Close(EScreen.TutorialBlockerPrompt);
+        yield return Until(() => InputModule.AnyInputUp);
+        yield return Close(EScreen.HintPrompt);
+    }
+
+    private RectTransform? GetAnchor() => (AnchorGetMethod, ButtonTag) switch
+    {
+        (EAnchorGetMethod.FinishedQuest, _) => ViewOf<QuestsScreenView>(EScreen.QuestsScreen).FinishedQuest,
+        _ when MarkedOn is { } screen => TutorialAnchors.Find(screen, ButtonTag),
         (EAnchorGetMethod.SpellReadyToLevelUp, _) when IndexOfUpgradableCard() is >= 0 and var index =>
             ViewOf<DeckBuildingSpellsScreenView>(EScreen.DeckBuildingSpellsScreen).GetSpellCardAnchor(index),
         (EAnchorGetMethod.CampaignMap, ETutorialUiAnchor.Campaign_Node_1 or ETutorialUiAnchor.Campaign_Node_2) =>
