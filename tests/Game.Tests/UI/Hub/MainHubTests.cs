@@ -93,6 +93,21 @@ public sealed class MainHubTests
         game.RunUntil(() => Screens.IsViewRevealed(screen));
     }
 
+    [Theory]
+    [InlineData(EScreen.SettingsPrompt, false)]
+    [InlineData(EScreen.PromoCodePrompt, true)]
+    public void A_click_beside_a_prompt_closes_it_unless_it_is_written_in(EScreen prompt, bool stays)
+    {
+        using var game = RunningGame.InMenu();
+        Screens.ShowView(prompt, EViewLayer.Prompt);
+        game.Settle();
+
+        game.ClickAt(new(10, game.Platform.Screen.Height / 2f));
+        game.Settle();
+
+        Assert.Equal(stays, Screens.IsViewLoaded(prompt));
+    }
+
     [Fact]
     public void The_keyboard_begins_at_the_battle_which_saves_the_presets_first()
     {

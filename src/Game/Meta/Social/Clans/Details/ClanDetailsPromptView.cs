@@ -14,8 +14,6 @@ public sealed class ClanDetailsPromptView : ScreenView
 
     public event Action? LeaveClicked;
 
-    public required PointerTrigger Veil { get; set; }
-
     public required Text TitleTxt { get; set; }
 
     public required TextureItem BannerImage { get; set; }
@@ -64,6 +62,4 @@ public sealed class ClanDetailsPromptView : ScreenView
     public void OnEditClick() => EditClicked?.Invoke();
 
     public void OnLeaveClick() => LeaveClicked?.Invoke();
-
-    protected override void OnCreated() => Veil.Add(PointerEventKind.Click, _ => Back());
 }
