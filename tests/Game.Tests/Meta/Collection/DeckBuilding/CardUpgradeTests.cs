@@ -53,7 +53,7 @@ public sealed class CardUpgradeTests : IDisposable
         Assert.True(hasRolled);
         Assert.Equal(preview, fullest, 0.01);
         Assert.Equal(($"{levelAfter}", "Level 4", 1, Gold - price), (LevelBar.LevelText.Value, SpellDetails.Card.LevelTxt.Value, UpgradesSent, game.Stored.Gold));
-        Assert.False(LevelBar.LevelPreviewImage.Object.IsActive);
+        Assert.False(LevelBar.LevelPreviewImage.Object.IsActive || SpellDetails.UpgradeButton.Interactable);
         game.AssertInStep();
     }
 

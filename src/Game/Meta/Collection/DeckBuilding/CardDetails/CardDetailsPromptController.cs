@@ -77,6 +77,7 @@ public abstract class CardDetailsPromptController : ScreenController<CardDetails
         Screen.EquipButtonClicked += Equip;
         Screen.UpgradeButtonClicked += AskToUpgrade;
         Screen.Show(Data, IsSimplified);
+        Screen.SetButtonsEnabled(true);
         yield break;
     }
 
@@ -93,7 +94,7 @@ public abstract class CardDetailsPromptController : ScreenController<CardDetails
     private void AskToUpgrade()
     {
         var data = Data;
-        if (data.UpgradePrice is not { } price)
+        if (pendingProgression || data.UpgradePrice is not { } price)
         {
             return;
         }

@@ -90,7 +90,9 @@ public abstract class CardDetailsPromptView : ScreenView
         ShowStats(data, showsGains: data.HasRequiredQuantityForUpgrade && !displaySimplePanel);
     }
 
-    public void SetButtonsEnabled(bool areEnabled) => EquipButton.Interactable = UpgradeButton.Interactable = areEnabled;
+    /// <summary>The one that upgrades looks usable only with enough copies. A press on it still tells how many are missing.</summary>
+    public void SetButtonsEnabled(bool areEnabled) =>
+        (EquipButton.Interactable, UpgradeButton.Interactable) = (areEnabled, areEnabled && UpgradeButton.IsChosen);
 
     public void DisplayUpgradeAlert(int missingCopies)
     {
