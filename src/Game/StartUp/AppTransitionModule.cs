@@ -116,6 +116,9 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
 
         var isCampaign = GameEngine.Module<ITutorialModule>().StageMode == EBattleType.Campaign;
         yield return ui.ShowViewAsync(isCampaign ? EScreen.CampaignMapViewScreen : EScreen.MainHubScreen, EViewLayer.Main);
+
+        // What the hub opens by itself stands before the player can press anything.
+        yield return ui.UntilAtRest();
         ui.CloseView(EScreen.TransitionPrompt);
         State = ETransitionState.InMenu;
     }

@@ -147,11 +147,12 @@ public sealed class DetourTests
         Assert.True(game.Shows("Screens/TierUnlockedPrompt/welcomeLine"), $"{game}");
         pupil.PlayUntil(() => pupil.IsFree);
 
-        // What has been told is not told again, also after a new start.
-        game.Give(player => HubChestTests.FillSlots(game, player));
-        game.Restart();
+        game.Tap(HubDriver.MainHub.ChestButtons[0]);
+        game.Click("startUnlockButton");
         game.RunUntil(() => game.Shows("General/Tutorial/titleWelcomePrompt"));
         pupil.PlayUntil(() => pupil.IsFree);
+
+        // What has been told is not told again, also after a new start.
         game.Restart();
         game.Run(seconds: 3);
         Assert.True(pupil.IsFree, $"{game}");

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
@@ -42,11 +41,8 @@ public interface IShopModule : IBaseModule
     /// <summary>Tells the services that the player has seen it, and takes the offers of their answer.</summary>
     FrameTask ViewOffer(ShopOffer offer);
 
-    /// <summary>
-    /// Shows the next offer that the player has not seen in its prompt, the week-long one first. It waits until no other prompt
-    /// and no tutorial is there, and until the caller says that it is welcome. It ends with the caller's task.
-    /// </summary>
-    IEnumerator DisplayOffer(Func<bool> isWelcome);
+    /// <summary>Shows the next offer that the player has not seen in its prompt, the week-long one first.</summary>
+    void DisplayOffer();
 
     /// <summary>Buys it once.</summary>
     PurchaseProcess Purchase(ShopBundleDto bundle) => Purchase(bundle.Type, bundle.id.ToString(CultureInfo.InvariantCulture), 1);

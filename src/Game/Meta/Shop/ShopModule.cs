@@ -93,7 +93,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     public FrameTask ViewOffer(ShopOffer offer) =>
         StartCoroutine(LoadOffers(Network.SendChange(WebServiceURL.ViewOffersFull.Fill(offer.Special?.id ?? 0)), failure: "View offer failed"));
 
-    public IEnumerator DisplayOffer(Func<bool> isWelcome) => popups.Display(isWelcome);
+    public void DisplayOffer() => popups.Display();
 
     public PurchaseProcess Purchase(ShopBundleType bundleType, string bundleId, int qte)
     {

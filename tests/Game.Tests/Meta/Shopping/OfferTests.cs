@@ -2,11 +2,11 @@ using Fennow.Engine;
 using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Shop.Offers;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.UI.Hub;
-using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.Tests.Meta.PlayerModules;
 using static Fennow.Game.Tests.Meta.Shopping.ShopDriver;
@@ -27,6 +27,7 @@ public sealed class OfferTests
         using var services = WithOffers(day: 9, Rich);
         var game = services.AddPlayerInMenu();
         var player = new MatchDriver(game);
+        game.ReturnWithTrophies();
         foreach (var offer in AllThree)
         {
             Assert.Equal([offer], game.DismissOffers());
@@ -53,26 +54,14 @@ public sealed class OfferTests
     }
 
     [Fact]
-    public void An_offer_waits_for_another_prompt_to_close()
-    {
-        using var services = WithOffers(settings: Rich);
-        var game = services.AddPlayer();
-        game.RunUntil(() => GameEngine.FindModule<IUIModule>()?.MainView == EScreen.MainHubScreen);
-        Screens.ShowView(EScreen.PromoCodePrompt, EViewLayer.Prompt);
-
-        Assert.Empty(game.DismissOffers());
-        game.Click("closeButton");
-        Assert.Equal(["Dusk Treasure"], game.DismissOffers());
-    }
-
-    [Fact]
-    public void Nothing_pops_up_before_the_first_trophies()
+    public void Nothing_pops_up_before_the_first_trophies_or_over_a_hub_that_stands()
     {
         using var services = WithOffers(settings: Rich);
         var game = services.AddPlayerInMenu();
-        game.Run(2);
-        Assert.False(HasPrompt);
+        GameEngine.Module<IAccountModule>().UpdateUserTrophies(30);
+        Assert.Empty(game.DismissOffers());
 
+        game.ReturnWithTrophies();
         Assert.Equal(["Dusk Treasure"], game.DismissOffers());
     }
 
@@ -80,8 +69,10 @@ public sealed class OfferTests
     public void What_the_player_cannot_pay_does_not_pop_up()
     {
         using var services = WithOffers();
+        var game = services.AddPlayerInMenu();
+        game.ReturnWithTrophies();
 
-        Assert.Empty(services.AddPlayerInMenu().DismissOffers());
+        Assert.Empty(game.DismissOffers());
     }
 
     [Fact]
@@ -89,6 +80,7 @@ public sealed class OfferTests
     {
         using var services = WithOffers(day: 9, """{"newUser": {"onboardingStep": 7}}""");
         var game = services.AddPlayerInMenu();
+        game.ReturnWithTrophies();
 
         Assert.Empty(game.DismissOffers());
         Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen));
@@ -192,6 +184,7 @@ public sealed class OfferTests
                       "offers": [{"id": 1, "displayType": "POPUP", "shopBundleId": 50, "schedule": {"start": "2025-01-01", "days": 999}}]}}
             """);
         var game = services.AddPlayerInMenu();
+        game.ReturnWithTrophies();
 
         Assert.Empty(game.DismissOffers());
         Assert.Contains(game.Log, static entry => entry.Level == LogLevel.Warning && entry.Message.Contains("bundle 50"));

@@ -124,7 +124,7 @@ public sealed class PurchaseTests
     {
         using var services = WithOffers(settings: Rich);
         var game = services.AddPlayerInMenu();
-        EarnTrophies();
+        game.ReturnWithTrophies();
 
         game.Click("purchaseButton");
         game.Click(Confirm);
@@ -140,7 +140,7 @@ public sealed class PurchaseTests
     {
         using var services = WithOffers(day: 5, Rich);
         var game = services.AddPlayerInMenu();
-        EarnTrophies();
+        game.ReturnWithTrophies();
 
         game.Click("purchaseButton");
         game.Click(Confirm);

@@ -1,7 +1,5 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
-using Fennow.Game.Backend.Account;
-using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Shop.Offers;
 using Fennow.Game.Meta.Shop.Shelves;
 using Fennow.Game.Tests.UI.Hub;
@@ -33,15 +31,14 @@ internal static class ShopDriver
         return services;
     }
 
-    /// <summary>Without them nothing is offered in the hub.</summary>
-    public static void EarnTrophies() => GameEngine.Module<IAccountModule>().UpdateUserTrophies(30);
+    /// <summary>Offers come with the hub, but not before the first trophies.</summary>
+    public static void ReturnWithTrophies(this RunningGame game) => game.ReturnWith(static player => player.Matches.Trophies = 1);
 
-    /// <summary>Closes the offers that pop up in the hub once the player has trophies.</summary>
+    /// <summary>Closes the offers that have popped up in the hub.</summary>
     /// <returns>Their names.</returns>
     public static List<string> DismissOffers(this RunningGame game)
     {
         List<string> names = [];
-        EarnTrophies();
         for (game.Run(1); Screens.GetView<SpecialOfferPromptView>(EScreen.SpecialOfferPrompt) is { } prompt; game.Run(1))
         {
             names.Add(NameOf(prompt.Object.GetInChildren<OfferVisualData>()));
@@ -53,7 +50,6 @@ internal static class ShopDriver
 
     public static void EnterShop(this RunningGame game)
     {
-        game.DismissOffers();
         game.Click("Screens/NavigationAuxiliary/shop");
         game.Settle();
     }

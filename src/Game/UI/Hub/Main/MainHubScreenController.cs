@@ -30,6 +30,7 @@ namespace Fennow.Game.UI.Hub.Main;
 public sealed class MainHubScreenController : ScreenController<MainHubScreenView>
 {
     private const string PlayGameKey = "PlayGame";
+    private const double PatienceForOffers = 0.5;
 
     internal static readonly ImmutableArray<EScreen> HubAndBar = [EScreen.MainHubScreen, EScreen.NavigationAuxiliary];
 
@@ -42,21 +43,29 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
     private MainHubChests? chests;
     private MainHubLoadout? loadout;
-    private FrameTask? offer;
     private bool mayOffer;
     private bool isDoubleCoin;
 
     private bool MayBattle => chests is { IsOpenningChest: false } && !GamePlayEngine.IsEnabled;
 
+    /// <summary>
+    /// What opens by itself comes now, one thing for each stay: later it would take a press that was meant for a button.
+    /// </summary>
     public override void OnReveal()
     {
-        AnnounceTierChange();
-        if (offer is not null)
+        if (!guide.IsTutorialInProgress())
         {
-            Platform.Tasks.Stop(offer);
+            if (TakeNewsOfTier() is { } news)
+            {
+                UIModule.ShowView(news, EViewLayer.Prompt);
+            }
+            else if (mayOffer)
+            {
+                GameEngine.Module<IShopModule>().DisplayOffer();
+            }
         }
 
-        offer = StartTask(ShowOffer());
+        mayOffer = false;
     }
 
     public override void OnRevealed()
@@ -70,10 +79,6 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         else if (guide.CurrentMainStep == ETutorialMainStep.Training_End)
         {
             guide.StartContextualTutorial(EContextualTutorial.TrainingConclusion);
-        }
-        else if (guide.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
-        {
-            ExplainWhatHasBegunToMatter();
         }
     }
 
@@ -101,9 +106,13 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
         ShowBattleSection(eventModule.IsInMainEvent(EventModule.DoubleCoinKey));
 
-        // Who comes back from a tab of the menu has not played since the last offer.
-        mayOffer = UIModule.MainView is null or EScreen.ResultScreen or EScreen.CampaignMapViewScreen;
-        yield break;
+        // Who comes back from a tab of the menu has not played since the last offer. Who comes from the tutorial is to play first.
+        mayOffer = UIModule.MainView is null or EScreen.ResultScreen or EScreen.CampaignMapViewScreen
+            && guide.CurrentMainStep == ETutorialMainStep.TutorialCompleted && accountModule.UserTrophies > 0;
+        if (mayOffer)
+        {
+            yield return FetchOffers();
+        }
     }
 
     protected override void Update_Internal()
@@ -128,54 +137,39 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         Screen.BattleSection.ShowSection(isTraining, isDoubleCoin, guide.TrainingStep);
     }
 
-    /// <summary>One thing at a time: while the first is explained the next does not start.</summary>
-    private void ExplainWhatHasBegunToMatter()
+    /// <returns>The prompt that tells them, if there are any.</returns>
+    private EScreen? TakeNewsOfTier()
     {
-        if (accountModule is { CurrentTier: TierUnlockedPromptController.FirstTier, UserTrophies: > 0 })
-        {
-            guide.StartContextualTutorial(EContextualTutorial.Tier);
-        }
-
-        if (chests is { IsAnyUnlocking: true })
-        {
-            guide.StartContextualTutorial(EContextualTutorial.Shards);
-        }
-
-        // An offer waits for another stay.
-        mayOffer &= !guide.IsTutorialInProgress();
-    }
-
-    private void AnnounceTierChange()
-    {
-        if (guide.IsTutorialInProgress())
-        {
-            return;
-        }
-
         if (accountModule.ShowTierUnlockPrompt)
         {
             accountModule.ShowTierUnlockPrompt = false;
-            UIModule.ShowView(EScreen.TierUnlockedPrompt, EViewLayer.Prompt);
+            return EScreen.TierUnlockedPrompt;
         }
-        else if (accountModule.ShowTierDemotePrompt)
+
+        if (accountModule.ShowTierDemotePrompt)
         {
             accountModule.ShowTierDemotePrompt = false;
-            UIModule.ShowView(EScreen.DemoteTiersPrompt, EViewLayer.Prompt);
+            return EScreen.DemoteTiersPrompt;
         }
+
+        if (guide.CurrentMainStep == ETutorialMainStep.TutorialCompleted
+            && accountModule is { CurrentTier: TierUnlockedPromptController.FirstTier, UserTrophies: > 0 })
+        {
+            // Its lesson sees to it that nobody is welcomed twice.
+            guide.StartContextualTutorial(EContextualTutorial.Tier);
+        }
+
+        return guide.IsTutorialInProgress() ? EScreen.TierUnlockedPrompt : null;
     }
 
-    /// <summary>One for each stay in the hub: a second would follow right after the first was closed.</summary>
-    private IEnumerator ShowOffer()
+    /// <summary>While the hub is still covered. What a slow host tells later waits for the next stay.</summary>
+    private IEnumerator FetchOffers()
     {
-        if (mayOffer && guide.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
+        var shop = GameEngine.Module<IShopModule>();
+        FrameTask[] answers = [shop.GetWeekLongOffer(), shop.GetOffers()];
+        for (var end = Platform.Clock.RealTime + PatienceForOffers; !Array.TrueForAll(answers, static answer => answer.IsOver) && Platform.Clock.RealTime < end;)
         {
-            var shop = GameEngine.Module<IShopModule>();
-            yield return shop.GetWeekLongOffer();
-            yield return shop.GetOffers();
-
-            // Who comes from the tutorial is to play first.
-            yield return shop.DisplayOffer(isWelcome: () => mayOffer && accountModule.UserTrophies > 0 && MayBattle && UIModule.IsViewRevealed(ScreenType));
-            mayOffer = false;
+            yield return null;
         }
     }
 

@@ -50,8 +50,6 @@ internal sealed class MainHubChests
 
     public bool IsOpenningChest { get; private set; }
 
-    public bool IsAnyUnlocking => Array.Exists(chestDatas, static chest => chest.State == EChestState.Unlocking);
-
     private (bool First, bool Second) FreeChests => (chestModule.GetFirstDaily == ChestModule.Ready, chestModule.GetSecondDaily == ChestModule.Ready);
 
     /// <summary>Until the first one that is still to come.</summary>
@@ -214,6 +212,12 @@ internal sealed class MainHubChests
         if (start.Success)
         {
             SetAllChest();
+            if (guide.CurrentMainStep == ETutorialMainStep.TutorialCompleted)
+            {
+                // They would shorten the wait that begins now.
+                guide.StartContextualTutorial(EContextualTutorial.Shards);
+            }
+
             if (!guide.IsTutorialInProgress())
             {
                 GameEngine.Module<INotificationModule>().RegisterForNotification();
