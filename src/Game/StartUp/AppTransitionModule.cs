@@ -117,8 +117,12 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
         var isCampaign = GameEngine.Module<ITutorialModule>().StageMode == EBattleType.Campaign;
         yield return ui.ShowViewAsync(isCampaign ? EScreen.CampaignMapViewScreen : EScreen.MainHubScreen, EViewLayer.Main);
 
-        // What the hub opens by itself stands before the player can press anything.
-        yield return ui.UntilAtRest();
+        // What the hub opens by itself comes into sight with it, before the player can press anything.
+        while (ui.IsAwaitingView())
+        {
+            yield return null;
+        }
+
         ui.CloseView(EScreen.TransitionPrompt);
         State = ETransitionState.InMenu;
     }

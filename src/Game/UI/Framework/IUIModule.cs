@@ -39,6 +39,9 @@ public interface IUIModule
 
     bool IsTransitioning(EScreen type);
 
+    /// <summary>Whether a screen has been asked for that is not in sight yet.</summary>
+    bool IsAwaitingView();
+
     bool IsViewLoaded(EScreen type);
 
     bool IsViewRevealed(EScreen type);

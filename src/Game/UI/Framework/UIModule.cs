@@ -78,6 +78,8 @@ public sealed class UIModule : BaseModule, IUIModule
 
     public bool IsTransitioning(EScreen type) => transitions.Concern(type);
 
+    public bool IsAwaitingView() => transitions.AnyUnseen;
+
     public bool IsViewLoaded(EScreen type) => viewDictionary.GetValueOrDefault(type)?.IsLoaded ?? false;
 
     public bool IsViewRevealed(EScreen type) => viewDictionary.GetValueOrDefault(type)?.IsRevealed ?? false;

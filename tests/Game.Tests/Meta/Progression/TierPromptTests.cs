@@ -3,6 +3,7 @@ using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Meta.Progression.Tiers;
 using Fennow.Game.Samples;
 using Fennow.Game.Tests.Match.Flow;
@@ -144,7 +145,13 @@ public sealed class TierPromptTests : IDisposable
         player.ClickBattle();
         player.RunUntilMayAct();
         end(player);
-        player.LeaveMatch();
+        game.RunUntil(() => player.ShowsResult && player.Module<IGameResultModule>().EndGameResultReceived && !Screens.IsTransitioning());
+        game.Click("doneButton");
+
+        // The news is there before the hub can be seen, let alone pressed.
+        game.RunUntil(() => Screens.IsViewRevealed(EScreen.TransitionPrompt));
+        game.RunUntil(() => !Screens.IsViewRevealed(EScreen.TransitionPrompt));
+        Assert.True(Screens.IsViewLoaded(EScreen.TierUnlockedPrompt) || Screens.IsViewLoaded(EScreen.DemoteTiersPrompt), $"{game}");
         game.Settle();
     }
 }

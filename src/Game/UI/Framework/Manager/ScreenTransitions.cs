@@ -39,6 +39,9 @@ internal sealed class ScreenTransitions(
         }
     }
 
+    /// <summary>Whether a screen has been asked for that is not in sight yet.</summary>
+    public bool AnyUnseen => running.Exists(transition => screens[transition.Type] is { IsRevealing: false, IsRevealed: false, IsHiding: false });
+
     public bool Concern(EScreen type) => Concerning(type) is not null;
 
     public ScreenTransition Begin(
