@@ -30,7 +30,7 @@ internal static class UnfinishedMatch
     private const int MostEmptyAnswers = 3;
 
     /// <summary>Long enough for a host to start again.</summary>
-    private const double PatienceSeconds = 5;
+    private const double PatienceSeconds = 8;
 
     private static readonly WaitForSeconds betweenQuestions = new(1);
 

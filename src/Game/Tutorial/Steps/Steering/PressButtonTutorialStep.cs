@@ -69,6 +69,9 @@ public sealed class PressButtonTutorialStep : BaseTutorialStep
 
     public EHintSide HintSide { get; init; }
 
+    /// <summary>For a hint that has room beside its target in a wide frame only.</summary>
+    public EHintSide? WideHintSide { get; init; }
+
     public Vector2 HintOffset { get; init; }
 
     public bool ShowTapToActivate { get; init; }
@@ -83,6 +86,8 @@ public sealed class PressButtonTutorialStep : BaseTutorialStep
         (EAnchorGetMethod.Clans, ETutorialUiAnchor.Clan_Join or ETutorialUiAnchor.Clan_CardSelect) => null,
         _ => Screen,
     };
+
+    private EHintSide Side => GameEngine.Platform.Screen.IsWide ? WideHintSide ?? HintSide : HintSide;
 
     private bool HasHint => DisplayHint && HintScreen is (EScreen.HintPrompt or EScreen.RodezuzuInstructionsPrompt);
 
@@ -113,7 +118,7 @@ public sealed class PressButtonTutorialStep : BaseTutorialStep
         if (HasHint)
         {
             yield return HintScreen == EScreen.HintPrompt
-                ? ShowHint(HintSide, Title, HintTxt, new HintPromptHudTargetPositioner(anchor, HintOffset), ShowTapToActivate)
+                ? ShowHint(Side, Title, HintTxt, new HintPromptHudTargetPositioner(anchor, HintOffset), ShowTapToActivate)
                 : Show(HintScreen, new RodezuzuInstructionsPromptControllerInfo(RodezuzuInstruction, Translate(HintTxt)));
 
             // Not before its words, however long they take to load.
@@ -140,7 +145,7 @@ public sealed class PressButtonTutorialStep : BaseTutorialStep
 
     private IEnumerator SpeakOnly()
     {
-        yield return ShowHint(HintSide, Title, HintTxt, new HintPromptHudTargetPositioner(TutorialAnchors.Find(Screen, ButtonTag), HintOffset), ShowTapToActivate);
+        yield return ShowHint(Side, Title, HintTxt, new HintPromptHudTargetPositioner(TutorialAnchors.Find(Screen, ButtonTag), HintOffset), ShowTapToActivate);
         yield return Close(EScreen.TutorialBlockerPrompt);
         yield return Until(() => InputModule.AnyInputUp);
         yield return Close(EScreen.HintPrompt);
