@@ -297,7 +297,7 @@ public sealed class LostConnectionTests
         game.RunUntil(static () => GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.MatchUpScreen));
 
         game.RoomLink.Tamper = static _ => new ServiceMessage.Closed("The host is going.");
-        match.Confirm("TitleReconnectionFail");
+        match.Confirm("TitleMatchCutOff", "ConfirmMatchCanceled");
         game.RunUntil(() => match.IsInHub);
         game.Run(seconds: 1);
 

@@ -3,7 +3,7 @@ using Fennow.Engine.UI;
 
 namespace Fennow.Game.UI.Framework.Views;
 
-/// <summary>Around a prompt: a click on it presses the close button, where there is one. A prompt that is written in stays, so that no words are lost.</summary>
+/// <summary>Around a prompt: a click on it presses the close button, if there is one. A prompt with an input field stays, so that no words are lost.</summary>
 public sealed class PromptVeil : Component, IPointerClick
 {
     public required Button ClosedBy { get; set; }
