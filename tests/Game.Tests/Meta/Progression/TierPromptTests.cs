@@ -148,7 +148,8 @@ public sealed class TierPromptTests : IDisposable
         game.RunUntil(() => player.ShowsResult && player.Module<IGameResultModule>().EndGameResultReceived && !Screens.IsTransitioning());
         game.Click("doneButton");
 
-        // The news is there before the hub can be seen, let alone pressed.
+        // The news is there before the hub can be seen, let alone pressed, also on a slow machine.
+        game.FrameStride = 12;
         game.RunUntil(() => Screens.IsViewRevealed(EScreen.TransitionPrompt));
         game.RunUntil(() => !Screens.IsViewRevealed(EScreen.TransitionPrompt));
         Assert.True(Screens.IsViewLoaded(EScreen.TierUnlockedPrompt) || Screens.IsViewLoaded(EScreen.DemoteTiersPrompt), $"{game}");
