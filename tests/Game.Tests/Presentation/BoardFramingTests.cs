@@ -39,7 +39,9 @@ public sealed class BoardFramingTests
         Point[] corners = [new(0, 0), new(0, rows - 1), new(columns - 1, 0), new(columns - 1, rows - 1)];
         foreach (var corner in corners)
         {
-            hud.Practice.Match.Spawn(new EntityDefinitionId("MadGnomeDefinition"), LocalMatch.Second, PracticeMatch.TileAt(corner));
+            // In the far row the one with the tallest hat.
+            var unit = corner.y == 0 ? "MadGnomeDefinition" : "RodezuzuDefinition";
+            hud.Practice.Match.Spawn(new EntityDefinitionId(unit), LocalMatch.Second, PracticeMatch.TileAt(corner));
         }
 
         hud.Game.Await(hud.Practice.UntilAtRest());
@@ -75,6 +77,23 @@ public sealed class BoardFramingTests
                     $"{map} in {width}x{height}: the {what} at {place} lies {(covers is null ? "outside" : $"under {covers.Object.Name}")}.");
             }
         }
+    }
+
+    [ParallelTheory]
+    [InlineData(540, 960)]
+    [InlineData(1440, 1080)]
+    [InlineData(1920, 1080)]
+    public void The_words_that_announce_turn_and_night_lie_on_no_tile(int width, int height)
+    {
+        using var hud = new HudFixture(setup => setup with { DayStep = (LocalRoom.DayLength / 2) - 1 });
+        hud.Game.Platform.Screen.Resize(width, height);
+        hud.Practice.NextTurn();
+        hud.Game.RunUntil(() => hud.View.DayClock.ChangeTxt.Object.IsActive && hud.View.CharacterTurns.TurnBannerTxt.Object.IsActive);
+        hud.Game.Run(seconds: 0.3);
+
+        var size = Grid.GetBoardBorders().Size + Vector2.One;
+        var tiles = Enumerable.Range(0, (int)(size.X * size.Y)).Select(index => hud.PlaceOf(new Point(index % (int)size.X, index / (int)size.X)));
+        Assert.DoesNotContain(tiles, tile => hud.View.DayClock.ChangeTxt.Area.Contains(tile) || hud.View.CharacterTurns.TurnBannerTxt.Area.Contains(tile));
     }
 
     /// <summary>The highest point at which a click still means whoever stands there.</summary>

@@ -73,7 +73,7 @@ public sealed class CameraTests
     [Theory]
     [InlineData(1080, 1920)]
     [InlineData(1920, 1080)]
-    public void From_near_tiles_are_twice_as_large_until_the_camera_draws_back(int width, int height)
+    public void From_near_five_columns_fill_the_frame_until_the_camera_draws_back(int width, int height)
     {
         using var match = DrawnMatch.OnBoard("flat 12x5").Begin();
         match.Game.Platform.Screen.Resize(width, height);
@@ -81,13 +81,13 @@ public sealed class CameraTests
         var (camera, corner, tile) = (match.Module<ICameraModule>(), match.OnScreen("a1"), TileWidth(match));
 
         camera.ComeNear();
-        match.Game.Run();
-        Assert.Equal(2 * tile, TileWidth(match), tolerance: 2);
+        match.Game.Run(seconds: 1.2);
+        Assert.InRange(TileWidth(match), 1.6f * tile, width / 5f);
         Assert.Equal(height / 2f, match.OnScreen("a3").Y, tolerance: 2);
 
         camera.BringIntoView(match["i3"]);
         match.Game.Run(seconds: 0.4);
-        Assert.InRange(match.OnScreen("i3").X, 0, width - tile);
+        Assert.InRange(match.OnScreen("i3").X, 0, width - (TileWidth(match) / 2));
 
         camera.DrawBack();
         match.Game.Run(seconds: 1.2);

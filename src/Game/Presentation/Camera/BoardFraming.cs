@@ -9,8 +9,7 @@ namespace Fennow.Game.Presentation.Camera;
 /// <param name="Pitch">How steeply the camera looks down, in degrees: the steeper, the deeper a row and the freer who stands on it.</param>
 /// <param name="Border">What is seen of the land around the tiles at least, in tiles.</param>
 /// <param name="Head">How far above the middle of its tile the tallest unit is seen, in tiles.</param>
-/// <param name="Near">The fraction of the distance from which a part of the board fills the frame.</param>
-public sealed record BoardFraming(float FieldOfView, float Pitch, float Border, float Head, float Near, BoardRoom Upright, BoardRoom Wide)
+public sealed record BoardFraming(float FieldOfView, float Pitch, float Border, float Head, BoardRoom Upright, BoardRoom Wide)
 {
     public Quaternion Rotation => Rotations.FromDegrees(new Vector3(Pitch, 0, 0));
 
@@ -48,7 +47,7 @@ public sealed record BoardFraming(float FieldOfView, float Pitch, float Border, 
         var distance = MathF.Max(toFitWidth, toFitHeight);
         var height = (bottom * (distance + cornerDepth)) - Vector3.Dot(corner, Up);
         var columns = MathF.Min(board.X, 2 * ((right * (distance + cornerDepth)) - Border));
-        return new BoardView(-(Forward * distance) - (Up * height), columns, 1 / (distance * unit));
+        return new BoardView(-(Forward * distance) - (Up * height), columns, 1 / (distance * unit), room.Near);
     }
 }
 
@@ -57,10 +56,12 @@ public sealed record BoardFraming(float FieldOfView, float Pitch, float Border, 
 /// <param name="Side">Taken at the left, and as much at the right.</param>
 /// <param name="Bottom">Taken by all that can be pressed.</param>
 /// <param name="Top">Taken above the heads of the last row.</param>
-public sealed record BoardRoom(int Columns, float Side, float Bottom, float Top);
+/// <param name="Near">The fraction of the distance from which a part of the board fills the frame: five columns at least, a hero and whom it can hit.</param>
+public sealed record BoardRoom(int Columns, float Side, float Bottom, float Top, float Near);
 
 /// <summary>A framed board.</summary>
 /// <param name="Offset">The way from the board's middle to the camera. A zoom scales it.</param>
 /// <param name="Columns">How many of its columns are seen at once.</param>
 /// <param name="TileSize">Of a tile in the middle, in units of the interface.</param>
-public readonly record struct BoardView(Vector3 Offset, float Columns, float TileSize);
+/// <param name="Near">As that of its <see cref="BoardRoom"/>.</param>
+public readonly record struct BoardView(Vector3 Offset, float Columns, float TileSize, float Near);

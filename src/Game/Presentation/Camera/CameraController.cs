@@ -18,8 +18,8 @@ namespace Fennow.Game.Presentation.Camera;
 /// </summary>
 public sealed class CameraController : Component, IUpdated
 {
-    /// <summary>To draw back from the near view.</summary>
-    private const float SecondsToDrawBack = 1;
+    /// <summary>To come near, and to draw back.</summary>
+    private const float SecondsOfApproach = 1;
 
     private static readonly Plane Ground = new(Vector3.UnitY, 0);
 
@@ -56,7 +56,7 @@ public sealed class CameraController : Component, IUpdated
     public BoardView View { get; private set; }
 
     /// <summary>What the nearness leaves of the distance.</summary>
-    public float Reach => float.Lerp(1, Framing.Near, nearness);
+    public float Reach => float.Lerp(1, View.Near, nearness);
 
     /// <inheritdoc cref="ICameraModule.TileSize"/>
     public float TileSize => View.TileSize / Reach;
@@ -72,11 +72,7 @@ public sealed class CameraController : Component, IUpdated
     public void ToggleAllCameraMovementLock(bool isLocked) => lockAllMovement = isLocked;
 
     /// <inheritdoc cref="ICameraModule.ComeNear"/>
-    public void ComeNear()
-    {
-        (isNear, nearness) = (true, 1);
-        SetZoom(zoom);
-    }
+    public void ComeNear() => isNear = true;
 
     public void DrawBack() => isNear = false;
 
@@ -96,9 +92,10 @@ public sealed class CameraController : Component, IUpdated
 
     public void Update()
     {
-        if (!isNear && nearness > 0)
+        if (nearness != (isNear ? 1 : 0))
         {
-            nearness = MathF.Max(0, nearness - ((float)Platform.Clock.RealFrameTime / SecondsToDrawBack));
+            var step = (float)Platform.Clock.RealFrameTime / SecondsOfApproach;
+            nearness = Math.Clamp(nearness + (isNear ? step : -step), 0, 1);
             SetZoom(zoom);
         }
 

@@ -54,7 +54,7 @@ public interface ICameraModule : IBaseGameplayModule
 
     void ResetZoom();
 
-    /// <summary>At once, until <see cref="DrawBack"/>: a few tiles fill the frame, and the default zoom is that much nearer.</summary>
+    /// <summary>Until <see cref="DrawBack"/> a few tiles fill the frame, and the default zoom is that much nearer. It takes a second, as the way back.</summary>
     void ComeNear();
 
     void DrawBack();
