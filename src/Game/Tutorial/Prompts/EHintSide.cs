@@ -1,6 +1,6 @@
 namespace Fennow.Game.Tutorial.Prompts;
 
-/// <summary>Where a hint stands. The first three keep to the band above the board; the next three go to their positioner's point.</summary>
+/// <summary>Where a hint stands. The first three keep to the band above the board, or have a place of their own in a wide frame; the next three go to their positioner's point.</summary>
 public enum EHintSide
 {
     Left = 0,

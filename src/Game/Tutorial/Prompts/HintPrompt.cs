@@ -2,6 +2,7 @@ using System.Numerics;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Presentation.Hud.Overlays;
+using Fennow.Game.UI.Framework.Screens;
 
 namespace Fennow.Game.Tutorial.Prompts;
 
@@ -15,6 +16,9 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
 
     private IHintPromptPositioner? positioner;
 
+    /// <summary>The cards of a match, which nothing hides from who may need them next.</summary>
+    private RectTransform? hand;
+
     /// <summary>Where its template puts it.</summary>
     private Vector2 restingPlace;
 
@@ -25,6 +29,9 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
 
     /// <summary>Whether it goes to its positioner's point.</summary>
     public bool Floats { get; set; }
+
+    /// <summary>Whether it stands above a button that it is about. About a tile it keeps its place, because others stand around that.</summary>
+    public bool JoinsButtons { get; set; }
 
     public required Text TitleTxt { get; set; }
 
@@ -41,6 +48,7 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
         }
 
         positioner = info.Positioner;
+        hand = TutorialAnchors.Find(EScreen.HudScreen, ETutorialUiAnchor.Hud_CardHand);
         TitleTxt.Value = info.Title;
         TitleTxt.Object.SetActive(info.Title.Length > 0);
         BodyTxt.Value = info.Text;
@@ -58,7 +66,8 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
             restingPlace = Area.AnchoredPosition;
         }
 
-        if (Floats && positioner is not HintPromptDefaultPositioner)
+        var floats = Floats || (JoinsButtons && positioner is HintPromptHudTargetPositioner);
+        if (floats && positioner is not HintPromptDefaultPositioner)
         {
             positioner?.Position(Area);
         }
@@ -68,10 +77,15 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
         }
 
         var bounds = Area.Bounds;
-        var place = Floats ? OnScreen(bounds) : bounds;
+        var place = floats ? OnScreen(bounds) : bounds;
+        if (hand is { Object: { Exists: true, IsActive: true } } && place.Overlaps(hand.Bounds))
+        {
+            place = place with { Min = place.Min with { Y = hand.Bounds.Max.Y + (ScreenMargin * Area.WorldScale.X) } };
+        }
+
         if (target is { } subject)
         {
-            place = Beside(subject, place);
+            place = Beside(subject, place, floats);
         }
 
         if (place.Min != bounds.Min)
@@ -89,10 +103,10 @@ public sealed class HintPrompt : InterfaceComponent, ILateUpdated
     }
 
     /// <summary>A panel is nearly as wide as the screen, so it makes way upwards or downwards.</summary>
-    private Rect Beside(Rect target, Rect panel)
+    private Rect Beside(Rect target, Rect panel, bool floats)
     {
         var margin = new Vector2(0, TargetMargin * Area.WorldScale.X);
-        var kept = Floats ? new Rect(target.Min - margin, target.Size + (2 * margin)) : target;
+        var kept = floats ? new Rect(target.Min - margin, target.Size + (2 * margin)) : target;
         if (!panel.Overlaps(kept))
         {
             return panel;
