@@ -28,7 +28,8 @@ public sealed class KillHeroSequence : BaseKillSequence
     /// <summary>The length of the blow, the fall and the winner's word.</summary>
     private const float QuietSeconds = 2.5f;
 
-    private static readonly WaitForSeconds Afterwards = new(2);
+    /// <summary>After the death the winner cheers on; the board by itself has nothing to show before the result.</summary>
+    private static readonly WaitForSeconds Cheer = new(1.4f), WayBack = new(0.6f);
     private static readonly AnimId Win = new("Win"), Idle = new("Idle");
 
     /// <summary>Of both heroes' clips.</summary>
@@ -65,6 +66,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         yield return LetStatusesReact();
 
         SetSpeedOfHeroes(1);
+        yield return Cheer;
         if (winner is not null)
         {
             // Around the fallen alone there may be nothing to see but the edge of the board.
@@ -75,7 +77,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         background.PlayOut();
         IHud.Current?.ToggleHudVisual(!HasEndedMatch());
         closeUp?.PlayOut();
-        yield return Afterwards;
+        yield return WayBack;
 
         Play(winner, Idle);
         RemoveEntity();
