@@ -40,7 +40,8 @@ public interface IHud
     /// <summary>Shows the two ways to win, if this is a training battle, and hides the rest until <see cref="ToggleHudVisual"/>.</summary>
     void ShowObjectives();
 
-    void HideObjectives();
+    /// <returns>Ends when they are gone.</returns>
+    FrameTask? HideObjectives();
 
     void StartPlayerTurn(bool isTutorialInProgress);
 

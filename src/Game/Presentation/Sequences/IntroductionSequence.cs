@@ -78,7 +78,7 @@ public sealed class IntroductionSequence : BaseIntroSequence
         }
 
         PortalAnimation.ToggleHeroVisual(PlayerModule.RemotePlayerId, true);
-        IHud.Current?.HideObjectives();
+        yield return IHud.Current?.HideObjectives();
     }
 
     private static IEnumerator ShowMatchUp()

@@ -139,7 +139,7 @@ public sealed class HudScreenView : ScreenView, IHud
         }
     }
 
-    public void HideObjectives() => Objectives.Outro();
+    public FrameTask? HideObjectives() => Objectives.Outro();
 
     public void StartPlayerTurn(bool isTutorialInProgress)
     {

@@ -1,5 +1,7 @@
+using System.Collections;
 using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
+using Fennow.Engine.Tasks;
 
 namespace Fennow.Game.UI.Match.Hud.Displays;
 
@@ -8,7 +10,21 @@ public sealed class HudScreenObjectives : Component
 {
     public required Animator Animator { get; set; }
 
+    public required SceneObject Sheet { get; set; }
+
     public void Intro() => Animator.SetTrigger("Intro");
 
-    public void Outro() => Animator.SetTrigger("Outro");
+    public FrameTask? Outro()
+    {
+        Animator.SetTrigger("Outro");
+        return StartTask(UntilGone());
+    }
+
+    private IEnumerator UntilGone()
+    {
+        while (Sheet.IsActive)
+        {
+            yield return null;
+        }
+    }
 }
