@@ -36,6 +36,27 @@ public sealed class DetourTests
     }
 
     [Fact]
+    public void A_first_match_that_begins_anew_shows_no_cards_before_the_heroes_have_arrived()
+    {
+        using var game = new RunningGame($$$"""{"newUser": {"onboardingStep": {{{(int)FirstGame}}}}}""");
+        var (isCovered, isSeen) = (false, false);
+        game.Draw = () =>
+        {
+            foreach (var hud in game.Platform.Scenes.FindAll<HudScreenView>().Where(static hud => hud.IsDrawn && hud.SpellCards[0].Object.IsActive))
+            {
+                var hides = hud.Fade.FadeImage is { Object.IsActive: true, Alpha: 1 };
+                isCovered |= hides;
+                isSeen |= !hides;
+            }
+        };
+
+        game.RunToMenu();
+        game.RunUntil(() => game.Shows("Lessons/opening1"));
+
+        Assert.Equal((true, false), (isCovered, isSeen));
+    }
+
+    [Fact]
     public void The_clicks_that_skip_the_film_do_not_answer_the_question_behind_it()
     {
         const string Question = "Screens/TutorialSkipPrompt/play";

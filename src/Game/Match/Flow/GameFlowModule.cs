@@ -13,6 +13,7 @@ using Fennow.Game.Match.Flow.SetUp;
 using Fennow.Game.Match.Flow.Turns;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Presentation.Camera;
+using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
@@ -26,6 +27,8 @@ namespace Fennow.Game.Match.Flow;
 public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtocolModule protocolModule, IPlayerModule playerModule, IClockModule clockModule)
     : BaseGameplayModule, IGameFlowModule
 {
+    private const float SecondsToUncover = 0.5f;
+
     private static readonly SceneId containerScene = new("container");
     private static readonly SceneId mainMenuScene = new("mainmenu");
 
@@ -201,8 +204,11 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
             yield return ui.ShowViewAsync(EScreen.TutorialBlockerPrompt, EViewLayer.Prompt);
         }
 
-        yield return ui.ShowViewAsync(EScreen.HudScreen, EViewLayer.Main);
+        // Covered, until lessons that hold the event have hidden what they bring one after the other.
+        yield return ui.ShowViewAsync(EScreen.HudScreen, EViewLayer.Main, viewInfo: new CoveredHudViewInfo());
         yield return guide.NotifyTutorialEvent(ETutorialEvent.GameLoaded);
+        IHud.Current?.ToggleHudVisual(true);
+        IHud.Current?.FadeTransition(fadeIn: false, SecondsToUncover);
     }
 
     /// <summary>Lessons take as long as the player likes; the room may be gone by their end.</summary>
