@@ -58,11 +58,12 @@ internal sealed class MatchStart(GamePlayEngine engine, InGameStateHandler state
         {
             yield return screens.UntilAtRest();
             yield return screens.ShowViewAsync(EScreen.OpponentSearchScreen, EViewLayer.Main);
+
+            // An opponent may be found at once, and the screen must be there to say so.
+            yield return screens.UntilAtRest();
         }
         while (!screens.IsViewLoaded(EScreen.OpponentSearchScreen));
 
-        // An opponent may be found at once, and the screen must be there to say so.
-        yield return screens.UntilAtRest(EScreen.OpponentSearchScreen);
         yield return Start(isReconnect);
     }
 
