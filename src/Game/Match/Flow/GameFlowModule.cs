@@ -206,6 +206,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
 
         // Covered, until lessons that hold the event have hidden what they bring one after the other.
         yield return ui.ShowViewAsync(EScreen.HudScreen, EViewLayer.Main, viewInfo: new CoveredHudViewInfo());
+
         // Before the lessons are told, which make the HUD deaf.
         IHud.Current?.ToggleHudVisual(true);
         yield return guide.NotifyTutorialEvent(ETutorialEvent.GameLoaded);
