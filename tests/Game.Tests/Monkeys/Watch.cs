@@ -34,7 +34,7 @@ internal sealed class Watch(RunningGame game)
         "/coderedemption", "/account/username", nameof(EFriendError.USER_NOT_FOUND), nameof(EFriendError.INVALID_USER), nameof(EFriendError.ALREADY_SENT), nameof(EFriendError.RELATION_NOT_FOUND),
         nameof(EFriendError.ALREADY_FRIEND), nameof(EGuildError.GUILD_JOIN_REQUEST_NOT_FOUND), nameof(EGuildError.GUILD_NOT_FOUND),
         nameof(EGuildError.GUILD_NAME_ALREADY_TAKEN), nameof(EGuildError.INVALID_GUILD_NAME), nameof(EGuildError.INVALID_GUILD),
-        nameof(EGuildError.NOT_GUILD_MEMBER),
+        nameof(EGuildError.NOT_GUILD_MEMBER), nameof(EGuildError.NOT_ENOUGH_RANKING_POINTS),
     ];
 
     /// <summary>All that a cut explains: the game logs one of these when nobody answers.</summary>
