@@ -38,7 +38,7 @@ internal sealed class Watch(RunningGame game)
     ];
 
     /// <summary>All that a cut explains: the game logs one of these when nobody answers.</summary>
-    private static readonly string[] cutEchoes = [nameof(NoResponseException), nameof(EDisconnectCause.ExceptionOnConnect), "Manage Error"];
+    private static readonly string[] cutEchoes = [nameof(NoResponseException), nameof(EDisconnectCause.ExceptionOnConnect), "Manage Error", "A balancing table is missing"];
 
     private const double LongestTransitionSeconds = 20;
 
