@@ -163,6 +163,10 @@ public sealed class ServicesHost : IAsyncDisposable
             await ServiceRouter.RefuseAsync(
                 context, refused.StatusCode == StatusCodes.Status413PayloadTooLarge ? Refusal.TooLarge : Refusal.InvalidValue);
         }
+        catch (OperationCanceledException cut) when (cut.InnerException is ConnectionAbortedException)
+        {
+            // The gate has closed the connection amid a request. RequestAborted tells of it only a moment later.
+        }
         catch (Exception failure) when (!context.RequestAborted.IsCancellationRequested)
         {
             // The route, not the address: that may hold an account or a token.

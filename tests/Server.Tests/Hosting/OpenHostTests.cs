@@ -50,6 +50,25 @@ public class OpenHostTests
     }
 
     [Fact]
+    public async Task A_request_that_the_host_cuts_off_itself_fills_no_log()
+    {
+        await using var services = await TestServices.StartAsync();
+        var player = await services.JoinAsync();
+
+        // Far more than a player may have open, each with a body that never comes.
+        var crowd = new List<TcpClient>();
+        for (var i = 0; i < 80; i++)
+        {
+            crowd.Add(new TcpClient("127.0.0.1", new Uri(services.Root).Port));
+            crowd[i].GetStream().Write(Encoding.ASCII.GetBytes(
+                $"POST /account/api/account/username HTTP/1.1\r\nHost: here\r\nAuthorization: Bearer {player.Token}\r\nContent-Type: application/json\r\nContent-Length: 90\r\n\r\n{{"));
+        }
+
+        Assert.True(SpinWait.SpinUntil(() => crowd.Exists(static client => client.Client.Poll(0, SelectMode.SelectRead)), Patience));
+        crowd.ForEach(static client => client.Dispose());
+    }
+
+    [Fact]
     public async Task A_client_that_reads_no_pushes_loses_its_socket()
     {
         await using var services = await TestServices.StartAsync();
