@@ -17,7 +17,9 @@ if (options.ShowsHelp)
 }
 
 // What a sample screen or a measured start saves is nobody's progress.
-using var profile = options is { Screen: null, IsTimed: false } ? Profile.Open(Machine.ProfileFolder(options.Profile), out complaint) : Profile.Temporary();
+using var profile = options is { Screen: null, IsTimed: false }
+    ? Profile.Open(Machine.ProfileFolder(options.Profile), out complaint, Profile.ClosingMs)
+    : Profile.Temporary();
 if (profile is null)
 {
     Terminal.Complain(complaint);

@@ -5,6 +5,11 @@ internal sealed class Profile : IDisposable
 {
     public const string DefaultName = "default";
 
+    /// <summary>So long a game that was just closed, or killed, may still hold its player's folder.</summary>
+    public const int ClosingMs = 4000;
+
+    private const int PauseMs = 100;
+
     private static readonly IReadOnlyList<string> LoopbackNames = ["127.0.0.1", "localhost", "[::1]"];
 
     private readonly string folder;
@@ -19,8 +24,9 @@ internal sealed class Profile : IDisposable
     /// <summary>Where the services inside the program keep this player's account.</summary>
     public string ServicesFolder => Path.Combine(folder, "services");
 
+    /// <param name="patienceMs">For another program to close it.</param>
     /// <returns>Null when it cannot be written or another program has it open; the complaint then says which.</returns>
-    public static Profile? Open(string folder, out string complaint)
+    public static Profile? Open(string folder, out string complaint, int patienceMs = 0)
     {
         var isWritable = false;
         complaint = "";
@@ -30,7 +36,7 @@ internal sealed class Profile : IDisposable
             // The lock of an earlier run proves nothing: it opens in a folder that takes no new file.
             File.Create(Path.Combine(folder, Path.GetRandomFileName()), bufferSize: 1, FileOptions.DeleteOnClose).Dispose();
             isWritable = true;
-            return new Profile(folder, new FileStream(Path.Combine(folder, "playing.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            return new Profile(folder, Lock(Path.Combine(folder, "playing.lock"), patienceMs));
         }
         catch (IOException) when (isWritable)
         {
@@ -75,5 +81,20 @@ internal sealed class Profile : IDisposable
         }
 
         playing?.Dispose();
+    }
+
+    private static FileStream Lock(string file, int patienceMs)
+    {
+        for (var waitedMs = 0; ; waitedMs += PauseMs)
+        {
+            try
+            {
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (waitedMs < patienceMs)
+            {
+                Thread.Sleep(PauseMs);
+            }
+        }
     }
 }

@@ -7,15 +7,17 @@ public sealed class ProfileTests : IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("fennow-profile-").FullName;
 
     [Fact]
-    public void A_player_plays_once_at_a_time()
+    public async Task A_player_plays_once_at_a_time_and_may_begin_while_the_last_game_still_closes()
     {
-        using (Profile.Open(folder, out _))
-        {
-            Assert.Null(Profile.Open(folder, out var complaint));
-            Assert.Contains("already open", complaint);
-        }
+        var first = Profile.Open(folder, out _)!;
+        Assert.Null(Profile.Open(folder, out var complaint));
+        Assert.Contains("already open", complaint);
 
-        using var later = Profile.Open(folder, out _);
+        var second = Task.Run(() => Profile.Open(folder, out _, patienceMs: 30_000));
+        await Task.Delay(200);
+        Assert.False(second.IsCompleted);
+        first.Dispose();
+        using var later = await second;
         Assert.NotNull(later);
     }
 
