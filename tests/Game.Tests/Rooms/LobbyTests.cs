@@ -83,6 +83,7 @@ public class LobbyTests
 
         ann.Create(PluginName.StandardMatch, wished);
         rooms.Run();
+        Assert.Equal(seconds > 10, ann.Heard.Contains("search goes on"));
 
         Assert.Equal(seconds, rooms.RunUntil(() => ann.Step == EMatchmakingStep.UsersJoined), 0.11);
         Assert.Equal(["connected", "created", "joined", "RoomCreated", .. seconds > 10 ? (string[])["search goes on"] : [], "UsersJoined"], ann.Heard);
@@ -143,7 +144,8 @@ public class LobbyTests
         ann.Create(PluginName.StandardMatch, secondsBeforeBot: 7);
 
         Assert.Equal(7, rooms.RunUntil(() => ann.Step == EMatchmakingStep.UsersJoined), 0.21);
-        Assert.Contains($"player {broken.Account} cannot be read", Assert.Single(log));
+        Assert.NotEmpty(log);
+        Assert.All(log, line => Assert.Contains($"player {broken.Account} cannot be read", line));
     }
 
     [Fact]

@@ -52,6 +52,12 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
                 break;
             case (ClientMessage.SetOpen request, { Room: var room }):
                 room.IsOpen = request.IsOpen;
+                if (room is { IsOpen: false, HasToldPatience: true } && rooms[room].WaitsForOpponent)
+                {
+                    // Its player does not want to wait.
+                    rooms[room].PutBotOff(0);
+                }
+
                 OfferToSearches(room);
                 break;
             case (ClientMessage.SetVisible request, { Room: var room }):
@@ -186,6 +192,11 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
         var botDelayMs = plan.IsRanked ? BotDelay.Of(options.secondsBeforeBot, context.Rules, room.Standing.Tier, isAlone: CountOnline(peer) <= 1) : 0;
         Run(room, botDelayMs, static (plugin, botDelayMs) => plugin.Created(botDelayMs));
         OfferToSearches(room);
+        if (botDelayMs > 0 && !room.IsClosed && IsWorthWaiting(room, rooms[room], context.Clock.Elapsed))
+        {
+            // At once: the game tells the friends for whom it waits.
+            TellPatience(room, context.Clock.Elapsed);
+        }
     }
 
     private Room AddRoom(Peer peer, Player player, MatchPlan plan)
@@ -219,30 +230,30 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
 
     private void PassDeadline(Room room, MatchPlugin plugin, long now)
     {
-        if (!KeepsBotAway(room, plugin, now))
+        if (IsWorthWaiting(room, plugin, now))
+        {
+            plugin.PutBotOff(PatienceStepMs);
+            TellPatience(room, now);
+        }
+        else
         {
             plugin.PassDeadline();
         }
     }
 
     /// <summary>Among few players, a room waits on while one of them has nothing else to do, or soon will not.</summary>
-    private bool KeepsBotAway(Room room, MatchPlugin plugin, long now)
-    {
-        if (!plugin.WaitsForOpponent || !room.IsOpen || now >= room.PatienceEndsAt
-            || room.Seats[0] is not { Peer: { } peer } || !AreFewOnline(peer) || context.Unpaired.Has(peer.Account)
-            || !listOnline().Any(other => peer.Circle.CountsOn(other) && MightJoin(peer, other, room.PatienceEndsAt)))
-        {
-            return false;
-        }
+    private bool IsWorthWaiting(Room room, MatchPlugin plugin, long now) =>
+        plugin.WaitsForOpponent && room.IsOpen && now < room.PatienceEndsAt
+        && room.Seats[0] is { Peer: { } peer } && AreFewOnline(peer) && !context.Unpaired.Has(peer.Account)
+        && listOnline().Any(other => peer.Circle.CountsOn(other) && MightJoin(peer, other, room.PatienceEndsAt));
 
-        plugin.PutBotOff(PatienceStepMs);
+    private static void TellPatience(Room room, long now)
+    {
         if (!room.HasToldPatience)
         {
             room.HasToldPatience = true;
-            peer.Send(new ServiceMessage.SearchGoesOn((int)((room.PatienceEndsAt - now) / 1000) + 1));
+            room.Seats[0].Peer?.Send(new ServiceMessage.SearchGoesOn((int)((room.PatienceEndsAt - now) / 1000) + 1));
         }
-
-        return true;
     }
 
     private void OfferToSearches(Room room)

@@ -7,7 +7,7 @@ public enum ESearchStep
     WaitingForJoin = 1,
     OpponentFound = 2,
 
-    /// <summary>The bot could have come by now, but somebody who is online might still join.</summary>
+    /// <summary>The bot stays away for a while, because somebody who is online might join.</summary>
     WaitingForOthers = 3,
 }
 

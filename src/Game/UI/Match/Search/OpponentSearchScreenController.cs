@@ -40,17 +40,19 @@ public sealed class OpponentSearchScreenController : ScreenController<OpponentSe
 
     private IEnumerator TellFriends()
     {
-        while (!Screen.IsWaitingForOthers)
-        {
-            yield return null;
-        }
-
         var chat = GameEngine.Module<IChatModule>();
-        chat.TellStatus(EUserOnlineStatus.LFG);
+        var isTold = false;
         try
         {
-            while (Screen.IsWaitingForOthers)
+            // A search whose line breaks begins anew, and may wait again.
+            while (true)
             {
+                if (isTold != Screen.IsWaitingForOthers)
+                {
+                    isTold = !isTold;
+                    chat.TellStatus(isTold ? EUserOnlineStatus.LFG : EUserOnlineStatus.Online);
+                }
+
                 yield return null;
             }
         }

@@ -52,7 +52,7 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
     public SoundId FoundSfx { get; set; } = SoundId.Invalid;
 
     /// <summary>The search goes on because somebody who is online might join.</summary>
-    public bool IsWaitingForOthers => StopWaitingButton.IsActive;
+    public bool IsWaitingForOthers { get; private set; }
 
     public void ShowStep(ESearchStep step)
     {
@@ -60,10 +60,9 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
         SearchingObjects.SetActive(!isFound);
         FoundObjects.SetActive(isFound);
         CancelButton.SetActive(!isFound);
-        foreach (var part in (ReadOnlySpan<SceneObject>)[WaitingTxt.Object, StopWaitingButton])
-        {
-            part.SetActive(step == ESearchStep.WaitingForOthers);
-        }
+        IsWaitingForOthers = step == ESearchStep.WaitingForOthers;
+        WaitingTxt.Object.SetActive(IsWaitingForOthers);
+        StopWaitingButton.SetActive(IsWaitingForOthers);
 
         if (isFound)
         {
