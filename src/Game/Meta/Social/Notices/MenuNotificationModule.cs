@@ -10,21 +10,41 @@ namespace Fennow.Game.Meta.Social.Notices;
 /// <inheritdoc cref="IMenuNotificationModule"/>
 public sealed class MenuNotificationModule : BaseModule, IMenuNotificationModule
 {
+    private readonly Queue<ClanNotificationPromptControllerInfo> waiting = [];
+
     public override string Id => nameof(IMenuNotificationModule);
 
     public override long InitTimeout => -1;
 
     public void ShowClanNotification(EClanNotificationState state, TextureId icon, string username, string message)
     {
-        if (!GamePlayEngine.IsInGame)
+        var notice = new ClanNotificationPromptControllerInfo(state, icon, username, message);
+        if (GamePlayEngine.IsInGame)
         {
-            var notice = new ClanNotificationPromptControllerInfo(state, icon, username, message);
-            GameEngine.Module<IUIModule>().ShowView(EScreen.ClanNotificationPrompt, EViewLayer.Prompt, notice);
+            waiting.Enqueue(notice);
         }
+        else
+        {
+            Show(notice);
+        }
+    }
+
+    public bool ShowWaitingNotification()
+    {
+        var hasWaited = waiting.TryDequeue(out var notice);
+        if (hasWaited)
+        {
+            Show(notice!);
+        }
+
+        return hasWaited;
     }
 
     protected override IEnumerator Initialize_Internal()
     {
         yield break;
     }
+
+    private static void Show(ClanNotificationPromptControllerInfo notice) =>
+        GameEngine.Module<IUIModule>().ShowView(EScreen.ClanNotificationPrompt, EViewLayer.Prompt, notice);
 }

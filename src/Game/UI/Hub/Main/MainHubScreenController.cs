@@ -13,6 +13,7 @@ using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Events;
 using Fennow.Game.Meta.Progression.Tiers;
 using Fennow.Game.Meta.Shop;
+using Fennow.Game.Meta.Social.Notices;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.UI.Framework.Processing;
@@ -59,7 +60,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
             {
                 UIModule.ShowView(news, EViewLayer.Prompt);
             }
-            else if (mayOffer)
+            else if (!GameEngine.Module<IMenuNotificationModule>().ShowWaitingNotification() && mayOffer)
             {
                 GameEngine.Module<IShopModule>().DisplayOffer();
             }

@@ -1,4 +1,5 @@
 using Fennow.Engine.Input;
+using Fennow.Game.Match;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Social;
 using Fennow.Game.Meta.Social.Clans;
@@ -352,6 +353,28 @@ public sealed class ClanLifeTests : IDisposable
         Assert.True(bob.Shows("Screens/ClanSuggestionScreen/noClans"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_elsewhere_hears_of_the_chest_and_after_a_match_in_the_hub(bool isInMatch)
+    {
+        const string News = "Screens/ClanInfoPopup/txtChestMessage";
+        MakeClan();
+        ann.GoTo(NavigationAuxiliaryController.EMenu.Deck);
+        ann.Read(() => GamePlayEngine.IsInGame = isInMatch);
+        ann.Beat(bob);
+        ann.Beat(bob);
+        ann.RunUntil(() => ann.Clans().CurrentMember!.HasGuildChest);
+        ann.Run(seconds: 1);
+        Assert.Equal(!isInMatch, ann.Shows(News));
+        ann.Run(seconds: 5);
+        Assert.False(ann.Shows(News));
+
+        ann.Read(() => GamePlayEngine.IsInGame = false);
+        ann.GoTo(NavigationAuxiliaryController.EMenu.Battle);
+        Assert.Equal(isInMatch, ann.Shows(News));
+    }
+
     [Fact]
     public void A_clan_mate_in_the_menus_hears_who_waits_for_an_opponent()
     {
@@ -363,7 +386,7 @@ public sealed class ClanLifeTests : IDisposable
 
         new MatchDriver(ann).ClickBattle();
         bob.RunUntil(() => bob.Shows("Screens/OpponentSearch/txtFriendSearches"));
-        Assert.False(ann.Shows("Screens/OpponentSearch/txtFriendSearches"));
+        Assert.True(ann.Shows("Screens/OpponentSearch/btnStopWaiting") && !ann.Shows("Screens/OpponentSearch/txtFriendSearches"));
     }
 
     public void Dispose() => services.Dispose();
