@@ -71,6 +71,27 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public void What_a_member_has_said_is_there_again_when_he_comes_back()
+    {
+        var (ann, bob) = TwoInTheChat();
+        Say(bob, "mine");
+        Say(ann, "yours");
+        ann.RunUntil(() => Lines(ann).Count() == 2);
+        bob.Run();
+        var clan = bob.Clans().CurrentGuild!.Dto;
+        bob.Clans().QuitGuild();
+        bob.RunUntil(() => bob.Clans().CurrentGuild is null);
+
+        ann.Restart();
+        ann.OpenClans();
+        ann.GoTo(Tab.Chat);
+        ann.RunUntil(() => Lines(ann).SequenceEqual(["yours"]));
+        bob.Run();
+        bob.Clans().SendJoinRequest(clan);
+        ann.RunUntil(() => Lines(ann).SequenceEqual(["mine", "yours"]));
+    }
+
+    [Fact]
     public void A_full_chat_follows_new_lines_at_its_end_and_stays_where_one_reads()
     {
         var (ann, bob) = TwoInTheChat();

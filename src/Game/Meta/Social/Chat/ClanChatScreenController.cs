@@ -20,6 +20,7 @@ public sealed class ClanChatScreenController : SocialScreenController<ClanChatSc
         Screen.SendClicked += Send;
         Subscribe(Receive, GuildModule.OnGuildMessageReceived);
         Subscribe(ShowConversation, GuildModule.OnGuildRefreshed);
+        this.Follow(ShowConversation, GuildModule.OnMemberJoined);
         this.Follow(ShowConversation, GuildModule.OnGuildLeft);
         Subscribe((text, reason) => GiveBack(text, $"Screens/ClanChatScreen/txt{reason}"), chat.OnMessageRefused);
         ShowConversation();

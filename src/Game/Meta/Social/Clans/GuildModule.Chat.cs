@@ -15,6 +15,10 @@ public sealed partial class GuildModule
     private const string ReadMarkSaveKey = "ClanChatRead.data";
 
     private readonly List<ChatMessage> guildConversation = [];
+
+    /// <summary>Those of former members, whose names nobody knows any more.</summary>
+    private bool lacksLines;
+
     private ReadMark readMark = new();
 
     public UEventHandler<ChatMessage> OnGuildMessageReceived { get; } = new();
@@ -96,11 +100,19 @@ public sealed partial class GuildModule
         }
 
         LeaveChat();
-        Chat.JoinChannel(ChatNames.OfClan(clan.GuildID), Config.ServerConfig.maxChatMessage);
+        JoinConversation(clan);
         foreach (var member in clan.MemberList)
         {
             Follow(member);
         }
+    }
+
+    /// <summary>The chat then brings its past lines.</summary>
+    private void JoinConversation(GuildDefinition clan)
+    {
+        guildConversation.Clear();
+        lacksLines = false;
+        Chat.JoinChannel(ChatNames.OfClan(clan.GuildID), Config.ServerConfig.maxChatMessage);
     }
 
     private void LeaveChat()
@@ -122,6 +134,7 @@ public sealed partial class GuildModule
     {
         if (GetGuildMember(senderID) is not { } sender)
         {
+            lacksLines = true;
             return;
         }
 

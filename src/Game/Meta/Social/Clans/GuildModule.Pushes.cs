@@ -71,6 +71,12 @@ public sealed partial class GuildModule
         {
             var member = clan.AddMember(new GuildMemberDto { userId = push.userId, name = push.name, rank = GuildRank.MEMBER, rankingPoints = push.rankingPoints });
             Follow(member);
+            if (lacksLines)
+            {
+                // They may be those of somebody who comes back.
+                JoinConversation(clan);
+            }
+
             clan.RemoveJoinRequest(push.userId);
             OnMemberJoined.Invoke(member);
             AddGuildEvent(member, EGuildMemberEventType.Joined);
