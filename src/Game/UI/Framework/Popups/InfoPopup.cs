@@ -186,9 +186,10 @@ public static class InfoPopup
         },
         new("Screens/ClanInfoPopup/txtRankUpdatedContinue", continueCallback));
 
-    public static int ShowLeaveGuildPopup(Action continueCallback) => Show(
+    /// <param name="hasChest">A clan chest that the player has not opened.</param>
+    public static int ShowLeaveGuildPopup(Action continueCallback, bool hasChest) => Show(
         "Screens/ClanInfoPopup/txtLeaveClanTitle",
-        "Screens/ClanInfoPopup/txtLeaveClanMessage",
+        hasChest ? "Screens/ClanInfoPopup/txtLeaveClanWithChest" : "Screens/ClanInfoPopup/txtLeaveClanMessage",
         new("Screens/ClanInfoPopup/txtLeaveClanContinue", continueCallback, IsLoss: true),
         new("Screens/ClanInfoPopup/txtLeaveClanCancel"));
 

@@ -25,7 +25,7 @@ public sealed class ClanDetailsPromptController : SocialScreenController<ClanDet
     protected override IEnumerator Initialize_Internal()
     {
         Screen.EditClicked += () => ShowPrompt(EScreen.ClanCreationPrompt, new ClanCreationPromptControllerInfo(IsCreation: false));
-        Screen.LeaveClicked += () => KeepPopup(InfoPopup.ShowLeaveGuildPopup(Leave));
+        Screen.LeaveClicked += () => KeepPopup(InfoPopup.ShowLeaveGuildPopup(Leave, GuildModule.CurrentMember is { HasGuildChest: true }));
         this.Follow(() => Unlock(LeaveKey), GuildModule.OnCommandFailed);
         this.FollowMembership(UpdateGuildInfo);
         this.FollowMembers(UpdateGuildInfo);
