@@ -75,6 +75,7 @@ public sealed class ChatTests : IDisposable
     {
         var (ann, bob) = TwoInTheChat();
         Say(bob, "mine");
+        ann.RunUntil(() => Lines(ann).Count() == 1);
         Say(ann, "yours");
         ann.RunUntil(() => Lines(ann).Count() == 2);
         bob.Run();

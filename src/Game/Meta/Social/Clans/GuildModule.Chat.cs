@@ -16,7 +16,7 @@ public sealed partial class GuildModule
 
     private readonly List<ChatMessage> guildConversation = [];
 
-    /// <summary>Those of former members, whose names nobody knows any more.</summary>
+    /// <summary>Whether lines of former members were left out, because their names are not known any more.</summary>
     private bool lacksLines;
 
     private ReadMark readMark = new();

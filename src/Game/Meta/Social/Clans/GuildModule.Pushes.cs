@@ -73,7 +73,7 @@ public sealed partial class GuildModule
             Follow(member);
             if (lacksLines)
             {
-                // They may be those of somebody who comes back.
+                // They may be his own, from before he left.
                 JoinConversation(clan);
             }
 

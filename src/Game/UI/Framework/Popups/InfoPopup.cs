@@ -187,7 +187,7 @@ public static class InfoPopup
         new("Screens/ClanInfoPopup/txtRankUpdatedContinue", continueCallback));
 
     /// <param name="hasChest">A clan chest that the player has not opened.</param>
-    public static int ShowLeaveGuildPopup(Action continueCallback, bool hasChest) => Show(
+    public static int ShowLeaveGuildPopup(Action continueCallback, bool hasChest = false) => Show(
         "Screens/ClanInfoPopup/txtLeaveClanTitle",
         hasChest ? "Screens/ClanInfoPopup/txtLeaveClanWithChest" : "Screens/ClanInfoPopup/txtLeaveClanMessage",
         new("Screens/ClanInfoPopup/txtLeaveClanContinue", continueCallback, IsLoss: true),
