@@ -77,13 +77,15 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 
     public bool SkipTraining => moduleConfig.SkipTraining;
 
-    public string PlayerTrainingUsername => GameEngine.Platform.Texts[moduleConfig.TrainingPlayerName];
+    public string PlayerName => HasChosenName ? Account.UserName : TrainingName;
 
     public EBattleType StageMode { get; set; }
 
     public MapData? MapData { get; private set; }
 
     public bool AreHintsEnabled => GamePlayEngine.Module<ITutorialHintModule>().AreHintsEnabled;
+
+    private string TrainingName => GameEngine.Platform.Texts[moduleConfig.TrainingPlayerName];
 
     private bool IsInTraining => CurrentMainStep is >= Training_Battle_1 and <= Training_Battle_3;
 
@@ -228,7 +230,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         var players = GamePlayEngine.Module<IPlayerModule>();
         if (!HasChosenName)
         {
-            players.GetLocalPlayerInfo().UpdateUsername(PlayerTrainingUsername);
+            players.GetLocalPlayerInfo().UpdateUsername(TrainingName);
         }
 
         var opponent = players.GetRemotePlayerInfo();

@@ -61,6 +61,11 @@ public sealed class TextLayout
         }
 
         var across = (int)alignment % 3 / 2f;
+        if (across == 0.5f && lines.Count > 1 && box.Width > 0)
+        {
+            Balance(box.Width / Scale);
+        }
+
         var top = box.Max.Y - ((box.Height - size.Y) * ((int)alignment / 3 / 2f));
         start = new Vector2(box.X + (box.Width * across), top);
         foreach (var line in lines)
@@ -166,6 +171,39 @@ public sealed class TextLayout
             first = next;
         }
         return size;
+    }
+
+    /// <summary>Makes lines in a box of this width about equally long, so that centred ones do not end with a lonely word.</summary>
+    private void Balance(float width)
+    {
+        // Below the widest word, one would break in its middle.
+        var (tooNarrow, enough, count) = (WidestWord() - Tolerance, width, lines.Count);
+        while (enough - tooNarrow > format.Size / 4)
+        {
+            var middle = (tooNarrow + enough) / 2;
+            Break(middle);
+            (tooNarrow, enough) = lines.Count > count ? (middle, enough) : (tooNarrow, middle);
+        }
+        Break(enough);
+    }
+
+    private float WidestWord()
+    {
+        var (widest, word) = (0f, 0f);
+        foreach (var piece in pieces)
+        {
+            word += piece.Advance + piece.Kerning;
+            if (!piece.IsSpace)
+            {
+                widest = Math.Max(widest, word);
+            }
+
+            if (piece.AllowsBreak || piece.IsLineEnd)
+            {
+                word = 0;
+            }
+        }
+        return widest;
     }
 
     /// <summary>The piece with which the next line starts.</summary>

@@ -15,8 +15,8 @@ public interface IGuide : IBaseModule
     /// <summary>Whether others see a name that the player has chosen. Who begins behind the tutorial keeps the given one.</summary>
     bool HasChosenName { get; }
 
-    /// <summary>The player's name until they have chosen one, in the current language.</summary>
-    string PlayerTrainingUsername { get; }
+    /// <summary>What the player is called; until they have chosen a name, that is a word of the current language.</summary>
+    string PlayerName { get; }
 
     /// <summary>Whether the player is still in the tier that gets hints in its matches.</summary>
     bool AreHintsEnabled { get; }

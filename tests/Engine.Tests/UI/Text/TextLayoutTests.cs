@@ -52,6 +52,20 @@ public class TextLayoutTests
     }
 
     [Theory]
+    [InlineData(TextAlignment.Left, "one two three", "four")]
+    [InlineData(TextAlignment.Center, "one two", "three four")]
+    [InlineData(TextAlignment.Center, "a", "remarkable")]
+    public void Centred_lines_are_about_equally_long_and_break_in_no_word(TextAlignment alignment, string first, string second)
+    {
+        layout.Read($"{first} {second}", Body with { Wraps = true });
+        layout.Arrange(new Rect(0, 0, layout.Measure().X - 5, 200), alignment);
+
+        var glyphs = layout.Glyphs.ToArray();
+        Assert.Equal(2, layout.LineCount);
+        Assert.Equal(second.Count(char.IsLetter), glyphs.Count(glyph => glyph.Position.Y == glyphs[^1].Position.Y));
+    }
+
+    [Theory]
     [InlineData("so well-known", "so well-", 7)]
     [InlineData("so -20", "so -", 2)]
     [InlineData("so --server", "so --", 2)]

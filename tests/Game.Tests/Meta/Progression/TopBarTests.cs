@@ -9,7 +9,6 @@ using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Samples;
 using Fennow.Game.Tests.UI.Framework;
 using Fennow.Game.Tests.UI.Hub;
-using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.TopBarLocks;
 using Fennow.Game.UI.Framework.Views;
@@ -49,12 +48,11 @@ public sealed class TopBarTests : IDisposable
         Assert.Equal((game.Stored.Name, "No clan"), (TopBar.PlayerNameTxt.Value, TopBar.PlayerClanTxt.Value));
         Assert.Equal(1, TopBar.LevelProgressBar.LevelProgressImage.Value);
 
-        var tutorial = GameEngine.Module<ITutorialModule>();
         game.Give(static player => player.Onboarding.ChangeNameCompleted = false);
         game.Platform.Texts.Language = "de";
         game.Run();
 
-        Assert.Equal((tutorial.PlayerTrainingUsername, "Kein Clan", "Höchststufe|50"), (TopBar.PlayerNameTxt.Value, TopBar.PlayerClanTxt.Value, Level));
+        Assert.Equal(("Lehrling", "Kein Clan", "Höchststufe|50"), (TopBar.PlayerNameTxt.Value, TopBar.PlayerClanTxt.Value, Level));
         Readability.Check(TopBar.Object);
 
         game.Give(static player => player.Name = "Mirabel");

@@ -60,9 +60,7 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
 
     private void ShowPlayer()
     {
-        var guide = GameEngine.Module<IGuide>();
-        var account = GameEngine.Module<IAccountModule>();
-        var name = guide.HasChosenName ? account.UserName : guide.PlayerTrainingUsername;
+        var name = GameEngine.Module<IGuide>().PlayerName;
         if (GameEngine.Module<IGuildModule>() is { CurrentGuild: { } clan } clans)
         {
             Screen.SetPlayerData(name, clan.GuildName, clans.Config.BannerSprite(clan.BannerId));

@@ -65,7 +65,7 @@ public sealed class SettingsPromptController : ScreenController<SettingsPromptVi
         CloseSelf();
     }
 
-    private void ShowPlayer() => Screen.SetPlayerData(account.UserId.ToString(CultureInfo.InvariantCulture), account.UserName);
+    private void ShowPlayer() => Screen.SetPlayerData(account.UserId.ToString(CultureInfo.InvariantCulture), GameEngine.Module<IGuide>().PlayerName);
 
     private void ShowSignIns()
     {
