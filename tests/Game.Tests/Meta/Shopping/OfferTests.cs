@@ -145,7 +145,7 @@ public sealed class OfferTests
         game.Tap(Shelves.OffersSection.OffersDotsContainer.Object.Children[^1].Get<OffersDot>()!);
         game.Settle();
         Assert.Matches(@"^Dusk Treasure\|Duzeva Chest \+ 550 .*\|Ends in 8 h 53 min\|-25%\|Buy 105<size=50%> </size><size=120%><sprite=42>$", Banner!.Words());
-        game.Click("purchaseButton");
+        Screens.ShowView(EScreen.SpecialOfferPrompt, EViewLayer.Prompt, new SpecialOfferPromptControllerInfo(Banner!.Offer!));
         game.Settle();
 
         game.Pass(TimeSpan.FromDays(3));

@@ -74,7 +74,7 @@ public sealed class PurchaseTests
         game.Click(gold > 0 ? "Screens/PopupPrompt/btnGetGold" : "Screens/PopupPrompt/btnConfirm");
         game.Run(1.5);
 
-        Assert.Equal((3, 3, 0, kind == "offer"), (game.Stored.Gold, game.Stored.Shards, game.Purchases(), HasPrompt));
+        Assert.Equal((3, 3, 0, false), (game.Stored.Gold, game.Stored.Shards, game.Purchases(), HasPrompt));
         Assert.True(gold == 0 || IsInSight(Shelves.CoinsContainer.Object));
         game.AssertInStep();
     }
@@ -153,19 +153,23 @@ public sealed class PurchaseTests
         game.AssertInStep();
     }
 
-    /// <returns>The button that buys.</returns>
+    /// <returns>The button that buys. That of an offer is on its banner.</returns>
     private static string OpenPrompt(RunningGame game, string kind)
     {
+        if (kind == "offer")
+        {
+            return "purchaseButton";
+        }
+
         var (shelf, index) = kind switch
         {
             "chest" => (Shelves.ChestsContainer.Object, 1),
             "gold" => (Shelves.CoinsContainer.Object, 0),
             "skin" => (Shelves.SkinSection.SkinsContainer.Object, 4),
-            "offer" => (Banner!.Object, Banner.Object.Children.Count - 1),
             _ => (Shelves.CardsContainer.Object, 1),
         };
         game.Open(shelf, index);
-        return kind switch { "one copy" => "buttonUnit", "all copies" => "buttonBundle", "offer" => "purchaseButton", _ => "Buy" };
+        return kind switch { "one copy" => "buttonUnit", "all copies" => "buttonBundle", _ => "Buy" };
     }
 
     /// <summary>As the services have it in their settings.</summary>

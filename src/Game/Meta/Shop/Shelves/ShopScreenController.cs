@@ -44,7 +44,7 @@ public sealed class ShopScreenController : ScreenController<ShopScreenView>
         Screen.ChestSlotClicked += ScreenOnChestSlotClicked;
         Screen.CoinSlotClicked += pack => Open(EScreen.ShopCoinsDetailsPrompt, new ShopCoinsDetailsPromptControllerInfo(pack));
         Screen.SkinSection.SkinSlotClicked += skin => Open(EScreen.ShopSkinDetailsPrompt, new ShopSkinDetailsPromptControllerInfo(skin));
-        Screen.OffersSection.OfferClicked += offer => Open(EScreen.SpecialOfferPrompt, new SpecialOfferPromptControllerInfo(offer));
+        Screen.OffersSection.OfferClicked += static offer => OfferPayment.Ask(offer.Bundle);
         Screen.OffersSection.OfferEnded += RebuildOffers;
 
         // As the hub has fetched them: the shelves do not wait for the network.
