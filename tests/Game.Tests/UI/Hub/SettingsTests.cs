@@ -39,6 +39,18 @@ public sealed class SettingsTests
         }
     }
 
+    [Fact]
+    public void Who_has_not_chosen_a_name_is_called_as_in_the_top_bar()
+    {
+        using var game = RunningGame.InMenu();
+        game.Give(static player => player.Onboarding.ChangeNameCompleted = false);
+        game.OpenSettings();
+        Assert.Equal("Apprentice", Prompt.UsernameTxt.Value);
+
+        game.Platform.Texts.Language = "de";
+        Assert.Equal("Lehrling", Prompt.UsernameTxt.Value);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

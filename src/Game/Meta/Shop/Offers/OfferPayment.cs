@@ -13,11 +13,12 @@ namespace Fennow.Game.Meta.Shop.Offers;
 internal static class OfferPayment
 {
     /// <param name="received">Runs once the offer has been bought.</param>
-    public static void Ask(ShopBundleDto bundle, Action? received = null) => new Payment<ShopPurchaseDto>(Price.Of(bundle), $"Chest:{bundle.id}", () => Purchase(bundle))
-    {
-        Loot = OpenLoot,
-        Received = _ => received?.Invoke(),
-    }.Ask();
+    public static void Ask(ShopBundleDto bundle, Action? received = null) =>
+        new Payment<ShopPurchaseDto>(Price.Of(bundle), $"Chest:{bundle.id}", () => Purchase(bundle))
+        {
+            Loot = OpenLoot,
+            Received = _ => received?.Invoke(),
+        }.Ask();
 
     private static PurchaseProcess Purchase(ShopBundleDto bundle)
     {

@@ -41,6 +41,7 @@ public sealed class SettingsPromptController : ScreenController<SettingsPromptVi
         ShowSignIns();
         ShowPlayer();
         Subscribe(ShowPlayer, AccountModule.updateAccount);
+        Subscribe(ShowPlayer, h => Platform.Texts.LanguageChanged += h, h => Platform.Texts.LanguageChanged -= h);
 
         Screen.MusicToggleClicked += isOn => settings.UpdateMusicVolume(isOn ? 1 : 0);
         Screen.SoundToggleClicked += SwitchSounds;
