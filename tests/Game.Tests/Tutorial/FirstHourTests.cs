@@ -28,7 +28,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
 
         pupil.PlayUntil(() => game.Shows("Lessons/aimAbility"));
         Assert.True(HasGolem());
-        pupil.PlayUntil(() => game.Shows("Lessons/read"));
+        pupil.PlayUntil(() => game.Shows("Lessons/freePlay"));
         Assert.False(HasGolem());
         foreach (var step in Road[2..])
         {

@@ -171,7 +171,7 @@ public sealed class TutorialModuleTests
     }
 
     [Fact]
-    public void The_first_potion_heals_and_free_play_begins_with_the_press_that_its_words_ask_for()
+    public void The_first_potion_heals_and_free_play_begins_at_once_with_tooltips_and_end_turn()
     {
         using var game = Pupil.Start(FirstGame);
         var (pupil, match) = (new Pupil(game), new MatchDriver(game));
@@ -180,17 +180,15 @@ public sealed class TutorialModuleTests
         pupil.PlayUntil(() => game.Shows("Lessons/actionLeft"));
         Assert.True(match.HealthOf(match.Hero) > wounded);
 
-        // The arrow points at this button, and a press does not only close the words.
         pupil.PlayUntil(() => game.Shows("Lessons/freePlay"));
+        game.Do(new PointerMoved(TutorialAnchors.Of(EScreen.HudScreen, ETutorialUiAnchor.Hud_Card_1).Bounds.Center));
         game.Run(seconds: 1);
+        Assert.True(game.Shows("Lessons/freePlay") && game.Platform.Scenes.FindAll<HudScreenSpellTooltip>() is [{ Object.IsActive: true }], $"{game}");
+
+        // The arrow points at this button, and a press does not only close the words.
         var turn = match.Turn;
         game.ClickAt(TutorialAnchors.Of(EScreen.HudScreen, ETutorialUiAnchor.Hud_EndTurn).Bounds.Center);
         game.RunUntil(() => match.Turn == turn + 2 && match.MayAct);
-
-        game.RunUntil(() => game.Shows("Lessons/read"));
-        game.Do(new PointerMoved(TutorialAnchors.Of(EScreen.HudScreen, ETutorialUiAnchor.Hud_Card_1).Bounds.Center));
-        game.Run(seconds: 1);
-        Assert.True(game.Shows("Lessons/read") && game.Platform.Scenes.FindAll<HudScreenSpellTooltip>() is [{ Object.IsActive: true }], $"{game}");
     }
 
     [Theory]
