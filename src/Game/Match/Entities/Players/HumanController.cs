@@ -277,7 +277,12 @@ public class HumanController : BasePlayerController
         }
     }
 
-    private void GoOnWithInterruptedUnit() => TakeOrdersAgain(selection.TakeInterrupted());
+    /// <summary>When the unit that was in hand has fallen, the hero takes its place.</summary>
+    private void GoOnWithInterruptedUnit()
+    {
+        var unit = selection.TakeInterrupted();
+        TakeOrdersAgain(unit.IsValid && !EntityModule.GetEntity(unit).Exists ? Hero.Id : unit);
+    }
 
     private void TakeOrdersAgain(EntityId id)
     {

@@ -209,6 +209,17 @@ public sealed class ControllerTests
     }
 
     [Fact]
+    public void When_the_unit_in_hand_falls_the_hero_takes_its_place()
+    {
+        using var seat = new Seat(isRight: false).Hero("b4", cards: ["Kamikaze"]).Unit("gnome", "b1", "MadGnome").Unit("foe", "c2", "RukGolem").Begin(isOneTap: true).Tap("b1");
+
+        seat.Hud.SelectCard(seat.Match.Spell("Kamikaze"));
+        seat.Tap("b1").Wait();
+
+        Assert.Equal(seat.Match.Id(seat["hero"]), seat.Player.SelectedEntity);
+    }
+
+    [Fact]
     public void In_the_opponents_turn_a_tap_only_picks_a_unit_to_look_at_and_the_HUD_does_nothing()
     {
         using var seat = new Seat(isRight: false).Hero("b4").Begin(isOneTap: true).Tap("c4");
