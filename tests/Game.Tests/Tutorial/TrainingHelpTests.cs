@@ -105,6 +105,22 @@ public sealed class TrainingHelpTests
     }
 
     [Fact]
+    public void Nobody_is_told_to_move_on_who_stands_beside_an_enemy()
+    {
+        using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);
+        var hint = new MovementTutorialHint { Title = "", Description = "", Priority = 1 };
+        Assert.Equal(1, hint.OnEventHintEvent(ETutorialHintEvent.WaitingForAction));
+
+        // To walk once more, after the attack, is all that is left.
+        match.Go(match.TileOf(match.EnemyHero) - 1);
+        match.RunUntilAtRest();
+        PassTurn(match);
+        match.Strike();
+        match.RunUntilAtRest();
+        Assert.Equal(BaseTutorialHint.DoesNotApply, hint.OnEventHintEvent(ETutorialHintEvent.WaitingForAction));
+    }
+
+    [Fact]
     public void A_hint_goes_before_a_hero_falls()
     {
         using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);

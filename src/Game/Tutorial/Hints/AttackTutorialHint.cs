@@ -1,6 +1,3 @@
-using Fennow.Game.Match;
-using Fennow.Game.Match.Entities;
-using Fennow.Game.Match.Entities.Players;
 using static Fennow.Game.Services.Analytics.Events.AnalyticTutorialEvent;
 
 namespace Fennow.Game.Tutorial.Hints;
@@ -12,6 +9,5 @@ public sealed class AttackTutorialHint : ReminderTutorialHint
 
     protected override ETutorialStepAnalytic? Analytic => ETutorialStepAnalytic.AttackHintv2;
 
-    protected override bool Applies() =>
-        GamePlayEngine.Module<IEntityModule>().GetEntitiesForOwner(LocalPlayer).Exists(static unit => unit.IsUnit && new UnitOrders(unit).Targets.Any());
+    protected override bool Applies() => CanAttack();
 }

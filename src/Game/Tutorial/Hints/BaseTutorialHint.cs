@@ -83,6 +83,9 @@ public abstract class BaseTutorialHint
 
     protected virtual bool Applies() => true;
 
+    protected static bool CanAttack() =>
+        GamePlayEngine.Module<IEntityModule>().GetEntitiesForOwner(LocalPlayer).Exists(static unit => unit.IsUnit && new UnitOrders(unit).Targets.Any());
+
     protected static bool CanCastAnyCard() => GamePlayEngine.Module<IInGameDeckModule>().ActiveCards.Any(static card =>
         GamePlayEngine.Module<ISpellModule>().CanCastSpell(new SpellCostInfo(LocalHero.Id, GameEngine.Module<IDatabasesModule>().Spells[card.spellId]))
         == EUserActionError.None);
