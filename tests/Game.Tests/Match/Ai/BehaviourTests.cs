@@ -231,6 +231,22 @@ public sealed class BehaviourTests
         Assert.Equal(choice, match.Ask(new ProtectPortalAiBehaviour { CanUseTrap = true }, blackboard: new AiBlackboard { CanAttackHero = canAttack }));
     }
 
+    [ParallelTheory]
+    [InlineData("ours d2 Zora, theirs a2", "Hook", "", "", "Ability a2 35")]
+    [InlineData("ours d2 Zora, theirs b2", "Hook", "", "", "")]
+    [InlineData("ours d2 Zora, theirs a2", "Hook", "", "fought", "")]
+    [InlineData("ours d2 Zora, theirs a2", "Hook", "", "theirs dying", "")]
+    [InlineData("ours b2 Zora, theirs a2", "Hook", "", "", "")]
+    [InlineData("ours a1 Zora, theirs a2", "HeadButt", "", "", "Ability a2 35")]
+    [InlineData("ours b2 Zora, theirs a2", "HeadButt", "", "", "")]
+    [InlineData("ours d2 Zora, theirs a2", "HeadButt", "PullOfTheNewMoon", "night", "PullOfTheNewMoon01 a2 35")]
+    public void Whoever_is_about_to_win_on_the_portal_is_pushed_or_pulled_off_it(string pieces, string ability, string cards, string state, string choice)
+    {
+        using var match = Begin(Lane, pieces, state, cards, ability: ability);
+
+        Assert.Equal(choice, match.Ask(new ClearPortalAiBehaviour { BaseScore = 35 }));
+    }
+
     [Theory]
     [InlineData(Lane, "ours b2, theirs h1", "b2", 0)]
     [InlineData(Lane, "ours b2 Veredaro, theirs h1", "g2", 3)]

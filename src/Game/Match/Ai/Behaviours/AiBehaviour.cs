@@ -12,6 +12,7 @@ namespace Fennow.Game.Match.Ai.Behaviours;
 [JsonDerivedType(typeof(AttackEnemyAiBehaviour), nameof(AttackEnemyAiBehaviour))]
 [JsonDerivedType(typeof(CastAbilityAiBehaviour), nameof(CastAbilityAiBehaviour))]
 [JsonDerivedType(typeof(CastSpellAiBehaviour), nameof(CastSpellAiBehaviour))]
+[JsonDerivedType(typeof(ClearPortalAiBehaviour), nameof(ClearPortalAiBehaviour))]
 [JsonDerivedType(typeof(MoveTowardsEnemyPortalAiBehaviour), nameof(MoveTowardsEnemyPortalAiBehaviour))]
 [JsonDerivedType(typeof(MoveTowardsEnemyTargetAiBehaviour), nameof(MoveTowardsEnemyTargetAiBehaviour))]
 [JsonDerivedType(typeof(ProtectPortalAiBehaviour), nameof(ProtectPortalAiBehaviour))]

@@ -10,7 +10,7 @@ public sealed class PullToCasterEffect : SlideEffect<PullToCasterEffectData>
         if (TileOf(args.Target.EntityId) is { } from && TileOf(args.Caster) is { } to)
         {
             // The line ends on the caster, so there has to be a tile between the two.
-            yield return Slide(args.Target, Grid.Pathfinder.GetLinePathToTile(from, to, args.Target.EntityId), minPathLength: 3, data.PullVfxId);
+            yield return Slide(args.Target, data.FindLine(to, from, args.Target.EntityId), minPathLength: 3, data.PullVfxId);
         }
     }
 }

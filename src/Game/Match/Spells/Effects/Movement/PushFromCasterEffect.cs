@@ -9,8 +9,7 @@ public sealed class PushFromCasterEffect : SlideEffect<PushFromCasterEffectData>
     {
         if (TileOf(args.Target.EntityId) is { } from && TileOf(args.Caster) is { } behind)
         {
-            var line = Grid.Pathfinder.GetOppositeLinePathToTile(behind, from, data.NumberOfTilesAway, args.Target.EntityId);
-            yield return Slide(args.Target, line, minPathLength: 2, data.PullVfxId);
+            yield return Slide(args.Target, data.FindLine(behind, from, args.Target.EntityId), minPathLength: 2, data.PullVfxId);
         }
     }
 }
