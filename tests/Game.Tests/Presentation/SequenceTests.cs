@@ -12,6 +12,7 @@ using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.Tests.Match;
 using Fennow.Game.Tests.Match.Flow;
+using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Tests.Presentation;
@@ -294,6 +295,21 @@ public sealed class SequenceTests
         Assert.True(Shows(player.EnemyHero));
         player.RunUntilMayAct();
         Assert.Same(player.Module<ICameraModule>().MainVirtualCamera, game.Platform.Scenes.FindAll<CameraDirector>().Single().Live);
+    }
+
+    [Fact]
+    public void The_flight_over_the_board_ends_at_the_opponents_portal_in_whichever_row()
+    {
+        Assert.Equal(HeightAtTheEnd("......../......../......../L......R/......../......../........", "h4"),
+            HeightAtTheEnd("......../.......R/......../......../......../L......./........", "h6"), tolerance: 0.02f);
+
+        static float HeightAtTheEnd(string board, string portal)
+        {
+            using var match = DrawnMatch.OnBoard(board).Hero("ours", at: "b2").Hero("theirs", at: "g5").Begin();
+            using var flight = match.Module<ICameraModule>().SpawnCameraContext<IntroductionCameraContext>(static shot => shot.Init(BoardSideId.Right));
+            match.Game.Run(until: flight.Execute()!);
+            return match.OnScreen(portal).Y / match.Game.Platform.Screen.Height;
+        }
     }
 
     private static DrawnMatch Duel() => DrawnMatch.OnBoard("flat 9x5").Hero("ours", at: "d3").Hero("theirs", at: "e3").Begin();

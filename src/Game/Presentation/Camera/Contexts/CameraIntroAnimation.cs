@@ -12,6 +12,9 @@ public sealed class CameraIntroAnimation : Component
 
     public required SceneObject VirtualCamera { get; set; }
 
+    /// <summary>How much of the flight is over, from 0 to 1.</summary>
+    public float Progress => Animator.State is { Length: > 0 } ? Math.Clamp(Animator.Layers[0].NormalizedTime, 0, 1) : 0;
+
     public void AnimDone() => OnAnimDone?.Invoke();
 
     public void Cancel()
