@@ -31,7 +31,7 @@ internal sealed class Watch(RunningGame game)
     /// <summary>What the services refuse because of what a player has typed, or of what they or another one have done just before.</summary>
     private static readonly string[] refusals =
     [
-        "/coderedemption", "/account/username", nameof(EFriendError.USER_NOT_FOUND), nameof(EFriendError.INVALID_USER), nameof(EFriendError.ALREADY_SENT), nameof(EFriendError.RELATION_NOT_FOUND),
+        "/coderedemption", "/account/username", nameof(EFriendError.USER_NOT_FOUND), nameof(EFriendError.INVALID_USER), nameof(EFriendError.ALREADY_SENT), nameof(EFriendError.RELATION_NOT_FOUND), nameof(EFriendError.IMPOSSIBLE_RELATION_STATE),
         nameof(EFriendError.ALREADY_FRIEND), nameof(EGuildError.GUILD_JOIN_REQUEST_NOT_FOUND), nameof(EGuildError.GUILD_NOT_FOUND),
         nameof(EGuildError.GUILD_NAME_ALREADY_TAKEN), nameof(EGuildError.INVALID_GUILD_NAME), nameof(EGuildError.INVALID_GUILD),
         nameof(EGuildError.NOT_GUILD_MEMBER), nameof(EGuildError.NOT_ENOUGH_RANKING_POINTS),

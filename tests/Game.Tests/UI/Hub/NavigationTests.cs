@@ -1,6 +1,7 @@
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Collection.DeckBuilding;
 using Fennow.Game.Meta.Shop;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
@@ -70,6 +71,18 @@ public sealed class NavigationTests : IDisposable
 
         Assert.Equal((EMenu.Shop, ShopScreen), (Chosen, Screens.MainView));
         Assert.False(Screens.IsViewLoaded(QuestsScreen));
+    }
+
+    [Fact]
+    public void Who_goes_into_the_next_battle_is_not_called_back_to_the_upgrades()
+    {
+        game.Settle();
+
+        GameEngine.Module<IAppTransitionModule>().GoToGame();
+        GameEngine.CoroutineRunner(DeckEntrance.OpenUpgrades(arrival: null));
+
+        game.RunUntil(() => Screens.MainView is HudScreen or DeckBuildingHeroScreen);
+        Assert.Equal(HudScreen, Screens.MainView);
     }
 
     [Fact]

@@ -19,9 +19,16 @@ public static class DeckEntrance
     {
         var screens = GameEngine.Module<IUIModule>();
         yield return arrival;
+        var place = screens.MainView;
         while (screens.IsTransitioning() || screens.HasScreenOnLayer(EViewLayer.Prompt, activeScreensOnly: true))
         {
             yield return null;
+        }
+
+        // Whoever has gone on by now, perhaps into the next battle, is not called back.
+        if (screens.MainView != place)
+        {
+            yield break;
         }
 
         yield return screens.ShowViewAsync(EScreen.DeckBuildingHeroScreen, EViewLayer.Main, new DeckBuildingHeroScreenControllerInfo());
