@@ -3,6 +3,7 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Turns;
 using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Tests.Match.Flow;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Tests.Match.Agreement;
 
@@ -121,13 +122,18 @@ internal sealed class SnapReferee(ScriptedMatch match) : Referee(match)
         {
             ExpectNo(order.Played?.Differences(own, Snapshot.Mana, Snapshot.Cards, Snapshot.Day) ?? [], $"what game {side.Id.Id} has shown against what is left of it");
         }
-        else if (order.Before.Differences(order.TurnEnd, Snapshot.Actions, Snapshot.Mana, Snapshot.Cards, Snapshot.Day).Count == 0)
+        else if (!HasHadEffect(order.Before, order.TurnEnd))
         {
             // The next turn of the same player brings mana.
             var price = new[] { Snapshot.Cards, Snapshot.Mana }.Take(side.Turn == order.Turn + 1 ? 2 : 1).Select(kind => $"player {side.Id.Id}, {kind}:");
             ExpectNo(order.Before.Differences(own).FindAll(fact => price.Any(fact.StartsWith)), "something is paid without an effect");
         }
     }
+
+    /// <summary>By itself, the turn's end moves the day by one step at most. A card may have moved it further.</summary>
+    private static bool HasHadEffect(Snapshot before, Snapshot after) =>
+        before.Differences(after, Snapshot.Actions, Snapshot.Mana, Snapshot.Cards, Snapshot.Day).Count > 0
+        || (after.StepOfDay - before.StepOfDay + MatchRules.DayLength) % MatchRules.DayLength > 1;
 
     /// <param name="Before">What the room held before it heard of the order.</param>
     private sealed record CutOrder(MatchDriver Side, int Turn, Snapshot Before, double CutAt)

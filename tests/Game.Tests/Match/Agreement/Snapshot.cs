@@ -1,3 +1,4 @@
+using System.Globalization;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match;
@@ -26,6 +27,8 @@ internal sealed class Snapshot
     public const string Day = "step of the day";
 
     private readonly OrderedDictionary<(string Of, string What), string> facts = [];
+
+    public int StepOfDay => int.Parse(facts[("the match", Day)], CultureInfo.InvariantCulture);
 
     private static IPlayerModule Players => GamePlayEngine.Module<IPlayerModule>();
 
