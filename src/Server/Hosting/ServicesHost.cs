@@ -163,11 +163,7 @@ public sealed class ServicesHost : IAsyncDisposable
             await ServiceRouter.RefuseAsync(
                 context, refused.StatusCode == StatusCodes.Status413PayloadTooLarge ? Refusal.TooLarge : Refusal.InvalidValue);
         }
-        catch (OperationCanceledException cut) when (cut.InnerException is ConnectionAbortedException)
-        {
-            // The gate has closed the connection amid a request. RequestAborted tells of it only a moment later.
-        }
-        catch (Exception failure) when (!context.RequestAborted.IsCancellationRequested)
+        catch (Exception failure) when (!IsCutOff(context, failure))
         {
             // The route, not the address: that may hold an account or a token.
             log($"{context.Request.Method} {context.GetEndpoint()?.DisplayName}: {failure}");
@@ -177,6 +173,10 @@ public sealed class ServicesHost : IAsyncDisposable
             }
         }
     }
+
+    /// <summary>When the gate has closed the connection, <see cref="HttpContext.RequestAborted"/> tells of it only a moment later.</summary>
+    private static bool IsCutOff(HttpContext context, Exception failure) =>
+        context.RequestAborted.IsCancellationRequested || failure is OperationCanceledException { InnerException: ConnectionAbortedException };
 
     /// <summary>Leaves the signals that end a program to that program; a host would catch them for itself.</summary>
     private sealed class GuestLifetime : IHostLifetime
