@@ -13,7 +13,9 @@ using Fennow.Game.Tests.Match.Agreement;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.Tutorial;
 using Fennow.Game.Tutorial;
+using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Buttons;
+using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
 namespace Fennow.Game.Tests.Monkeys;
@@ -189,7 +191,9 @@ internal sealed class Monkey(RunningGame game, Random random)
             givesUp = random.Next(3) == 0;
         }
 
-        return Now >= patienceEnds && GamePlayEngine.IsAtRest && match.MayAct && match.EnemyHero.Exists;
+        // A lesson's words come first: any press of a player's would close them.
+        return Now >= patienceEnds && GamePlayEngine.IsAtRest && match.MayAct && match.EnemyHero.Exists
+            && !GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.NarrativePrompt);
     }
 
     private void EndMatch()
