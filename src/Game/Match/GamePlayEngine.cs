@@ -10,12 +10,14 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Resync;
 using Fennow.Game.Match.Flow.SetUp;
+using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Sequences;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
+using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Match;
 
@@ -88,6 +90,10 @@ public sealed class GamePlayEngine
 
     /// <summary>From the room's word of the end until the next match begins.</summary>
     public static bool GameIsOver => Instance.gameIsOver;
+
+    /// <summary>Whether the room's state tells the end already. Its own word of that waits in the queue until the last death is over.</summary>
+    public static bool IsDecided =>
+        Module<IGameplayProtocolModule>().Properties.GetRoomProperty(RoomProperties.GameOver) is { isOver: true };
 
     /// <summary>What is played, or was played last.</summary>
     public static Battle Battle

@@ -13,9 +13,7 @@ using Fennow.Game.Tests.Match.Agreement;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.Tutorial;
 using Fennow.Game.Tutorial;
-using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Buttons;
-using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.Views;
 
 namespace Fennow.Game.Tests.Monkeys;
@@ -191,9 +189,7 @@ internal sealed class Monkey(RunningGame game, Random random)
             givesUp = random.Next(3) == 0;
         }
 
-        // A lesson's words come first: any press of a player's would close them.
-        return Now >= patienceEnds && GamePlayEngine.IsAtRest && match.MayAct && match.EnemyHero.Exists
-            && !GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.NarrativePrompt);
+        return Now >= patienceEnds && GamePlayEngine.IsAtRest && match.MayAct && match.EnemyHero.Exists;
     }
 
     private void EndMatch()

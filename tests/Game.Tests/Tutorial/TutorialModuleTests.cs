@@ -159,6 +159,23 @@ public sealed class TutorialModuleTests
     }
 
     [Fact]
+    public void Who_wins_the_first_match_before_its_last_hint_is_read_goes_on_to_the_chest()
+    {
+        using var game = Pupil.Start(FirstGame);
+        var (pupil, match) = (new Pupil(game), new MatchDriver(game));
+        pupil.PlayUntil(() => game.Shows("Lessons/freePlay"));
+
+        while (match.EnemyHero.Exists)
+        {
+            match.Strike();
+            game.Run(seconds: 0.5);
+        }
+
+        game.Run(seconds: 12);
+        pupil.PlayTo(UnlockChest);
+    }
+
+    [Fact]
     public void In_the_first_battle_no_hit_kills_the_players_hero_and_any_weaker_one_counts()
     {
         using var game = Pupil.Start(FirstGame);

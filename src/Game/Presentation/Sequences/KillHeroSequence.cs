@@ -8,7 +8,6 @@ using Fennow.Engine.World;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
-using Fennow.Game.Match.Protocol;
 using Fennow.Game.Presentation.Camera.Contexts;
 using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Presentation.Music;
@@ -16,7 +15,6 @@ using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
-using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Presentation.Sequences;
 
@@ -75,7 +73,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         }
 
         background.PlayOut();
-        IHud.Current?.ToggleHudVisual(!HasEndedMatch());
+        IHud.Current?.ToggleHudVisual(!GamePlayEngine.IsDecided);
         closeUp?.PlayOut();
         yield return WayBack;
 
@@ -84,10 +82,6 @@ public sealed class KillHeroSequence : BaseKillSequence
         End.Listeners.RaiseSafely();
         background.IsCameraOn = false;
     }
-
-    /// <summary>The room's own word of the end waits in the queue until the death is over, but its state tells already.</summary>
-    private static bool HasEndedMatch() =>
-        GamePlayEngine.Module<IGameplayProtocolModule>().Properties.GetRoomProperty(RoomProperties.GameOver) is { isOver: true };
 
     /// <summary>
     /// The two are seen together, and against the backdrop nobody sees on which tile a hero stands. So a winner who is further
