@@ -110,6 +110,12 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 
     public IEnumerator NotifyTutorialEvent(ETutorialEvent type)
     {
+        // The result comes after the last words, however long the player leaves a text open before them.
+        while (type == ETutorialEvent.BattleWon && runner.IsWorking && events.Listeners is null)
+        {
+            yield return null;
+        }
+
         // Without a runner no step can come late for it.
         if (runner.IsWorking || events.Listeners is not null)
         {

@@ -3,6 +3,7 @@ using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities;
@@ -158,20 +159,30 @@ public sealed class TutorialModuleTests
         Assert.Equal((TutorialCompleted, SkipPreferences.Null), (Tutorial.CurrentMainStep, SkipTutorialControl.SkipPreference));
     }
 
-    [Fact]
-    public void Who_wins_the_first_match_before_its_last_hint_is_read_goes_on_to_the_chest()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_wins_the_first_match_hears_the_last_words_and_goes_on_to_the_chest_even_after_a_cut_or_with_a_hint_unread(bool isCutOff)
     {
         using var game = Pupil.Start(FirstGame);
         var (pupil, match) = (new Pupil(game), new MatchDriver(game));
         pupil.PlayUntil(() => game.Shows("Lessons/freePlay"));
 
-        while (match.EnemyHero.Exists)
+        while (!GamePlayEngine.IsDecided)
         {
             match.Strike();
             game.Run(seconds: 0.5);
         }
 
+        if (isCutOff)
+        {
+            game.Proxy.Cut();
+            game.Run(seconds: 3);
+            game.Proxy.Mend();
+        }
+
         game.Run(seconds: 12);
+        pupil.PlayUntil(() => game.Shows("Lessons/victory1"));
         pupil.PlayTo(UnlockChest);
     }
 

@@ -87,8 +87,8 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
         GameEngine.Platform.Log.Info(nameof(OnReconnect));
         Set(GamePlayEngine.AppState.HasConnection, true);
 
-        // The scripted battle is never resynchronised, and its lessons would wait for ever for what was not sent.
-        if (guide.IsTutorialInProgress() && GamePlayEngine.Battle.Type == EBattleType.Tutorial && GamePlayEngine.IsInGame)
+        // The scripted battle is never resynchronised, and its lessons would wait for ever for what was not sent; but who has won, has won.
+        if (guide.IsTutorialInProgress() && GamePlayEngine.Battle.Type == EBattleType.Tutorial && GamePlayEngine.IsInGame && !GamePlayEngine.IsDecided)
         {
             GameEngine.CoroutineRunner(guide.OnTutorialInterrupted());
         }

@@ -1,7 +1,6 @@
 using System.Collections;
 using Fennow.Engine.Localisation;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Match;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.Tutorial.Steps.TutorialScreens;
 
@@ -34,7 +33,5 @@ public abstract class TimedTextTutorialStep : BaseTutorialStep
         }
     }
 
-    /// <summary>A match that is won goes on without the text: the lesson has to hear of the victory.</summary>
-    private bool MayGo(double shown) => (GamePlayEngine.IsInGame && GamePlayEngine.IsDecided)
-        || (shown >= MinDisplayTime && ((TimedDisplay && shown >= DisplayTime) || (AllowSkip && InputModule.AnyInputDown)));
+    private bool MayGo(double shown) => shown >= MinDisplayTime && ((TimedDisplay && shown >= DisplayTime) || (AllowSkip && InputModule.AnyInputDown));
 }
