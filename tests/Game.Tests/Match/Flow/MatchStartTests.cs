@@ -12,10 +12,10 @@ using Fennow.Game.Tests.Tutorial;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Game.UI.Hub.Navigation;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
+using static Fennow.Game.UI.Hub.Navigation.NavigationAuxiliaryController;
 
 namespace Fennow.Game.Tests.Match.Flow;
 
@@ -113,14 +113,17 @@ public sealed class MatchStartTests
         MatchDriver.Begin(player, friend);
     }
 
-    [Fact]
-    public void The_search_follows_a_tab_that_was_tapped_while_the_deck_was_stored_for_the_match()
+    [ParallelTheory]
+    [InlineData(EMenu.Shop)]
+    [InlineData(EMenu.Deck)]
+    public void The_search_follows_a_tab_that_was_tapped_while_the_deck_was_stored_for_the_match(EMenu menu)
     {
         using var game = RunningGame.InMenu();
-        game.Tap(HubDriver.Navigation.Toggles[(int)NavigationAuxiliaryController.EMenu.Shop]);
+        game.Tap(HubDriver.Navigation.Toggles[(int)menu]);
         GameEngine.Module<IAppTransitionModule>().GoToGame();
 
         game.RunUntil(() => HubDriver.Screens.MainView == EScreen.OpponentSearchScreen);
+        game.RunUntil(static () => !HubDriver.Screens.IsViewLoaded(EScreen.NavigationAuxiliary));
         new MatchDriver(game).RunUntilMayAct();
     }
 

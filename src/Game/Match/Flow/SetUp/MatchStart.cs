@@ -57,6 +57,7 @@ internal sealed class MatchStart(GamePlayEngine engine, InGameStateHandler state
         do
         {
             yield return screens.UntilAtRest();
+            UIScreenHack.CloseDeckBuilidngScreens();
             yield return screens.ShowViewAsync(EScreen.OpponentSearchScreen, EViewLayer.Main);
 
             // An opponent may be found at once, and the screen must be there to say so.
