@@ -184,6 +184,7 @@ public sealed class TextLayout
             Break(middle);
             (tooNarrow, enough) = lines.Count > count ? (middle, enough) : (tooNarrow, middle);
         }
+
         Break(enough);
     }
 
@@ -203,6 +204,7 @@ public sealed class TextLayout
                 word = 0;
             }
         }
+
         return widest;
     }
 

@@ -11,7 +11,6 @@ using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Ending;
-using Fennow.Game.Match.Protocol;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
@@ -88,7 +87,7 @@ public sealed class BotLeague : IDisposable
     private double Now => services.Clock.RealTime;
 
     /// <summary>From then on it drops the reports that are still on their way.</summary>
-    private bool IsOverInRoom => player.Module<IGameplayProtocolModule>().Properties.GetRoomProperty(RoomProperties.GameOver) is { isOver: true };
+    private bool IsOverInRoom => player.Game.Read(static () => GamePlayEngine.IsDecided);
 
     private BotMatch Match => match ?? throw new InvalidOperationException("No match has begun.");
 

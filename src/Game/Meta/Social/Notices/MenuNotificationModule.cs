@@ -31,13 +31,13 @@ public sealed class MenuNotificationModule : BaseModule, IMenuNotificationModule
 
     public bool ShowWaitingNotification()
     {
-        var hasWaited = waiting.TryDequeue(out var notice);
-        if (hasWaited)
+        if (!waiting.TryDequeue(out var notice))
         {
-            Show(notice!);
+            return false;
         }
 
-        return hasWaited;
+        Show(notice);
+        return true;
     }
 
     protected override IEnumerator Initialize_Internal()
