@@ -56,7 +56,7 @@ public sealed class GamePlayEngine
         remove => Instance.resyncing -= value;
     }
 
-    /// <summary>They all have.</summary>
+    /// <summary>The modules have taken over what the room holds.</summary>
     public static event Action Resynced
     {
         add => Instance.resynced += value;

@@ -1,7 +1,9 @@
+using System.Numerics;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Match;
 using Fennow.Server.Matches;
+using Fennow.Server.Quests;
 using ECollectableType = Fennow.Protocol.Match.ECollectableType;
 
 namespace Fennow.Server.Tests.Matches;
@@ -147,6 +149,43 @@ public class MatchResultTests
 
         services.Pass(TimeSpan.FromDays(1));
         Assert.Equal(0, Assert.Single((await client.SendAsync(WebServiceURL.GetActiveQuest)).activesQuests).progression);
+    }
+
+    [Fact]
+    public async Task Matches_and_an_upgrade_move_every_kind_of_quest_that_players_are_given()
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+        var kinds = services.Services.Rules.Settings.quest.kinds.ToDictionary(kind => kind.questIdToReferenceId[0].questId, kind => kind.type);
+        long card = 0;
+        await services.Services.Database.ChangeAsync<object>(state =>
+        {
+            var player = state.Player(client.Id)!;
+            player.Quests.Active = [.. kinds.Keys.Select(static quest => new QuestProgress { Quest = quest, EndsAt = long.MaxValue })];
+            card = player.Cards[0].cardId;
+            player.AddCard(card, 100);
+            return default;
+        });
+
+        var everything = new MatchPlayer(client.Id, 1)
+        {
+            KilledMinions = 1,
+            SpellCategories = [int.MaxValue],
+            Collected = Enum.GetValues<ECollectableType>().Where(type => BitOperations.IsPow2((int)type) && type > ECollectableType.None)
+                .ToDictionary(static type => type, static _ => 1),
+        };
+        foreach (var (plugin, condition) in new[]
+            { ($"{PluginName.CampaignMatch}_1001", EEndGameCondition.KillHero), (PluginName.StandardMatch, EEndGameCondition.PortalRush) })
+        {
+            await services.Services.MatchResults.SettleAsync(new MatchEnd(plugin, plugin, condition, client.Id, [everything, new(Computer, 2)]));
+        }
+
+        await client.SendAsync(WebServiceURL.UpdateCardFormat.Fill(card));
+
+        var quests = (await client.SendAsync(WebServiceURL.GetActiveQuest)).activesQuests;
+        Assert.Equal(kinds.Count, quests.Length);
+        // Whatever stands here is counted nowhere: see `CountForQuests`.
+        Assert.Empty(quests.Where(static quest => quest.progression == 0).Select(quest => kinds[quest.questId]));
     }
 
     [Fact]

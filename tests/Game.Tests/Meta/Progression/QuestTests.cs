@@ -120,8 +120,12 @@ public sealed class QuestTests : IDisposable
     {
         var quests = GameEngine.Module<IQuestModule>();
         OpenQuests();
-        var all = quests.AllQuests.SelectMany(kind => kind.questIdToReferenceId)
-            .Select(quest => QuestVisualData.Of(quests, new ActiveQuestDto { questId = quest.questId })!).ToList();
+        var shown = quests.AllQuests
+            .SelectMany(kind => kind.questIdToReferenceId, (kind, quest) => (kind.type, Data: QuestVisualData.Of(quests, new ActiveQuestDto { questId = quest.questId })))
+            .ToList();
+        // These kinds have no entry in `QuestModuleConfig.json`.
+        Assert.Empty(shown.Where(static quest => quest.Data is null).Select(static quest => quest.type).Distinct());
+        var all = shown.Select(static quest => quest.Data!).ToList();
         Assert.All(all, quest => Assert.True(quest.QuestIconTextureId.IsValid && quest.RewardTextureId.IsValid));
 
         foreach (var (language, three) in Texts.Languages.SelectMany(language => all.Chunk(3).Select(three => (language, three))))
