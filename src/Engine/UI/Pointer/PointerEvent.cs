@@ -26,6 +26,9 @@ public sealed class PointerEvent
     /// <summary>Where it meets the world; only when no part of the interface lies before it.</summary>
     public Vector3? WorldPoint { get; internal set; }
 
+    /// <summary>Whether the press followed another one so soon, and so near, that the player may have meant a single one.</summary>
+    public bool IsDoubleClick { get; internal set; }
+
     /// <summary>Whether the release will click. A long press clears it.</summary>
     public bool IsEligibleForClick { get; set; }
 

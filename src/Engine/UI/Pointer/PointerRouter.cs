@@ -13,12 +13,16 @@ public sealed class PointerRouter
     /// <summary>How far a press may slip before it is a drag, in units of the interface.</summary>
     private const float DragStart = 13;
 
+    /// <summary>Between the two presses of a double click. Most systems allow half a second, and some players set more.</summary>
+    private const double DoubleClickSeconds = 0.8;
+
     private readonly Platform platform;
     private readonly PointerEvent pointer = new();
     private SceneObject? hovered;
     private SceneObject? pressed;
     private SceneObject? clicked;
     private SceneObject? dragged;
+    private double pressedAt = double.NegativeInfinity;
     private int seenVersion;
     private bool isHeld;
     private bool isKnown;
@@ -34,7 +38,7 @@ public sealed class PointerRouter
     /// <summary>What is under the pointer, or was when it was last moved.</summary>
     public SceneObject? Target => pointer.Target is { Exists: true } target ? target : null;
 
-    /// <summary>Whether the press has gone too far for a click.</summary>
+    /// <summary>Whether the pointer has gone too far from its press for a click.</summary>
     private bool HasSlipped => Vector2.Distance(pointer.Position, pointer.PressPosition) > DragStart * platform.Screen.Unit;
 
     /// <summary>Sends an event to an object as if the pointer had done it there.</summary>
@@ -142,6 +146,9 @@ public sealed class PointerRouter
     {
         isHeld = true;
         pressedPlace = pointer is { Target: { } target, WorldPoint: { } point } ? new WorldHit(target, point) : null;
+        var now = platform.Clock.RealTime;
+        pointer.IsDoubleClick = now - pressedAt < DoubleClickSeconds && !HasSlipped;
+        pressedAt = now;
         pointer.PressPosition = pointer.Position;
         pointer.IsEligibleForClick = true;
         clicked = PointerDispatch.FindHandler(pointer.Target, PointerEventKind.Click);

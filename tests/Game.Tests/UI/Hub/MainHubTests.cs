@@ -109,6 +109,21 @@ public sealed class MainHubTests
     }
 
     [Fact]
+    public void A_double_click_opens_a_prompt_and_leaves_it_open()
+    {
+        using var game = RunningGame.InMenu();
+        game.Settle();
+
+        game.Click("settingsButton");
+        game.Run(seconds: 0.35);
+        game.Do(new PointerPressed(game.Platform.Input.PointerPosition));
+        game.Do(new PointerReleased(game.Platform.Input.PointerPosition));
+        game.Settle();
+
+        Assert.True(Screens.IsViewLoaded(EScreen.SettingsPrompt));
+    }
+
+    [Fact]
     public void The_keyboard_begins_at_the_battle_which_saves_the_presets_first()
     {
         using var game = RunningGame.InMenu();
