@@ -58,11 +58,7 @@ public sealed class AppTransitionModule : BaseModule, IAppTransitionModule
         }
 
         var connection = InternetConnection.Connection();
-        if (InternetConnection.IsHostSilent())
-        {
-            InfoPopup.ShowMatchmakingError();
-        }
-        else if (connection.ShortTime.Health < PlayableHealth)
+        if (connection.ShortTime.Health < PlayableHealth)
         {
             InfoPopup.ShowCantPlayMessage(static () => { });
         }

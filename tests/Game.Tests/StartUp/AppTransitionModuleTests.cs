@@ -20,10 +20,9 @@ public sealed class AppTransitionModuleTests : IDisposable
     [Theory]
     [InlineData("+++", null)]
     [InlineData("+-+", "Screens/PopupPrompt/TitleWarningPlay")]
-    [InlineData("--+--+--+++", "Screens/PopupPrompt/TitleWarningPlay")]
-    [InlineData("-----+", null)]
+    [InlineData("++-", "Screens/PopupPrompt/TitleWarningPlay")]
+    [InlineData("-----+++", "Screens/PopupPrompt/TitleWarningPlay")]
     [InlineData("--+", "Screens/PopupPrompt/TitleCantPlay")]
-    [InlineData("++-", "Screens/PopupPrompt/MessageErrorReachingGameServer")]
     public void A_match_begins_at_once_only_on_a_good_connection(string pings, string? popup)
     {
         Ping(pings);
@@ -35,29 +34,34 @@ public sealed class AppTransitionModuleTests : IDisposable
     }
 
     [Fact]
-    public void After_a_long_cut_a_match_can_be_played_as_soon_as_the_host_answers()
+    public void After_a_long_cut_a_match_can_be_played_within_seconds_and_soon_without_a_warning()
     {
         game.ExpectsErrors = true;
         game.Proxy.Cut();
         game.Run(seconds: 40);
         game.Proxy.Mend();
 
-        game.RunUntil(InternetConnection.HasInternetAccess);
+        game.Run(seconds: 5);
+        Transitions.GoToGame();
+        game.Click("Screens/PopupPrompt/ButtonWarningtPlayCancel");
+
+        game.Run(seconds: 10);
         Transitions.GoToGame();
         Assert.Equal(ETransitionState.InGame, Transitions.State);
     }
 
     [Fact]
-    public void With_the_host_gone_battle_says_so_once_and_leaves_the_player_in_the_hub()
+    public void With_the_host_gone_a_player_who_wants_to_play_anyway_is_soon_back_in_the_hub_and_knows_why()
     {
         game.ExpectsErrors = true;
         Presets.UpdateHirelings(1, Cards[RukGolem]);
         game.Run(seconds: 1);
         game.Proxy.Cut();
-        game.Run(seconds: 5);
+        game.RunUntil(() => !InternetConnection.HasInternetAccess());
 
         var player = new MatchDriver(game);
         player.ClickBattle();
+        game.Click(Continue);
         game.RunUntil(() => game.Shows("Screens/PopupPrompt/MessageErrorReachingGameServer"));
         game.Click("Screens/PopupPrompt/ConfirmReconnectionFail");
         game.Run(seconds: 3);

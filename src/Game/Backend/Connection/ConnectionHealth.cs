@@ -12,7 +12,7 @@ public sealed class ConnectionHealth : IConnectionHealth
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(length, 1);
         status = new Entry[length];
-        Clear();
+        Array.Fill(status, new Entry(Reachable: true, AssumedPing));
     }
 
     public long AveragePing { get; private set; } = AssumedPing;
@@ -22,8 +22,6 @@ public sealed class ConnectionHealth : IConnectionHealth
     public int MissPingCount { get; private set; }
 
     public float Health { get; private set; } = 1;
-
-    public void Clear() => Array.Fill(status, new Entry(Reachable: true, AssumedPing));
 
     public void Push(bool reachable, long time)
     {

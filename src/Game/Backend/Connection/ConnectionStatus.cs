@@ -3,14 +3,10 @@ namespace Fennow.Game.Backend.Connection;
 /// <inheritdoc cref="IConnectionStatus"/>
 public sealed class ConnectionStatus : IConnectionStatus
 {
-    /// <summary>A weak line loses single pings. So many in a row mean that the host was gone, which says nothing of the line.</summary>
-    private const int MissesOfSilence = 3;
-
     private readonly ConnectionHealth realTime = new(1);
     private readonly ConnectionHealth shortTime = new(3);
     private readonly ConnectionHealth mediumTime = new(15);
     private readonly ConnectionHealth longTime = new(30);
-    private int missesInRow;
 
     public bool ReceivedFirstPing { get; private set; }
 
@@ -28,14 +24,7 @@ public sealed class ConnectionStatus : IConnectionStatus
         ReadOnlySpan<ConnectionHealth> windows = [realTime, shortTime, mediumTime, longTime];
         foreach (var window in windows)
         {
-            if (reachable && missesInRow >= MissesOfSilence)
-            {
-                window.Clear();
-            }
-
             window.Push(reachable, time);
         }
-
-        missesInRow = reachable ? 0 : missesInRow + 1;
     }
 }
