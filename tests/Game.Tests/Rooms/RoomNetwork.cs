@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Fennow.Engine;
 using Fennow.Server.Hosting;
 using Fennow.Server.Rooms;
@@ -46,7 +47,14 @@ public sealed class RoomNetwork(ServicesHost host, IClock clock, bool isInMemory
     }
 
     /// <summary>The services end and come back: all rooms are gone, without a result.</summary>
-    public void Forget() => _ = service.StopAsync();
+    public void Forget()
+    {
+        _ = service.StopAsync();
+        HasStopped(service) = false;
+    }
 
     public void Dispose() => links.ForEach(static link => link.Cut());
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "hasStopped")]
+    private static extern ref bool HasStopped(RealtimeService service);
 }

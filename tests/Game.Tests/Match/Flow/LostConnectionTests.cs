@@ -272,6 +272,22 @@ public sealed class LostConnectionTests
     }
 
     [Fact]
+    public void Whoever_plays_on_at_once_after_the_hosts_restart_does_not_read_that_the_next_match_does_not_count()
+    {
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+
+        services.Rooms.Forget();
+        first.Game.RunUntil(() => first.IsInHub);
+        var (winner, _) = MatchDriver.Begin(first, second);
+        winner.KillEnemyHero();
+        winner.LeaveMatch();
+        winner.Game.Run(seconds: 3);
+
+        Assert.Equal((true, false), (winner.Game.Stored.Matches.Trophies > 0, winner.HasPopup));
+    }
+
+    [Fact]
     public void Who_has_read_that_closing_the_game_loses_the_match_is_not_told_again()
     {
         using var game = RunningGame.InMenu();

@@ -38,7 +38,7 @@ internal static class UnfinishedMatch
 
     private static double Now => GameEngine.Platform.Clock.RealTime;
 
-    private static bool IsInMenus => GameEngine.Module<IUIModule>() is var screens
+    private static bool IsInMenus => !GamePlayEngine.IsEnabled && GameEngine.Module<IUIModule>() is var screens
         && (screens.IsViewRevealed(EScreen.MainHubScreen) || screens.IsViewRevealed(EScreen.CampaignMapViewScreen));
 
     public static void Remember(string room) => Saves.SaveTextFile(FileName, new Record { room = room });
@@ -62,6 +62,7 @@ internal static class UnfinishedMatch
     public static IEnumerator Close(bool isJustLeft = false)
     {
         var reason = 0;
+        var battle = GamePlayEngine.Battle;
         if (!Saves.FileExists(FileName))
         {
             GiveReason();
@@ -111,6 +112,12 @@ internal static class UnfinishedMatch
             }
 
             InfoPopup.HidePopup(reason);
+            if (GamePlayEngine.GameIsOver && !ReferenceEquals(battle, GamePlayEngine.Battle))
+            {
+                // The player comes from the next match, and would take it for that one.
+                yield break;
+            }
+
             _ = isCutOff ? InfoPopup.ShowMatchCutOff() : InfoPopup.ShowMatchLost();
         }
 
