@@ -31,6 +31,10 @@ public sealed class AssetBundlePlugin
     /// <summary>Where content from the server is kept.</summary>
     public static string CacheDirectory => $"{PersistentFolder}/{BundlesFolder}/{NormalizedPlatformName}";
 
+    /// <summary>Whether the next update has something to check or to fetch again.</summary>
+    public static bool IsCacheInDoubt =>
+        GameEngine.Platform.Device.PersistentFolder.Length > 0 && File.Exists($"{CacheDirectory}/{PendingDownloadList.FileName}");
+
     public bool HasInternetAccess => hasInternetAccess();
 
     private static string PersistentFolder => GameEngine.Platform.Device.PersistentFolder is { Length: > 0 } folder

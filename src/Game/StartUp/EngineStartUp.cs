@@ -60,6 +60,11 @@ internal static class EngineStartUp
         yield return initialization.Execute();
         while (initialization.HasError)
         {
+            if (AssetBundlePlugin.IsCacheInDoubt)
+            {
+                throw new InvalidDataException("Some of the downloaded content cannot be read: no module can start before it is fetched again.");
+            }
+
             PreInitManager.Popup.ShowInitFail();
             yield return PreInitManager.Popup.UntilConfirmed();
             yield return initialization.Execute();

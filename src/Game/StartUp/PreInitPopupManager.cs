@@ -14,6 +14,7 @@ namespace Fennow.Game.StartUp;
 public sealed class PreInitPopupManager(Platform platform)
 {
     private const string TextGroup = "General/Boot/";
+    private const int MostFilesShown = 3;
 
     private PreInitPopup? instance;
 
@@ -72,8 +73,12 @@ public sealed class PreInitPopupManager(Platform platform)
 
     public void ShowUpdateError() => Ask("error_download_title", Text("error_download_text"), "retry");
 
-    /// <summary>The content beside the program is not there, or not of its version.</summary>
-    public void ShowIncompleteGame() => Ask("error_init_title", Text("error_incomplete_text"), "retry");
+    /// <summary>The content beside the program is not all there, or not of its version.</summary>
+    public void ShowIncompleteGame(IEnumerable<string> missingFiles)
+    {
+        var shown = string.Join('\n', missingFiles.Take(MostFilesShown));
+        Ask("error_init_title", texts => $"{texts[TextGroup + "error_incomplete_text"]}\n\n{shown}", "retry");
+    }
 
     public void ShowUpdateErrorNoInternet() =>
         Create().Init(Text("error_download_no_internet_title"), Text("error_download_no_internet_text"));

@@ -144,29 +144,56 @@ public class LauncherTests
     [Theory]
     [InlineData("manifest")]
     [InlineData("config")]
-    public void Content_that_is_damaged_after_its_download_is_fetched_again_at_the_next_start(string bundle)
+    public void Content_that_is_damaged_after_its_download_is_fetched_again_at_a_retry(string bundle)
     {
         using var game = new RunningGame("""{"content": {"serve": true}}""") { ExpectsErrors = true };
         Publish(game);
         game.Click("General/Boot/popup_assetbundle_confirm");
         game.RunToMenu();
-        var damaged = AssetBundlePlugin.GetAssetBundleNamesInCache().First(name => name.StartsWith(bundle));
-        File.WriteAllBytes(Path.Combine(AssetBundlePlugin.CacheDirectory, damaged), new byte[1000]);
+        Damage(bundle, cutOff: 0);
 
         game.Restart(toMenu: false);
         game.RunUntil(() => game.Shows("General/Boot/error_init_title"));
-        game.Restart();
+        game.Click(Retry);
+        game.RunToMenu();
     }
 
     [Fact]
-    public void A_game_that_lacks_its_own_content_blames_no_connection()
+    public void Content_that_was_cut_short_after_its_download_is_fetched_again_unasked()
+    {
+        using var game = new RunningGame("""{"content": {"serve": true}}""");
+        Publish(game);
+        game.Click("General/Boot/popup_assetbundle_confirm");
+        game.RunToMenu();
+        Damage("config", cutOff: 1);
+
+        game.Restart();
+    }
+
+    [Theory]
+    [InlineData("version_data")]
+    [InlineData("screens")]
+    public void A_game_that_lacks_content_of_its_own_names_the_file_and_starts_once_that_is_back(string lacking)
     {
         using var game = new RunningGame { ExpectsErrors = true };
-        game.Proxy.Answer(RootPath.Versions, 200, """{"environmentBucket": "__streamingassets__", "environmentBucketEnvironment": "gone"}""");
+        var copy = Path.Combine(game.Services.Folder, "copy");
+        var folder = Directory.CreateDirectory(ShippedContent.FolderIn(copy)).FullName;
+        foreach (var file in Directory.GetFiles(ShippedContent.FolderIn(Installation.BuiltContent)))
+        {
+            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        }
+
+        var (lost, kept) = (Directory.GetFiles(folder, lacking + "*").Single(), Path.Combine(copy, "kept"));
+        File.Move(lost, kept);
+        var environment = Path.GetRelativePath(Installation.BuiltContent, Path.Combine(copy, ShippedContent.Environment)).Replace('\\', '/');
+        game.Proxy.Answer(RootPath.Versions, 200, $$"""{"environmentBucket": "__streamingassets__", "environmentBucketEnvironment": "{{environment}}"}""");
 
         game.RunUntil(() => game.Shows("General/Boot/error_incomplete_text"));
+        Assert.True(game.Shows(Path.GetFileName(lost)));
+        File.Move(kept, lost);
+        game.Click(Retry);
 
-        Assert.True(game.Shows(Retry));
+        game.RunUntil(() => game.Shows("General/Boot/initialize_engine"));
     }
 
     [Fact]
@@ -258,6 +285,13 @@ public class LauncherTests
 
         Assert.Equal(["first", "second"], heard);
         Assert.False(game.Shows(Retry));
+    }
+
+    /// <summary>Overwrites a downloaded bundle.</summary>
+    private static void Damage(string bundle, int cutOff)
+    {
+        var file = Directory.GetFiles(AssetBundlePlugin.CacheDirectory, bundle + "*").Single();
+        File.WriteAllBytes(file, new byte[new FileInfo(file).Length - cutOff]);
     }
 
     /// <summary>Lets the services hand out the built content, with these screens in the place of the shipped ones.</summary>

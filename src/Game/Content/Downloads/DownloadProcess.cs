@@ -7,12 +7,16 @@ internal sealed class DownloadProcess : IDownloadProcess
 {
     private const long RetryPauseMilliseconds = 1000;
 
+    /// <summary>A weak line loses single pings. Only when no byte has come for so long does one mean that the line is gone.</summary>
+    private const long SilenceMilliseconds = 1000;
+
     private readonly FileDownloadProcess[] downloadList;
     private readonly int maxConcurentDownload;
     private readonly int maxRetry;
     private readonly Func<bool> hasInternetAccess;
     private readonly DownloadTracker downloadTracker = new();
     private bool isStarted;
+    private long lastArrival;
 
     public DownloadProcess(IEnumerable<FileDownloadRequest> requests, int maxConcurentDownload, int maxRetry, Func<bool> hasInternetAccess)
     {
@@ -48,14 +52,15 @@ internal sealed class DownloadProcess : IDownloadProcess
             OnProgressionUpdate?.Invoke(0, 0, TotalBytesToReceive, 0);
         }
 
-        if (!hasInternetAccess())
+        var now = TimeUtil.Epoch;
+        if (!hasInternetAccess() && now - lastArrival > SilenceMilliseconds)
         {
             Cancel();
             DownloadResult = DownloadResult with { Result = EFileDownloadResult.InternetAccessError };
             return false;
         }
 
-        Poll(TimeUtil.Epoch);
+        Poll(now);
         if (Complete)
         {
             DownloadResult = DownloadResult with
@@ -115,6 +120,7 @@ internal sealed class DownloadProcess : IDownloadProcess
         var percent = TotalBytesToReceive == 0 ? 0 : (double)bytes / TotalBytesToReceive;
         OnProgressionUpdate?.Invoke(percent, bytes, TotalBytesToReceive, BytesPerSecond);
         Complete = isComplete;
+        lastArrival = bytes > BytesReceived ? now : lastArrival;
         BytesReceived = bytes;
         Progress = (float)percent;
         downloadTracker.Push(bytes, now);

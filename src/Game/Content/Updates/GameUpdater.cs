@@ -51,6 +51,10 @@ public abstract class GameUpdater(CoroutineRunner startCoroutine, string downloa
         }
     }
 
+    /// <summary>Whether a file is there and as long as its release says.</summary>
+    protected static bool IsWhole(string path, AssetBundleTuple file) =>
+        new FileInfo(path) is { Exists: true, Length: var length } && (file.Size == 0 || length == file.Size);
+
     protected abstract IEnumerator GetDownloadSize_Internal(FetchSizeProcess fetchSizeProcess);
 
     /// <summary>Sets the process's code, and its version data with a success.</summary>

@@ -136,7 +136,7 @@ public sealed class GameUpdaterServer(
             var isPending = pending.Contains(file.Name);
 
             // Without a checksum nothing can tell a whole file from one that was cut off.
-            if (!cached.Contains(file.Name) || (isPending && file.Checksum.Length == 0))
+            if (!IsWhole(LocalFile(file.Name), file) || (isPending && file.Checksum.Length == 0))
             {
                 missing.Add(file);
             }

@@ -3,7 +3,10 @@ using Fennow.Game.Core.Tasks;
 
 namespace Fennow.Game.Content.Updates;
 
-/// <summary>Takes the content that ships with the program as it lies there: nothing is downloaded or checked.</summary>
+/// <summary>
+/// Takes the content that ships with the program as it lies there. Nothing can be downloaded, but a game that was copied or
+/// unpacked only in part names the files that it lacks.
+/// </summary>
 public sealed class GameUpdater_StreamingAssets(CoroutineRunner startCoroutine, string baseSourceUrl, string gameVersion)
     : GameUpdater(startCoroutine, baseSourceUrl, gameVersion)
 {
@@ -23,6 +26,7 @@ public sealed class GameUpdater_StreamingAssets(CoroutineRunner startCoroutine, 
         if (updateProcess.VersionData is null)
         {
             updateProcess.Code = GameUpdateCode.versionDataMissing;
+            updateProcess.Errors = [Lacks(VersionFileName)];
             Logger.Current.Error($"versionData == null\n{updateProcess.Code}");
             yield break;
         }
@@ -32,7 +36,11 @@ public sealed class GameUpdater_StreamingAssets(CoroutineRunner startCoroutine, 
 
     protected override IEnumerator DownloadAssetBundles(UpdateProcess updateProcess, VersionData versionData, bool validateIntegrity)
     {
-        updateProcess.Code = GameUpdateCode.success;
+        var folder = ServerUrl.PathOf(GetAssetBundleDestination);
+        updateProcess.Errors = [.. versionData.Files.Where(file => !IsWhole($"{folder}/{file.Name}", file)).Select(static file => Lacks(file.Name))];
+        updateProcess.Code = updateProcess.Errors.Count > 0 ? GameUpdateCode.integrityError : GameUpdateCode.success;
         yield break;
     }
+
+    private static FileNotFoundException Lacks(string file) => new($"{file} is missing or not whole.", file);
 }

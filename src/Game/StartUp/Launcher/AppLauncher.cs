@@ -79,10 +79,12 @@ public sealed class AppLauncher : Component
 
         ServiceAddresses.Current = addresses;
         var content = new ContentUpdate(Platform, addresses, Progress);
-        yield return content.Run();
-        yield return StartEngine(content.GameUpdateProcess);
-
-        HasLaunched = true;
+        while (!HasLaunched)
+        {
+            // Again after a failure: it may have been the content's.
+            yield return content.Run();
+            yield return StartEngine(content.GameUpdateProcess);
+        }
 
         // The transition screen still covers the viewport; what it gives way to must be the menu.
         Title.IsEnabled = false;
@@ -106,22 +108,20 @@ public sealed class AppLauncher : Component
 
     private IEnumerator StartEngine(IUpdateProcess gameUpdateProcess)
     {
-        while (true)
+        Engine = new GameEngine();
+        GameEngine.OnSectionCompleted += Progress.OnSectionCompleted;
+        var startUp = Engine.Initialize(gameUpdateProcess, SignInClients);
+        yield return startUp;
+        if (startUp.State == FrameTaskState.Completed)
         {
-            Engine = new GameEngine();
-            GameEngine.OnSectionCompleted += Progress.OnSectionCompleted;
-            var startUp = Engine.Initialize(gameUpdateProcess, SignInClients);
-            yield return startUp;
-            if (startUp.State == FrameTaskState.Completed)
-            {
-                yield break;
-            }
-
-            // The engine retries its modules itself. This is a fault around them, which must not pass for an arrival.
-            PreInitManager.Popup.ShowInitFail();
-            yield return PreInitManager.Popup.UntilConfirmed();
-            CoroutineComponent.Instance.StopTasks();
-            Engine.Dispose();
+            HasLaunched = true;
+            yield break;
         }
+
+        // The engine retries its modules itself. This is a fault around them, which must not pass for an arrival.
+        PreInitManager.Popup.ShowInitFail();
+        yield return PreInitManager.Popup.UntilConfirmed();
+        CoroutineComponent.Instance.StopTasks();
+        Engine.Dispose();
     }
 }

@@ -43,7 +43,7 @@ internal sealed class ContentUpdate(Platform platform, ServiceAddresses addresse
                 platform.Log.Exception(error);
             }
 
-            yield return update.Code == GameUpdateCode.noInternetToDownloadFiles ? WaitForHealthyConnection() : OfferRetry();
+            yield return update.Code == GameUpdateCode.noInternetToDownloadFiles ? WaitForHealthyConnection() : OfferRetry(update.Errors);
         }
     }
 
@@ -56,7 +56,7 @@ internal sealed class ContentUpdate(Platform platform, ServiceAddresses addresse
             yield return measurement;
             if (measurement.Size < 0)
             {
-                yield return OfferRetry();
+                yield return OfferRetry([]);
             }
         }
         while (measurement.Size < 0);
@@ -71,11 +71,11 @@ internal sealed class ContentUpdate(Platform platform, ServiceAddresses addresse
         yield return null;
     }
 
-    private IEnumerator OfferRetry()
+    private IEnumerator OfferRetry(IEnumerable<Exception> errors)
     {
         if (AssetBundlePlugin.IsShipped(addresses.BucketUrl))
         {
-            Popup.ShowIncompleteGame();
+            Popup.ShowIncompleteGame(errors.OfType<FileNotFoundException>().Select(static missing => missing.FileName!));
         }
         else
         {

@@ -81,7 +81,10 @@ public sealed class DownloadProcessTests : IDisposable
 
         Assert.True(SpinWait.SpinUntil(() => server.Asked.Count == 3, TimeSpan.FromSeconds(30)));
 
+        // A ping that gets lost while bytes arrive says nothing.
         hasInternet = false;
+        Assert.True(download.MoveNext());
+        game.Run(seconds: 2);
         Assert.False(Poll(download));
 
         var result = download.DownloadResult;
