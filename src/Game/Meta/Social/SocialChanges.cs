@@ -14,10 +14,6 @@ internal static class SocialChanges
     public static int ApplicantsToAnswer(this IGuildModule clans) =>
         clans.CurrentMember is { Rank: not GuildRank.MEMBER } ? clans.PendingJoinRequestList.Count : 0;
 
-    /// <summary>What waits for the player on the clan's board: applicants, cards that were asked for, and a chest to open.</summary>
-    public static int ThingsToDo(this IGuildModule clans) =>
-        clans.ApplicantsToAnswer() + clans.NewCardRequests + (clans.CurrentMember is { HasGuildChest: true } ? 1 : 0);
-
     /// <summary>Which clan the player is in, and its settings.</summary>
     public static void FollowMembership(this Component listener, Action changed)
     {
@@ -58,15 +54,6 @@ internal static class SocialChanges
         listener.Follow(changed, friends.OnFriendAdded);
         listener.Follow(changed, friends.OnFriendRequestAnswered);
         listener.Follow(changed, friends.OnFriendRefreshed);
-    }
-
-    /// <summary>What the player has not seen of the clan's conversation and board. Another clan has others: follow that too.</summary>
-    public static void FollowNews(this Component listener, Action changed)
-    {
-        var clans = GameEngine.Module<IGuildModule>();
-        listener.Follow(changed, clans.OnGuildMessageReceived);
-        listener.Follow(changed, clans.OnCardRequestUpdated);
-        listener.Follow(changed, clans.OnNewsRead);
     }
 
     /// <summary>Listens to one event, whatever it tells.</summary>

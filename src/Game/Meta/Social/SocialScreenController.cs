@@ -30,17 +30,21 @@ public abstract class SocialScreenController<TView> : ScreenController<TView>
 
     protected static void TrackPageView(string page) => GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent(page));
 
-    /// <summary>Covers the screens until the key is unlocked, by this screen or by another.</summary>
+    /// <summary>
+    /// Covers the screens until the key is unlocked, by this screen or by another. Only for what the player has asked for: they
+    /// may be typing while the screen fetches something by itself.
+    /// </summary>
     protected void Lock(string key)
     {
         locks.Add(key);
         processingModule.AddProcessing(key);
     }
 
-    protected void Unlock(string key)
+    /// <returns>Whether this screen has locked it.</returns>
+    protected bool Unlock(string key)
     {
-        locks.Remove(key);
         processingModule.RemoveProcessing(key);
+        return locks.Remove(key);
     }
 
     protected void ShowPrompt(EScreen prompt, IScreenControllerInfo? info = null)
@@ -79,7 +83,8 @@ public abstract class SocialScreenController<TView> : ScreenController<TView>
     }
 
     /// <summary>Fetches the clan anew when pushes may have been missed, or when the last try has failed.</summary>
-    protected void RefreshGuildIfNeeded()
+    /// <param name="isAwaited">The player has just come, and sees nothing as long as there is no state. At other times they may be typing.</param>
+    protected void RefreshGuildIfNeeded(bool isAwaited)
     {
         if (GuildModule.RefreshNeeded)
         {
@@ -88,8 +93,7 @@ public abstract class SocialScreenController<TView> : ScreenController<TView>
 
         IEnumerator Refresh()
         {
-            // It also runs behind the chat, whose field must not lose what is typed.
-            using var waiting = GuildModule.HasState ? null : processingModule.Hold("RefreshGuild");
+            using var waiting = isAwaited && !GuildModule.HasState ? processingModule.Hold("RefreshGuild") : null;
             yield return GuildModule.RefreshGuild();
         }
     }

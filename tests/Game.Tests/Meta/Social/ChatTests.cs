@@ -6,7 +6,6 @@ using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Tests.Meta.Social.Clans;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
-using Fennow.Game.UI.Hub.Navigation;
 using Fennow.Protocol.Backend;
 using static Fennow.Game.Tests.Meta.Social.Clans.ClanDriver;
 
@@ -46,28 +45,22 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void Unseen_lines_are_marked_in_the_menus_after_a_restart_too_until_the_chat_is_opened()
+    public void A_line_that_is_under_way_when_the_connection_ends_comes_back_to_its_field_unless_it_has_arrived()
     {
         var (ann, bob) = TwoInTheChat();
-        Say(ann, "seen");
-        bob.RunUntil(() => Lines(bob).Contains("seen"));
-        bob.GoTo(NavigationAuxiliaryController.EMenu.Battle);
-        Assert.False(IsMarked());
+        Say(bob, "shit, it arrives");
+        ann.RunUntil(() => Lines(ann).Contains("*, it arrives"));
 
-        Say(ann, "unseen");
-        bob.RunUntil(IsMarked);
-        bob.Restart();
-        bob.RunUntil(IsMarked);
-        Assert.Equal(1, bob.Clans().UnreadLines);
+        // The game hears of the cut only in its next frame.
+        bob.Proxy.Cut();
+        Assert.True(bob.Read(() => bob.Clans().SendGuildMessage("it is lost")));
+        bob.RunUntil(() => !Chat.IsConnected);
+        bob.Proxy.Mend();
+        bob.RunUntil(() => bob.Shows("Screens/ClanChatScreen/txtLost"));
 
-        bob.OpenClans();
-        bob.GoTo(Tab.Chat);
-        Assert.False(IsMarked());
-        bob.Restart();
-        bob.RunUntil(() => bob.Clans().GuildConversation.Count == 2);
-        Assert.False(IsMarked());
-
-        static bool IsMarked() => HubDriver.Navigation.ClanChatSign.IsActive;
+        Assert.Equal("it is lost", Screen(bob).MessageInput.Value);
+        Assert.Contains("*, it arrives", Lines(bob));
+        Assert.DoesNotContain("it is lost", Lines(ann));
     }
 
     [Fact]

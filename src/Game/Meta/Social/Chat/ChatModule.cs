@@ -19,11 +19,16 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
     /// <summary>One entry for each who has asked to follow a user.</summary>
     private readonly List<string> chatFriendList = [];
 
+    private readonly LinesUnderWay ownLines = new();
+    private readonly List<string> lostLines = [];
+
     private ChatModuleConfig? config;
     private double nextAttempt;
 
-    private EUserOnlineStatus ownStatus = EUserOnlineStatus.Online;
     private ChatSubscribe? currentChannel;
+
+    /// <summary>Of the current channel: the number of the newest line that was passed on.</summary>
+    private long lastLine;
 
     /// <summary>While there are any, lines belong to an earlier subscription: the last answer brings them again.</summary>
     private int unansweredSubscriptions;
@@ -36,7 +41,7 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
         : base(moduleConfigPath)
     {
         AddDepedency<IAccountModule>();
-        client = new ChatClient(GameEngine.Platform) { Connected = Restore, Disconnected = () => OnDisconnect.Invoke(), Received = Hear };
+        client = new ChatClient(GameEngine.Platform) { Connected = Restore, Disconnected = Disconnect, Received = Hear };
     }
 
     public UEventHandler<string, EValidationStatus> OnTextValidated { get; } = new();
@@ -45,6 +50,8 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
 
     public UEventHandler<string, EChatRefusal> OnMessageRefused { get; } = new();
 
+    public UEventHandler OnLinesLost { get; } = new();
+
     public UEventHandler<long, EUserOnlineStatus, string> OnUserStatusUpdated { get; } = new();
 
     public UEventHandler OnDisconnect { get; } = new();
@@ -52,8 +59,6 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
     public override string Id => nameof(IChatModule);
 
     public bool IsConnected => client.IsConnected;
-
-    public long LastLine { get; private set; }
 
     private static IAccountModule Account => GameEngine.Module<IAccountModule>();
 
@@ -67,12 +72,22 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
         }
     }
 
-    public bool PublishMessage(string channel, string msg) => client.Send(new ChatPublish { channel = channel, text = msg });
-
-    public void TellStatus(EUserOnlineStatus status)
+    public bool PublishMessage(string channel, string msg)
     {
-        ownStatus = status;
-        client.Send(new ChatStatus { status = status });
+        var isSent = client.Send(new ChatPublish { channel = channel, text = msg });
+        if (isSent)
+        {
+            ownLines.Add(msg);
+        }
+
+        return isSent;
+    }
+
+    public IReadOnlyList<string> TakeLostLines()
+    {
+        string[] lost = [.. lostLines];
+        lostLines.Clear();
+        return lost;
     }
 
     public void AddFriend(long userID)
@@ -98,7 +113,7 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
     public bool JoinChannel(string channel, int history)
     {
         currentChannel = channel.Length > 0 ? new ChatSubscribe { channel = channel, history = history } : null;
-        LastLine = 0;
+        lastLine = 0;
         return Subscribe();
     }
 
@@ -167,9 +182,15 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
         });
     }
 
+    private void Disconnect()
+    {
+        ownLines.Doubt();
+        OnDisconnect.Invoke();
+    }
+
     private void Restore()
     {
-        client.Send(new ChatStatus { status = ownStatus });
+        client.Send(new ChatStatus { status = EUserOnlineStatus.Online });
         client.Send(new ChatFollow { users = [.. chatFriendList] });
         unansweredSubscriptions = 0;
         Subscribe();
@@ -193,10 +214,11 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
         {
             case ChatSubscribed subscribed:
                 unansweredSubscriptions--;
-                subscribed.lines.ForEach(PassOn);
+                subscribed.lines.ForEach(line => PassOn(line, ownLines.Find));
+                GiveBackLost();
                 break;
             case ChatLine line:
-                PassOn(line);
+                PassOn(line, ownLines.Settle);
                 break;
             case ChatStatus status when ChatNames.UserOf(status.user) is { } user:
                 OnUserStatusUpdated.Invoke(user, status.status, status.message ?? "");
@@ -205,18 +227,34 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
                 EndValidation(echo.text == runningCheck.text ? EValidationStatus.Valid : EValidationStatus.Invalid);
                 break;
             case ChatRefusal { request: nameof(ChatPublish) } refusal:
+                ownLines.Settle(refusal.text);
                 OnMessageRefused.Invoke(refusal.text, refusal.reason);
                 break;
         }
     }
 
-    private void PassOn(ChatLine line)
+    /// <param name="recognise">Is told of the player's own.</param>
+    private void PassOn(ChatLine line, Action<string> recognise)
     {
-        if (unansweredSubscriptions == 0 && line.channel == currentChannel?.channel && line.number > LastLine
+        if (unansweredSubscriptions == 0 && line.channel == currentChannel?.channel && line.number > lastLine
             && ChatNames.UserOf(line.sender) is { } sender)
         {
-            LastLine = line.number;
+            lastLine = line.number;
+            if (sender == Account.UserId)
+            {
+                recognise(line.text);
+            }
+
             OnPublicMessageReceived.Invoke(sender, line.text);
+        }
+    }
+
+    private void GiveBackLost()
+    {
+        if (unansweredSubscriptions == 0 && ownLines.TakeLost() is { Length: > 0 } lost)
+        {
+            lostLines.AddRange(lost);
+            OnLinesLost.Invoke();
         }
     }
 

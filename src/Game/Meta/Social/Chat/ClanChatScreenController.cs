@@ -1,7 +1,6 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Clans;
-using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.Meta.Social.Chat;
@@ -9,21 +8,22 @@ namespace Fennow.Game.Meta.Social.Chat;
 /// <summary>The clan's conversation. The player's own line appears when the chat has handed it back.</summary>
 public sealed class ClanChatScreenController : SocialScreenController<ClanChatScreenView>
 {
-    private int MostBubbles => GuildModule.Config.ServerConfig.maxChatMessage;
+    private readonly IChatModule chat = GameEngine.Module<IChatModule>();
 
-    public override void OnReveal() => GuildModule.ReadConversation();
+    private int MostBubbles => GuildModule.Config.ServerConfig.maxChatMessage;
 
     protected override IEnumerator Initialize_Internal()
     {
         TrackPageView("PV_Clan_Chat");
-        var chat = GameEngine.Module<IChatModule>();
         Screen.SendClicked += Send;
-        Subscribe(Receive, GuildModule.OnGuildMessageReceived);
+        Subscribe(AddBubble, GuildModule.OnGuildMessageReceived);
         Subscribe(ShowConversation, GuildModule.OnGuildRefreshed);
         this.Follow(ShowConversation, GuildModule.OnMemberJoined);
         this.Follow(ShowConversation, GuildModule.OnGuildLeft);
         Subscribe((text, reason) => GiveBack(text, $"Screens/ClanChatScreen/txt{reason}"), chat.OnMessageRefused);
+        Subscribe(GiveBackLost, chat.OnLinesLost);
         ShowConversation();
+        GiveBackLost();
         yield break;
     }
 
@@ -33,17 +33,6 @@ public sealed class ClanChatScreenController : SocialScreenController<ClanChatSc
         foreach (var line in GuildModule.GuildConversation)
         {
             AddBubble(line);
-        }
-    }
-
-    private void Receive(ChatMessage line)
-    {
-        AddBubble(line);
-
-        // The screen also stays loaded behind the other tabs.
-        if (UIModule.MainView == EScreen.ClanChatScreen)
-        {
-            GuildModule.ReadConversation();
         }
     }
 
@@ -60,6 +49,14 @@ public sealed class ClanChatScreenController : SocialScreenController<ClanChatSc
         if (!string.IsNullOrWhiteSpace(text) && !GuildModule.SendGuildMessage(text.Trim()))
         {
             GiveBack(text, "Screens/ClanChatScreen/txtMessageError");
+        }
+    }
+
+    private void GiveBackLost()
+    {
+        if (chat.TakeLostLines() is { Count: > 0 } lost)
+        {
+            GiveBack(string.Join(' ', lost), "Screens/ClanChatScreen/txtLost");
         }
     }
 

@@ -17,6 +17,9 @@ public interface IChatModule : IBaseModule
     /// <summary>A line that has left reaches nobody.</summary>
     UEventHandler<string, EChatRefusal> OnMessageRefused { get; }
 
+    /// <summary>There is something for <see cref="TakeLostLines"/>.</summary>
+    UEventHandler OnLinesLost { get; }
+
     /// <summary>Of a followed user; the message is empty when he has none.</summary>
     UEventHandler<long, EUserOnlineStatus, string> OnUserStatusUpdated { get; }
 
@@ -24,17 +27,14 @@ public interface IChatModule : IBaseModule
 
     bool IsConnected { get; }
 
-    /// <summary>The number of the last line that <see cref="OnPublicMessageReceived"/> told; each line has a higher one than those before it.</summary>
-    long LastLine { get; }
-
     /// <summary>Called every frame: keeps trying to connect.</summary>
     void UpdateService();
 
     /// <returns>Whether the line has left; without a connection it is not kept.</returns>
     bool PublishMessage(string channel, string msg);
 
-    /// <summary>From now on those who follow the player see this of them.</summary>
-    void TellStatus(EUserOnlineStatus status);
+    /// <summary>The player's lines that were under way when a connection ended, and have not arrived. Each is given back once.</summary>
+    IReadOnlyList<string> TakeLostLines();
 
     /// <summary>Follows a user's status, until each who has asked for that has let him go.</summary>
     void AddFriend(long userID);

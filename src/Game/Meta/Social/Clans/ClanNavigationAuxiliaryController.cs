@@ -23,8 +23,6 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
         Subscribe(ShowError, GuildModule.OnCommandFailed);
         this.FollowMembership(ShowTabs);
         this.FollowRequests(ShowTabs);
-        this.FollowNews(ShowTabs);
-        this.Follow(ShowTabs, GuildModule.OnGuildObjectiveCompleted);
         ShowTabs();
         yield break;
     }
@@ -51,6 +49,7 @@ public sealed class ClanNavigationAuxiliaryController : SocialScreenController<C
     private void ShowTabs()
     {
         Screen.Toggles[ChatTabIndex].Object.SetActive(GuildModule.CurrentGuild is not null);
-        Screen.SetNews(GuildModule.ThingsToDo(), GuildModule.UnreadLines, friendModule.PendingFriendRequests.Count);
+        Screen.ClanNotification.Show(GuildModule.ApplicantsToAnswer());
+        Screen.FriendNotification.Show(friendModule.PendingFriendRequests.Count);
     }
 }

@@ -13,19 +13,10 @@ public sealed class ClanNavigationAuxiliaryView : ScreenView
 
     public required Badge ClanNotification { get; set; }
 
-    public required Badge ChatNotification { get; set; }
-
     public required Badge FriendNotification { get; set; }
 
     /// <summary>Without raising <see cref="NavigationButtonClicked"/>.</summary>
     public void SetSelectedTab(int index) => Toggles[index].SetToggleValue(true, triggerEvents: false);
-
-    public void SetNews(int clan, int lines, int friends)
-    {
-        ClanNotification.Show(clan);
-        ChatNotification.Show(lines);
-        FriendNotification.Show(friends);
-    }
 
     public void OnTabChosen(int index) => NavigationButtonClicked?.Invoke(index);
 }

@@ -1,8 +1,6 @@
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Core.Saving;
 using Fennow.Game.Meta.Social.Chat;
-using Fennow.Game.Meta.Social.Clans.Board;
 using Fennow.Game.Meta.Social.Friends;
 using Fennow.Protocol.Backend.Chat;
 using Fennow.Protocol.Backend.Social;
@@ -12,51 +10,20 @@ namespace Fennow.Game.Meta.Social.Clans;
 // The clan's channel, and which members are online.
 public sealed partial class GuildModule
 {
-    private const string ReadMarkSaveKey = "ClanChatRead.data";
-
     private readonly List<ChatMessage> guildConversation = [];
 
     /// <summary>Whether lines of former members were left out, because their names are not known any more.</summary>
     private bool lacksLines;
 
-    private ReadMark readMark = new();
-
     public UEventHandler<ChatMessage> OnGuildMessageReceived { get; } = new();
-
-    public UEventHandler OnNewsRead { get; } = new();
 
     public UEventHandler<GuildMember> OnGuildMemberStatusUpdated { get; } = new();
 
     public IReadOnlyList<ChatMessage> GuildConversation => guildConversation;
 
-    public int UnreadLines => guildConversation.Count(line => line.Number > Mark.line && !line.IsCurrentUser);
-
-    private static ISaveHandle Files => GameEngine.Module<ISaveModule>().GetGlobalSaveHandle();
-
-    public int NewCardRequests => board.Events.OfType<CardRequestEvent>()
-        .Count(request => request is { IsCurrentUser: false, IsCompleted: false } && request.Timestamp > Mark.request);
-
-    private ReadMark Mark => readMark.clan == CurrentGuild?.GuildID ? readMark : new ReadMark { clan = CurrentGuild?.GuildID ?? 0 };
-
     protected override IEnumerable<ChatUser> FollowedUsers => CurrentGuild?.MemberList ?? [];
 
     public bool SendGuildMessage(string text) => CurrentGuild is { } clan && Chat.PublishMessage(ChatNames.OfClan(clan.GuildID), text);
-
-    public void ReadConversation()
-    {
-        if (guildConversation.LastOrDefault() is { } newest && newest.Number > Mark.line)
-        {
-            Keep(Mark with { line = newest.Number });
-        }
-    }
-
-    public void ReadBoard()
-    {
-        if (NewCardRequests > 0)
-        {
-            Keep(Mark with { request = board.Events.OfType<CardRequestEvent>().Max(static request => request.Timestamp) });
-        }
-    }
 
     public int GetOnlineMemberCount() => CurrentGuild?.MemberList.Count(static member => member.IsOnline) ?? 0;
 
@@ -69,13 +36,6 @@ public sealed partial class GuildModule
         }
 
         Chat.AddFriend(member.UserID);
-    }
-
-    private void Keep(ReadMark mark)
-    {
-        readMark = mark;
-        Files.SaveTextFile(ReadMarkSaveKey, mark);
-        OnNewsRead.Invoke();
     }
 
     /// <summary>While the clan that it replaces is still the current one.</summary>
@@ -138,7 +98,7 @@ public sealed partial class GuildModule
             return;
         }
 
-        var line = new ChatMessage(Chat.LastLine, senderID, sender.Username, text, sender == CurrentMember);
+        var line = new ChatMessage(senderID, sender.Username, text, sender == CurrentMember);
         guildConversation.Add(line);
         if (guildConversation.Count > Config.ServerConfig.maxChatMessage)
         {
@@ -155,15 +115,5 @@ public sealed partial class GuildModule
             member.UpdateOnlineStatus(status, message);
             OnGuildMemberStatusUpdated.Invoke(member);
         }
-    }
-
-    /// <summary>What the player has seen last of a clan's conversation and board. It is kept, so that the next start knows what is new.</summary>
-    private sealed record ReadMark
-    {
-        public long clan;
-        public long line;
-
-        /// <summary>When the last card was asked for.</summary>
-        public long request;
     }
 }

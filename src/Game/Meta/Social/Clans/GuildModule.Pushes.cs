@@ -249,7 +249,6 @@ public sealed partial class GuildModule
         {
             player.HasGuildChest = push.guildChest;
             OnGuildObjectiveCompleted.Invoke(push.guildChest);
-            SendNotification(EClanNotificationState.Positive, "Screens/ClanInfoPopup/txtChestMessage");
         }
     }
 

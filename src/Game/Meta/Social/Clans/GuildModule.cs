@@ -85,7 +85,6 @@ public sealed partial class GuildModule(AssetPath moduleConfigPath) : PushFedMod
         yield return LoadConfig<GuildModuleConfig>(loaded => Config = loaded);
         ListenToConnections();
         ListenToPushes();
-        readMark = Files.LoadTextFile<ReadMark>(ReadMarkSaveKey);
         Chat.OnPublicMessageReceived.RemoveListener(ReceiveLine);
         Chat.OnPublicMessageReceived.AddListener(ReceiveLine);
         yield return RefreshGuild();

@@ -61,9 +61,6 @@ public interface IGuildModule : IBaseModule
 
     UEventHandler<ChatMessage> OnGuildMessageReceived { get; }
 
-    /// <summary>There are no <see cref="UnreadLines"/> any more, or no <see cref="NewCardRequests"/>.</summary>
-    UEventHandler OnNewsRead { get; }
-
     UEventHandler<GuildMember> OnGuildMemberStatusUpdated { get; }
 
     /// <summary>A card was asked for or given.</summary>
@@ -90,12 +87,6 @@ public interface IGuildModule : IBaseModule
 
     /// <summary>Oldest first, as is the board.</summary>
     IReadOnlyList<ChatMessage> GuildConversation { get; }
-
-    /// <summary>The others' lines in the chat that the player has not seen yet, on this machine.</summary>
-    int UnreadLines { get; }
-
-    /// <summary>The others' open requests that the player has not seen on the board yet, on this machine.</summary>
-    int NewCardRequests { get; }
 
     IReadOnlyList<GuildEvent> GuildEvents { get; }
 
@@ -152,12 +143,6 @@ public interface IGuildModule : IBaseModule
 
     /// <returns>Whether the line has left. It enters the conversation when the chat hands it back.</returns>
     bool SendGuildMessage(string text);
-
-    /// <summary>The player sees the conversation's end.</summary>
-    void ReadConversation();
-
-    /// <summary>The player sees the board.</summary>
-    void ReadBoard();
 
     /// <summary>Completed or not.</summary>
     CardRequestEvent? GetCardRequest(long userID);

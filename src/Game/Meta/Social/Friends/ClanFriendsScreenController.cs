@@ -15,7 +15,7 @@ public sealed class ClanFriendsScreenController : SocialScreenController<ClanFri
     private bool isRefreshing;
 
     /// <summary>A refresh that has failed is tried again.</summary>
-    public override void OnReveal() => RefreshIfNeeded();
+    public override void OnReveal() => RefreshIfNeeded(isAwaited: true);
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -30,19 +30,19 @@ public sealed class ClanFriendsScreenController : SocialScreenController<ClanFri
         this.Follow(Fill, friendModule.OnFriendStatusUpdated);
         Subscribe(Fill, chat.OnDisconnect);
         this.Follow(ShowGenericError, friendModule.OnFriendAnswerError);
-        Subscribe(RefreshIfNeeded, friendModule.OnRefreshNeeded);
+        Subscribe(() => RefreshIfNeeded(isAwaited: false), friendModule.OnRefreshNeeded);
         Subscribe(EndRefresh, friendModule.OnFriendRefreshed);
         Fill();
-        RefreshIfNeeded();
+        RefreshIfNeeded(isAwaited: true);
         yield break;
     }
 
-    private void RefreshIfNeeded()
+    private void RefreshIfNeeded(bool isAwaited)
     {
         if (friendModule.RefreshNeeded && !isRefreshing)
         {
             isRefreshing = true;
-            if (!friendModule.HasState)
+            if (isAwaited && !friendModule.HasState)
             {
                 Lock(RefreshKey);
             }

@@ -1,11 +1,9 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
-using Fennow.Game.Backend.Account;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Match;
 using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Notices;
@@ -114,13 +112,6 @@ public sealed class FriendModule(AssetPath moduleConfigPath) : PushFedModule(mod
 
     protected override void ReceiveStatus(long userID, EUserOnlineStatus status, string message)
     {
-        // Of clan mates too: whoever sits in the menus is the one that the search is waiting for.
-        if (status == EUserOnlineStatus.LFG && !GamePlayEngine.IsInGame && userID != GameEngine.Module<IAccountModule>().UserId
-            && (GetFriend(userID)?.UserName ?? GameEngine.Module<IGuildModule>().GetGuildMember(userID)?.Username) is { } name)
-        {
-            Notify(EClanNotificationState.Positive, name, "Screens/OpponentSearch/txtFriendSearches");
-        }
-
         if (GetFriend(userID) is { } friend)
         {
             friend.UpdateOnlineStatus(status, message);

@@ -140,7 +140,11 @@ public sealed class PlayerProfilePromptController : SocialScreenController<Playe
 
     private void End(params string[] keys)
     {
-        Array.ForEach(keys, Unlock);
+        foreach (var key in keys)
+        {
+            Unlock(key);
+        }
+
         ShowOptions();
     }
 

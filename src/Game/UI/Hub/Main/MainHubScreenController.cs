@@ -13,7 +13,6 @@ using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.Events;
 using Fennow.Game.Meta.Progression.Tiers;
 using Fennow.Game.Meta.Shop;
-using Fennow.Game.Meta.Social.Notices;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.UI.Framework.Processing;
@@ -60,7 +59,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
             {
                 UIModule.ShowView(news, EViewLayer.Prompt);
             }
-            else if (!GameEngine.Module<IMenuNotificationModule>().ShowWaitingNotification() && mayOffer)
+            else if (mayOffer)
             {
                 GameEngine.Module<IShopModule>().DisplayOffer();
             }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fennow.Engine;
-using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Views;
@@ -29,9 +28,6 @@ public sealed class NavigationAuxiliaryView : ScreenView
     public required Badge DeckNotification { get; set; }
 
     public required Badge ClanNotification { get; set; }
-
-    /// <summary>Lines that the player has not seen wait in the clan's chat.</summary>
-    public required SceneObject ClanChatSign { get; set; }
 
     /// <summary>Without raising <see cref="NavigationButtonClicked"/>.</summary>
     public void SetSelected(int index)

@@ -32,8 +32,6 @@ internal sealed class NavigationBadges
         screen.Subscribe(UpdateQuestNotification, questModule.QuestUpdated);
         screen.FollowMembership(UpdateClanNotification);
         screen.FollowRequests(UpdateClanNotification);
-        screen.FollowNews(UpdateClanNotification);
-        screen.Follow(UpdateClanNotification, guildModule.OnGuildObjectiveCompleted);
     }
 
     public void Show()
@@ -64,9 +62,6 @@ internal sealed class NavigationBadges
         screen.SetDeckNotificationText(upgrades > 0 ? $"{upgrades}" : "");
     }
 
-    private void UpdateClanNotification()
-    {
-        screen.ClanNotification.Show(guildModule.ThingsToDo() + friendModule.PendingFriendRequests.Count);
-        screen.ClanChatSign.SetActive(guildModule.UnreadLines > 0);
-    }
+    private void UpdateClanNotification() =>
+        screen.ClanNotification.Show(guildModule.ApplicantsToAnswer() + friendModule.PendingFriendRequests.Count);
 }

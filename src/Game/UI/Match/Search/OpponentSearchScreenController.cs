@@ -4,13 +4,11 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Time;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Protocol.Reconnection;
-using Fennow.Game.Meta.Social.Chat;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Game.UI.Framework.Loading;
 using Fennow.Game.UI.Framework.Views;
-using Fennow.Protocol.Backend.Social;
 
 namespace Fennow.Game.UI.Match.Search;
 
@@ -25,7 +23,6 @@ public sealed class OpponentSearchScreenController : ScreenController<OpponentSe
         Screen.StopWaitingButtonClicked += static () => GamePlayEngine.Module<IPhotonProtocolModule>().StopWaiting();
         GameEngine.Module<IMusicModule>().PlayMusic([Screen.Music], targetIndex: 0, resetVolume: true);
         StartTask(KeepTime());
-        StartTask(TellFriends());
         yield break;
     }
 
@@ -36,30 +33,6 @@ public sealed class OpponentSearchScreenController : ScreenController<OpponentSe
         // At once: until the curtain has closed, an opponent could still be found, and would win.
         GamePlayEngine.EndGameplayFlow();
         GameEngine.Module<IAppTransitionModule>().GoToMenu();
-    }
-
-    private IEnumerator TellFriends()
-    {
-        var chat = GameEngine.Module<IChatModule>();
-        var isTold = false;
-        try
-        {
-            // A search whose line breaks begins anew, and may wait again.
-            while (true)
-            {
-                if (isTold != Screen.IsWaitingForOthers)
-                {
-                    isTold = !isTold;
-                    chat.TellStatus(isTold ? EUserOnlineStatus.LFG : EUserOnlineStatus.Online);
-                }
-
-                yield return null;
-            }
-        }
-        finally
-        {
-            chat.TellStatus(EUserOnlineStatus.Online);
-        }
     }
 
     private IEnumerator KeepTime()

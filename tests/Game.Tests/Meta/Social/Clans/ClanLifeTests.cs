@@ -4,10 +4,10 @@ using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Social;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Clans.Board;
+using Fennow.Game.Meta.Social.Clans.Founding;
 using Fennow.Game.Meta.Social.Clans.Joining;
 using Fennow.Game.Meta.Social.Clans.Leaderboards;
 using Fennow.Game.Meta.Social.Clans.Requests;
-using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.Meta.Progression;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
@@ -33,6 +33,28 @@ public sealed class ClanLifeTests : IDisposable
         Assert.True(bob.Shows("Screens/ClanSuggestionScreen/noClans"));
         ann.Found("Owls");
         bob.RunUntil(() => bob.Shows("Owls"));
+    }
+
+    [Fact]
+    public void Whoever_founds_the_first_clan_loses_no_letter_while_the_screen_below_looks_for_one()
+    {
+        bob.OpenClans();
+        bob.Click("createButton");
+        bob.Click("guildNameInput");
+        var field = bob.View<ClanCreationPromptView>(EScreen.ClanCreationPrompt).GuildNameInput;
+        bob.ExpectsErrors = true;
+        bob.Proxy.Drop("/guild/search");
+        var letters = 0;
+
+        bob.RunUntil(() =>
+        {
+            var name = $"Owls {++letters}";
+            bob.Overwrite(name);
+            Assert.Equal(name, field.Value);
+            return bob.Proxy.Requests.Count(static request => request.EndsWith("/guild/search", StringComparison.Ordinal)) > 3;
+        });
+
+        Assert.False(bob.Shows(GenericError));
     }
 
     [Fact]
@@ -64,7 +86,6 @@ public sealed class ClanLifeTests : IDisposable
         bob.GoTo(Tab.Chat);
         bob.Write("messageInput", "Hello owls");
         bob.Click("sendButton");
-        ann.RunUntil(() => ann.Tabs().Words() == "Clan|Chat|1|Friends");
         ann.GoTo(Tab.Chat);
         ann.Expect("Hello owls");
         Assert.Equal("Clan|Chat|Friends", ann.Tabs().Words());
@@ -112,9 +133,7 @@ public sealed class ClanLifeTests : IDisposable
         bob.Click("lockedView");
         bob.Expect("Ask again in 10\u00A0min.");
         bob.Pass(TimeSpan.FromMinutes(10));
-        bob.GoTo(NavigationAuxiliaryController.EMenu.Battle);
-        bob.OpenClans();
-        Assert.True(bob.CanClick("joinButton"));
+        bob.RunUntil(() => bob.CanClick("joinButton"));
     }
 
     [Fact]
@@ -150,10 +169,8 @@ public sealed class ClanLifeTests : IDisposable
         AskForFirstCard(ann);
         ann.Expect("You ask for");
 
-        bob.RunUntil(() => bob.Tabs().Words() == "Clan|1|Chat|Friends");
         bob.GoTo(Tab.Clan);
         bob.Expect("Player1001 asks for");
-        Assert.Equal("Clan|Chat|Friends", bob.Tabs().Words());
         bob.Click("giveButton");
         bob.RunUntil(() => bob.Sees(EScreen.LevelUpPrompt));
         bob.Click("continueButton");
@@ -238,14 +255,12 @@ public sealed class ClanLifeTests : IDisposable
         ann.Expect("30/60");
         ann.Beat(bob);
         ann.RunUntil(() => ann.Board().Objective.State == EWeeklyObjectiveState.Chest);
-        Assert.Equal(("1", "Clan|1|Chat|Friends"), ClanBadges());
 
         ann.Push(new GuildObjectiveUpdatedDto { trophies = 60 });
         var gold = ann.Stored.Gold;
         ann.Click("chestButton");
         ann.TakeLoot();
         Assert.True(ann.Stored.Gold > gold && ann.Shows("Screens/ClanMessageBoardScreen/objectiveCompleted"));
-        Assert.Equal(("", "Clan|Chat|Friends"), ClanBadges());
 
         ann.Click("guildDetailButton");
         ann.RunUntil(() => ann.Platform.Scenes.FindAll<PlayerRow>().Any(static row => row.Words() == "1|Player1001|Leader|Online|60"));
@@ -258,8 +273,6 @@ public sealed class ClanLifeTests : IDisposable
         ann.Pass(TimeSpan.FromDays(7));
         ann.Expect("0/60");
         bob.Expect("0/60");
-
-        (string OnMenu, string OnTabs) ClanBadges() => ann.Read(() => (HubDriver.Navigation.ClanNotification.Words(), ann.Tabs().Words()));
     }
 
     [Fact]
@@ -353,40 +366,22 @@ public sealed class ClanLifeTests : IDisposable
         Assert.True(bob.Shows("Screens/ClanSuggestionScreen/noClans"));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_is_elsewhere_hears_of_the_chest_and_after_a_match_in_the_hub(bool isInMatch)
-    {
-        const string News = "Screens/ClanInfoPopup/txtChestMessage";
-        MakeClan();
-        ann.GoTo(NavigationAuxiliaryController.EMenu.Deck);
-        ann.Read(() => GamePlayEngine.IsInGame = isInMatch);
-        ann.Beat(bob);
-        ann.Beat(bob);
-        ann.RunUntil(() => ann.Clans().CurrentMember!.HasGuildChest);
-        ann.Run(seconds: 1);
-        Assert.Equal(!isInMatch, ann.Shows(News));
-        ann.Run(seconds: 5);
-        Assert.False(ann.Shows(News));
-
-        ann.Read(() => GamePlayEngine.IsInGame = false);
-        ann.GoTo(NavigationAuxiliaryController.EMenu.Battle);
-        Assert.Equal(isInMatch, ann.Shows(News));
-    }
-
     [Fact]
-    public void A_clan_mate_in_the_menus_hears_who_waits_for_an_opponent()
+    public void A_notice_that_comes_during_a_match_is_never_shown()
     {
         MakeClan();
-        foreach (var friend in new[] { ann, bob })
-        {
-            friend.GoTo(NavigationAuxiliaryController.EMenu.Battle);
-        }
+        bob.GoTo(NavigationAuxiliaryController.EMenu.Deck);
+        bob.Read(() => GamePlayEngine.IsInGame = true);
+        ann.Run();
+        ann.Clans().UpdateMemberRank(ann.Clans().GetGuildMember(1002)!, GuildRank.OFFICER);
+        bob.RunUntil(() => bob.Clans().CurrentMember!.Rank == GuildRank.OFFICER);
+        bob.Read(() => GamePlayEngine.IsInGame = false);
+        bob.GoTo(NavigationAuxiliaryController.EMenu.Battle);
+        Assert.False(bob.Shows("Screens/ClanInfoPopup/txtPromotedMessage"));
 
-        new MatchDriver(ann).ClickBattle();
-        bob.RunUntil(() => bob.Shows("Screens/OpponentSearch/txtFriendSearches"));
-        Assert.True(ann.Shows("Screens/OpponentSearch/btnStopWaiting") && !ann.Shows("Screens/OpponentSearch/txtFriendSearches"));
+        ann.Run();
+        ann.Clans().KickMember(ann.Clans().GetGuildMember(1002)!);
+        bob.RunUntil(() => bob.Shows("Screens/ClanInfoPopup/txtKickedMessage"));
     }
 
     public void Dispose() => services.Dispose();

@@ -28,11 +28,7 @@ public sealed class ClanMessageBoardScreenController : SocialScreenController<Cl
     /// <summary>The one that the player knows of; none once they know that they have left.</summary>
     private GuildRank? currentRank;
 
-    public override void OnReveal()
-    {
-        RefreshGuildIfNeeded();
-        GuildModule.ReadBoard();
-    }
+    public override void OnReveal() => RefreshGuildIfNeeded(isAwaited: true);
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -67,7 +63,7 @@ public sealed class ClanMessageBoardScreenController : SocialScreenController<Cl
         this.FollowMembers(ShowClan);
         this.FollowRequests(ShowClan);
         Subscribe(ShowClan, clans.OnGuildUpdateReceived);
-        Subscribe(RefreshGuildIfNeeded, clans.OnRefreshNeeded);
+        Subscribe(() => RefreshGuildIfNeeded(isAwaited: false), clans.OnRefreshNeeded);
         Subscribe(ShowAll, clans.OnGuildRefreshed);
         this.Follow(ShowAll, clans.OnGuildJoined);
         Subscribe(OnGuildLeft, clans.OnGuildLeft);
@@ -76,22 +72,7 @@ public sealed class ClanMessageBoardScreenController : SocialScreenController<Cl
         this.Follow(UpdateTradeStatus, clans.OnCardRequestSent);
         Subscribe(list.Add, clans.OnGuildEventReceived);
         Subscribe(member => list.UpdateRequests(member.UserID, null), clans.OnMemberLeft);
-        Subscribe(OnCardRequestUpdated, clans.OnCardRequestUpdated);
-    }
-
-    private void OnCardRequestUpdated(CardRequestEvent request)
-    {
-        Screen.EventList.UpdateRequests(request.UserID, request);
-        ReadBoard();
-    }
-
-    /// <summary>The board also stays loaded behind the other tabs.</summary>
-    private void ReadBoard()
-    {
-        if (UIModule.MainView == EScreen.ClanMessageBoardScreen)
-        {
-            GuildModule.ReadBoard();
-        }
+        Subscribe(request => list.UpdateRequests(request.UserID, request), clans.OnCardRequestUpdated);
     }
 
     private void ShowAll()
@@ -106,7 +87,6 @@ public sealed class ClanMessageBoardScreenController : SocialScreenController<Cl
         InitObjective();
         UpdateTradeStatus();
         Screen.EventList.Show(GuildModule.GuildEvents);
-        ReadBoard();
     }
 
     private void ShowClan()

@@ -1,4 +1,6 @@
+using System.Collections;
 using Fennow.Engine.Objects;
+using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
@@ -36,6 +38,11 @@ public sealed class ClanJoinOption : Component
         LockedView.SetActive(lockedTerm is not null);
         JoinButton.Object.SetActive(!isPending && lockedTerm is null);
         LockedInfoView.Hide();
+        StopTasks();
+        if (!isPending && status is not null)
+        {
+            StartTask(OpenInTime(clan));
+        }
     }
 
     public void OnJoinClick()
@@ -53,6 +60,13 @@ public sealed class ClanJoinOption : Component
             var left = Clans.ClosedUntil(guild!.id) - LocalDate.Now;
             LockedInfoView.Show(lockedTerm, ("time", UITimerUtil.GetWholeMinutes(TimeSpan.FromMinutes(Math.Max(1, Math.Ceiling(left.TotalMinutes))))));
         }
+    }
+
+    /// <summary>The lock that follows a refusal or a kick is one of time, and the player may wait before it.</summary>
+    private IEnumerator OpenInTime(GuildDto clan)
+    {
+        yield return new WaitForSeconds((float)(Clans.ClosedUntil(clan.id) - LocalDate.Now).TotalSeconds, IsRealTime: true);
+        Show(clan);
     }
 
     private static string? LockOf(GuildDto clan, GuildUserStatus? status) => status switch

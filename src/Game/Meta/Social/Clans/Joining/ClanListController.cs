@@ -9,13 +9,17 @@ namespace Fennow.Game.Meta.Social.Clans.Joining;
 public abstract class ClanListController<TView> : SocialScreenController<TView>
     where TView : ClanListView
 {
-    protected const string SearchKey = "SearchGuild";
+    private const string SearchKey = "SearchGuild";
 
     private bool isFiltered;
 
     protected override IEnumerator Initialize_Internal()
     {
-        Screen.SearchClicked += name => Search(name, isSuggestion: false);
+        Screen.SearchClicked += name =>
+        {
+            Lock(SearchKey);
+            Search(name, isSuggestion: false);
+        };
         Screen.ClearClicked += Clear;
         Screen.GuildDetailClicked += clan => ShowPrompt(EScreen.ClanDetailsPrompt, new ClanDetailsPromptControllerInfo(clan));
         Screen.Criteria.BrowseLocationClicked += () => ShowPrompt(EScreen.ClanLocationPrompt, Screen.Criteria.LocationChoice());
@@ -31,7 +35,6 @@ public abstract class ClanListController<TView> : SocialScreenController<TView>
     {
         var criteria = Screen.Criteria;
         isFiltered = (name, criteria.LocationId, criteria.TypeId, criteria.RankPoints) != ("", GuildModuleConfig.Any, GuildModuleConfig.Any, 0);
-        Lock(SearchKey);
         GuildModule.SearchGuild(new SearchGuildRequest
         {
             name = name,
@@ -46,10 +49,13 @@ public abstract class ClanListController<TView> : SocialScreenController<TView>
     /// <param name="clans">Nothing after a failure, which leaves the list as it is.</param>
     protected virtual void OnGuildSearched(IReadOnlyList<GuildDto>? clans)
     {
-        Unlock(SearchKey);
+        var isAwaited = Unlock(SearchKey);
         if (clans is null)
         {
-            ShowGenericError();
+            if (isAwaited)
+            {
+                ShowGenericError();
+            }
         }
         else
         {
@@ -61,6 +67,7 @@ public abstract class ClanListController<TView> : SocialScreenController<TView>
     {
         isFiltered = false;
         Screen.Criteria.Show(GuildModuleConfig.Any, GuildModuleConfig.Any, rankPoints: 0);
+        Lock(SearchKey);
         ListFirstClans();
     }
 }

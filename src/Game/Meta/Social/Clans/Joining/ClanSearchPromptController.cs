@@ -16,11 +16,7 @@ public sealed class ClanSearchPromptController : ClanListController<ClanSearchPr
         return base.Initialize_Internal();
     }
 
-    protected override void ListFirstClans()
-    {
-        Lock(SearchKey);
-        GuildModule.GetGuildsLeaderboard(page: 1, GuildModule.Config.SearchResultCount);
-    }
+    protected override void ListFirstClans() => GuildModule.GetGuildsLeaderboard(page: 1, GuildModule.Config.SearchResultCount);
 
     protected override void OnBack() => CloseSelf();
 }

@@ -29,7 +29,7 @@ public sealed class ClanSuggestionScreenController : ClanListController<ClanSugg
 
     public override void OnReveal()
     {
-        RefreshGuildIfNeeded();
+        RefreshGuildIfNeeded(isAwaited: true);
         Screen.CreateButton.Label?.SetTerm(
             MayFound ? "Screens/ClanSuggestionScreen/create" : "Screens/ClanSuggestionScreen/createFrom", ("number", FoundingLevel));
     }
@@ -46,7 +46,7 @@ public sealed class ClanSuggestionScreenController : ClanListController<ClanSugg
     {
         TrackPageView("PV_Clan_General_list");
         Screen.CreateClicked += OnCreateClicked;
-        Subscribe(RefreshGuildIfNeeded, GuildModule.OnRefreshNeeded);
+        Subscribe(() => RefreshGuildIfNeeded(isAwaited: false), GuildModule.OnRefreshNeeded);
         this.FollowApplications(Screen.UpdateRows);
         this.FollowMembership(OnMembershipChanged);
 
@@ -73,7 +73,7 @@ public sealed class ClanSuggestionScreenController : ClanListController<ClanSugg
         else
         {
             base.OnGuildSearched(clans);
-            nextLook = Screen.NoClansView.IsActive && clans is not null ? Platform.Clock.RealTime + SecondsUntilNextLook : double.MaxValue;
+            nextLook = Screen.NoClansView.IsActive ? Platform.Clock.RealTime + SecondsUntilNextLook : double.MaxValue;
         }
     }
 
