@@ -2,7 +2,6 @@ using Fennow.Game.Match;
 using Fennow.Game.Match.Ai;
 using Fennow.Game.Match.Ai.Behaviours;
 using Fennow.Game.Match.Board;
-using Fennow.Game.Match.Board.Systems;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Deck;
@@ -118,7 +117,6 @@ internal sealed class PlanStep(float score, Func<AiUnit, AiBehaviorInfo?> find) 
             if (spell.TargetingMethod == ETargetingMode.Shove
                 && deck.CanUseCard(card) == EUserActionError.None
                 && Spells.CanCastSpell(new SpellCostInfo(unit.Id, spell)) == EUserActionError.None
-                && !GamePlayEngine.Module<IBoardModule>().BoardSystem<ShoveEntityBoardSystem>().IsFirm(blocker)
                 && Spells.GetSpellArea(spell.CastPattern, spell.NeedLineOfSight, unit.Tile, unit.Id).Contains(portal)
                 && Spells.GetSpellArea(spell.AoePattern, needLineOfSight: false, portal, blocker)
                     .Where(tile => spell.TileValidation.IsValid(tile, blocker)).FirstOrNothing() is { } to)

@@ -38,6 +38,7 @@ internal sealed class HudSamples : ISampleList
             Press(View.SpellCards[1]);
             PointAt(new Point(5, 3));
         }),
+        new ManagedSample(EScreen.HudScreen, AimInVain, "in-vain"),
         Hud("targets", static _ => Press(View.SpellCards[0])),
         Hud("attacking", static _ => ClickHero()),
         Hud("portal-in-reach", static _ =>
@@ -105,6 +106,17 @@ internal sealed class HudSamples : ISampleList
         yield return match.Begin();
         yield return BannerGone;
         stage(match);
+        yield return Settled;
+    }
+
+    /// <summary>A heal at somebody unhurt, at the edge of the window.</summary>
+    private static IEnumerator AimInVain()
+    {
+        var (setup, place) = (PracticeSetup.Shipped, new Point(0, 3));
+        yield return new PracticeMatch(setup with { Deck = [new SpellId("HealingTouch04")], Ours = setup.Ours with { Start = place } }).Begin();
+        yield return BannerGone;
+        Press(View.SpellCards[0]);
+        PointAt(place);
         yield return Settled;
     }
 

@@ -15,8 +15,4 @@ public enum EGridFlag
     Collectible = 128,
     DamageZone = 256,
     Portal = 512,
-
-    /// <summary>Guarded as well, but only its own side knows.</summary>
-    SecretGuard_Team0 = 1024,
-    SecretGuard_Team1 = 2048,
 }

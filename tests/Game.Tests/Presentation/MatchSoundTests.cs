@@ -1,5 +1,6 @@
 using Fennow.Game.Tests.Match;
 using Fennow.Game.Tests.Match.Flow;
+using Fennow.Game.Tests.Match.Status;
 
 namespace Fennow.Game.Tests.Presentation;
 
@@ -19,16 +20,16 @@ public sealed class MatchSoundTests
     }
 
     [Fact]
-    public void A_walk_is_heard_and_whoever_falls_cries_out_once_before_the_victor_speaks()
+    public void A_walk_is_heard_and_a_deadly_blow_by_both_who_take_part()
     {
         using var match = DrawnMatch.OnBoard("flat 5x1").Hero("ours", at: "a1").Hireling("theirs", at: "c1").Begin();
         var heard = match.Game.Platform.RecordSounds();
 
-        match.Move("ours", "a1 b1").SetHealth("theirs", 1).Attack("ours", "theirs");
-        match.Game.Run(seconds: 1);
+        match.Move("ours", "a1 b1").Game.Run(seconds: 5);
+        match.Hit("theirs", 999);
 
-        string[] events = ["step_", "body_", "_hurt", "_death", "_killingblow"];
-        Assert.Equal(["step_", "body_", "_death", "_killingblow"], heard.SelectMany(file => events.Where(file.Contains)).Distinct());
+        string[] events = ["step_", "body_", "_hurt", "_killingblow", "_death"];
+        Assert.Equal(events, heard.SelectMany(file => events.Where(file.Contains)).Distinct());
     }
 
     [Fact]

@@ -25,7 +25,7 @@ namespace Fennow.Game.Match.Ai;
 public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 {
     /// <summary>How far every leap takes a hero.</summary>
-    private const int LeapRange = 3;
+    private const int LeapRange = 2;
 
     private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
     private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
@@ -63,7 +63,7 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 
     /// <summary>So soon the enemy hero might be on its portal.</summary>
     private int EnemyTurns => EnemyHero is { } enemy
-        ? Turns(StepsBetween(enemy.Origin, OwnPortalTile), Leaps(Opponent) ? Math.Max(enemy.MoveRange, LeapRange) : enemy.MoveRange)
+        ? Turns(StepsBetween(enemy.Origin, OwnPortalTile), enemy.MoveRange + (Leaps(Opponent) ? LeapRange : 0))
         : int.MaxValue;
 
     /// <summary>
@@ -104,7 +104,7 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
             [
                 .. spellModule.GetAvailableTargetsFromTile(spell, Tile, Id, static _ => true)
                     .Select(static target => target.TargetedTile)
-                    .Where(tile => definition.TileValidation.IsValid(tile, Id) && spellModule.FindWaste(spell, Id, [tile]) == EUserActionError.None),
+                    .Where(tile => definition.TileValidation.IsValid(tile, Id) && spellModule.FindWaste(spell, Id, [tile]) == EShortfall.None),
             ];
         }
 

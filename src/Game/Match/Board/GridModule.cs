@@ -116,7 +116,6 @@ public sealed class GridModule(AssetPath configPath) : BaseGameplayModule(config
         {
             EGridFlag.Unit_Team0 or EGridFlag.Unit_Team1 => isMaster ? EGridFlag.Unit_Team0 : EGridFlag.Unit_Team1,
             EGridFlag.Guard_Team0 or EGridFlag.Guard_Team1 => isMaster ? EGridFlag.Guard_Team0 : EGridFlag.Guard_Team1,
-            EGridFlag.SecretGuard_Team0 or EGridFlag.SecretGuard_Team1 => isMaster ? EGridFlag.SecretGuard_Team0 : EGridFlag.SecretGuard_Team1,
             EGridFlag.Trap_Team0 or EGridFlag.Trap_Team1 => isMaster ? EGridFlag.Trap_Team0 : EGridFlag.Trap_Team1,
             _ => flag,
         };

@@ -6,8 +6,7 @@ namespace Fennow.Game.Match.Board;
 /// <summary>Which piece covers which tiles. It keeps the grid's flags true to that, all but those of the guards.</summary>
 internal sealed class Occupancy(Grid grid)
 {
-    private const EGridFlag Guards =
-        EGridFlag.Guard_Team0 | EGridFlag.Guard_Team1 | EGridFlag.SecretGuard_Team0 | EGridFlag.SecretGuard_Team1;
+    private const EGridFlag Guards = EGridFlag.Guard_Team0 | EGridFlag.Guard_Team1;
 
     private readonly OrderedDictionary<EntityId, Place> places = [];
 

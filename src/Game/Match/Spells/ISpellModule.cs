@@ -22,9 +22,12 @@ public interface ISpellModule : IBaseGameplayModule
     /// <summary>Looks at statuses, the time of day and mana; not at actions, locks or living hirelings.</summary>
     EUserActionError CanCastSpell(SpellCostInfo spellCostInfo);
 
-    /// <summary>Why a cast would be wasted on everybody whom it would hit, if so. One that kills never is.</summary>
+    /// <summary>Whom a cast on these tiles would hit without doing what it is cast for, and why. Whoever falls is left out.</summary>
+    IReadOnlyDictionary<EntityId, EShortfall> FindShortfalls(SpellId spellId, int[] targetTiles, EntityId casterId);
+
+    /// <summary>Why a cast would come to nothing for everybody whom it would hit, if so. A blow that moves nobody still hurts.</summary>
     /// <param name="targetTiles">Where it is aimed; left out, wherever the caster can aim it.</param>
-    EUserActionError FindWaste(SpellId spellId, EntityId casterId, int[]? targetTiles = null);
+    EShortfall FindWaste(SpellId spellId, EntityId casterId, int[]? targetTiles = null);
 
     /// <summary>Casts on aimed tiles; the spell's definition says who is hit.</summary>
     FrameTask Cast(SpellId spellId, int[] targetTiles, EntityId casterId);

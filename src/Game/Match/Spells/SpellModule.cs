@@ -57,28 +57,39 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
         return spellCostInfo.CostType == ESpellCostType.Mana && mana < spellCostInfo.CostQuantity ? EUserActionError.NotEnoughtMana : EUserActionError.None;
     }
 
-    public EUserActionError FindWaste(SpellId spellId, EntityId casterId, int[]? targetTiles = null)
+    public IReadOnlyDictionary<EntityId, EShortfall> FindShortfalls(SpellId spellId, int[] targetTiles, EntityId casterId)
     {
         var spell = Databases.Spells[spellId];
-        IEssentialEffect[] essentials = [.. spell.SpellEffects.OfType<IEssentialEffect>()];
-        var refusal = EUserActionError.None;
-        if (essentials is [] || !Grid.IsOnBoard(casterId))
+        IFallibleEffect[] effects = [.. spell.SpellEffects.OfType<IFallibleEffect>()];
+        Dictionary<EntityId, EShortfall> shortfalls = [];
+        if (effects is [] || !Grid.IsOnBoard(casterId))
         {
-            return refusal;
+            return shortfalls;
         }
 
-        targetTiles ??= GetSpellArea(spell.CastPattern, spell.NeedLineOfSight, Grid.GetEntityTile(casterId), casterId);
         var targets = BaseTargetComputation.TargetsOf(spell, targetTiles, casterId);
         foreach (var target in targets)
         {
-            refusal = essentials.Select(effect => effect.GetRefusal(casterId, target, targets)).FirstOrDefault(static reason => reason != EUserActionError.None);
-            if (refusal == EUserActionError.None || (Entities.GetEntity(target.EntityId).IsUnit && WillKillUnit(spellId, target.TileTargeted, casterId, target.EntityId)))
+            var shortfall = effects.Select(effect => effect.FindShortfall(casterId, target, targets)).FirstOrDefault(static reason => reason != EShortfall.None);
+            if (shortfall != EShortfall.None && !(Entities.GetEntity(target.EntityId).IsUnit && WillKillUnit(spellId, target.TileTargeted, casterId, target.EntityId)))
             {
-                return EUserActionError.None;
+                shortfalls[target.EntityId] = shortfall;
             }
         }
 
-        return refusal;
+        return shortfalls;
+    }
+
+    public EShortfall FindWaste(SpellId spellId, EntityId casterId, int[]? targetTiles = null)
+    {
+        var spell = Databases.Spells[spellId];
+        targetTiles ??= Grid.IsOnBoard(casterId) ? GetSpellArea(spell.CastPattern, spell.NeedLineOfSight, Grid.GetEntityTile(casterId), casterId) : [];
+        var shortfalls = FindShortfalls(spellId, targetTiles, casterId);
+        return shortfalls.Count > 0
+            && shortfalls.Values.All(static shortfall => shortfall is not (EShortfall.NoRoom or EShortfall.HeldBack))
+            && GetSpellTargets(spellId, targetTiles, casterId).TrueForAll(target => shortfalls.ContainsKey(target.EntityId))
+                ? shortfalls.Values.First()
+                : EShortfall.None;
     }
 
     public FrameTask Cast(SpellId spellId, int[] targetTiles, EntityId casterId) => pipeline.Cast(spellId, targetTiles, casterId);

@@ -17,11 +17,11 @@ public sealed class CompositeStatus
     private bool isOver;
 
     /// <param name="modifyStack">The module changes and reports the stack, or removes a status that has none left.</param>
-    internal CompositeStatus(StatusDefinition definition, StatusId id, StatusInfoToAdd request, int createTurn, int duration, Action<CompositeStatus, int> modifyStack)
+    internal CompositeStatus(StatusDefinition definition, StatusId id, StatusInfoToAdd request, int createTurn, Action<CompositeStatus, int> modifyStack)
     {
         this.modifyStack = modifyStack;
         (Definition, Id, Owner, Source) = (definition, id, request.Target, request.Source);
-        (Stack, Duration, CreateTurn) = (Data.StartingStack, duration, createTurn);
+        (Stack, Duration, CreateTurn) = (Data.StartingStack, Data.Duration, createTurn);
         Effects = [.. definition.StatusEffectsData.Select(effect => effect.CreateEffect(this))];
     }
 

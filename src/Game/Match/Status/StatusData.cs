@@ -47,9 +47,6 @@ public sealed class StatusData
 
     public bool AddApplyTurnToDuration { get; init; }
 
-    /// <summary>One turn more for what comes in the owner's own turn, of which the owner has had a part: so its next whole turn counts.</summary>
-    public bool AddOwnTurnToDuration { get; init; }
-
     public EStatusConflictResolution ConflictResolution { get; init; }
 
     [JsonPropertyName("duration")]
@@ -59,7 +56,7 @@ public sealed class StatusData
     [JsonIgnore]
     public int Duration => AuthoredDuration + (AddApplyTurnToDuration ? 1 : 0);
 
-    /// <summary>Whether it has come over its owner in the match. What the owner brought along stays, whatever is wiped off.</summary>
+    /// <summary>Nothing asks for it: whatever takes all statuses takes this one too.</summary>
     public bool Dispellable { get; init; }
 
     public override string ToString() =>

@@ -137,7 +137,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     }
 
     internal CompositeStatus Create(StatusDefinition definition, StatusInfoToAdd request) =>
-        new(definition, new StatusId($"{idPool++}"), request, Turn, DurationOf(definition.StatusData, request.Target), ModifyStack);
+        new(definition, new StatusId($"{idPool++}"), request, Turn, ModifyStack);
 
     internal void Add(CompositeStatus status)
     {
@@ -249,7 +249,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
         }
 
         if (IsSteadyAgainst(target, data.Id)
-            || (data.ConflictResolution == EStatusConflictResolution.LaterEnd && rival.EndTurn >= Turn + DurationOf(data, target)))
+            || (data.ConflictResolution == EStatusConflictResolution.LaterEnd && rival.EndTurn >= Turn + data.Duration))
         {
             return false;
         }
@@ -257,9 +257,6 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
         Remove(rival);
         return true;
     }
-
-    private int DurationOf(StatusData data, EntityId owner) =>
-        data.Duration + (data.AddOwnTurnToDuration && Entities.GetPlayerId(owner) == Clock.PlayerOfTurn(Turn) ? 1 : 0);
 
     private void ModifyStack(CompositeStatus status, int count)
     {
@@ -321,8 +318,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     private IEnumerator AnswerAndExpire(PlayerId player, int turnNumber)
     {
-        yield return AskYoungestFirst(effect => effect.HealsOnStartTurn ? effect.OnStartTurn(player) : null);
-        yield return AskYoungestFirst(effect => effect.HealsOnStartTurn ? null : effect.OnStartTurn(player));
+        yield return AskYoungestFirst(effect => effect.OnStartTurn(player));
         foreach (var status in table.All.Where(status => status.IsExpiredAt(turnNumber)))
         {
             Remove(status);

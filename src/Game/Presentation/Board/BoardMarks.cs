@@ -1,6 +1,8 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.LifeBars;
 using Fennow.Protocol.Identifiers;
@@ -16,6 +18,7 @@ public sealed class BoardMarks(IGridModule gridModule)
     private readonly List<GridZoneHighlight> zones = [];
     private readonly List<VfxObject> markers = [];
     private readonly List<EntityId> threatened = [];
+    private readonly List<EntityId> annotated = [];
     private bool showsPath;
     private bool showsGuardStoppers;
 
@@ -64,6 +67,16 @@ public sealed class BoardMarks(IGridModule gridModule)
         }
     }
 
+    /// <summary>Says on the units' life bars what a spell would not do to them.</summary>
+    public void ShowShortfalls(IEnumerable<KeyValuePair<EntityId, EShortfall>> shortfalls)
+    {
+        foreach (var (unit, shortfall) in shortfalls)
+        {
+            annotated.Add(unit);
+            LifeBars.ShowNote(unit, GameEngine.Platform.Texts[UnitAlert.TermOf(shortfall)]);
+        }
+    }
+
     /// <summary>What others have drawn stays.</summary>
     public void Clear()
     {
@@ -74,6 +87,7 @@ public sealed class BoardMarks(IGridModule gridModule)
 
         markers.ForEach(static marker => marker.Dispose(isInstant: true));
         threatened.ForEach(static unit => LifeBars.EnableDamagePrevision(unit, isEnable: false));
+        annotated.ForEach(static unit => LifeBars.ShowNote(unit, ""));
         if (showsPath)
         {
             gridModule.GridPathHighlight?.HidePath();
@@ -87,6 +101,7 @@ public sealed class BoardMarks(IGridModule gridModule)
         zones.Clear();
         markers.Clear();
         threatened.Clear();
+        annotated.Clear();
         showsPath = showsGuardStoppers = false;
     }
 }

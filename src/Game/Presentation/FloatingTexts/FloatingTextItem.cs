@@ -2,6 +2,7 @@ using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Match.Status;
+using Fennow.Game.UI.Framework.Texts;
 
 namespace Fennow.Game.Presentation.FloatingTexts;
 
@@ -45,16 +46,9 @@ public sealed class FloatingTextItem : Component, ILateUpdated
         NextAllowedTreshold *= seconds / Duration;
         styled.Object.SetActive(true);
         LateUpdate();
-        KeepInWindow(styled, at.ViewportPoint.X);
-    }
-
-    /// <summary>Over the outer columns of the board a word would reach beyond the window.</summary>
-    private void KeepInWindow(Text text, float viewportX)
-    {
-        if (viewportX is > 0 and < 1 && Transform.Parent is RectTransform window)
+        if (at.ViewportPoint.X is > 0 and < 1 && Transform.Parent is RectTransform window)
         {
-            var (place, half) = (viewportX * window.Size.X, text.Measure(Axis.Horizontal).Preferred / 2);
-            text.Area.AnchoredPosition = text.Area.AnchoredPosition with { X = Math.Clamp(place, half, window.Size.X - half) - place };
+            styled.KeepInWindow(window, at.ViewportPoint.X);
         }
     }
 }

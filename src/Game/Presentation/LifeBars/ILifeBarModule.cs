@@ -13,6 +13,9 @@ public interface ILifeBarModule : IBaseGameplayModule
     /// <summary>Shows what the unit would lose and what would be left, until it is switched off.</summary>
     void EnableDamagePrevision(EntityId entityId, bool isEnable, int damage = 0);
 
+    /// <summary>Says something beside the unit's bar; nothing with an empty text.</summary>
+    void ShowNote(EntityId entityId, string text);
+
     /// <summary>The match is decided: until the next one nobody looks as if it could still act.</summary>
     void EndActions();
 

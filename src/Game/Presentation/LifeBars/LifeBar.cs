@@ -5,6 +5,7 @@ using Fennow.Engine.UI;
 using Fennow.Engine.UI.Sprites;
 using Fennow.Game.Match;
 using Fennow.Game.Presentation.Camera;
+using Fennow.Game.UI.Framework.Texts;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.LifeBars;
@@ -32,6 +33,9 @@ public sealed class LifeBar : Component, ILateUpdated
     public required Text HealthTxt { get; set; }
 
     public required Text LevelTxt { get; set; }
+
+    /// <summary>What a spell that is being aimed would not do.</summary>
+    public required Text NoteTxt { get; set; }
 
     public required SceneObject MovementObjAvailable { get; set; }
 
@@ -90,6 +94,15 @@ public sealed class LifeBar : Component, ILateUpdated
         HealthTxt.Value = isEnable
             ? string.Create(CultureInfo.InvariantCulture, $"−{MathF.Round(damagePercent * health.Total)}")
             : health.Current.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void ShowNote(string text)
+    {
+        NoteTxt.Value = text;
+        if (Transform is RectTransform { Parent: RectTransform window } area)
+        {
+            NoteTxt.KeepInWindow(window, area.AnchorMin.X, area.LocalScale.X);
+        }
     }
 
     public void SetLevel(int level) => LevelTxt.Value = level.ToString(CultureInfo.InvariantCulture);

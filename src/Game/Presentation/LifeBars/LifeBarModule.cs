@@ -56,6 +56,8 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         }
     }
 
+    public void ShowNote(EntityId entityId, string text) => lifeBars.GetValueOrDefault(entityId)?.ShowNote(text);
+
     public void EndActions()
     {
         isDecided = true;

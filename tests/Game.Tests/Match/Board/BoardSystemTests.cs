@@ -95,7 +95,8 @@ public sealed class BoardSystemTests
     [InlineData("H.e", "a1 b1 c1!", 3, "b1", "statuses, enter 1, player 1 reports 1")]
     [InlineData("F.#.", "a1 b1 c1 d1", 2, "b1", "statuses, enter 1, player 1 reports 1")]
     [InlineData("Fe.", "a1 b1 c1", 2, "a1", "")]
-    [InlineData("H..", "a1 b1! c1", 2, "b1", "statuses, enter 1, player 1 reports 1")]
+    [InlineData("H..", "a1 b1 c1!", 2, "c1", "statuses, enter 1, player 1 reports 2, enter 2, player 1 reports 2")]
+    [InlineData("H..", "a1 b1! c1", 2, "a1", "")]
     [InlineData("H.", "a1 b1", 3, "a1", "")]
     public void A_shove_ends_before_a_taken_tile_and_reports_its_end_at_each_step(string drawing, string path, int minimum, string end, string expected)
     {

@@ -109,7 +109,7 @@ public sealed class CardTests
     [InlineData("BackToTheFuture", 1, 14, "ours healed")]
     [InlineData("InTheDarkOfDay", 2, 10, "ours healed")]
     [InlineData("MidnightSun", 10, 2, "ours healed")]
-    [InlineData("LightShiftFlip", 2, 10, "ours healed")]
+    [InlineData("LightShiftFlip", 2, 10, "ours healed +WarCryStatus")]
     public void A_card_moves_the_day(string card, int from, int to, string expected)
     {
         using var match = Arena.Begin(dayStep: from);
@@ -118,11 +118,9 @@ public sealed class CardTests
     }
 
     [Theory]
-    [InlineData("AdrenalSurge", "ours", "ours healed may act")]
-    [InlineData("AdrenalSurge", "friend", "friend healed -HirelingSleepStatus may move may act")]
+    [InlineData("AdrenalSurge", "friend", "friend healed -HirelingSleepStatus may move may act; scout healed")]
     [InlineData("BornReady", "friend", "friend healed -HirelingSleepStatus may move may act")]
     [InlineData("BornReady", "ours", "")]
-    [InlineData("LightShiftFlip", "ours", "ours healed may act")]
     public void A_card_gives_a_unit_its_turn_again_and_the_room_knows(string card, string unit, string expected)
     {
         using var match = Arena.Begin().Give("friend", "HirelingSleepStatus");
@@ -139,7 +137,8 @@ public sealed class CardTests
 
     [Theory]
     [InlineData("theirs", "theirs hurt -ShieldStatus01 -BurnStatus")]
-    [InlineData("friend", "friend healed -ShieldStatus01 -BurnStatus")]
+    [InlineData("ours", "ours healed -ShieldStatus01 -BurnStatus")]
+    [InlineData("friend", "")]
     public void Clean_Slate_wipes_good_and_bad_before_it_hurts_or_heals(string unit, string expected)
     {
         using var match = Arena.Begin().Give(unit, "ShieldStatus01").Give(unit, "BurnStatus");
@@ -159,7 +158,7 @@ public sealed class CardTests
     public void Third_Eye_shows_the_traps_and_strengthens_the_cards_of_this_turn()
     {
         using var match = Arena.Begin();
-        Assert.Equal("ours +DuzevaEyeStatus01; their near trap shows; their far trap shows", match.Tell(() => match.Cast("DuzevaEye", on: "c4")));
+        Assert.Equal("ours +DuzevaEyeStatus01; friend +DuzevaEyeStatus01; scout +DuzevaEyeStatus01; their near trap shows; their far trap shows", match.Tell(() => match.Cast("DuzevaEye", on: "c4")));
         var strengthened = Bolt();
         match.NextTurn(2);
         Assert.True(strengthened > Bolt());

@@ -52,7 +52,7 @@ public sealed class EffectTests
     [InlineData("10 and 1.11 attacks", "d4", "ours Fiery", "theirs -55")]
     [InlineData("a quarter", "d4", null, "theirs -100")]
     [InlineData("10 to oneself", "d4", null, "ours -10")]
-    [InlineData("drain 30", "d4", "ours Fiery", "ours +17; theirs -34")]
+    [InlineData("drain 30", "d4", "ours Fiery", "ours +15; theirs -30")]
     [InlineData("drain 30", "d4", "theirs Shield", "ours +2; theirs -5 -Shield")]
     [InlineData("second hireling's blow", "d4", "ours Fiery", "theirs -30")]
     [InlineData("destroy", "e5", "their golem Shield", "their golem gone")]
@@ -111,20 +111,20 @@ public sealed class EffectTests
     }
 
     [Theory]
-    [InlineData("DuzevaShove", "d4 d5", "theirs hurt to d5; our trap gone")]
-    [InlineData("DuzevaShove", "d4 d6", "theirs hurt to d5; our trap gone")]
-    [InlineData("PullOfTheNewMoon", "e5", "their golem hurt to d5; our trap gone")]
-    public void An_enemy_can_be_moved_onto_a_trap_and_stops_there(string card, string on, string expected)
+    [InlineData("DuzevaShove", "d4 d6", "d6", "theirs hurt to d6; our trap gone")]
+    [InlineData("DuzevaShove", "d4 d6", "d5", "theirs hurt")]
+    [InlineData("PullOfTheNewMoon", "f3", "e3", "their bear hurt")]
+    public void A_trap_on_the_way_is_set_off_but_one_beside_the_enemy_holds_it_where_it_is(string card, string on, string trap, string expected)
     {
-        using var match = Arena.Begin().Piece("our trap", at: "d5", "DragonFangTrap");
+        using var match = Arena.Begin().Piece("our trap", at: trap, "DragonFangTrap");
         Assert.Equal(expected, match.Outline(() => match.Cast(card, on)) + (match.Has("our trap") ? "" : "; our trap gone"));
     }
 
     [Fact]
-    public void A_hero_that_guards_still_pulls_an_enemy_the_last_tile()
+    public void A_hero_that_guards_pulls_nobody_the_last_tile()
     {
         using var match = Arena.Begin(Arena.Night);
-        Assert.Equal("their golem hurt to d5", match.Outline(() => match.Cast("PullOfTheNewMoon", on: "e5")));
+        Assert.Equal("their golem hurt", match.Outline(() => match.Cast("PullOfTheNewMoon", on: "e5")));
     }
 
     [Fact]

@@ -29,9 +29,9 @@ public sealed class ModifierStatusTests
     // The attacker's statuses come before all of the target's.
     [InlineData("Muddle", "Thorns", 100, 40 + 27, 48, "Thorns")]
 
-    // What is thrown back meets shields, but is not thrown back again. Each of two answers the hit.
+    // What is thrown back meets shields, but is not thrown back again. A backfire leaves nothing for the next to answer.
     [InlineData("Shield Thorns", "Thorns", 100, 20, 80, "Thorns")]
-    [InlineData("", "Backfire Thorns", 100, 20 + 45, 80, "Backfire, Thorns, Haste")]
+    [InlineData("", "Backfire Thorns", 100, 20, 100, "Backfire, Thorns, Haste")]
     public void A_hit_goes_through_shields_and_reflections(string attacker, string target, int damage, int taken, int dealt, string left)
     {
         using var match = WithWards()

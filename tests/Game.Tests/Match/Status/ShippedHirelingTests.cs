@@ -36,12 +36,12 @@ public sealed class ShippedHirelingTests
     }
 
     [Fact]
-    public void The_sniper_aims_better_after_a_round_without_moving()
+    public void The_sniper_aims_better_after_a_whole_turn_awake_in_one_place()
     {
         using var match = StatusStories.Duel().Hireling("sniper", at: "d2", "SniperSkunk");
         static int Range(DrawnMatch after) => ShippedAbilityTests.RangeOf(after, "sniper");
 
-        Assert.Equal([3, 5], [Range(match), Range(match.NextTurn(2))]);
+        Assert.Equal([3, 3, 5], [Range(match), Range(match.NextTurn(2)), Range(match.NextTurn(2))]);
         Assert.True(match.Attack("sniper", "theirs", isRanged: true).DamageOf("theirs") > match.StatOf("sniper", EStat.AttackDamage));
         Assert.Equal([3, 3, 5], [Range(match.Move("sniper", "d2 d3")), Range(match.NextTurn(2)), Range(match.NextTurn(2))]);
     }
@@ -83,7 +83,7 @@ public sealed class ShippedHirelingTests
         using var match = StatusStories.Duel().Hireling("snowman", at: "e5", "SolsticeSnowman").Hireling("their gnome", at: "c5");
 
         var atDusk = match.NextTurnAt(Day + 1).NextTurnAt(Night).DamageOf("theirs");
-        Assert.Equal("SolsticeSlowStatus", match.StatusesOf("theirs"));
+        Assert.Equal("SlowStatus", match.StatusesOf("theirs"));
 
         // It is stronger by night.
         Assert.InRange(match.NextTurnAt(Day).DamageOf("theirs") - atDusk, 1, atDusk - 1);

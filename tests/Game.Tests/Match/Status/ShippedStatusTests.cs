@@ -15,7 +15,7 @@ public sealed class ShippedStatusTests
     [Theory]
     [InlineData("HirelingSleepStatus", "NoMove NoAttack")]
     [InlineData("FreezeStatus", "NoMove")]
-    [InlineData("StunStatus", "NoAbilities NoSummonHireling NoMove NoAttack NoGuardZone")]
+    [InlineData("StunStatus", "NoAbilities NoSummonHireling NoMove NoAttack")]
     [InlineData("DizzyStatus", "NoAbilities NoAttack")]
     [InlineData("SilenceStatus", "NoElementalSpell")]
     [InlineData("SlowStatus", "less MoveRange")]
@@ -33,10 +33,8 @@ public sealed class ShippedStatusTests
             .. Enum.GetValues<EStatusRestriction>().Where(restriction => match.Module<IStatusModule>().HasRestriction(match.Id("ours"), restriction)).Select(static restriction => $"{restriction}"),
             .. new[] { EStat.AttackDamage, EStat.MoveRange, EStat.SpellDamageMultiplier, EStat.GuardRange }
                 .Where(stat => match.StatOf("ours", stat) != match.StatOf("theirs", stat)).Select(stat => $"{(match.StatOf("ours", stat) > match.StatOf("theirs", stat) ? "more" : "less")} {stat}")]);
-        var data = match.Definitions.Status[new(status)].StatusData;
-        var turns = data.Duration + (data.AddOwnTurnToDuration ? 1 : 0);
 
-        match.Give("ours", status).NextTurn(turns - 1);
+        match.Give("ours", status).NextTurn(match.Definitions.Status[new(status)].StatusData.Duration - 1);
         Assert.Equal(changes, Changes());
 
         match.NextTurn();
@@ -79,14 +77,13 @@ public sealed class ShippedStatusTests
 
     [Theory]
     [InlineData("FreezeStatus", "SteadyAgainstFrostStatus")]
-    [InlineData("SilenceStatus", "SteadyAgainstSilenceStatus")]
-    public void What_a_trap_has_held_for_a_whole_turn_is_steady_in_the_next(string status, string steady)
+    [InlineData("StunStatus", "SteadyStatus")]
+    public void A_trap_holds_its_victim_for_the_rest_of_that_turn_and_no_longer(string status, string steady)
     {
         using var match = StatusStories.Duel().NextTurn().Give("theirs", status);
 
-        Assert.Equal(status, match.NextTurn(2).StatusesOf("theirs"));
+        Assert.Equal(status, match.NextTurn().StatusesOf("theirs"));
         Assert.Equal(steady, match.NextTurn().Give("theirs", status).StatusesOf("theirs"));
-        Assert.Equal("", match.NextTurn().StatusesOf("theirs"));
     }
 
     [Theory]
@@ -109,7 +106,7 @@ public sealed class ShippedStatusTests
         match.Move("their gnome", "b4 b3");
 
         Assert.Equal((match.DamageIn(hit), intruder, left), (match.DamageOf("their gnome"), match.StatusesOf("their gnome"), match.StatusesOf("ours")));
-        Assert.Equal(left != "", match.Grid.TileHasFlag(match["a1"], EGridFlag.SecretGuard_Team0));
+        Assert.Equal(left != "", match.Grid.TileHasFlag(match["a1"], EGridFlag.Guard_Team0));
     }
 
     [Theory]

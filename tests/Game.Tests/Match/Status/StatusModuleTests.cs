@@ -107,15 +107,10 @@ public sealed class StatusModuleTests
     }
 
     [Fact]
-    public void A_turn_begins_with_the_heals_and_ends_no_status_before_all_have_answered()
+    public void A_turn_start_ends_no_status_before_all_have_answered()
     {
-        using var match = StatusStories.Duel().Hireling("their nymph", at: "f5", "Nymph");
-        match.Give("theirs", "BurnStatus");
-
-        // The nymph's song comes first, and finds nothing to heal.
+        using var match = StatusStories.Duel().Give("theirs", "BurnStatus");
         var burn = match.NextTurn().DamageOf("theirs");
-        Assert.Equal((true, "BurnStatus"), (burn > 0, match.StatusesOf("theirs")));
-
         // Half of it goes into a shadow that ends with this very turn start.
         match.Give("ours", "BurnStatus").Define(
             new StatusData { Id = new("Brief"), HasDuration = true, AuthoredDuration = 1 }, new ModifyDamageReceivedStatusEffectData { Percentage = -50 });
@@ -146,7 +141,7 @@ public sealed class StatusModuleTests
             "remove all" => new RemoveStatusEffectData { RemoveAll = true },
             _ => new RemoveStatusEffectData { StatusId = mark, FromCaster = true },
         };
-        using var match = StatusStories.Duel().Define(new StatusData { Id = mark, Dispellable = true }).Define(new StatusData { Id = rage, StatusGroupId = new("Rage"), Stackable = true });
+        using var match = StatusStories.Duel().Define(new StatusData { Id = mark }).Define(new StatusData { Id = rage, StatusGroupId = new("Rage"), Stackable = true });
         match.Definitions.Add(new SpellId("Test"), new SpellDefinition { SpellEffects = [effect] });
         match.Give("ours", "Mark").GiveAll("theirs", "Mark Mark");
 

@@ -1,4 +1,3 @@
-using Fennow.Game.Match.Board.Systems;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
@@ -36,8 +35,7 @@ public sealed class ClearPortalAiBehaviour : AiBehaviour
     private static bool CanKill(AiUnit unit, EntityId enemy) => unit.Orders.Attack(enemy, []) is { } blow && unit.Orders.WillKill(enemy, blow);
 
     private static bool Moves(AiUnit unit, UnitOrders enemy, SpellId spell) => AiUnit.DefinitionOf(spell).SpellEffects.OfType<ISlideEffectData>()
-        .Select(slide => slide.FindLine(unit.Tile, enemy.Origin, enemy.Unit.Id))
-        .Any(line => GamePlayEngine.Module<IBoardModule>().BoardSystem<ShoveEntityBoardSystem>().RouteOf(enemy.Unit.Id, line).Length > 1);
+        .Any(slide => slide.FindShortfall(unit.Id, new SpellTarget(enemy.Origin, enemy.Unit.Id), []) == EShortfall.None);
 
     private static bool Hits(UnitOrders enemy, AiBehaviorInfo cast) =>
         GamePlayEngine.Module<ISpellModule>().GetSpellTargets(cast.SpellToCast, [cast.TargetTile], cast.EntityId).Exists(target => target.EntityId == enemy.Unit.Id);

@@ -5,10 +5,9 @@ namespace Fennow.Game.Match.Board.Paths;
 /// <summary>How the tiles look to the piece whose way is asked about. It is worked out once for a question.</summary>
 /// <param name="Tile">Where it stands.</param>
 /// <param name="Bypass">The flags that do not hold it up.</param>
-/// <param name="Danger">The flag of its opponent's guard zones, as far as its player knows of them.</param>
-/// <param name="Guards">The flags of the guards that end its move on the tile that has them.</param>
-/// <param name="Traps">Those of the traps that end it, and also hold it when it is pushed.</param>
-internal readonly record struct Mover(Grid Grid, int Tile, EGridFlag Bypass, EGridFlag Danger, EGridFlag Guards, EGridFlag Traps)
+/// <param name="Danger">The flag of its opponent's guard zones.</param>
+/// <param name="Stoppers">The flags that end its way on the tile that has them, whether it walks or is pushed.</param>
+internal readonly record struct Mover(Grid Grid, int Tile, EGridFlag Bypass, EGridFlag Danger, EGridFlag Stoppers)
 {
     /// <summary>Whether it may go through the tile.</summary>
     public bool IsNodeValid(int tile) => tile == Tile || IsNodeEmpty(tile);
@@ -23,7 +22,5 @@ internal readonly record struct Mover(Grid Grid, int Tile, EGridFlag Bypass, EGr
 
     public bool IsOpponentGuardingTile(int tile) => Grid.HasFlag(tile, Danger);
 
-    public bool IsStoppedOn(int tile) => Grid.HasFlag(tile, Guards | Traps);
-
-    public bool IsTrappedOn(int tile) => Grid.HasFlag(tile, Traps);
+    public bool IsStoppedOn(int tile) => Grid.HasFlag(tile, Stoppers);
 }

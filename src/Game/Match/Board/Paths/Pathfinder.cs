@@ -83,7 +83,7 @@ public sealed class Pathfinder
     public List<int> GetTilesAccessibleFrom(int start, int range, EntityId moverId, GridPattern pattern, EBoardOrientation orientation) =>
         range <= 0 ? [] : reach.Run(start, range, pattern.GetGridPattern(orientation), MoverOf(moverId));
 
-    /// <summary>The straight line between two tiles, for whoever is pushed along it. A piece in the way interrupts it, and no guard does.</summary>
+    /// <summary>The straight line between two tiles, for whoever is pushed along it. A piece in the way interrupts it too.</summary>
     public TilePath GetLinePathToTile(int from, int to, EntityId moverId) => LinePath(PositionOf(from), PositionOf(to), moverId);
 
     /// <summary>The line from <paramref name="to"/> on, away from <paramref name="from"/>, as far as the board goes.</summary>
@@ -135,17 +135,16 @@ public sealed class Pathfinder
     {
         if (id == EntityId.Invalid)
         {
-            return new Mover(grid, Grid.OffBoard, EGridFlag.Empty, EGridFlag.Empty, EGridFlag.Empty, EGridFlag.Empty);
+            return new Mover(grid, Grid.OffBoard, EGridFlag.Empty, EGridFlag.Empty, EGridFlag.Empty);
         }
 
         var owner = entityModule.GetEntity(id).OwnerId;
         var bypass = gridModule.FlagBypass.GetGridBypassFlag(id);
         var guards = gridModule.GetTeamFlag(EGridFlag.Guard_Team0, EEntitySide.Enemy, owner);
-        var secretGuards = gridModule.GetTeamFlag(EGridFlag.SecretGuard_Team0, EEntitySide.Enemy, owner);
         var traps = gridModule.GetTeamFlag(EGridFlag.Trap_Team0, EEntitySide.Enemy, owner);
         // A spell may outlive its caster, and still looks along lines.
         var tile = gridModule.IsOnBoard(id) ? gridModule.GetEntityTile(id) : Grid.OffBoard;
-        return new Mover(grid, tile, bypass, guards, (guards | secretGuards) & ~bypass, traps & ~bypass);
+        return new Mover(grid, tile, bypass, guards, (guards | traps) & ~bypass);
     }
 
     private Point PositionOf(int tile) => grid.GetGridPositionFromIndex(tile);
@@ -166,7 +165,7 @@ public sealed class Pathfinder
     }
 
     private TilePath LinePath(Point from, Point to, EntityId moverId) =>
-        ComputePathInterruption([.. Line(from, to)], MoverOf(moverId), static (mover, tile) => mover.IsTrappedOn(tile) || !mover.IsNodeValid(tile));
+        ComputePathInterruption([.. Line(from, to)], MoverOf(moverId), static (mover, tile) => mover.IsStoppedOn(tile) || !mover.IsNodeValid(tile));
 
     /// <summary>In whole numbers, as both clients must get the same. It steps diagonally only right through a corner.</summary>
     private List<int> Line(Point from, Point to)

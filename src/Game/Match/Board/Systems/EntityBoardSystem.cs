@@ -32,9 +32,8 @@ public abstract class EntityBoardSystem
 
     protected bool CanMove(EntityId id, bool ignoreNonRoot = false) => EntityModule.EntitySystem<CanMoveEntitySystem>().CanMove(id, ignoreNonRoot);
 
-    /// <param name="struckBy">The guards that have struck the piece on its way, and do so no more.</param>
-    protected FrameTask? EnterTile(EntityId id, int tile, bool isLastMove, EMovementType movementType, ISet<EntityId>? struckBy = null) =>
-        EntityModule.EntitySystem<OnTileEnterEntitySystem>().OnTileEnter(id, tile, isLastMove, movementType, struckBy);
+    protected FrameTask? EnterTile(EntityId id, int tile, bool isLastMove, EMovementType movementType) =>
+        EntityModule.EntitySystem<OnTileEnterEntitySystem>().OnTileEnter(id, tile, isLastMove, movementType);
 
     protected void Report(EntityId id, int tile)
     {

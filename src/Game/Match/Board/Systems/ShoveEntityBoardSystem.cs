@@ -1,36 +1,27 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
-using Fennow.Game.Match.Board.Maps;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Board.Systems;
 
-/// <summary>
-/// Slides a piece along a line, for pushes and pulls. What forbids it to move does not hold it. As no guard holds it either,
-/// it may pass several tiles of one, which strikes it only once.
-/// </summary>
+/// <summary>Slides a piece along a line, for pushes and pulls. What forbids it to move does not hold it; the guards and traps of its enemy do.</summary>
 public sealed class ShoveEntityBoardSystem : EntityBoardSystem
 {
-    private readonly IMapModule mapModule = GamePlayEngine.Module<IMapModule>();
-
-    /// <summary>Nobody is pushed off their own portal: so whoever steps onto it in time has saved it.</summary>
-    public bool IsFirm(EntityId id) => EntityModule.GetEntity(id) is { IsUnit: true } unit
-        && GridModule.GetEntityTile(id) is var tile
-        && GridModule.TileHasFlag(tile, EGridFlag.Portal)
-        && tile == mapModule.GetPortalTileOf(PlayerModule.GetPlayerInfo(unit.OwnerId));
-
     /// <param name="minPathLength">A line with fewer tiles moves nothing.</param>
     public FrameTask Shove(EntityId id, TilePath? path, int minPathLength) => GamePlayEngine.CoroutineRunner(Run(id, path, minPathLength));
 
-    /// <summary>The part of a line along which the piece would slide: it ends before the first tile that another piece blocks.</summary>
-    public TilePath RouteOf(EntityId id, TilePath line) => line.Length < 2 || IsFirm(id)
+    /// <summary>
+    /// The part of a line along which the piece would slide: it ends before the first tile that another piece blocks. Whoever is
+    /// held on the first tile already stays where it is.
+    /// </summary>
+    public TilePath RouteOf(EntityId id, TilePath line, int minPathLength) => line.Length < minPathLength || line.InterruptedAt == 1
         ? TilePath.Empty
         : new TilePath([line[0], .. line.Tiles[1..(EndOf(line) + 1)].TakeWhile(tile => GridModule.IsFreeFor(tile, id))]);
 
     private IEnumerator Run(EntityId id, TilePath? line, int minPathLength)
     {
-        if (line is null || line.Length < minPathLength || RouteOf(id, line) is not { Length: >= 2 } route)
+        if (line is null || RouteOf(id, line, minPathLength) is not { Length: >= 2 } route)
         {
             yield break;
         }
@@ -47,13 +38,12 @@ public sealed class ShoveEntityBoardSystem : EntityBoardSystem
             yield break;
         }
 
-        HashSet<EntityId> struckBy = [];
         for (var i = 1; i < route.Length; i++)
         {
             var isLastMove = i == route.Length - 1;
             yield return visual.Shove(route[i - 1], route[i]);
             GridModule.MoveEntity(route[i], id, EBoardOrientation.UP);
-            if (EnterTile(id, route[i], isLastMove, EMovementType.WALK, struckBy) is { } effects)
+            if (EnterTile(id, route[i], isLastMove, EMovementType.WALK) is { } effects)
             {
                 yield return effects;
             }

@@ -7,11 +7,9 @@ namespace Fennow.Game.Match.Board.Systems;
 /// <summary>Puts a piece on a tile at once. The tile may be taken: two pieces swap places one after the other.</summary>
 public sealed class TeleportEntityBoardSystem : EntityBoardSystem
 {
-    /// <param name="isMovedByOthers">What forbids it to move, such as its sleep, does not hold it.</param>
-    public FrameTask Teleport(EntityId id, int to, bool triggerOnTileEnter, bool isMovedByOthers = false) =>
-        GamePlayEngine.CoroutineRunner(Run(id, to, triggerOnTileEnter, isMovedByOthers));
+    public FrameTask Teleport(EntityId id, int to, bool triggerOnTileEnter) => GamePlayEngine.CoroutineRunner(Run(id, to, triggerOnTileEnter));
 
-    private IEnumerator Run(EntityId id, int to, bool triggerOnTileEnter, bool isMovedByOthers)
+    private IEnumerator Run(EntityId id, int to, bool triggerOnTileEnter)
     {
         yield return StatusModule.EntityMoved(id);
         if (VisualOf(id) is not { } visual)
@@ -19,7 +17,7 @@ public sealed class TeleportEntityBoardSystem : EntityBoardSystem
             yield break;
         }
 
-        if (IsDead(id) || !CanMove(id, isMovedByOthers))
+        if (IsDead(id) || !CanMove(id))
         {
             yield return visual.OnMoveInterrupted(EMovementType.WALK);
             yield break;

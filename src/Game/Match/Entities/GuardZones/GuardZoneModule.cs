@@ -11,7 +11,6 @@ using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Entities.Traps;
 using Fennow.Game.Match.Status;
-using Fennow.Game.Match.Status.Effects.Modifiers;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
@@ -42,12 +41,11 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
 
     private IStatusModule StatusModule => field ??= GamePlayEngine.Module<IStatusModule>();
 
-    public int[] GetDisplayedGuardZone(PlayerId owner) => GridModule.GetAllTileWithFlag(
-        owner == PlayerModule.LocalPlayerId ? GuardFlag(EEntitySide.Ally, owner) | SecretFlag(EEntitySide.Ally, owner) : GuardFlag(EEntitySide.Ally, owner));
+    public int[] GetDisplayedGuardZone(PlayerId owner) => GridModule.GetAllTileWithFlag(GuardFlag(EEntitySide.Ally, owner));
 
     public bool IsTileEnemyGuardZone(EntityId id, int tile) => GridModule.TileHasFlag(tile, GuardFlag(EEntitySide.Enemy, EntityModule.GetPlayerId(id)));
 
-    public FrameTask OnTileEnter(EntityId id, int tile, ISet<EntityId> struckBy) => StartCoroutine(React(EntityModule.GetEntity(id), tile, struckBy));
+    public FrameTask OnTileEnter(EntityId id, int tile) => StartCoroutine(React(EntityModule.GetEntity(id), tile));
 
     public void UpdateGuardZones(PlayerId owner)
     {
@@ -56,14 +54,13 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
             return;
         }
 
-        var (known, secret) = (GuardFlag(EEntitySide.Ally, owner), SecretFlag(EEntitySide.Ally, owner));
-        GridModule.RemoveAllFlagOccurence(known | secret);
+        var flag = GuardFlag(EEntitySide.Ally, owner);
+        GridModule.RemoveAllFlagOccurence(flag);
         foreach (var guard in GuardsOf(owner))
         {
-            var knownZone = ZoneOf(guard, secretRange: SecretRangeOf(guard));
             foreach (var tile in ZoneOf(guard))
             {
-                GridModule.AddFlag(tile, knownZone.Contains(tile) ? known : secret);
+                GridModule.AddFlag(tile, flag);
             }
         }
     }
@@ -90,30 +87,17 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
 
     private EGridFlag GuardFlag(EEntitySide side, PlayerId player) => GridModule.GetTeamFlag(EGridFlag.Guard_Team0, side, player);
 
-    private EGridFlag SecretFlag(EEntitySide side, PlayerId player) => GridModule.GetTeamFlag(EGridFlag.SecretGuard_Team0, side, player);
-
     private List<Entity> GuardsOf(PlayerId owner) =>
-        EntityModule.GetEntities(entity => entity.OwnerId == owner
-            && Config.AllEntitiesValidation.IsValid(EEntitySide.Ally, entity)
-            && !StatusModule.HasRestriction(entity.Id, EStatusRestriction.NoGuardZone));
+        EntityModule.GetEntities(entity => entity.OwnerId == owner && Config.AllEntitiesValidation.IsValid(EEntitySide.Ally, entity));
 
-    /// <summary>How much further it guards by what only its own side sees on it.</summary>
-    private int SecretRangeOf(Entity guard) =>
-        StatusModule.GetStatuses(guard.Id)
-            .Where(static status => status.Data.ShowForLocalPlayerOnly)
-            .SelectMany(static status => status.Definition.StatusEffectsData.OfType<StatsModifierStatusEffectData>())
-            .Where(static effect => effect.Stat == EStat.GuardRange)
-            .Sum(static effect => (int)effect.StatModifier.ModifierValue);
-
-    /// <param name="secretRange">The part of its range to leave out.</param>
-    private int[] ZoneOf(Entity guard, int secretRange = 0)
+    private int[] ZoneOf(Entity guard)
     {
         if (!GridModule.IsOnBoard(guard.Id))
         {
             return [];
         }
 
-        var range = StatsModule.GetStatValue(guard.StatsPackId, EStat.GuardRange) - secretRange;
+        var range = StatsModule.GetStatValue(guard.StatsPackId, EStat.GuardRange);
         var patternId = Config.GuardZonesPatterns[Math.Clamp(range, 0, Config.GuardZonesPatterns.Count - 1)];
         if (!Databases.GridPaterns.TryGetValue(patternId, out var pattern))
         {
@@ -125,9 +109,9 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
             GridModule.GetEntityTile(guard.Id), pattern.GetGridPattern(EBoardOrientation.UP), tile => !GridModule.TileHasFlag(tile, EGridFlag.Environment));
     }
 
-    private IEnumerator React(Entity unit, int tile, ISet<EntityId> struckBy)
+    private IEnumerator React(Entity unit, int tile)
     {
-        if (!unit.IsUnit || !GridModule.TileHasFlag(tile, GuardFlag(EEntitySide.Enemy, unit.OwnerId) | SecretFlag(EEntitySide.Enemy, unit.OwnerId)))
+        if (!unit.IsUnit || !IsTileEnemyGuardZone(unit.Id, tile))
         {
             yield break;
         }
@@ -139,8 +123,7 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
 
         // Each is asked when its turn comes: what an earlier guard did may have changed its zone, or killed the unit.
         var deaths = EntityModule.EntitySystem<IsDeadEntitySystem>();
-        foreach (var guard in GuardsOf(PlayerModule.OpponentId(unit.OwnerId))
-            .Where(guard => !deaths.IsDead(unit.Id) && ZoneOf(guard).Contains(tile) && struckBy.Add(guard.Id)))
+        foreach (var guard in GuardsOf(PlayerModule.OpponentId(unit.OwnerId)).Where(guard => !deaths.IsDead(unit.Id) && ZoneOf(guard).Contains(tile)))
         {
             Flash(Config.OnGuardOpponentVfx, GridModule.GetEntityTile(guard.Id));
             Face(unit.Id, guard.Id);

@@ -9,15 +9,13 @@ public interface IGuardZoneModule : IBaseGameplayModule
     /// <summary>Tells the unit that enters an enemy's zone.</summary>
     event Action<EntityId>? GuardEnter;
 
-    /// <summary>The tiles that a side guards, as far as the local player knows.</summary>
+    /// <summary>The tiles that a side guards.</summary>
     int[] GetDisplayedGuardZone(PlayerId owner);
 
-    /// <summary>As far as the unit's player knows.</summary>
     bool IsTileEnemyGuardZone(EntityId id, int tile);
 
     /// <summary>Each enemy that guards the tile reacts, one after the other.</summary>
-    /// <param name="struckBy">Who is left out, as it has done so on this way already. Whoever reacts joins them.</param>
-    FrameTask OnTileEnter(EntityId id, int tile, ISet<EntityId> struckBy);
+    FrameTask OnTileEnter(EntityId id, int tile);
 
     /// <summary>Writes the guard flags of one side anew.</summary>
     void UpdateGuardZones(PlayerId owner);

@@ -16,22 +16,11 @@ internal static class UnitAlert
     public const string OutOfRange = "Screens/HudScreen/txtUnitAlert_OutOfRange";
     public const string OutOfSight = "Screens/HudScreen/txtUnitAlert_OutOfSight";
     public const string Guarded = "Screens/HudScreen/txtUnitAlert_Guarded";
-    public const string Firm = "Screens/HudScreen/txtUnitAlert_Firm";
     public const string Detour = "Screens/HudScreen/txtUnitAlert_Detour";
     public const string NoTarget = "Screens/HudScreen/txtUnitAlert_NoTarget";
 
-    /// <summary>Why a card or an ability would be wasted; none for any other reason.</summary>
-    public static string? TermOf(EUserActionError waste) => waste switch
-    {
-        EUserActionError.TargetSteady => "Screens/HudScreen/txtUnitAlert_Steady",
-        EUserActionError.TargetNotTired => "Screens/HudScreen/txtUnitAlert_NotTired",
-        EUserActionError.TargetWithoutMana => "Screens/HudScreen/txtUnitAlert_WithoutMana",
-        EUserActionError.NothingToSwap => "Screens/HudScreen/txtUnitAlert_NothingToSwap",
-        EUserActionError.TargetHeld => "Screens/HudScreen/txtUnitAlert_Held",
-        EUserActionError.NoMoveAction => "Screens/HudScreen/txtUnitAlert_HasMoved",
-        EUserActionError.TargetNotHurt => "Screens/HudScreen/txtUnitAlert_NotHurt",
-        _ => null,
-    };
+    /// <summary>What a spell would not do, and why.</summary>
+    public static string TermOf(EShortfall shortfall) => $"Screens/HudScreen/txtUnitAlert_{shortfall}";
 
     public static void ShowNoAction(UnitOrders unit) => ShowUnable(unit, unit.MoveHeldBy ?? unit.AttackHeldBy, "Screens/HudScreen/txtUnitAlert_NoAction");
 

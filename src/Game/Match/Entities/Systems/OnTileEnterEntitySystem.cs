@@ -38,28 +38,26 @@ public sealed class OnTileEnterEntitySystem
         && gridModule.TileHasFlag(tile, EGridFlag.Portal)
         && tile == mapModule.GetPortalTileOf(playerModule.GetPlayerInfo(playerModule.OpponentId(unit.OwnerId)));
 
-    /// <param name="struckBy">The guards that have struck the unit on its way, and do so no more.</param>
     /// <returns>Nothing where the tile holds only what is the unit's own. On the last tile, a task also brings the unit to rest.</returns>
-    public FrameTask? OnTileEnter(EntityId id, int tileIndex, bool isLastMove, EMovementType movementType, ISet<EntityId>? struckBy = null) =>
+    public FrameTask? OnTileEnter(EntityId id, int tileIndex, bool isLastMove, EMovementType movementType) =>
         entityModule.GetEntity(id) is { IsUnit: true } unit && gridModule.TileHasFlag(tileIndex, ~OwnFlags(unit.OwnerId))
-            ? GamePlayEngine.CoroutineRunner(Enter(unit, tileIndex, isLastMove, movementType, struckBy ?? new HashSet<EntityId>()))
+            ? GamePlayEngine.CoroutineRunner(Enter(unit, tileIndex, isLastMove, movementType))
             : null;
 
     private EGridFlag OwnFlags(PlayerId owner) =>
         EGridFlag.Environment
         | gridModule.GetTeamFlag(EGridFlag.Unit_Team0, EEntitySide.Ally, owner)
         | gridModule.GetTeamFlag(EGridFlag.Guard_Team0, EEntitySide.Ally, owner)
-        | gridModule.GetTeamFlag(EGridFlag.SecretGuard_Team0, EEntitySide.Ally, owner)
         | gridModule.GetTeamFlag(EGridFlag.Trap_Team0, EEntitySide.Ally, owner);
 
-    private IEnumerator Enter(Entity unit, int tile, bool isLastMove, EMovementType movementType, ISet<EntityId> struckBy)
+    private IEnumerator Enter(Entity unit, int tile, bool isLastMove, EMovementType movementType)
     {
         if (isLastMove && entityModule.GetEntityInstance(unit.Id) is { } instance)
         {
             yield return instance.Visual.OnMoveInterrupted(movementType);
         }
 
-        foreach (var effect in EffectsOf(tile, unit, struckBy))
+        foreach (var effect in EffectsOf(tile, unit))
         {
             yield return effect;
             if (entityModule.EntitySystem<IsDeadEntitySystem>().IsDead(unit.Id))
@@ -75,11 +73,11 @@ public sealed class OnTileEnterEntitySystem
     }
 
     /// <summary>Each is set off when it is asked for.</summary>
-    private IEnumerable<FrameTask> EffectsOf(int tile, Entity unit, ISet<EntityId> struckBy)
+    private IEnumerable<FrameTask> EffectsOf(int tile, Entity unit)
     {
         if (!statusModule.HasRestriction(unit.Id, EStatusRestriction.IgnoreGuardZone))
         {
-            yield return guardZoneModule.OnTileEnter(unit.Id, tile, struckBy);
+            yield return guardZoneModule.OnTileEnter(unit.Id, tile);
         }
 
         if (gridModule.TileHasFlag(tile, EGridFlag.Collectible) && collectibleModule.OnTileEnter(unit.Id, tile) is { } pickUp)

@@ -1,5 +1,3 @@
-using System.Collections;
-using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities.Stats;
@@ -14,15 +12,13 @@ namespace Fennow.Game.Match.Entities.Systems;
 /// <summary>Lands every hit, whatever caused it. A death that follows is the <see cref="EntityDestroyedEntitySystem"/>'s business.</summary>
 public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
 {
-    /// <summary>Who has struck the last blow speaks when the fall has been heard.</summary>
-    private static readonly WaitForSeconds afterTheFall = new(0.7f);
-
     private readonly IGuide? guide = GameEngine.FindModule<IGuide>();
 
     /// <returns>The damage after the statuses have had their say, also where the unit had fewer hit points left.</returns>
     public int ReceiveDamage(HitInfo hit)
     {
-        if (EntityModule.GetEntity(hit.Target) is not { IsUnit: true } target)
+        // The dead fall only once.
+        if (EntityModule.GetEntity(hit.Target) is not { IsUnit: true } target || HitPointsOf(target) < 1)
         {
             return 0;
         }
@@ -34,14 +30,12 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
             Report(target.Id, left);
             GamePlayEngine.Module<IAnimationModule>().PlayHit(hit.Source, target.Id, damage);
 
-            // Who dies has a call of its own for that.
-            if (left >= 1)
+            Speak(VoEventId.hurt, target);
+
+            // Who burns to death, or blows itself up, does not boast of it.
+            if (left < 1 && hit.Source != hit.Target)
             {
-                Speak(VoEventId.hurt, target);
-            }
-            else
-            {
-                GamePlayEngine.CoroutineRunner(Gloat(hit.Source));
+                Speak(VoEventId.killingBlow, EntityModule.GetEntity(hit.Source));
             }
 
             StatsModule.AddToStatValue(target.StatsPackId, EStat.HitPoints, -damage);
@@ -59,17 +53,6 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
     }
 
     private static void Speak(VoEventId line, Entity speaker) => GameEngine.Module<ISfxModule>().RaiseEvent(line, speaker.DefinitionId);
-
-    private IEnumerator Gloat(EntityId killer)
-    {
-        yield return afterTheFall;
-
-        // Who burns to death, or blows itself up, is its own killer.
-        if (!EntityModule.EntitySystem<IsDeadEntitySystem>().IsDead(killer))
-        {
-            Speak(VoEventId.killingBlow, EntityModule.GetEntity(killer));
-        }
-    }
 
     private int DamageTo(Entity target, HitInfo hit)
     {

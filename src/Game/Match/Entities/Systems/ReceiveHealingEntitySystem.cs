@@ -18,10 +18,10 @@ public sealed class ReceiveHealingEntitySystem : HitPointsEntitySystem
         StatusModule.HealReceived(heal);
 
         var (before, amount) = (HitPointsOf(target), Math.Max(heal.Heal, 0));
+        Show(target, amount, FloatingTextType.Healing);
         StatsModule.AddToStatValue(target.StatsPackId, EStat.HitPoints, amount);
         if (HitPointsOf(target) is var after && after != before)
         {
-            Show(target, after - before, FloatingTextType.Healing);
             Report(target.Id, after);
         }
     }

@@ -37,7 +37,14 @@ public sealed class TrapModule : BaseGameplayModule, ITrapModule
 
     private ISoundModule SoundModule => field ??= GameEngine.Module<ISoundModule>();
 
-    public void StartTurn() => RemoveWhatIsOver();
+    public void StartTurn()
+    {
+        foreach (var id in EntityModule.GetEntityIds(entity => traps.TryGetValue(entity.Id, out var trap) && IsOver(trap)))
+        {
+            traps[id].IsSpent = true;
+            Destroy(id);
+        }
+    }
 
     public void CreateTrap(EntityDefinitionId definitionId, PlayerId owner, int tile, sbyte level)
     {
@@ -73,12 +80,6 @@ public sealed class TrapModule : BaseGameplayModule, ITrapModule
         traps.Clear();
     }
 
-    protected override IEnumerator Initialize_Internal()
-    {
-        ClockModule.DayNightChange.AddListener(_ => RemoveWhatIsOver());
-        yield break;
-    }
-
     protected override IEnumerator OnEnable()
     {
         EntityModule.SpawnListener.ListenSpawn(EEntityType.Trap, OnTrapSpawn);
@@ -97,16 +98,7 @@ public sealed class TrapModule : BaseGameplayModule, ITrapModule
         yield break;
     }
 
-    private void RemoveWhatIsOver()
-    {
-        foreach (var id in EntityModule.GetEntityIds(entity => traps.TryGetValue(entity.Id, out var trap) && IsOver(trap)))
-        {
-            traps[id].IsSpent = true;
-            Destroy(id);
-        }
-    }
-
-    private bool IsArmed(EntityId id) => traps.GetValueOrDefault(id) is { IsSpent: false } trap && !IsOver(trap);
+    private bool IsArmed(EntityId id) => traps.GetValueOrDefault(id) is { IsSpent: false };
 
     private bool IsOver(TrapData trap) => trap.IsBoundToCycle
         ? trap.Definition.RemoveOnClockCycle == ClockModule.CurrentCycle
@@ -174,7 +166,7 @@ public sealed class TrapModule : BaseGameplayModule, ITrapModule
         /// <summary>It only waits for the command that destroys it, and does not go off meanwhile.</summary>
         public bool IsSpent { get; set; }
 
-        /// <summary>It stays until a certain half of the day begins, however often it goes off.</summary>
+        /// <summary>It stays until a turn begins in a certain half of the day, however often it goes off.</summary>
         public bool IsBoundToCycle => Definition.RemoveOnClockCycle != EClockCycle.None;
     }
 }

@@ -44,9 +44,7 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
             return EUserActionError.StatusPrevent;
         }
 
-        return ability.ClockCycle.Refusal() is not EUserActionError.None and var refusal
-            ? refusal
-            : GamePlayEngine.Module<ISpellModule>().FindWaste(ability.ActiveAbilitySpell, hero);
+        return ability.ClockCycle.Refusal();
     }
 
     public AbilityDefinition? GetAbility(IPlayerInfo player, ESpellActivationType type) =>

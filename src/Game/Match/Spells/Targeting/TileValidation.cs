@@ -9,8 +9,7 @@ namespace Fennow.Game.Match.Spells.Targeting;
 public sealed class TileValidation
 {
     /// <summary>What lies on a tile without filling it.</summary>
-    private const EGridFlag Flat = EGridFlag.Guard_Team0 | EGridFlag.Guard_Team1 | EGridFlag.SecretGuard_Team0 | EGridFlag.SecretGuard_Team1
-        | EGridFlag.Collectible | EGridFlag.Portal;
+    private const EGridFlag Flat = EGridFlag.Guard_Team0 | EGridFlag.Guard_Team1 | EGridFlag.Collectible | EGridFlag.Portal;
 
     public ETileValidation ValidationType { get; init; }
 

@@ -87,9 +87,6 @@ internal abstract class BaseStatusEffect(CompositeStatus status)
     {
     }
 
-    /// <summary>Whether it heals when a turn starts. Heals come before all else, so that nobody dies by the order of their statuses.</summary>
-    public virtual bool HealsOnStartTurn => false;
-
     public virtual IEnumerator? OnStartTurn(PlayerId player) => null;
 
     public virtual IEnumerator? OnEntityCastSpell(EntityId casterId, SpellId spellId) => null;

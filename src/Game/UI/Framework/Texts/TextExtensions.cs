@@ -24,4 +24,13 @@ public static class TextExtensions
     /// <summary>Shows the term of a description, whose tags become icons and coloured words.</summary>
     public static void Describe(this Text text, string term) =>
         text.Compose(texts => GameEngine.Module<ITextIconModule>().IconizeAndColorize(texts[term], boldColorizeText: true));
+
+    /// <summary>Over the outer columns of the board a word would reach beyond the window: it moves aside so far.</summary>
+    /// <param name="viewportX">Of the place over which it is centred.</param>
+    /// <param name="scale">Of the text in the window.</param>
+    public static void KeepInWindow(this Text text, RectTransform window, float viewportX, float scale = 1)
+    {
+        var (place, half) = (viewportX * window.Size.X, text.Measure(Axis.Horizontal).Preferred / 2 * scale);
+        text.Area.AnchoredPosition = text.Area.AnchoredPosition with { X = (Math.Clamp(place, half, window.Size.X - half) - place) / scale };
+    }
 }

@@ -139,7 +139,11 @@ internal sealed class HudHand
         if (spells[index].IsValid)
         {
             var card = new MatchCard(spells[index]);
-            view.ShowTooltip(view.SpellTooltip, view.SpellCards[index], () => view.SpellTooltip.SetupSpellData(card, options.Hero.Id));
+            view.ShowTooltip(view.SpellTooltip, view.SpellCards[index], () =>
+            {
+                view.SpellTooltip.SetupSpellData(card, options.Hero.Id);
+                view.SpellTooltip.ShowWaste(options.WasteOf(card.SpellId));
+            });
         }
     }
 }

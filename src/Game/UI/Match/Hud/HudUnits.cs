@@ -94,7 +94,7 @@ internal sealed class HudUnits
 
         button.SetupAbilityData(ability);
         view.AbilityTooltip.SetupAbilityData(ability);
-        button.Inspected += () => view.ShowTooltip(view.AbilityTooltip, button);
+        button.Inspected += () => view.ShowTooltip(view.AbilityTooltip, button, () => view.AbilityTooltip.ShowWaste(options.WasteOf(options.AbilitySpell)));
         button.Click += () => view.TakePress(button, Controller.Hud, PressAbility);
         button.Dropped += () => view.TakeDrop(button, Controller.Hud, isAimed: () => IsAimed(options.AbilitySpell));
         button.Held += () =>

@@ -40,8 +40,8 @@ internal sealed class PlayerOptions
 
     /// <summary>Whether ending the turn now would leave anything unused.</summary>
     public bool HasActionRemaining =>
-        deck.ActiveCards.Any(card => CardRefusal(card.spellId) == EUserActionError.None && !LacksTarget(card.spellId))
-        || (AbilityRefusal == EUserActionError.None && !LacksTarget(AbilitySpell))
+        deck.ActiveCards.Any(card => CardRefusal(card.spellId) == EUserActionError.None && HasUse(card.spellId))
+        || (AbilityRefusal == EUserActionError.None && HasUse(AbilitySpell))
         || Player.Minions.Any(summons => SummonRefusal(summons) == EUserActionError.None)
         || entities.GetEntitiesForOwner(Player.PlayerId).Exists(unit => unit.IsUnit && CanMoveOrHit(unit));
 
@@ -49,8 +49,10 @@ internal sealed class PlayerOptions
 
     public EUserActionError CardRefusal(SpellId spellId) =>
         deck.CanUseCard(spellId) is not EUserActionError.None and var locked ? locked
-        : spells.CanCastSpell(CostOf(spellId)) is not EUserActionError.None and var refusal ? refusal
-        : spells.FindWaste(spellId, Hero.Id);
+        : spells.CanCastSpell(CostOf(spellId));
+
+    /// <summary>Why a card or the ability would do nothing now, if so. It may be used all the same.</summary>
+    public EShortfall WasteOf(SpellId spellId) => spells.FindWaste(spellId, Hero.Id);
 
     /// <summary>For how many of the player's turns a forgotten card stays away.</summary>
     public int TurnsUntilUnlocked(SpellId spellId) => deck.ActiveCards.FirstOrDefault(card => card.spellId == spellId) is { } card
@@ -91,6 +93,8 @@ internal sealed class PlayerOptions
             : Controller.CurrentSelectionState == EDisplayState.Movement ? EPlayerActionType.Move
             : EPlayerActionType.Combat;
     }
+
+    private bool HasUse(SpellId spellId) => !LacksTarget(spellId) && WasteOf(spellId) == EShortfall.None;
 
     private bool CanMoveOrHit(Entity unit) =>
         new UnitOrders(unit) is var orders && (orders.CanMove || (orders.CanCombat && HasTarget(unit, entities.GetEntityBasicAttack(unit.Id, isRanged: true))));

@@ -1,4 +1,3 @@
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Spells;
 
 namespace Fennow.Game.UI.Match.Hud;
@@ -16,7 +15,7 @@ internal static class Refusals
         EUserActionError.NightOnly => "Screens/HudScreen/txtSpellAlert_OnlyVivarIrads",
         EUserActionError.SunpopOnly => "Screens/HudScreen/txtSpellAlert_OnlyVovavov",
         EUserActionError.CardLocked => "Screens/HudScreen/txtSpellAlert_CardLocked",
-        _ => UnitAlert.TermOf(error),
+        _ => null,
     };
 
     public static string? OfSummons(EUserActionError error) => error switch
@@ -32,6 +31,6 @@ internal static class Refusals
         EUserActionError.StatusPrevent => "Screens/HudScreen/txtAbilitAlert_AbilitiesRestriction",
         EUserActionError.NightOnly => "Screens/HudScreen/txtAbilitAlert_OnlyVivarIrads",
         EUserActionError.SunpopOnly => "Screens/HudScreen/txtAbilitAlert_OnlyVovavov",
-        _ => UnitAlert.TermOf(error),
+        _ => null,
     };
 }

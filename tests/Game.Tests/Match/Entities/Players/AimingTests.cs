@@ -80,16 +80,18 @@ public sealed class AimingTests
 
     [Theory]
     [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
-    public void A_push_shows_where_the_pushers_trap_will_hold_the_unit(bool isRight)
+    public void A_push_shows_no_way_where_the_pushers_trap_holds_the_unit_and_may_be_cast_all_the_same(bool isRight)
     {
         using var seat = new Seat(isRight).Hero("b4", cards: ["DuzevaShove"]).Unit("foe", "d4", "RukGolem").Unit("trap", "e4", "FireTrap").Begin();
         seat.Hud.SelectCard(seat.Match.Spell("DuzevaShove"));
 
-        seat.Tap("d4 f4");
-        Assert.Equal("e4", seat.ArrowHead);
+        seat.Tap("d4 d6");
+        Assert.Equal("d6", seat.ArrowHead);
+        seat.Tap("f4");
+        Assert.DoesNotContain("arrow", seat.Marks);
 
         seat.Tap("f4").Wait();
-        Assert.Equal("e4", seat.Match.TileOf(seat["foe"]));
+        Assert.Equal(("DuzevaShove01 d4 f4", "d4"), (seat.Actions, seat.Match.TileOf(seat["foe"])));
     }
 
     [Theory]

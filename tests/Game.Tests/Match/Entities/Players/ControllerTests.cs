@@ -199,13 +199,13 @@ public sealed class ControllerTests
     [Fact]
     public void Who_gets_a_further_turn_takes_orders_at_once()
     {
-        using var seat = new Seat(isRight: false).Hero("b4", cards: ["AdrenalSurge"]).Unit("gnome", "b1", "MadGnome").Unit("foe", "c4", "RukGolem").Begin(isOneTap: true);
-        seat.Tap("c4").Wait().Tap("b5").Wait().Tap("b1");
+        using var seat = new Seat(isRight: false).Hero("b4", cards: ["BornReady"]).Unit("gnome", "b1", "MadGnome").Unit("foe", "c1", "RukGolem").Begin(isOneTap: true);
+        seat.Tap("b1 c1").Wait().Tap("b1 b2").Wait().Tap("b4");
 
-        seat.Hud.SelectCard(seat.Match.Spell("AdrenalSurge"));
-        seat.Tap("b5").Wait();
+        seat.Hud.SelectCard(seat.Match.Spell("BornReady"));
+        seat.Tap("b2").Wait();
 
-        Assert.Equal(seat.Match.Id(seat["hero"]), seat.Player.SelectedEntity);
+        Assert.Equal(seat.Match.Id(seat["gnome"]), seat.Player.SelectedEntity);
     }
 
     [Fact]

@@ -67,7 +67,7 @@ public sealed class ShippedAbilityTests
     }
 
     [Theory]
-    [InlineData("Rodezuzu", "FireWielder", "ours", EStat.SpellDamageMultiplier)]
+    [InlineData("Rodezuzu", "FireWielder", "ours, gnome", EStat.SpellDamageMultiplier)]
     [InlineData("Rodezuzu", "VivarIradsBerserker", "ours", EStat.AttackDamage)]
     [InlineData("Vorira", "WereBearRage", "ours", EStat.AttackDamage)]
     [InlineData("Vorira", "NoneShallPass", "ours", EStat.GuardRange)]
@@ -77,7 +77,7 @@ public sealed class ShippedAbilityTests
     [InlineData("DudiZodar", "WindSpeed", "ours", EStat.MoveRange)]
     [InlineData("Zora", "Guardians", "gnome", EStat.GuardRange)]
     [InlineData("Zora", "AggressiveStance", "ours", EStat.AttackDamage)]
-    [InlineData("ZirovoviRiroz", "LightAttunement", "ours", EStat.SpellDamageMultiplier)]
+    [InlineData("ZirovoviRiroz", "LightAttunement", "ours, gnome", EStat.SpellDamageMultiplier)]
     [InlineData("ZirovoviRiroz", "Fearsome", "their gnome", EStat.AttackDamage)]
     public void A_passive_ability_changes_a_stat_of_those_that_it_names(string hero, string ability, string changed, EStat stat)
     {
@@ -86,7 +86,7 @@ public sealed class ShippedAbilityTests
         foreach (var unit in new[] { "ours", "gnome", "theirs", "their gnome" })
         {
             var (usual, percent) = (match.Module<IStatsModule>().GetStatInfo(match.Entity(unit).StatsPackId, stat).DefaultValue, NumberIn(line, @"(\d+)%"));
-            var expected = unit != changed ? usual : line.Contains("one tile further") ? usual + 1 : usual * (100 + (line.Contains("weaker") ? -percent : percent)) / 100d;
+            var expected = !changed.Split(", ").Contains(unit) ? usual : line.Contains("one tile further") ? usual + 1 : usual * (100 + (line.Contains("weaker") ? -percent : percent)) / 100d;
             Assert.Equal(expected, match.StatOf(unit, stat), tolerance: 0.5);
         }
     }
@@ -181,7 +181,7 @@ public sealed class ShippedAbilityTests
         match.Hit("ours", 100, by: "theirs");
 
         Assert.Equal(NumberIn(line, @"(\d+)%"), match.DamageOf("theirs"));
-        Assert.Equal([3, 2], [match.NextTurn().StatOf("ours", EStat.MoveRange), match.NextTurn().StatOf("ours", EStat.MoveRange)]);
+        Assert.Equal([3, 2], [match.NextTurn().StatOf("ours", EStat.MoveRange), match.NextTurn(2).StatOf("ours", EStat.MoveRange)]);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Pieces;
@@ -268,6 +269,28 @@ public sealed class HudInputTests
         hud.ClickTile(column, row);
 
         Assert.Equal((told, false), ($"−{before - int.Parse(bar.HealthTxt.Value, CultureInfo.InvariantCulture)}", bar.DamagePreview.Object.IsActive));
+    }
+
+    [ParallelTheory]
+    [InlineData("HealingTouch01", 2, "Not hurt")]
+    [InlineData("PullOfTheNewMoon01", 3, "Won’t move: no room")]
+    [InlineData("DistantStun01", 3, "Steady: not twice in a row")]
+    public void The_life_bar_tells_beforehand_what_a_card_would_not_do_and_it_may_be_played_all_the_same(string card, int column, string words)
+    {
+        using var hud = new HudFixture(setup => setup with { DayStep = 9, Deck = [new SpellId(card), .. setup.Deck.Skip(1)], Theirs = setup.Theirs with { Start = new Point(3, 3) } });
+        var theirs = GamePlayEngine.Module<IEntityModule>().GetPlayerHero(LocalMatch.Second).Id;
+        GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(theirs, theirs, new StatusDataId("SteadyStatus")));
+        var place = new Point(column, 3);
+        var bar = hud.BarOver(place);
+        hud.RestOn("spellCards1");
+        hud.Click("spellCards1");
+
+        hud.Game.Do(new PointerMoved(hud.PlaceOf(place)));
+        hud.Game.Run();
+        Assert.Equal(words, bar.NoteTxt.Value);
+
+        hud.ClickTile(column, 3);
+        Assert.Equal(("", new SpellId(card)), (bar.NoteTxt.Value, Assert.Single(hud.Sent.OfType<CastSpellCommandDto>()).spellId));
     }
 
     [Fact]

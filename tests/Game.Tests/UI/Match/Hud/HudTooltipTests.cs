@@ -115,7 +115,7 @@ public sealed class HudTooltipTests
 
         Assert.Equal(["Burning, Enemy turns: 2", "Frozen, Enemy turns: 1", "Thorns, Your turns: 2", "Shield, Hits: 3"], Read(PracticeSetup.Shipped.Theirs.Start));
         Assert.Equal(
-            ["Burning, Your turns: 2", "Frozen, Your turns: 2", "Thorns, Enemy turns: 2", "Shield, Hits: 3", "Deadly guard, Enemy turns: 2"],
+            ["Burning, Your turns: 2", "Frozen, Your turns: 1", "Thorns, Enemy turns: 2", "Shield, Hits: 3", "Deadly guard, Enemy turns: 2"],
             Read(PracticeSetup.Shipped.Ours.Start));
 
         IEnumerable<string> Read(Point tile)

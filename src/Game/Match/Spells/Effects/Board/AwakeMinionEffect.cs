@@ -1,6 +1,7 @@
 using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Status;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Spells.Effects.Board;
 
@@ -15,7 +16,7 @@ public sealed class AwakeMinionEffect : InstantSpellEffect<AwakeMinionEffectData
             GamePlayEngine.Module<IStatusModule>().RemoveStatus(unit, InGameHirelingsModule.Sleep);
 
             // Reported, so that a resynchronisation does not take the actions away again.
-            GamePlayEngine.Module<IGameActionModule>().CancelAction(unit, data.Actions);
+            GamePlayEngine.Module<IGameActionModule>().CancelAction(unit, EPlayerActionType.All);
         }
     }
 }

@@ -8,33 +8,27 @@ using Fennow.Protocol.Match;
 namespace Fennow.Game.Match.Spells.Effects.Board;
 
 /// <summary>Lets a unit move and act again this turn.</summary>
-public sealed class AwakeMinionEffectData : SpellEffectData<AwakeMinionEffect>, IEssentialEffect
+public sealed class AwakeMinionEffectData : SpellEffectData<AwakeMinionEffect>, IFallibleEffect
 {
     public EEffectTarget Target { get; init; }
 
     public TargetValidationBlock Validation { get; init; } = new();
 
-    /// <summary>What the unit may do once more.</summary>
-    public EPlayerActionType Actions { get; init; } = EPlayerActionType.All;
-
-    /// <summary>The spell is also cast for the rest that it does, where the unit needs no further turn.</summary>
-    public bool IsExtra { get; init; }
-
-    public EUserActionError GetRefusal(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets)
+    public EShortfall FindShortfall(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets)
     {
-        if (IsExtra || !Validation.IsValid(casterId, target.EntityId))
+        if (!Validation.IsValid(casterId, target.EntityId))
         {
-            return EUserActionError.None;
+            return EShortfall.None;
         }
 
         // Sleep is what this ends; a stun stays.
         var statuses = GamePlayEngine.Module<IStatusModule>().GetStatuses(target.EntityId);
         return statuses.Any(static status => status.Data.Id != InGameHirelingsModule.Sleep
                 && status.HasRestriction(EStatusRestriction.NoMove) && status.HasRestriction(EStatusRestriction.NoAttack))
-                ? EUserActionError.TargetHeld
-            : GamePlayEngine.Module<IGameActionModule>().CanDoAction(target.EntityId, Actions & EPlayerActionType.MoveAndCombat)
+                ? EShortfall.Held
+            : GamePlayEngine.Module<IGameActionModule>().CanDoAction(target.EntityId, EPlayerActionType.MoveAndCombat)
                 && statuses.All(static status => status.Data.Id != InGameHirelingsModule.Sleep)
-                ? EUserActionError.TargetNotTired
-            : EUserActionError.None;
+                ? EShortfall.NotTired
+            : EShortfall.None;
     }
 }

@@ -14,9 +14,6 @@ public sealed class ApplyDamageEffect : DamageEffect<ApplyDamageEffectData>
         }
 
         var bonus = (int)MathF.Floor(data.BonusDmgMultiplier * data.BonusStatOf(args.Caster));
-
-        // A burn is cast by its victim, whose stronger cards must not make it worse.
-        var damage = target == args.Caster ? data.Damage + bonus : SpellDamage.Multiplied(args.Caster, data.Damage, bonus);
-        return NewHit(args, target, damage, data.DamageType);
+        return NewHit(args, target, SpellDamage.Multiplied(args.Caster, data.Damage, bonus), data.DamageType);
     }
 }

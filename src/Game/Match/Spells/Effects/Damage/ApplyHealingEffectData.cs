@@ -5,7 +5,7 @@ using Fennow.Protocol.Identifiers;
 namespace Fennow.Game.Match.Spells.Effects.Damage;
 
 /// <summary>Heals a unit.</summary>
-public sealed class ApplyHealingEffectData : SpellEffectData<ApplyHealingEffect>, IEssentialEffect
+public sealed class ApplyHealingEffectData : SpellEffectData<ApplyHealingEffect>, IFallibleEffect
 {
     public int HealAmount { get; init; }
 
@@ -21,6 +21,6 @@ public sealed class ApplyHealingEffectData : SpellEffectData<ApplyHealingEffect>
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
         [new(ESpellInfoType.Healing, HealAmount, HealType == EEffectNumberType.Percentage)];
 
-    public EUserActionError GetRefusal(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets) =>
-        IsExtra || SpellDamage.IsHurt(target.EntityId) ? EUserActionError.None : EUserActionError.TargetNotHurt;
+    public EShortfall FindShortfall(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets) =>
+        IsExtra || SpellDamage.IsHurt(target.EntityId) ? EShortfall.None : EShortfall.NotHurt;
 }

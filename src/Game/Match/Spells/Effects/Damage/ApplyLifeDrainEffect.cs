@@ -6,7 +6,7 @@ namespace Fennow.Game.Match.Spells.Effects.Damage;
 public sealed class ApplyLifeDrainEffect : DamageEffect<ApplyLifeDrainEffectData>
 {
     protected override HitInfo HitOf(ApplyLifeDrainEffectData data, SpellEffectArgs args) =>
-        NewHit(args, args.EntityOf(data.DamageEffectTarget), SpellDamage.Multiplied(args.Caster, data.Damage, data.BonusStatOf(args.Caster)));
+        NewHit(args, args.EntityOf(data.DamageEffectTarget), data.Damage + data.BonusStatOf(args.Caster));
 
     protected override void Apply(ApplyLifeDrainEffectData data, SpellEffectArgs args)
     {

@@ -2,7 +2,7 @@ using Fennow.Game.Match.Spells.Info;
 
 namespace Fennow.Game.Match.Spells.Effects.Damage;
 
-/// <summary>Damages a unit and heals another by a fraction of it.</summary>
+/// <summary>Damages a unit and heals another by a fraction of it. The caster's spell multiplier does not count.</summary>
 public sealed class ApplyLifeDrainEffectData : DamageEffectData<ApplyLifeDrainEffect>
 {
     public int HealPercentage { get; init; }

@@ -5,14 +5,14 @@ using Fennow.Protocol.Identifiers;
 namespace Fennow.Game.Match.Spells.Effects.Damage;
 
 /// <summary>Takes mana from the target's owner and gives some to the caster's.</summary>
-public sealed class ApplyManaDrainEffectData : SpellEffectData<ApplyManaDrainEffect>, IEssentialEffect
+public sealed class ApplyManaDrainEffectData : SpellEffectData<ApplyManaDrainEffect>, IFallibleEffect
 {
     public int RemoveMana { get; init; }
 
     public int AddMana { get; init; }
 
-    public EUserActionError GetRefusal(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets) =>
+    public EShortfall FindShortfall(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets) =>
         GamePlayEngine.Module<IManaModule>().ManaOf(GamePlayEngine.Module<IEntityModule>().GetPlayerId(target.EntityId)) < 1
-            ? EUserActionError.TargetWithoutMana
-            : EUserActionError.None;
+            ? EShortfall.WithoutMana
+            : EShortfall.None;
 }

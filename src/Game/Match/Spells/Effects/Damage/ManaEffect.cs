@@ -12,15 +12,7 @@ public abstract class ManaEffect<TData> : InstantSpellEffect<TData>
     /// <summary>For the owner of the unit, over which the change is shown.</summary>
     protected static void ChangeMana(EntityId unit, int change)
     {
-        var mana = GamePlayEngine.Module<IManaModule>();
-        var owner = OwnerOf(unit);
-        mana.AddMana(owner, change);
-
-        // A full or an empty supply changes by less, or not at all.
-        var shown = Math.Clamp(mana.ManaOf(owner) + change, 0, mana.TotalMana) - mana.ManaOf(owner);
-        if (shown != 0)
-        {
-            GamePlayEngine.Module<IFloatingTextModule>().AddFloatingText(unit, $"{shown:+0;-0}", FloatingTextType.Mana);
-        }
+        GamePlayEngine.Module<IManaModule>().AddMana(OwnerOf(unit), change);
+        GamePlayEngine.Module<IFloatingTextModule>().AddFloatingText(unit, $"{change:+0;-0}", FloatingTextType.Mana);
     }
 }

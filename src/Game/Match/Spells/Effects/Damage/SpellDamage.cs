@@ -4,7 +4,6 @@ using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Match.Status.Effects.Modifiers;
 using Fennow.Protocol.Identifiers;
-using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Spells.Effects.Damage;
 
@@ -21,11 +20,9 @@ internal static class SpellDamage
     /// <param name="isLater">It will strike in the enemy's turn, without what lasts for this turn alone.</param>
     public static int Multiplied(EntityId caster, int damage, int bonus, bool isLater = false)
     {
-        // Beyond its attack a hireling only strikes for a card that lies on it, and the hero has played that.
-        var entity = Entities.GetEntity(caster);
-        var player = entity.Type == EEntityType.Hireling ? Entities.GetPlayerHero(entity.OwnerId) : entity;
-        var percentage = Stats.GetStatsPack(player.StatsPackId) is null ? 100 : Stats.GetStatValue(player.StatsPackId, EStat.SpellDamageMultiplier);
-        return (int)(bonus + (percentage - (isLater ? PassingBoostOf(player.Id) : 0)) / 100f * damage);
+        var hasStats = Stats.GetStatsPack(Entities.GetEntity(caster).StatsPackId) is not null;
+        var percentage = hasStats ? StatOf(caster, EStat.SpellDamageMultiplier) - (isLater ? PassingBoostOf(caster) : 0) : 100;
+        return (int)(bonus + percentage / 100f * damage);
     }
 
     public static void Heal(SpellEffectArgs args, EntityId target, int heal, EEffectNumberType healType = EEffectNumberType.FixedValue) =>

@@ -1,14 +1,18 @@
-using Fennow.Game.Match.Board;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Spells.Effects.Movement;
 
 /// <summary>Pulls the target to the caster.</summary>
-public sealed class PullToCasterEffectData : SpellEffectData<PullToCasterEffect>, ISlideEffectData
+public sealed class PullToCasterEffectData : SlideEffectData<PullToCasterEffect>
 {
     public VfxId PullVfxId { get; init; } = VfxId.Invalid;
 
-    public TilePath FindLine(int casterTile, int targetTile, EntityId target) =>
-        GamePlayEngine.Module<IGridModule>().Pathfinder.GetLinePathToTile(targetTile, casterTile, target);
+    public override VfxId SlideVfx => PullVfxId;
+
+    /// <summary>The line ends on the caster, so there has to be a tile between the two.</summary>
+    public override int MinPathLength => 3;
+
+    public override TilePath FindLine(EntityId casterId, SpellTarget target) =>
+        Grid.Pathfinder.GetLinePathToTile(Grid.GetEntityTile(target.EntityId), Grid.GetEntityTile(casterId), target.EntityId);
 }

@@ -3,30 +3,34 @@ using System.Numerics;
 using Fennow.Game.Match.Board.Systems;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Protocol.Identifiers;
-using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Spells.Effects.Movement;
 
-/// <summary>What pull, push and shove have in common: the target slides along a line, with a visual effect on it.</summary>
+/// <summary>Turns the target's back to where the push comes from, and slides it.</summary>
 public abstract class SlideEffect<TData> : TimedSpellEffect<TData>
-    where TData : BaseSpellEffectData
+    where TData : BaseSpellEffectData, ISlideEffectData
 {
     private static readonly VfxArguments InFront = new() { PositionOffset = Vector3.UnitZ };
 
-    /// <param name="line">Begins on the target's tile.</param>
-    /// <param name="minPathLength">A line with fewer tiles moves nothing.</param>
-    protected static IEnumerator Slide(SpellTarget target, TilePath line, int minPathLength, VfxId vfxId)
+    protected sealed override IEnumerator Play(TData data, SpellEffectArgs args)
     {
-        var visual = VisualOf(target.EntityId);
-        var here = Grid.IndexToWorld(Grid.GetEntityTile(target.EntityId));
-        var away = here - Grid.IndexToWorld(target.TileTargeted);
+        var (tileTargeted, target) = args.Target;
+        if (TileOf(target) is not { } tile || TileOf(args.Caster) is null)
+        {
+            yield break;
+        }
+
+        var visual = VisualOf(target);
+        var here = Grid.IndexToWorld(tile);
+        var away = here - Grid.IndexToWorld(tileTargeted);
         if (away != Vector3.Zero)
         {
             visual?.SetLookAtTarget(here + away, isInstant: true);
         }
 
-        var vfx = visual is null || vfxId == VfxId.Invalid ? null : Vfx.SpawnVfx(visual.Object, vfxId, InFront);
-        yield return GamePlayEngine.Module<IBoardModule>().BoardSystem<ShoveEntityBoardSystem>().Shove(target.EntityId, line, minPathLength);
+        var line = data.FindLine(args.Caster, args.Target);
+        var vfx = visual is null || data.SlideVfx == VfxId.Invalid ? null : Vfx.SpawnVfx(visual.Object, data.SlideVfx, InFront);
+        yield return GamePlayEngine.Module<IBoardModule>().BoardSystem<ShoveEntityBoardSystem>().Shove(target, line, data.MinPathLength);
         vfx?.Dispose(isInstant: false);
     }
 }

@@ -12,7 +12,7 @@ public sealed class SwapEntitiesPositionEffect : InstantSpellEffect<SwapEntities
         {
             var next = units[(units.FindIndex(target => target.EntityId == args.Target.EntityId) + 1) % units.Count];
             GamePlayEngine.Module<IBoardModule>().BoardSystem<TeleportEntityBoardSystem>()
-                .Teleport(args.Target.EntityId, next.TileTargeted, triggerOnTileEnter: true, isMovedByOthers: true);
+                .Teleport(args.Target.EntityId, next.TileTargeted, triggerOnTileEnter: true);
         }
     }
 }

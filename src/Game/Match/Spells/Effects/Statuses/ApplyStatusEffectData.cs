@@ -5,7 +5,7 @@ using Fennow.Protocol.Identifiers;
 namespace Fennow.Game.Match.Spells.Effects.Statuses;
 
 /// <summary>Puts a status on a unit.</summary>
-public sealed class ApplyStatusEffectData : SpellEffectData<ApplyStatusEffect>, IEssentialEffect
+public sealed class ApplyStatusEffectData : SpellEffectData<ApplyStatusEffect>, IFallibleEffect
 {
     public StatusDataId StatusId { get; init; } = StatusDataId.Invalid;
 
@@ -16,13 +16,10 @@ public sealed class ApplyStatusEffectData : SpellEffectData<ApplyStatusEffect>, 
 
     public bool ApplyOnSource { get; init; }
 
-    /// <summary>The spell is also cast for the rest that it does, where the status is kept away.</summary>
-    public bool IsExtra { get; init; }
-
-    public EUserActionError GetRefusal(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets) =>
-        !IsExtra && GamePlayEngine.Module<IStatusModule>().IsSteadyAgainst(ApplyOnSource ? casterId : target.EntityId, StatusId)
-            ? EUserActionError.TargetSteady
-            : EUserActionError.None;
+    public EShortfall FindShortfall(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets) =>
+        GamePlayEngine.Module<IStatusModule>().IsSteadyAgainst(ApplyOnSource ? casterId : target.EntityId, StatusId)
+            ? EShortfall.Steady
+            : EShortfall.None;
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => infos.GetStatusInfos(StatusId);
 }

@@ -11,10 +11,7 @@ public sealed class RemoveStatusEffect : InstantSpellEffect<RemoveStatusEffectDa
         var owner = data.FromCaster ? args.Caster : args.Target.EntityId;
         if (data.RemoveAll)
         {
-            foreach (var status in statuses.GetStatuses(owner).Where(static status => status.Data.Dispellable).Reverse())
-            {
-                statuses.RemoveStatus(status.Id);
-            }
+            statuses.RemoveAllStatusForOwner(owner);
         }
         else
         {

@@ -2,7 +2,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Spells.Effects.Statuses;
 
-/// <summary>Takes a status off a unit, or all that can be dispelled.</summary>
+/// <summary>Takes a status, or all of them, off a unit.</summary>
 public sealed class RemoveStatusEffectData : SpellEffectData<RemoveStatusEffect>
 {
     public StatusDataId StatusId { get; init; } = StatusDataId.Invalid;

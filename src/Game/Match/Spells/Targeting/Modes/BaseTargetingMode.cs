@@ -61,7 +61,7 @@ public abstract class BaseTargetingMode : IBoardChoice
 
     public void Init()
     {
-        CastingArea = Array.FindAll(FindCastingArea(Reach(Spell.NeedLineOfSight)), tile => WasteAt(tile) == EUserActionError.None);
+        CastingArea = FindCastingArea(Reach(Spell.NeedLineOfSight));
         DisplayCastingArea();
     }
 
@@ -74,7 +74,7 @@ public abstract class BaseTargetingMode : IBoardChoice
         AcceptsTile(tile) || tile == CasterTile ? null
         : !Reach(needLineOfSight: false).Contains(tile) ? UnitAlert.OutOfRange
         : !Reach(Spell.NeedLineOfSight).Contains(tile) ? UnitAlert.OutOfSight
-        : UnitAlert.TermOf(WasteAt(tile)) ?? UnitAlert.NoTarget;
+        : UnitAlert.NoTarget;
 
     public string? RefusalOf(EntityId unit) => RefusalOf(TileOf(unit));
 
@@ -116,7 +116,12 @@ public abstract class BaseTargetingMode : IBoardChoice
     protected virtual IEnumerable<EntityId> HitFrom(int[] tiles) =>
         SpellModule.GetSpellTargets(Aim.SpellId, tiles, Aim.CasterId).Select(static hit => hit.EntityId);
 
-    private EUserActionError WasteAt(int tile) => SpellModule.FindWaste(Aim.SpellId, Aim.CasterId, [tile]);
+    /// <summary>Shows on the life bars what the spell would do to whom, and what it would not.</summary>
+    protected void ShowOutcome(params int[] tiles)
+    {
+        ChoiceMarks.ShowDamage(SpellModule.ForeseeDamage(Aim.SpellId, tiles, Aim.CasterId));
+        ChoiceMarks.ShowShortfalls(SpellModule.FindShortfalls(Aim.SpellId, tiles, Aim.CasterId));
+    }
 
     private int[] Reach(bool needLineOfSight) => SpellModule.GetSpellArea(Spell.CastPattern, needLineOfSight, CasterTile, Aim.CasterId);
 

@@ -43,7 +43,7 @@ public abstract class DefaultTargeting(Aim aim) : BaseTargetingMode(aim)
             var area = AreaOf(tile);
             ChoiceMarks.ShowZone(area, HitsEnemy(tile, area) ? EGridHighlightType.AttackZone : EGridHighlightType.PowerHit);
             ChoiceMarks.ShowMarker(Marker, tile);
-            ChoiceMarks.ShowDamage(SpellModule.ForeseeDamage(Aim.SpellId, [tile], Aim.CasterId));
+            ShowOutcome(tile);
         }
     }
 

@@ -1,5 +1,4 @@
 using Fennow.Game.Match.Board.Systems;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Spells.Targeting.Computations;
 using Fennow.Game.Presentation.Board;
 using Fennow.Protocol.Identifiers;
@@ -13,13 +12,9 @@ public sealed class ShoveTargeting(Aim aim) : BaseTargetingMode(aim)
     private int? confirmTile;
     private int[] destinations = [];
 
-    private static ShoveEntityBoardSystem Shoves => GamePlayEngine.Module<IBoardModule>().BoardSystem<ShoveEntityBoardSystem>();
-
     public override bool AcceptsTile(int tile) => selectedTile is null ? base.AcceptsTile(tile) : destinations.Contains(tile);
 
-    public override string? RefusalOf(int tile) => selectedTile is not null ? null
-        : TargetOn(tile) is { IsValid: true } target && Shoves.IsFirm(target) ? UnitAlert.Firm
-        : base.RefusalOf(tile);
+    public override string? RefusalOf(int tile) => selectedTile is null ? base.RefusalOf(tile) : null;
 
     public override void OnTileClicked(int tile)
     {
@@ -51,7 +46,7 @@ public sealed class ShoveTargeting(Aim aim) : BaseTargetingMode(aim)
         }
     }
 
-    protected override int[] FindCastingArea(int[] inReach) => Array.FindAll(inReach, tile => TargetOn(tile) is { IsValid: true } target && !Shoves.IsFirm(target));
+    protected override int[] FindCastingArea(int[] inReach) => Array.FindAll(inReach, tile => TargetOn(tile).IsValid);
 
     protected override IEnumerable<EntityId> HitFrom(int[] tiles) => tiles.Select(TargetOn);
 
@@ -63,11 +58,8 @@ public sealed class ShoveTargeting(Aim aim) : BaseTargetingMode(aim)
             return;
         }
 
-        // It is the shoved unit that has to get there, whatever the caster sees.
-        var target = TargetOn(tile);
         selectedTile = tile;
-        destinations = Array.FindAll(
-            SpellModule.GetSpellArea(Spell.AoePattern, needLineOfSight: false, tile, target), destination => Spell.TileValidation.IsValid(destination, target));
+        destinations = DestinationsFrom(tile);
         Reset();
         RangeMarks.ShowZone(destinations, EGridHighlightType.PowerRange);
         RangeMarks.ShowMarker(Marker, tile);
@@ -86,13 +78,24 @@ public sealed class ShoveTargeting(Aim aim) : BaseTargetingMode(aim)
             // Whose traps hold it, and what is in its way, depends on the shoved unit.
             var target = TargetOn(from);
             var line = GridModule.Pathfinder.GetLinePathToTile(from, tile, target);
-            ChoiceMarks.ShowPath(Shoves.RouteOf(target, line));
-            ChoiceMarks.ShowDamage(SpellModule.ForeseeDamage(Aim.SpellId, [from, tile], Aim.CasterId));
+            ChoiceMarks.ShowPath(GamePlayEngine.Module<IBoardModule>().BoardSystem<ShoveEntityBoardSystem>().RouteOf(target, line, minPathLength: 2));
+            ShowOutcome(from, tile);
+            return;
         }
-        else
+
+        ChoiceMarks.ShowMarker(Marker, tile);
+        if (DestinationsFrom(tile) is [])
         {
-            ChoiceMarks.ShowMarker(Marker, tile);
+            ChoiceMarks.ShowShortfalls([new(TargetOn(tile), EShortfall.NoRoom)]);
         }
+    }
+
+    /// <summary>It is the shoved unit that has to get there, whatever the caster sees.</summary>
+    private int[] DestinationsFrom(int tile)
+    {
+        var target = TargetOn(tile);
+        return Array.FindAll(
+            SpellModule.GetSpellArea(Spell.AoePattern, needLineOfSight: false, tile, target), destination => Spell.TileValidation.IsValid(destination, target));
     }
 
     private EntityId TargetOn(int tile) => ShoveTargetComputation.TargetOn(tile, Spell, Aim.CasterId);

@@ -1,6 +1,5 @@
 using System.Collections;
 using Fennow.Game.Match.Flow.Clock;
-using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -9,8 +8,6 @@ namespace Fennow.Game.Match.Status.Effects.Events;
 /// <inheritdoc cref="EventStatusEffectData"/>
 internal sealed class EventStatusEffect(EventStatusEffectData data, CompositeStatus status) : BaseReactionEffect(status)
 {
-    public override bool HealsOnStartTurn => data.SpellId.IsValid && Databases.Spells[data.SpellId].PowerCategory.HasFlag(EPowerCategory.HEAL);
-
     public override IEnumerator? OnStartTurn(PlayerId player) =>
         ExecuteIf(data.Hook == EHookType.OnAnyTurnStart || (data.Hook == EHookType.OnOwnerTurnStart && Owner.OwnerId == player));
 

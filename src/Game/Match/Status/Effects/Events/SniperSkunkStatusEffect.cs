@@ -10,15 +10,6 @@ internal sealed class SniperSkunkStatusEffect(SniperSkunkStatusEffectData data, 
     /// <summary>Where the owner has stood since the last turn of its side began.</summary>
     private int? tile;
 
-    /// <summary>The turn in which it is summoned counts. One that a resynchronisation brings back may have moved in it.</summary>
-    public override void OnApply()
-    {
-        if (!Entities.IsResyncing && data.Cycle.IsNow() && Grid.IsOnBoard(OwnerEntityId))
-        {
-            tile = Grid.GetEntityTile(OwnerEntityId);
-        }
-    }
-
     public override IEnumerator? OnStartTurn(PlayerId player)
     {
         if (!data.Cycle.IsNow())

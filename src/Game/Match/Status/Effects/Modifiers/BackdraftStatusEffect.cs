@@ -20,6 +20,7 @@ internal sealed class BackdraftStatusEffect(BackdraftStatusEffectData data, Comp
             Answer(hit);
         }
 
+        hit.Reflected = true;
         hit.Damage = Math.Max(0, Percentage.Of(data.DamageDonePercentage, hit.Damage));
     }
 
@@ -34,5 +35,5 @@ internal sealed class BackdraftStatusEffect(BackdraftStatusEffectData data, Comp
 
     private static bool IsAttack(SpellId spellId) =>
         spellId.IsValid && Databases.Spells[spellId] is var spell
-        && (spell.PowerCategory.HasFlag(EPowerCategory.ATTACK) || spell.SpellType == ESpellType.Attack);
+        && (spell.PowerCategory == EPowerCategory.ATTACK || spell.SpellType == ESpellType.Attack);
 }

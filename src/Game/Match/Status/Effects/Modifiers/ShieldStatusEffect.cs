@@ -7,12 +7,6 @@ internal sealed class ShieldStatusEffect(ShieldStatusEffectData data, CompositeS
 {
     public override void OnDamageReceived(HitInfo hit)
     {
-        // A burn is no hit. What the owner's own blow throws back at it is.
-        if (hit.Source == hit.Target && !hit.Reflected)
-        {
-            return;
-        }
-
         hit.ShieldDamage = Math.Min(hit.Damage, data.DamageReduction);
         hit.Damage -= hit.ShieldDamage;
         Status.ConsumeStack();

@@ -4,7 +4,10 @@ using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Spells;
 using Fennow.Game.UI.Framework;
+using Fennow.Game.UI.Framework.Texts;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.UI.Match.Hud.Tooltips;
@@ -20,6 +23,9 @@ public abstract class HudTooltip : InterfaceComponent, ILateUpdated
     public required Text TypeTxt { get; set; }
 
     public required Text DescriptionTxt { get; set; }
+
+    /// <summary>What it would not do now.</summary>
+    public required Text NoteTxt { get; set; }
 
     public required TextureItem ClockCycleIcon { get; set; }
 
@@ -42,6 +48,9 @@ public abstract class HudTooltip : InterfaceComponent, ILateUpdated
     }
 
     public void Hide() => Object.SetActive(false);
+
+    /// <summary>Tells that a card or the ability would do nothing, if so, and why.</summary>
+    public void ShowWaste(EShortfall waste) => NoteTxt.ShowUnlessEmpty(texts => waste == EShortfall.None ? "" : texts[UnitAlert.TermOf(waste)]);
 
     /// <param name="type">A term, or empty.</param>
     /// <param name="level">Of a unit, behind its type.</param>
