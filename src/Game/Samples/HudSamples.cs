@@ -3,7 +3,6 @@ using Fennow.Engine.Input;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
-using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Board.Systems;
@@ -40,12 +39,17 @@ internal sealed class HudSamples : ISampleList
         }),
         new ManagedSample(EScreen.HudScreen, AimInVain, "in-vain"),
         Hud("targets", static _ => Press(View.SpellCards[0])),
-        Hud("attacking", static _ => ClickHero()),
+        Hud("attacking", static _ =>
+        {
+            // The first click only chooses the hero, which is in hand already.
+            Tap(PracticeSetup.Shipped.Ours.Start);
+            Tap(PracticeSetup.Shipped.Ours.Start);
+        }),
+        new ManagedSample(EScreen.HudScreen, AskBeforeDetour, "detour"),
         Hud("portal-in-reach", static _ =>
         {
             PutHero(LocalMatch.First, PortalOf(LocalMatch.Second) - 1);
-            Press(View.Player.Portrait);
-            Press(View.Player.Portrait);
+            TakeHeroAnew();
         }),
         Hud("summoning", static _ =>
         {
@@ -175,6 +179,19 @@ internal sealed class HudSamples : ISampleList
             Array.ForEach(statuses, status => GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(unit, unit, new StatusDataId(status))));
     }
 
+    /// <summary>The hero stands in a corner, behind a tree and an enemy.</summary>
+    private static IEnumerator AskBeforeDetour()
+    {
+        var match = new PracticeMatch(PracticeSetup.Shipped);
+        yield return match.Begin();
+        match.Match.Spawn(new EntityDefinitionId("SherpaBeeDefinition"), LocalMatch.Second, PracticeMatch.TileAt(new Point(1, 0)));
+        yield return match.UntilAtRest();
+        PutHero(LocalMatch.First, PracticeMatch.TileAt(new Point(0, 0)));
+        TakeHeroAnew();
+        Tap(new Point(2, 0));
+        yield return Settled;
+    }
+
     private static IEnumerator ReadStatuses()
     {
         var match = new PracticeMatch(PracticeSetup.Shipped);
@@ -189,9 +206,14 @@ internal sealed class HudSamples : ISampleList
 
     private static void Press(HudButton button) => button.Platform.Interface.Pointer.Click(button.Object);
 
-    /// <summary>It is selected already, so it shows its attack range.</summary>
-    private static void ClickHero() => GameEngine.Platform.Scenes.FindAll<TileCursor>().Single().Tap(
-        GamePlayEngine.Module<IGridModule>().GetEntityTile(GamePlayEngine.Module<IEntityModule>().GetPlayerHero(LocalMatch.First).Id));
+    /// <summary>What it can do was worked out on the board as it was before.</summary>
+    private static void TakeHeroAnew()
+    {
+        PracticeMatch.Player.CancelChoice();
+        Press(View.Player.Portrait);
+    }
+
+    private static void Tap(Point place) => GameEngine.Platform.Scenes.FindAll<TileCursor>().Single().Tap(PracticeMatch.TileAt(place));
 
     private static void RestOn(HudButton button) => button.Platform.Input.Post(new PointerMoved(button.Area.Bounds.Center));
 

@@ -223,10 +223,10 @@ public sealed class TrainingHelpTests
         using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);
         game.RunUntil(() => Suggested(game) is not null);
 
-        // The selected hero shows its attack range.
+        // The hero is in hand already, and is now the player's own choice.
         game.ClickAt(game.Platform.World.MainCamera!.WorldToScreen(match.Module<IGridModule>().IndexToWorld(match.TileOf(match.Hero))).AsVector2());
         game.Run(seconds: 0.5);
-        Assert.Equal((EDisplayState.Combat, null), (Player.CurrentSelectionState, Suggested(game)));
+        Assert.Equal((EDisplayState.Movement, null), (Player.CurrentSelectionState, Suggested(game)));
 
         game.Run(seconds: 8.5);
         Assert.NotNull(Suggested(game));

@@ -6,11 +6,12 @@ using Fennow.Game.UI.Framework.Texts;
 
 namespace Fennow.Game.Presentation.FloatingTexts;
 
-/// <summary>One rising text. Its template has a text element for each style, named like the style, and one for all others.</summary>
+/// <summary>One rising or standing text. Its template has a text element for each style, named like the style, and one for all others.</summary>
 public sealed class FloatingTextItem : Component, ILateUpdated
 {
     private FloatingTextAnchor? anchor;
-    private double endsAt;
+    private double endsAt = double.PositiveInfinity;
+    private bool stands;
 
     public required Text DefaultText { get; set; }
 
@@ -24,7 +25,7 @@ public sealed class FloatingTextItem : Component, ILateUpdated
 
     public void LateUpdate()
     {
-        if (Platform.Clock.RealTime >= endsAt)
+        if (Platform.Clock.RealTime >= endsAt || (stands && anchor!.IsGone))
         {
             Object.Destroy();
         }
@@ -36,19 +37,34 @@ public sealed class FloatingTextItem : Component, ILateUpdated
 
     internal void Play(FloatingTextAnchor at, string text, FloatingTextType type)
     {
-        var styled = Object.Find(type.ToString())?.Get<Text>() ?? DefaultText;
-        styled.Value = text;
-        var seconds = Math.Max(Duration, styled.Placed.Glyphs.Length * SecondsPerLetter);
-        (anchor, endsAt) = (at, Platform.Clock.RealTime + seconds);
+        var seconds = Math.Max(Duration, Show(at, text, type).Placed.Glyphs.Length * SecondsPerLetter);
+        endsAt = Platform.Clock.RealTime + seconds;
 
         // It rises more slowly, so the next one has to wait longer, or would cover it.
         Object.GetInChildren<Animator>()!.Speed = Duration / seconds;
         NextAllowedTreshold *= seconds / Duration;
+    }
+
+    /// <summary>Does not rise, and stays until what it stands over is gone.</summary>
+    internal void Stand(FloatingTextAnchor at, string text)
+    {
+        stands = true;
+        Object.GetInChildren<Animator>()!.Play("Stand");
+        Show(at, text, FloatingTextType.Info);
+    }
+
+    private Text Show(FloatingTextAnchor at, string text, FloatingTextType type)
+    {
+        var styled = Object.Find(type.ToString())?.Get<Text>() ?? DefaultText;
+        anchor = at;
+        styled.Value = text;
         styled.Object.SetActive(true);
         LateUpdate();
         if (at.ViewportPoint.X is > 0 and < 1 && Transform.Parent is RectTransform window)
         {
             styled.KeepInWindow(window, at.ViewportPoint.X);
         }
+
+        return styled;
     }
 }

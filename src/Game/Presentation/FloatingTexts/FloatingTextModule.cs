@@ -49,6 +49,8 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
 
     public void AddFloatingText(Vector2 viewportPoint, string text, FloatingTextType type) => Play(new FloatingTextAnchor(null, 0, viewportPoint), text, type);
 
+    public void AddStandingText(Transform anchor, string text, float offset) => Create()?.Stand(new FloatingTextAnchor(anchor, offset), text);
+
     public void Clear()
     {
         foreach (var queue in floatingTextsQueues.Values)
@@ -121,8 +123,11 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
 
     private FloatingTextItem? Play(FloatingTextAnchor anchor, string text, FloatingTextType type)
     {
-        var item = IHud.Current is { } hud ? template?.Instantiate<FloatingTextItem>(GameEngine.Platform, hud.FloatingTextContainer.Object) : null;
+        var item = Create();
         item?.Play(anchor, text, type);
         return item;
     }
+
+    private FloatingTextItem? Create() =>
+        IHud.Current is { } hud ? template?.Instantiate<FloatingTextItem>(GameEngine.Platform, hud.FloatingTextContainer.Object) : null;
 }

@@ -12,6 +12,8 @@ namespace Fennow.Game.Match.Board.Input;
 /// </summary>
 public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
 {
+    private static readonly Vector3 pressedScale = new(0.86f);
+
     private int tile = Grid.OffBoard;
     private int lastTile = Grid.OffBoard;
     private int forcedTile = Grid.OffBoard;
@@ -61,6 +63,13 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
         if (input.PointerMovement != Vector2.Zero || input.IsPressed(PointerButton.Left))
         {
             MoveTo(TileUnder(input.PointerPosition));
+        }
+
+        // It gives way under the finger, as a button does.
+        var scale = input.IsHeld(PointerButton.Left) ? pressedScale : Vector3.One;
+        if (Frame.Transform.LocalScale != scale)
+        {
+            Frame.Transform.LocalScale = scale;
         }
     }
 

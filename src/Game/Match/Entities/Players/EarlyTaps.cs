@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Protocol.Identifiers;
 
@@ -13,11 +14,12 @@ internal sealed class EarlyTaps(
     HudEventListener hud, MovementControllerComponent movementController, UseSpellControllerComponent spellController, Action<EntityId> selectUnit)
 {
     private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
+    private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
     private (int[] Tiles, EntityId Target) interruptedOrder = ([], EntityId.Invalid);
 
-    public void Keep(EntityId unit, bool isOwn) => Keep(() => CarryOut(unit), isChoice: isOwn);
+    public void Keep(EntityId unit, bool isOwn) => Keep(gridModule.GetEntityTile(unit), () => CarryOut(unit), isChoice: isOwn);
 
-    public void Keep(int tile) => Keep(() => CarryOut(tile), isChoice: false);
+    public void Keep(int tile) => Keep(tile, () => CarryOut(tile), isChoice: false);
 
     /// <summary>Before the board is corrected: the order was worked out on the old one.</summary>
     public void KeepOrder() => interruptedOrder = movementController.TappedOrder;
@@ -34,16 +36,16 @@ internal sealed class EarlyTaps(
         }
     }
 
-    private void Keep(Action tap, bool isChoice)
+    private void Keep(int tile, Action tap, bool isChoice)
     {
         // An action may itself ask for a tile.
-        if (inputModule.Choice is null || movementController.IsActive)
+        if (hud.IsTurnOpen && (inputModule.Choice is null || movementController.IsActive))
         {
+            OrderDisplay.ShowPress(tile);
             hud.Tap(tap, isChoice);
         }
     }
 
-    /// <summary>Whoever has just acted is in hand again by itself: a tap on that unit was meant to take it, not to look at its attack.</summary>
     private void CarryOut(EntityId unit)
     {
         hud.ReportChoice();
@@ -55,7 +57,7 @@ internal sealed class EarlyTaps(
         {
             selectUnit(unit);
         }
-        else if (unit != movementController.SelectedEntity)
+        else
         {
             movementController.OnUnitClicked(unit);
         }

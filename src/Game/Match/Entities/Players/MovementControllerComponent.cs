@@ -25,8 +25,6 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
     /// <summary>For the HUD's action points. The hero's summons and ability count as its attack.</summary>
     public static readonly PerGameEvent<ActionPointChanged> selectUnit = new();
 
-    private static readonly WaitForSeconds timeToAnswer = new(3);
-
     private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
     private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
     private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
@@ -42,9 +40,6 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
     private MovementResult? prepared;
     private FrameTask? confirmationTimer;
 
-    /// <summary>Whether the player means a long way round.</summary>
-    private FrameTask? question;
-
     public event Action<MovementResult>? Complete;
 
     /// <summary>Tells the unit that is selected from now on; an invalid one for none.</summary>
@@ -57,6 +52,9 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
     public EDisplayState DisplayState { get; private set; }
 
+    /// <summary>Whether the player has chosen the selected unit. The game takes one in hand by itself when a turn begins and after each action.</summary>
+    public bool IsChosen { get; set; }
+
     public EntityId SelectedEntity => orders?.Unit.Id ?? EntityId.Invalid;
 
     /// <summary>An order that has been tapped and is about to confirm itself.</summary>
@@ -67,10 +65,10 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         ([.. pathNodes], prepared?.AttackedTiles is [var tile] ? inputModule.UnitOn(tile)?.Id ?? EntityId.Invalid : EntityId.Invalid);
 
     /// <summary>Does nothing while it is active.</summary>
-    /// <param name="speaks">Whether the unit answers, as it does when it is called.</param>
-    public void Activate(EntityId unit, bool speaks)
+    /// <param name="isChoice">Whether the player has called the unit, which then answers.</param>
+    public void Activate(EntityId unit, bool isChoice)
     {
-        if (IsActive || !SelectNewUnit(unit, speaks))
+        if (IsActive || !SelectNewUnit(unit, isChoice))
         {
             return;
         }
@@ -95,13 +93,29 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         inputModule.Choice = null;
     }
 
-    public bool AcceptsTile(int tile) => orders is not null && orders.Destinations.Contains(tile);
+    /// <summary>None while the board shows the range of the unit's attack.</summary>
+    public bool AcceptsTile(int tile) => DisplayState == EDisplayState.Movement && orders?.Destinations.Contains(tile) == true;
 
     /// <summary>Whether a tap there is an order of its own: who strikes without a step can move afterwards.</summary>
     public bool CanGoAfterOrder(int tile) => HasOrderUnderWay && prepared is { Path: null } && AcceptsTile(tile);
 
     /// <summary>Whether the order can concern it. Another unit of the player's is only taken in hand, and for that a tap on its face is enough.</summary>
     public bool AcceptsUnit(EntityId unit) => orders?.Attack(unit, []) is not null;
+
+    /// <summary>Many press a unit first, then what it is to do. So the first press on one that the game has taken in hand only chooses it.</summary>
+    /// <returns>Whether it was no choice of the player's yet.</returns>
+    public bool Choose()
+    {
+        if (IsChosen || orders is not { } selected)
+        {
+            return false;
+        }
+
+        OrderDisplay.ShowPress(selected.Origin);
+        SaySelected(selected.Unit);
+        UnitSelected?.Invoke(selected.Unit.Id, DisplayState);
+        return IsChosen = true;
+    }
 
     /// <summary>Does not wait for the order that is about to confirm itself, if there is one.</summary>
     public void HurryOrder()
@@ -127,15 +141,16 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         {
             TakeCommandOf(id);
         }
-        else
+        else if (!Choose())
         {
-            // Many tap the unit first, then what it is to do: so it stays in hand, and shows its attack and its moves by turns.
-            SaySelected(selected.Unit);
             if (DisplayState == EDisplayState.Combat)
             {
-                ShowMoves(selected);
+                Cancel();
+                return;
             }
-            else if (selected.CanCombat)
+
+            SaySelected(selected.Unit);
+            if (selected.CanCombat)
             {
                 SwitchToCombatState(selected);
             }
@@ -159,8 +174,9 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         }
         else if (!AcceptsTile(tile))
         {
+            var isGuarded = DisplayState == EDisplayState.Movement && selected.MoveCandidates.Contains(tile);
             Cancel();
-            if (selected.MoveCandidates.Contains(tile))
+            if (isGuarded)
             {
                 UnitAlert.Show(tile, UnitAlert.Guarded);
             }
@@ -175,7 +191,6 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         }
         else if (!pathNodes.Contains(tile))
         {
-            ShowMoves(selected);
             pathNodes.Add(tile);
             if (!selected.CanFollow(selected.PathThrough(pathNodes)))
             {
@@ -196,7 +211,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
     private static void SaySelected(Entity unit) => GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.select, unit.DefinitionId);
 
-    private bool SelectNewUnit(EntityId id, bool speaks)
+    private bool SelectNewUnit(EntityId id, bool isChoice)
     {
         if (entityModule.EntitySystem<IsDeadEntitySystem>().IsDead(id))
         {
@@ -218,7 +233,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
             SwitchToCombatState(selected);
         }
 
-        if (speaks)
+        if (IsChosen = isChoice)
         {
             SaySelected(selected.Unit);
         }
@@ -253,7 +268,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         var called = new UnitOrders(entityModule.GetEntity(id));
         if (called.CanAct)
         {
-            SelectNewUnit(id, speaks: true);
+            SelectNewUnit(id, isChoice: true);
         }
         else
         {
@@ -283,7 +298,12 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
             return;
         }
 
-        ShowMoves(selected);
+        // Who can still move may strike from anywhere, though the player has just looked at its range.
+        if (selected.CanMove && DisplayState == EDisplayState.Combat)
+        {
+            SwitchToMovementState(selected);
+        }
+
         if (selected.Attack(enemy, pathNodes) is { } attack)
         {
             Prepare(attack, selected.WillKill(enemy, attack));
@@ -292,15 +312,6 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         {
             DropOrder();
             UnitAlert.Show(enemy, selected.IsGuarded(enemy) ? UnitAlert.Guarded : UnitAlert.OutOfRange);
-        }
-    }
-
-    /// <summary>Who can still move may go anywhere, though the player has just looked at its attack.</summary>
-    private void ShowMoves(UnitOrders selected)
-    {
-        if (selected.CanMove && DisplayState == EDisplayState.Combat)
-        {
-            SwitchToMovementState(selected);
         }
     }
 
@@ -329,9 +340,10 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
     private void Prepare(MovementResult order, bool isKill = false)
     {
-        StopTimers();
+        StopTimer();
         prepared = order;
         display.ShowOrder(order, isKill);
+        OrderDisplay.ShowPress(order.AttackedTiles is [var attacked] ? attacked : order.Path!.Tiles[^1]);
         if (!inputModule.IsOneClickInput)
         {
             return;
@@ -340,20 +352,12 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         // Nobody expects a unit to go farther than its range. A lesson, though, waits for a single tap.
         if (orders?.IsDetour(order) == true && !UnitSelection.IsLed)
         {
-            UnitAlert.Show(order.Path!.Tiles[^1], UnitAlert.Detour);
-            question = GamePlayEngine.CoroutineRunner(DropUnanswered());
-            return;
+            display.Ask(UnitAlert.Detour);
         }
-
-        confirmationTimer = GamePlayEngine.CoroutineRunner(ConfirmAfterWaiting());
-    }
-
-    /// <summary>An arrow that outlived its words would look like a walk that is under way.</summary>
-    private IEnumerator DropUnanswered()
-    {
-        yield return timeToAnswer;
-        question = null;
-        DropOrder();
+        else
+        {
+            confirmationTimer = GamePlayEngine.CoroutineRunner(ConfirmAfterWaiting());
+        }
     }
 
     private IEnumerator ConfirmAfterWaiting()
@@ -394,24 +398,18 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
     private void DropOrder()
     {
-        StopTimers();
+        StopTimer();
         prepared = null;
         pathNodes.Clear();
         display.ShowOrder(null);
     }
 
-    private void StopTimers()
+    private void StopTimer()
     {
-        Stop(ref confirmationTimer);
-        Stop(ref question);
-
-        static void Stop(ref FrameTask? timer)
+        if (confirmationTimer is not null)
         {
-            if (timer is not null)
-            {
-                GamePlayEngine.CoroutineStopper(timer);
-                timer = null;
-            }
+            GamePlayEngine.CoroutineStopper(confirmationTimer);
+            confirmationTimer = null;
         }
     }
 

@@ -1,8 +1,11 @@
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities.GuardZones;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Board;
+using Fennow.Game.Presentation.Effects;
+using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Entities.Players;
@@ -14,9 +17,26 @@ internal sealed class OrderDisplay(IGridModule gridModule)
     private static readonly VfxId attackMarker = new("FX_AttackSelectedTile");
     private static readonly VfxId killMarker = new("FX_AttackKillSelectedTile");
     private static readonly VfxId openPortal = new("FX_OpenPortal");
+    private static readonly VfxId press = new("FX_Press");
 
     private readonly BoardMarks range = new(gridModule);
     private readonly BoardMarks choice = new(gridModule);
+
+    /// <summary>
+    /// Answers a press in the same frame. The order itself waits for further waypoints, and its arrow is there already
+    /// where the pointer has rested.
+    /// </summary>
+    public static void ShowPress(int tile)
+    {
+        if (tile == Grid.OffBoard)
+        {
+            return;
+        }
+
+        var place = GamePlayEngine.Module<IGridModule>().IndexToWorld(tile);
+        GameEngine.Module<IVfxModule>().SpawnVfx(place, press, new VfxArguments { PlayOnce = true });
+        GameEngine.Module<ISoundModule>().PlaySound("tile_press");
+    }
 
     public void ShowMoveRange(UnitOrders orders)
     {
@@ -64,6 +84,9 @@ internal sealed class OrderDisplay(IGridModule gridModule)
             choice.ShowMarker(destinationMarker, destination);
         }
     }
+
+    /// <summary>Words over the shown order that stand as long as it does.</summary>
+    public void Ask(string term) => choice.ShowWords(GameEngine.Platform.Texts[term]);
 
     public void Clear()
     {

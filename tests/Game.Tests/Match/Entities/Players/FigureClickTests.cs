@@ -16,6 +16,7 @@ public sealed class FigureClickTests
         using var seat = new Seat(isRight).Hero("b4").Unit("foe", "c4", "RukGolem").Begin(isOneTap: true);
 
         ClickHead(seat, "hero");
+        ClickHead(seat, "hero");
         Assert.Equal((EDisplayState.Combat, ""), (seat.Player.CurrentSelectionState, seat.Wait().Actions));
 
         ClickHead(seat, "foe");

@@ -34,9 +34,15 @@ public sealed class UnitOrderTests
         (OneTap, "e4 d6", "move b4 c5 d6"),
         (OneTap, "d6 i4", ""),
 
-        // A tile out of reach cancels; then the unit has to be selected again. A tap on the unit itself never does.
+        // A tile out of reach cancels; then the unit has to be selected again.
         (OneTap, "d6 h1", ""),
-        (TwoTaps, "b4 b4 d6 d6", "move b4 c5 d6"),
+
+        // The turn opens with the hero in hand, so that the first tap on it only chooses it. The next one shows its attack,
+        // from which a tile cancels, and the third lets it go.
+        (TwoTaps, "b4 d6 d6", "move b4 c5 d6"),
+        (TwoTaps, "b4 b4 d6 d6", ""),
+        (TwoTaps, "b4 b4 e4 e4", "move b4 c4 d4 and BasicMelee e4"),
+        (TwoTaps, "b4 b4 b4 e4 e4", ""),
         (TwoTaps, "b6 h1 b4 d6 d6", "move b4 c5 d6"),
     ];
 
@@ -84,8 +90,8 @@ public sealed class UnitOrderTests
     [InlineData("WingedStrike b5 | c4", "WingedStrikeSpell b5, move b4 c4")]
     [InlineData("b4 c4", "move b4 c4")]
     [InlineData("b5 | b4 c4", "BasicMelee b5, move b4 c4")]
-    [InlineData("b4 b4 c4", "move b4 c4")]
-    [InlineData("c4 | c4 c4 b5", "move b4 c4, BasicMelee b5")]
+    [InlineData("c4 | c4 b5", "move b4 c4, BasicMelee b5")]
+    [InlineData("c4 | c4 c4 b5", "move b4 c4")]
     [InlineData("b5 | i7 c4", "BasicMelee b5")]
     [InlineData("b5 | Escape c4", "BasicMelee b5")]
     [InlineData("SunBolt Escape c4", "move b4 c4")]
@@ -201,9 +207,8 @@ public sealed class UnitOrderTests
         using var seat = new Seat(isRight: false, "..../.#../.#..").Hero("a1").Begin(isOneTap: true);
 
         Assert.Equal(("", "c1"), (seat.Tap("c1").Wait().Actions, seat.ArrowHead));
-        seat.Match.Game.Run(seconds: 3);
-        Assert.Empty(seat.Match.Game.Platform.Scenes.FindAll<GridPathVisual>());
-        Assert.Equal(("", "c1"), (seat.Tap("c1").Wait().Actions, seat.ArrowHead));
+        seat.Match.Game.Run(seconds: 30);
+        Assert.Equal(("", "c1"), (seat.Actions, seat.ArrowHead));
         Assert.Equal("move a1 a2 b3 c2 c1", seat.Tap("c1").Wait().Actions);
     }
 
@@ -237,6 +242,10 @@ public sealed class UnitOrderTests
         using var seat = new Seat(isRight).Hero("b4").Begin();
         var (hero, entities) = (seat.Match.Id(seat["hero"]), seat.Match.Module<IEntityModule>());
         Assert.Equal((hero, hero), (seat.Player.SelectedEntity, entities.SelectedEntityId));
+
+        // The turn has opened with the hero in hand: the first press only chooses it.
+        seat.Hud.SelectHero(seat.Player.PlayerId);
+        Assert.False(seat.IsBoardClear);
 
         seat.Hud.SelectHero(seat.Player.PlayerId);
         Assert.True(seat.IsBoardClear);

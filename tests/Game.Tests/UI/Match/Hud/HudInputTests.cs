@@ -9,6 +9,7 @@ using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.UI.Framework;
@@ -23,6 +24,43 @@ namespace Fennow.Game.Tests.UI.Match.Hud;
 
 public sealed class HudInputTests
 {
+    [Fact]
+    public void A_pressed_order_is_seen_and_heard_in_the_next_frame()
+    {
+        using var hud = new HudFixture();
+        var place = hud.PlaceOf(new Point(1, 3));
+        hud.Game.Do(new PointerMoved(place));
+        hud.Game.Run(seconds: 0.5);
+        var heard = hud.Game.Platform.RecordSounds();
+
+        hud.Game.ClickAt(place);
+        hud.Game.Run();
+
+        var press = hud.Game.Platform.Scenes.FindAll<VfxObject>().Single(static effect => effect.Object.Name == "FX_Press");
+        Assert.Equal(1, press.Particles.Sum(static emitter => emitter.LiveCount));
+        Assert.Contains(heard, static file => file.Contains("tile_press", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void The_question_before_a_long_way_round_stands_until_it_is_answered()
+    {
+        const string Question = "A long way round: click again";
+        using var hud = new HudFixture(static setup => setup with { Ours = setup.Ours with { Start = new Point(0, 0) } });
+        hud.Practice.Match.Spawn(new EntityDefinitionId("SherpaBeeDefinition"), LocalMatch.Second, PracticeMatch.TileAt(new Point(1, 0)));
+        hud.Game.Await(hud.Practice.UntilAtRest());
+
+        // The first click takes the hero in hand on the board as it now is.
+        hud.ClickTile(0, 0);
+        hud.ClickTile(2, 0);
+        hud.Game.Run(seconds: 15);
+        Assert.Contains(Question, hud.Game.Texts);
+        Assert.Empty(hud.Sent.OfType<MoveCommandDto>());
+
+        hud.ClickTile(2, 0);
+        Assert.DoesNotContain(Question, hud.Game.Texts);
+        Assert.Single(hud.Sent.OfType<MoveCommandDto>());
+    }
+
     [ParallelTheory]
     [InlineData("poor", "spellCards1", "Not enough mana")]
     [InlineData("day", "spellCards3", "Only by night")]
