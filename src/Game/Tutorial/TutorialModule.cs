@@ -137,6 +137,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
             }
 
             tutorialDone(true);
+            GameEngine.Platform.Log.Info("Set tutorial to DONE!");
             yield break;
         }
 
@@ -163,7 +164,12 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     {
         Analytics.TrackEvent(new AnalyticTutorialEvent(ETutorialStepAnalytic.SkipTutorial));
         skipTutorial = true;
-        SetContextualStep(EContextualTutorial.AllDone);
+        if (saveData.contextualDisplayed != (int)EContextualTutorial.AllDone)
+        {
+            GameEngine.Platform.Log.Info("TutorialModule.CompleteAllContextuals it saving AllDone state!");
+            SaveContextualSteps(EContextualTutorial.AllDone);
+        }
+
         SkipToStep(step);
     }
 
@@ -186,6 +192,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
             CompleteContextualStep(context);
         }
 
+        GameEngine.Platform.Log.Info($"StartContextualTutorial_internal() {context}");
         StartRunner(config => runner.PlaySteps(config.ContextualSteps.Find(entry => entry.Context == context)?.Steps ?? [], isResumingTutorial: false));
     }
 
@@ -193,15 +200,16 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     {
         if (step > EContextualTutorial.None && !HasPlayed(step))
         {
-            SetContextualStep((EContextualTutorial)(saveData.contextualDisplayed | (int)step));
+            GameEngine.Platform.Log.Info($"Merge contextual steps with: {step}");
+            SaveContextualSteps((EContextualTutorial)(saveData.contextualDisplayed | (int)step));
         }
     }
 
     /// <summary>Replaces the whole set of those that have been played.</summary>
     public void SetContextualStep(EContextualTutorial step)
     {
-        saveData.contextualDisplayed = (int)step;
-        Saves.SaveTextFile(TutorialSaveKey, saveData);
+        GameEngine.Platform.Log.Info($"Clear contextual steps to: {step}");
+        SaveContextualSteps(step);
     }
 
     /// <summary>Who waits for an event just now; for the developer's tools.</summary>
@@ -282,6 +290,12 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 
     private bool HasPlayed(EContextualTutorial context) => context > EContextualTutorial.None && (saveData.contextualDisplayed & (int)context) != 0;
 
+    private void SaveContextualSteps(EContextualTutorial steps)
+    {
+        saveData.contextualDisplayed = (int)steps;
+        Saves.SaveTextFile(TutorialSaveKey, saveData);
+    }
+
     private void StartRunner(Func<TutorialStepsConfig, IEnumerator> play)
     {
         events.ClearQueue();
@@ -294,6 +308,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         while (config.BatchOf(CurrentMainStep) is { } batch)
         {
             skipTutorial = false;
+            GameEngine.Platform.Log.Info($"PlayTutorial_internal() {string.Join(", ", batch.Steps)}");
             yield return runner.PlaySteps(batch.Steps, isResuming);
             isResuming = skipTutorial;
         }

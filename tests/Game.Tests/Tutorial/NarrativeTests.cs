@@ -17,7 +17,7 @@ public sealed class NarrativeTests
     private static string Speakers => string.Join(' ', Screens.GetView<StoryPromptView>(EScreen.StoryPrompt)!.Sides.Select(static side => side.State));
 
     [Fact]
-    public void A_line_of_the_story_goes_by_a_new_press_after_its_time_and_who_has_spoken_stays_behind()
+    public void A_line_of_the_story_goes_by_a_press_after_its_time_and_who_has_spoken_stays_behind()
     {
         using var game = RunningGame.InMenu();
         var ends = 0;
@@ -30,15 +30,15 @@ public sealed class NarrativeTests
         Screens.ShowView(EScreen.StoryPrompt, EViewLayer.Prompt, new StoryPromptControllerInfo(steps, MinDisplayTime: 1, () => ends++));
         game.Settle();
 
-        game.Do(new PointerPressed(Anywhere));
-        game.Run(3);
-        game.Do(new PointerReleased(Anywhere));
+        game.ClickAt(Anywhere);
         Assert.Equal("Active Hidden Hidden", Speakers);
 
-        game.ClickAt(Anywhere);
-        game.Run(1);
+        game.Do(new PointerPressed(Anywhere));
+        game.Run(1.1);
+        game.Do(new PointerReleased(Anywhere));
         Assert.Equal(("Inactive Active Hidden", false, true), (Speakers, game.Shows(steps[0].Text), game.Shows(steps[1].Text)));
 
+        game.Run(1.1);
         game.Type(Key.Enter);
         game.Run(1.1);
         Assert.Equal(("Active Inactive Hidden", true, 0), (Speakers, game.Shows(steps[2].Text), ends));

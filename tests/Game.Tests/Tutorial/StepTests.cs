@@ -64,7 +64,7 @@ public sealed class StepTests
         game.Run(seconds: 1.5);
         Assert.False(raiser.IsOver);
         Assert.Equal(
-            ["WaitForEventTutorialStep: ClanJoined, RankUp, RankUp", "...done WaitForEventTutorialStep"],
+            ["WaitForEventTutorialStep.ReceiveEvent RankUp, still waiting for 1: RankUp", "...done WaitForEventTutorialStep"],
             game.Log.Select(static entry => entry.Message).Where(static line => line.Contains("WaitForEventTutorialStep")).TakeLast(2));
         game.Run(seconds: 1);
         Assert.True(raiser.IsOver && lesson.IsOver);

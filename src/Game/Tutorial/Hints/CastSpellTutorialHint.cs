@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Modules;
 using static Fennow.Game.Services.Analytics.Events.AnalyticTutorialEvent;
 
 namespace Fennow.Game.Tutorial.Hints;
@@ -9,5 +10,16 @@ public sealed class CastSpellTutorialHint : ReminderTutorialHint
 
     protected override ETutorialStepAnalytic? Analytic => ETutorialStepAnalytic.CastASpellHintv2;
 
-    protected override bool Applies() => CanCastAnyCard();
+    public override int OnEventHintEvent(ETutorialHintEvent hintEvent)
+    {
+        GameEngine.Platform.Log.Info($"CASTSPELL OnEventHintEvent={hintEvent} cooldown={CurrentCooldown}");
+        return base.OnEventHintEvent(hintEvent);
+    }
+
+    protected override bool Applies()
+    {
+        var canCast = CanCastAnyCard();
+        GameEngine.Platform.Log.Info($"CASTSPELL spell {(canCast ? "" : "NOT ")}ready!");
+        return canCast;
+    }
 }

@@ -13,7 +13,7 @@ public abstract class ReminderTutorialHint : BaseTutorialHint
     {
     }
 
-    public sealed override int OnEventHintEvent(ETutorialHintEvent hintEvent)
+    public override int OnEventHintEvent(ETutorialHintEvent hintEvent)
     {
         if (hintEvent == ETutorialHintEvent.TurnChange)
         {

@@ -9,7 +9,7 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Tutorial.Narrative;
 
-/// <summary>Shows who speaks in front, and those who have spoken dimmed behind. A new press anywhere dismisses the line.</summary>
+/// <summary>Shows who speaks in front, and those who have spoken dimmed behind. A press anywhere dismisses the line.</summary>
 public sealed class StoryPromptView : ScreenView
 {
     private Action? onSkip;
@@ -57,7 +57,7 @@ public sealed class StoryPromptView : ScreenView
     {
         var skip = Platform.Clock.RealTime >= skippableFrom ? onSkip : null;
         TapToContinue.SetActive(skip is not null);
-        if (skip is not null && GamePlayEngine.Module<IInputModule>().AnyInputDown)
+        if (skip is not null && GamePlayEngine.Module<IInputModule>().AnyInput)
         {
             onSkip = null;
             InterfaceSounds.Play(SkipSound);

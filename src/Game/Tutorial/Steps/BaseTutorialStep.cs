@@ -102,13 +102,21 @@ public abstract class BaseTutorialStep
     protected static IEnumerator UntilEvents(IEnumerable<ETutorialEvent> eventTypes, bool holdsRaiser)
     {
         List<ETutorialEvent> eventWaiting = [.. eventTypes];
+        var others = ((TutorialModule)Tutorial).GetInvocationList()?.Length ?? 0;
+        Log.Info($"WaitForEventTutorialStep: {string.Join(", ", eventWaiting)}, listeners {others + 1}");
         Tutorial.OnTutorialEventReceived += ReceiveEvent;
         return Until(() => eventWaiting.Count == 0);
 
         IEnumerator ReceiveEvent(ETutorialEvent type)
         {
-            if (!eventWaiting.Remove(type) || eventWaiting.Count > 0)
+            if (!eventWaiting.Remove(type))
             {
+                yield break;
+            }
+
+            if (eventWaiting.Count > 0)
+            {
+                Log.Info($"WaitForEventTutorialStep.ReceiveEvent {type}, still waiting for {eventWaiting.Count}: {string.Join(", ", eventWaiting)}");
                 yield break;
             }
 

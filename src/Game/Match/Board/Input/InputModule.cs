@@ -24,7 +24,7 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
     /// <summary>So far towards the middle of the tile behind a figure lie its body and its face; beyond are hats, ears and horns.</summary>
     private const float EndOfFace = 0.85f;
 
-    private readonly Dictionary<InputTriggerId, IInputTrigger> triggerById = new(InputTriggerId.InstanceIdComparer);
+    private readonly Dictionary<InputTriggerId, IInputTrigger> triggerById = new(InputTriggerId.InstanceIdEqualityComparer);
     private readonly List<IInputTrigger> disabledTriggers = [];
     private InputModuleConfig config = new();
     private EInputMode activeMode = EInputMode.Default;
@@ -60,7 +60,7 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
     public float TimeSelectionTimer => config.TileSelectionTimer;
 
     public bool AnyInput => !InfoPopup.PopupDisplayed
-        && (Input.Touches.Count > 0 || Input.IsHeld(PointerButton.Left) || Input.IsHeld(Key.Enter) || Input.IsPressed(Key.Enter));
+        && (Input.Touches.Count > 0 || Input.IsHeld(PointerButton.Left) || Input.IsHeld(Key.Enter) || AnyInputDown);
 
     public bool AnyInputDown => !InfoPopup.PopupDisplayed && (Input.IsPressed(PointerButton.Left) || Input.IsPressed(Key.Enter));
 

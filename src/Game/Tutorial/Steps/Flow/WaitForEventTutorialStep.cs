@@ -15,7 +15,6 @@ public sealed class WaitForEventTutorialStep : BaseTutorialStep
     protected override IEnumerator PlayStep_internal()
     {
         CompositeTutorialStep.WaitAfterEvent |= WaitForReleaseAfterEvent;
-        Log.Info($"WaitForEventTutorialStep: {string.Join(", ", EventTypes)}");
         yield return UntilEvents(EventTypes, holdsRaiser: WaitForReleaseAfterEvent);
         Log.Info("...done WaitForEventTutorialStep");
     }

@@ -13,9 +13,12 @@ public sealed class NavigateToMenuTutorialStep : BaseTutorialStep
 
     protected override IEnumerator PlayStep_internal()
     {
+        Log.Info($"NavigateTo {ViewToShow}...");
+
         // Refused when the player is in the menu already.
         yield return GameEngine.Module<IAppTransitionModule>().GoToMenu();
         yield return AfterAllTransitions();
         yield return Toggle(ViewToShow, isShown: true, EViewLayer.Main);
+        Log.Info($"...finished NavigateTo {ViewToShow}");
     }
 }

@@ -7,5 +7,9 @@ namespace Fennow.Game.Tutorial.Steps.Steering;
 /// <summary>Closes the arrow and the hint that an earlier step has left up.</summary>
 public sealed class CloseViewTutorialStep : BaseTutorialStep
 {
-    protected override IEnumerator PlayStep_internal() => Close(EScreen.TutorialButtonFocusModal, EScreen.HintPrompt);
+    protected override IEnumerator PlayStep_internal()
+    {
+        Log.Info(nameof(CloseViewTutorialStep));
+        return Close(EScreen.TutorialButtonFocusModal, EScreen.HintPrompt);
+    }
 }

@@ -79,6 +79,7 @@ public abstract class ForceClickTutorialStep : BaseTutorialStep
         var wasBlocked = Screens.IsViewRevealed(EScreen.TutorialBlockerPrompt);
         yield return Toggle(EScreen.TutorialBlockerPrompt, isShown: false);
         Offer();
+        Log.Info($"Waiting for a tap on tile {Tile}...");
         yield return Until(() => isTapped);
         DisposeStep();
         yield return Toggle(EScreen.TutorialBlockerPrompt, wasBlocked);

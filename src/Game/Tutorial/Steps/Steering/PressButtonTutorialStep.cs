@@ -97,7 +97,13 @@ public sealed class PressButtonTutorialStep : BaseTutorialStep
 
     protected override IEnumerator PlayStep_internal()
     {
-        yield return Until(() => Screens.IsViewRevealed(Screen) && (Screen != EScreen.HudScreen || IsPlayerAsked));
+        if (!CanPress())
+        {
+            Log.Info($"{Screen} blocked, waiting...");
+            yield return Until(CanPress);
+        }
+
+        Log.Info($"{Screen} ...appeared, continuing");
         if (GetAnchor() is not { } anchor)
         {
             if (AnchorGetMethod == EAnchorGetMethod.FinishedQuest)
@@ -127,11 +133,14 @@ public sealed class PressButtonTutorialStep : BaseTutorialStep
 
         if (AllowOtherInput)
         {
+            Log.Info("PressButtonTutorialStep.TurnOffBlocker()");
             TutorialAnchors.Of(EScreen.TutorialButtonFocusModal, ETutorialUiAnchor.Blocker).Object.SetActive(false);
             yield return Close(EScreen.TutorialBlockerPrompt);
         }
 
+        Log.Info($"Waiting for a press of {ButtonTag} on {Screen}{(AllowOtherInput ? ", or of anything else" : "")}...");
         yield return Until(() => isClickDone || LeaveVisible || (AllowOtherInput && InputModule.AnyInputUp));
+        Log.Info(isClickDone ? "...clickDone" : LeaveVisible ? "...left to a later step" : "...GOT INPUT");
         if (PressType == EPressType.LongPress)
         {
             Track(ETutorialStepAnalytic.TutorialTapAndHoldSpell);
@@ -142,6 +151,8 @@ public sealed class PressButtonTutorialStep : BaseTutorialStep
             yield return HasHint ? Close(EScreen.TutorialButtonFocusModal, HintScreen) : Close(EScreen.TutorialButtonFocusModal);
         }
     }
+
+    private bool CanPress() => Screens.IsViewRevealed(Screen) && (Screen != EScreen.HudScreen || IsPlayerAsked);
 
     private IEnumerator SpeakOnly()
     {
