@@ -1,3 +1,5 @@
+using Fennow.Engine.Objects;
+
 namespace Fennow.Engine;
 
 public enum LogLevel
@@ -5,10 +7,15 @@ public enum LogLevel
     Log,
     Warning,
     Error,
+    Assert,
     Exception,
 }
 
-public sealed record LogEntry(LogLevel Level, string Message, Exception? Error = null);
+public sealed record LogEntry(LogLevel Level, string Message, Exception? Error = null)
+{
+    /// <summary>The object that the message is about, if it is about one.</summary>
+    public SceneObject? Context { get; init; }
+}
 
 /// <summary>Hands every message to whoever listens: the console, a file, a test.</summary>
 public sealed class Log

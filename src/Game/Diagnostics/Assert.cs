@@ -11,6 +11,7 @@ namespace Fennow.Game.Diagnostics;
 public static class Assert
 {
     private static readonly PerGame<Dictionary<string, bool>> flags = new(() => []);
+    private static readonly PerGame<StringBuilder> stringBuilder = new(() => new StringBuilder());
 
     public static void Minor(bool condition, string message)
     {
@@ -78,7 +79,7 @@ public static class Assert
 
     public static string GetCriticalMessage(string message) => GetMessage("Assert Exception", message);
 
-    public static string GetMessage(string messageHeader, string message) => new StringBuilder()
+    public static string GetMessage(string messageHeader, string message) => stringBuilder.Value.Clear()
         .AppendLine(messageHeader)
         .AppendLine(message)
         .AppendLine("StackTrace:")

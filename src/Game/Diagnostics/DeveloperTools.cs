@@ -2,14 +2,12 @@ using Fennow.Engine;
 using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Templates;
-using Fennow.Game.Core.Modules;
-using Fennow.Game.Diagnostics.Cheats;
 using Fennow.Game.Diagnostics.Console;
 using Fennow.Game.Diagnostics.Inspector;
 
 namespace Fennow.Game.Diagnostics;
 
-/// <summary>What <c>./play --dev</c> adds to a game: the log file, and the windows behind F1 to F4. Without it none of them exists.</summary>
+/// <summary>What <c>./play --dev</c> adds to a game: the log file, and the windows behind F1 to F4. The first is its module's. Without it none of them exists.</summary>
 public sealed class DeveloperTools : Component, IUpdated
 {
     private const string TemplatePath = "screens/developer/Tools";
@@ -51,11 +49,6 @@ public sealed class DeveloperTools : Component, IUpdated
     public void Update()
     {
         var input = Platform.Input;
-        if (input.IsPressed(Key.F1) && GameEngine.IsInitialized)
-        {
-            GameEngine.Module<ICheatModule>().ToggleCheatPanel();
-        }
-
         if (input.IsPressed(Key.F2) || (input.IsPressed(Key.D) && input.Events.OfType<KeyPressed>().Any(IsForConsole)))
         {
             Console.Activate();

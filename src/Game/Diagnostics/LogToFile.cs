@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Game.Core.Modules;
@@ -9,6 +10,8 @@ public sealed class LogToFile : Component
 {
     private string path = "";
 
+    /// <summary>A caller that is built without "LOG" leaves it out.</summary>
+    [Conditional("LOG")]
     public static void Enable() => GameEngine.Platform.Scenes.Lasting.Create(nameof(LogToFile)).Add<LogToFile>();
 
     protected override void OnCreated()

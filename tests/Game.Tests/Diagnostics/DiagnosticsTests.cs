@@ -27,6 +27,18 @@ public sealed class DiagnosticsTests : IDisposable
         Assert.Single(game.Log);
     }
 
+    [Fact]
+    public void A_logger_is_told_what_a_message_is_about()
+    {
+        var (loggers, tower) = (new Debug.InternalLogger(), game.Platform.Scenes.Lasting.Create("tower"));
+        loggers.Log(LogLevel.Assert, "It leans.", tower);
+        loggers.LogFormat(LogLevel.Warning, tower, "It leans by {0}.", 5);
+        loggers.LogException(new FormatException("It fell."), tower);
+
+        Assert.Equal(["It leans.", "It leans by 5.", "It fell."], game.Log.Select(static entry => entry.Message));
+        Assert.All(game.Log, entry => Assert.Same(tower, entry.Context));
+    }
+
     [Theory]
     [InlineData("Value {0}", "Value 5")]
     [InlineData("Value {1}", "(Couldn't format with provided parameters) Value {1}")]

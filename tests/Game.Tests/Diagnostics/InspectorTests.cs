@@ -1,6 +1,7 @@
 using Fennow.Engine;
 using Fennow.Engine.Input;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Saving;
 using Fennow.Game.Diagnostics.Inspector;
@@ -49,7 +50,9 @@ public sealed class InspectorTests : IDisposable
         }
 
         Assert.Equal("Read classData as: Deck, Clan\nclassData:\t110\nFlagUtil.BitCount: 2\nclassData: 6\n", game.LastLogged());
-        Assert.Equal([false, true, true], game.The<InspectorPanel>().Played.Select(static toggle => toggle.IsOn));
+        var switches = game.The<InspectorPanel>().Played;
+        Assert.Equal("01100000", string.Concat(switches.Select(static toggle => toggle.IsOn ? 1 : 0)));
+        Assert.Equal(Enum.GetValues<EContextualTutorial>().Max(), (EContextualTutorial)(1 << (switches.Count - 1)));
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed class CheatModule(AssetPath moduleConfigPath) : BaseModule(moduleC
     private readonly OrderedDictionary<string, List<CheatData>> cheatsByCategory = [];
     private Template? panelTemplate;
     private CheatPanel? cheatPanelInstance;
+    private CheatPanelToggler_LegacyInputManager? toggler;
 
     public event Action? OnCheatPanelOpened;
 
@@ -24,6 +25,9 @@ public sealed class CheatModule(AssetPath moduleConfigPath) : BaseModule(moduleC
     public override long InitTimeout => -1;
 
     public CheatModuleConfig Config { get; private set; } = new();
+
+    /// <summary>What <see cref="OnCharacterXpSet"/> was told last.</summary>
+    public string SelectedXp { get; private set; } = "";
 
     private static Log Log => GameEngine.Platform.Log;
 
@@ -88,6 +92,13 @@ public sealed class CheatModule(AssetPath moduleConfigPath) : BaseModule(moduleC
 
     public bool IsCheatPanelDisplayed() => cheatPanelInstance is { Object.IsActiveSelf: true };
 
+    /// <summary>For a cheat that sets a hero's experience. The game has none.</summary>
+    public void OnCharacterXpSet(string xp)
+    {
+        SelectedXp = xp;
+        Log.Info($"selectedXp: {xp}\n");
+    }
+
     public override void Dispose()
     {
         cheatPanelInstance?.Object.Destroy();
@@ -102,6 +113,11 @@ public sealed class CheatModule(AssetPath moduleConfigPath) : BaseModule(moduleC
     {
         yield return LoadConfig<CheatModuleConfig>(loaded => Config = loaded);
         yield return LoadAsset<Template>(Config.CheatPanelPrefab, loaded => panelTemplate = loaded);
+        if (DeveloperTools.IsOn)
+        {
+            toggler ??= GameEngine.AddComponent<CheatPanelToggler_LegacyInputManager>();
+        }
+
         if (DeveloperTools.MayWriteToServices)
         {
             AddCheatDropdownInput("Skip To Tutorial Step", "Default", OnTutorialDropdownSet, Enum.GetNames<ETutorialMainStep>, GetCurrentTutorialStep);

@@ -5,9 +5,13 @@ using Fennow.Engine.UI;
 namespace Fennow.Game.Diagnostics.Console;
 
 /// <summary>The console inside the game, with a page each for the log, the objects and the machine. It hears the log also while it is closed.</summary>
-public sealed class DebugConsole : Component, IUpdated
+public class DebugConsole : Component, IUpdated
 {
+    private static readonly PerGame<DebugConsole?> instance = new(() => null);
+
     private bool moveWindow;
+
+    public static DebugConsole? Instance => instance.Value;
 
     public required ToolWindow Window { get; set; }
 
@@ -32,7 +36,7 @@ public sealed class DebugConsole : Component, IUpdated
     /// <summary>While it moves, the window follows the pointer: the button stays under it for the click that ends this.</summary>
     public void ToggleMoving() => SetMoving(!moveWindow);
 
-    public void Update()
+    public virtual void Update()
     {
         if (moveWindow)
         {
@@ -46,7 +50,11 @@ public sealed class DebugConsole : Component, IUpdated
 
     public void ShowMiscs(bool isShown) => Miscs.SetActive(isShown);
 
-    protected override void OnCreated() => Subscribe<Action<LogEntry>>(Logs.HandleLog, h => Platform.Log.Written += h, h => Platform.Log.Written -= h);
+    protected override void OnCreated()
+    {
+        instance.Value = this;
+        Subscribe<Action<LogEntry>>(Logs.HandleLog, h => Platform.Log.Written += h, h => Platform.Log.Written -= h);
+    }
 
     private void SetMoving(bool isMoving)
     {

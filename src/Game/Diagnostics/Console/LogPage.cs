@@ -32,6 +32,8 @@ public sealed class LogPage : Component, ILateUpdated
 
     public required SceneObject CopyButton { get; set; }
 
+    public required Button CallsButton { get; set; }
+
     /// <summary>Whether the list leaves out where its messages come from.</summary>
     public bool HideStackTrace
     {
@@ -70,6 +72,12 @@ public sealed class LogPage : Component, ILateUpdated
         (copyMode, isStale) = (!copyMode, true);
         ModeButton.Label?.Value = copyMode ? "View" : "Edit";
         CopyButton.SetActive(copyMode);
+    }
+
+    public void ToggleStackTrace()
+    {
+        HideStackTrace = !HideStackTrace;
+        CallsButton.Label?.Value = HideStackTrace ? "Show calls" : "Hide calls";
     }
 
     public void Copy() => Platform.Device.Clipboard.Text = Text;
