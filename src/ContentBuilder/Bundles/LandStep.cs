@@ -23,7 +23,7 @@ internal static class LandStep
         {
             plain.ForEach(name => File.WriteAllText(
                 written.File($"{Bundle}/{name}.xml"), $"""<Scene><Use template="{Bundle}/Land" scenery.scene="{name}"/></Scene>"""));
-            var scenes = new { sceneDatabase = lands.ToDictionary(name => name, name => $"{Bundle}/{name}") };
+            var scenes = new { sceneDatabase = lands.Select(name => new { id = name, scene = $"{Bundle}/{name}" }) };
             File.WriteAllText(written.File($"{Bundle}/Lands.json"), JsonSerializer.Serialize(scenes));
         })
         {

@@ -7,6 +7,7 @@ using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
 using Fennow.Game.StartUp.Launcher;
+using Fennow.Game.UI.Framework;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.StartUp;
@@ -18,7 +19,6 @@ namespace Fennow.Game.StartUp;
 public sealed class FennowGame : IDisposable
 {
     private const string LauncherScene = "launcher/Launcher";
-    private const string CameraTag = "UI Camera";
 
     private readonly Platform platform;
     private readonly AppLauncher launcher;
@@ -40,7 +40,7 @@ public sealed class FennowGame : IDisposable
         platform.Tasks.Start(realtime.Run());
 
         var scene = platform.Scenes.Load(LauncherScene);
-        scene.Roots.Single(static root => root.Tag == CameraTag).SurviveSceneChanges();
+        scene.Roots.Single(static root => root.Tag == UIModule.CameraTag).SurviveSceneChanges();
         launcher = platform.Scenes.FindAll<AppLauncher>().Single();
         launcher.SignInClients = signInClients ?? [];
         launcher.IsEnabled = false;

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Fennow.Engine.Assets;
+using Fennow.Game.Core.Time;
 using Fennow.Game.Toolkit.Texts;
-using Fennow.Game.Toolkit.Time;
 using Fennow.Game.Toolkit.Values;
+using VorlixTools.Utils;
 
 namespace Fennow.Game.Tests.Toolkit;
 
@@ -18,7 +19,7 @@ public sealed class ValueToolTests
 
         Assert.Empty(StringUtil.ParseIntArray(StringUtil.IntArrayToString([])));
         Assert.Equal(["1023 B", "1.5 KB", "1024 KB"], new ulong[] { 1023, 1536, 1048575 }.Select(StringUtil.FileSizeToString));
-        Assert.Equal("EETØЖ", string.Concat(new[] { "été", "ếch", "Țara", "ø", "жук" }.Select(CharUtility.GetFirstCharacterWithoutDiacritics)));
+        Assert.Equal("AETØЕΗ", string.Concat(new[] { "Ǻre", "ếch", "Țara", "ø", "ёлка", "ἦθος" }.Select(CharUtility.GetFirstCharacterWithoutDiacritics)));
     }
 
     [Theory]
@@ -39,7 +40,21 @@ public sealed class ValueToolTests
         names.SortKeys();
 
         Assert.Equal(["a", "b"], reader.Copy(names).Keys);
+
+        names.OnBeforeSerialize();
+        names.keys[0] = null;
+        names.OnAfterDeserialize();
+        Assert.Equal(["b"], names.Keys);
     }
+
+    [Theory]
+    [InlineData(59_999, "00:59", "0h 00:59")]
+    [InlineData(3_599_999, "59:59", "0h 59:59")]
+    [InlineData(3_723_000, "01:02", "1h 02:03")]
+    [InlineData(90_061_000, "25:01", "1d 01:01")]
+    [InlineData(-1_000, "59:59", "23h 59:59")]
+    public void A_time_is_written_short_or_long(long milliseconds, string time, string longTime) =>
+        Assert.Equal((time, longTime), (TimeUtil.FormatTime(milliseconds), TimeUtil.FormatLongTime(milliseconds)));
 
     [Fact]
     public void Flags_come_apart_into_single_bits() =>

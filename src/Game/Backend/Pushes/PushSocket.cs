@@ -114,7 +114,8 @@ internal sealed class PushSocket(Platform platform, ERestServiceType socketType,
     {
         if (failure is not null)
         {
-            platform.Log.Info($"SOCKET:: OnError {failure.Message}");
+            platform.Log.Info($"SOCKET:: OnError {failure.GetType().Name}");
+            platform.Log.Info($"-An error occured: {(failure.Message.Length > 0 ? failure.Message : "Unknown Error")}\n");
         }
 
         Reconnect();

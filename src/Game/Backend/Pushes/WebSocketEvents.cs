@@ -1,5 +1,6 @@
 using Fennow.Engine;
 using Fennow.Game.Backend.Requests;
+using Fennow.Game.Core.Events;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Push;
 
@@ -26,6 +27,9 @@ public sealed class WebSocketEvents
     /// <summary>The services refuse something that no request waits for.</summary>
     public event Action<ServerExceptionResponse>? OnServerException;
 
+    /// <summary>The services would hand the connection over to another of their machines. Ours are one.</summary>
+    public UEventHandler OnConnectionTransferred { get; } = new();
+
     /// <summary>Fails when the type has a listener. What may run twice, as a module's initialisation does, uses <see cref="ReplaceListener"/>.</summary>
     public void AddListener<T>(Action<T> callback)
         where T : class => eventDictionary.Add(typeof(T).Name, payload =>
@@ -35,6 +39,9 @@ public sealed class WebSocketEvents
                 callback(record);
             }
         });
+
+    /// <summary>Only when nobody listens under that name.</summary>
+    public void AddEventToDictionary(string name, Action<object?> callback) => eventDictionary.TryAdd(name, callback);
 
     public void ReplaceListener<T>(Action<T> callback)
         where T : class

@@ -30,6 +30,12 @@ public sealed class FacebookSetting : SocialSetting
             GameEngine.CoroutineStopper(pictureTask);
         }
 
+        foreach (var friend in friends)
+        {
+            GameEngine.Platform.Log.Info($"User Name: {friend.UserName}, facebookId: {friend.FacebookId}");
+            GameEngine.Platform.Log.Info($"picture url: {friend.PictureURL}");
+        }
+
         friendsData = friends;
         pictureTask = GameEngine.CoroutineRunner(DownloadPictures(friends));
     });

@@ -1,4 +1,6 @@
 using System.Collections;
+using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Modules;
 using Fennow.Protocol.Backend.Account;
 
 namespace Fennow.Game.Backend.SignIn;
@@ -10,5 +12,23 @@ public sealed class PlayServiceSetting : SocialSetting
 
     public override AccountType AccountType => AccountType.GOOGLE;
 
-    protected override IEnumerator LoginRoutine() => Ask(done => Client.SignIn([], done), LoginTimeout);
+    public override FrameTask Init()
+    {
+        Log("Init");
+        Log("Init activate");
+        var task = base.Init();
+        Log("Init activate ended");
+        Log("Init wait init");
+        return task;
+    }
+
+    protected override IEnumerator LoginRoutine() => Ask(
+        done => Client.SignIn([], user =>
+        {
+            Log(user is null ? "Login: FAILED" : $"Login: SUCCESS - {user.Id}");
+            done(user);
+        }),
+        LoginTimeout);
+
+    private static void Log(string text) => GameEngine.Platform.Log.Info($"{nameof(PlayServiceSetting)}.{text}");
 }

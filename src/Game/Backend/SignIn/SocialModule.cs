@@ -22,15 +22,34 @@ public sealed class SocialModule(AssetPath moduleConfigPath, IReadOnlyDictionary
     public FrameTask? Login<T>()
         where T : SocialSetting => SocialSetting<T>()?.Login();
 
+    public override void ForceKillInitialize()
+    {
+        base.ForceKillInitialize();
+        if (Config.SocialSettings.Count > 0)
+        {
+            Log("Cancel Login GOOGLE PLAY");
+        }
+    }
+
     protected override IEnumerator Initialize_Internal()
     {
         yield return LoadConfig<SocialModuleConfig>(loaded => Config = loaded);
         foreach (var setting in Config.SocialSettings)
         {
             setting.Client = clients.GetValueOrDefault(setting.AccountType) ?? setting.Client;
-            yield return setting.Init();
         }
 
+        Log("INIT GOOGLE PLAY");
+        yield return SocialSetting<PlayServiceSetting>()?.Init();
+        Log("INIT GOOGLE PLAY DONE");
+
+        Log("INIT FACEBOOK");
+        yield return SocialSetting<FacebookSetting>()?.Init();
+
+        Log("Login GOOGLE PLAY");
         yield return Login<PlayServiceSetting>();
+        Log("Login GOOGLE PLAY DONE");
     }
+
+    private static void Log(string step) => GameEngine.Platform.Log.Info(step);
 }

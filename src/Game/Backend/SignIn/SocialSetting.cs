@@ -29,7 +29,7 @@ public abstract class SocialSetting
     protected SignedInUser? User { get; set; }
 
     /// <summary>Takes up the sign-in of an earlier day, if there is one.</summary>
-    public FrameTask Init() => GameEngine.CoroutineRunner(Ask(Client.Restore));
+    public virtual FrameTask Init() => GameEngine.CoroutineRunner(Ask(Client.Restore));
 
     /// <summary>The task ends with the attempt; <see cref="IsLoggedIn"/> then tells how it went.</summary>
     public FrameTask Login() => GameEngine.CoroutineRunner(LoginRoutine());

@@ -85,6 +85,7 @@ public sealed class SceneModule(AssetPath moduleConfigPath) : BaseModule(moduleC
 
     private void Add(SceneModuleConfig config)
     {
+        // An id that stands twice ends the start: nobody could tell which scene it means.
         foreach (var (id, path) in config.SceneDatabase)
         {
             sceneLoadState.Add(id, new SceneInfo(path));

@@ -6,7 +6,7 @@ namespace Fennow.Game.Core.Scenes;
 /// <summary>The scenes that the game can load.</summary>
 public sealed class SceneModuleConfig
 {
-    public Dictionary<SceneId, ScenePath> SceneDatabase { get; } = [];
+    public IReadOnlyList<SceneDatabaseEntry> SceneDatabase { get; init; } = [];
 
     /// <summary>Further scenes, in a file of this kind: those that the content builder makes of the boards' lands.</summary>
     public AssetPath? Lands { get; init; }
@@ -14,3 +14,6 @@ public sealed class SceneModuleConfig
     /// <summary>A template with the camera that fills the viewport while no scene has one.</summary>
     public AssetPath? BackgroundSafeCamera { get; init; }
 }
+
+/// <summary>By which name the game loads a scene.</summary>
+public sealed record SceneDatabaseEntry(SceneId Id, ScenePath Scene);

@@ -10,6 +10,9 @@ public static class Yielders
 
     public static WaitForEndOfFrame WaitForEndOfFrame { get; } = new();
 
+    /// <summary>For what goes by steps of a fixed length, whatever a frame takes.</summary>
+    public static WaitForSeconds WaitForFixedUpdate { get; } = new(0.02f);
+
     public static WaitForSeconds WaitForSeconds(float seconds)
     {
         if (!waitForSecondsIntervals.Value.TryGetValue(seconds, out var wait))

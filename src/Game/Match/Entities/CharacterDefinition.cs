@@ -34,6 +34,13 @@ public sealed class CharacterDefinition : EntityDefinition
     [IdFromDatabase(typeof(StatsDatabase))]
     public IReadOnlyList<StatsPackId> StatsPackNightIds { get; init; } = [];
 
+    /// <summary>This and the next are notes of who balances the game, which itself reads the packs above.</summary>
+    [IdFromDatabase(typeof(StatsDatabase))]
+    public StatsPackId DefaultStatsPackDayId { get; init; } = StatsPackId.Invalid;
+
+    [IdFromDatabase(typeof(StatsDatabase))]
+    public StatsPackId DefaultStatsPackNightId { get; init; } = StatsPackId.Invalid;
+
     /// <summary>What its weight sounds like on each tile of a walk; the ground adds to it.</summary>
     public SoundId StepSound { get; init; } = SoundId.Invalid;
 

@@ -10,6 +10,8 @@ namespace Fennow.Game.Services.Support;
 /// <summary>Ties the help form to whoever is logged in when it opens.</summary>
 public sealed class HelpshiftModule : BaseModule, IHelpshiftModule
 {
+    private HelpshiftReceiver? receiver;
+
     public override string Id => nameof(IHelpshiftModule);
 
     public override long InitTimeout => -1;
@@ -27,13 +29,14 @@ public sealed class HelpshiftModule : BaseModule, IHelpshiftModule
 
     protected override IEnumerator Initialize_Internal()
     {
+        receiver ??= GameEngine.AddComponent<HelpshiftReceiver>();
         yield break;
     }
 
-    private static void Show(IReadOnlyList<FaqEntry> entries, bool startsWithMessage = false)
+    private void Show(IReadOnlyList<FaqEntry> entries, bool startsWithMessage = false)
     {
         var account = GameEngine.Module<IAccountModule>();
-        var desk = new SupportDesk(GameEngine.Platform, account.UserId.ToString(CultureInfo.InvariantCulture), account.UserName);
+        var desk = new SupportDesk(GameEngine.Platform, receiver!, account.UserId.ToString(CultureInfo.InvariantCulture), account.UserName);
         GameEngine.Module<IUIModule>().ShowView(EScreen.SupportPrompt, EViewLayer.Prompt, new SupportPromptControllerInfo(desk, entries, startsWithMessage));
     }
 }

@@ -7,13 +7,13 @@ namespace Fennow.Game.Services.Support;
 /// Takes one player's messages and keeps each as a file in their folder; nothing is sent. Such a file is meant to be
 /// passed on, so the desk is never told anything that opens the account.
 /// </summary>
-public sealed class SupportDesk(Platform platform, string userId, string userName)
+public sealed class SupportDesk(Platform platform, HelpshiftReceiver receiver, string userId, string userName)
 {
     private const string Folder = "support";
 
-    public void BeginSession() => platform.Log.Info("Support session began");
+    public void BeginSession() => receiver.SessionBegan();
 
-    public void EndSession() => platform.Log.Info("Support session ended");
+    public void EndSession() => receiver.SessionEnded();
 
     /// <returns>The file's path; null when it could not be written.</returns>
     public string? Keep(string message)
@@ -26,7 +26,7 @@ public sealed class SupportDesk(Platform platform, string userId, string userNam
         try
         {
             var path = Write(message);
-            platform.Log.Info($"New conversation started: {message}");
+            receiver.NewConversationStarted(message);
             return path;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -12,10 +12,9 @@ public sealed class LaunchProgress : Component, IUpdated
     private const string GettingAssets = "General/Boot/getting_asset";
     private const float UpdateBegins = 0.1f;
     private const float EngineBegins = 0.6f;
-    private const float FillPerSecond = 0.5f;
 
-    /// <summary>A start without a download takes a fraction of a second: at its own pace the bar would belie the text.</summary>
-    private const float CatchUpSeconds = 1 / 15f;
+    /// <summary>So fast that the bar agrees with the text also at a start that takes a fraction of a second.</summary>
+    private const float FillPerSecond = 10;
 
     private static readonly ImmutableArray<string> RateUnits = ["", "K", "M", "G", "T", "P", "E"];
 
@@ -53,8 +52,7 @@ public sealed class LaunchProgress : Component, IUpdated
         // A retry sets the aim back, but never the bar.
         if (ProgressBar.Value < currentProgress)
         {
-            var pace = Math.Max(FillPerSecond, (currentProgress - ProgressBar.Value) / CatchUpSeconds);
-            ProgressBar.Value = Math.Min(currentProgress, ProgressBar.Value + (pace * (float)Platform.Clock.FrameTime));
+            ProgressBar.Value = Math.Min(currentProgress, ProgressBar.Value + (FillPerSecond * (float)Platform.Clock.FrameTime));
         }
     }
 

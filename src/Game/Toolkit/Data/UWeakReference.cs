@@ -1,3 +1,5 @@
+using Fennow.Engine.UI;
+using Fennow.Engine.World;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 
@@ -20,3 +22,7 @@ public class UWeakReference<T>
 
     public static implicit operator T?(UWeakReference<T> reference) => reference.Object;
 }
+
+public sealed class WeakFontAssetReference : UWeakReference<Font>;
+
+public sealed class WeakMaterialReference : UWeakReference<Material>;

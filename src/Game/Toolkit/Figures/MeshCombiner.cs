@@ -12,7 +12,16 @@ public static class MeshCombiner
     private const string RootName = "CombinerRoot";
 
     /// <returns>The new child that holds the merged meshes.</returns>
-    public static SceneObject CombineChildren(Transform target) => CombineChildren(target, FindAllMaterialsInTransform(target));
+    public static SceneObject CombineChildren(Transform target, bool castsShadow = true, bool receivesShadow = true)
+    {
+        var root = CombineChildren(target, FindAllMaterialsInTransform(target));
+        foreach (var merged in root.Children.Select(static child => child.Get<MeshRenderer>()))
+        {
+            (merged!.CastsShadow, merged.ReceivesShadow) = (castsShadow, receivesShadow);
+        }
+
+        return root;
+    }
 
     /// <summary>Only for these materials.</summary>
     public static SceneObject CombineChildren(Transform target, Material[] materials)

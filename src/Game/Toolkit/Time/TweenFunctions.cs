@@ -1,6 +1,6 @@
 using Curves = Fennow.Game.Core.Easing.TweenFunctions;
 
-namespace Fennow.Game.Toolkit.Time;
+namespace VorlixTools.Utils;
 
 /// <summary>The game's easing curves under the names that tools use. Here the elastic ones rest before the start.</summary>
 public static class TweenFunctions

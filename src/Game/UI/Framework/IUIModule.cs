@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Events;
 using Fennow.Game.UI.Framework.Screens;
@@ -13,6 +14,9 @@ public interface IUIModule
     EScreen? MainView { get; }
 
     UIVisualConfig VisualConfig { get; }
+
+    /// <summary>The object that stands for the camera of the interface, which needs none to be drawn; nothing before the title screen.</summary>
+    SceneObject? UICamera { get; }
 
     UEventHandler<EScreen> OnViewLoaded { get; set; }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Fennow.Engine;
+using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Events;
@@ -20,6 +21,8 @@ namespace Fennow.Game.UI.Framework;
 /// </summary>
 public sealed class UIModule : BaseModule, IUIModule
 {
+    internal const string CameraTag = "UI Camera";
+
     private readonly AssetPath uiVisualConfigPath;
     private readonly Dictionary<EScreen, ScreenInstance> viewDictionary = [];
     private readonly ScreenTransitions transitions;
@@ -51,6 +54,8 @@ public sealed class UIModule : BaseModule, IUIModule
     public EScreen? MainView => steps.MainView;
 
     public UIVisualConfig VisualConfig => visualConfig ?? throw new InvalidOperationException("The screen manager is not initialised yet.");
+
+    public SceneObject? UICamera => GameEngine.Platform.Scenes.Lasting.Roots.FirstOrDefault(static root => root.Tag == CameraTag);
 
     public UEventHandler<EScreen> OnViewLoaded { get => moments.Loaded.Any; set => moments.Loaded.Any = value; }
 

@@ -11,7 +11,16 @@ public sealed class SceneModuleTests : IDisposable
     private static readonly SceneId Map = new("map");
 
     private readonly TestGame game = TestGame.WithBundles(
-        ("config/Scenes.json", """{ "sceneDatabase": { "menu": "scenes/Menu", "map": "scenes/Map", "lost": "scenes/Lost", "far": "nowhere/Far" } }"""),
+        ("config/Scenes.json", """
+            {
+              "sceneDatabase": [
+                { "id": "menu", "scene": "scenes/Menu" },
+                { "id": "map", "scene": "scenes/Map" },
+                { "id": "lost", "scene": "scenes/Lost" },
+                { "id": "far", "scene": "nowhere/Far" }
+              ]
+            }
+            """),
         ("scenes/Menu.xml", "<Scene/>"),
         ("scenes/Map.xml", """<Scene><Object name="ground"/></Scene>"""));
 
@@ -77,17 +86,30 @@ public sealed class SceneModuleTests : IDisposable
     public void A_start_that_broke_off_halfway_succeeds_when_it_is_tried_again()
     {
         using var retried = new TestGame();
-        var config = new SceneModuleConfig { SceneDatabase = { [Menu] = ScenePath.Of("scenes/Menu") }, Lands = new AssetPath("Lands", "test") };
+        var config = new SceneModuleConfig { SceneDatabase = [new(Menu, ScenePath.Of("scenes/Menu"))], Lands = new AssetPath("Lands", "test") };
         var module = retried.Add<ISceneModule, SceneModule>(new SceneModule(retried.Content.Add("Scenes", config)));
         var initialization = new ModuleInitilization([.. GameEngine.Modules]);
         retried.Run(until: initialization.Execute());
         Assert.True(initialization.HasError);
 
-        retried.Content.Add("Lands", new SceneModuleConfig { SceneDatabase = { [Map] = ScenePath.Of("scenes/Map") } });
+        retried.Content.Add("Lands", new SceneModuleConfig { SceneDatabase = [new(Map, ScenePath.Of("scenes/Map"))] });
         retried.Run(until: initialization.Execute());
 
         Assert.False(initialization.HasError);
         Assert.Equal([Menu, Map], module.SceneIds);
+    }
+
+    [Fact]
+    public void A_scene_that_stands_twice_ends_the_start()
+    {
+        using var doubled = new TestGame();
+        var entry = new SceneDatabaseEntry(Menu, ScenePath.Of("scenes/Menu"));
+        doubled.Add<ISceneModule, SceneModule>(new SceneModule(doubled.Content.Add("Scenes", new SceneModuleConfig { SceneDatabase = [entry, entry] })));
+        var initialization = new ModuleInitilization([.. GameEngine.Modules]);
+
+        doubled.Run(until: initialization.Execute());
+
+        Assert.True(initialization.HasError);
     }
 
     [Fact]

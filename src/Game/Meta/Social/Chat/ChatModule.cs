@@ -152,6 +152,10 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
         return null;
     }
 
+    /// <summary>What those see who follow the player; with words of the player's own, or without.</summary>
+    public void ChangeOnlineStatus(EUserOnlineStatus status, string msg) =>
+        client.Send(new ChatStatus { status = status, message = msg.Length > 0 ? msg : null });
+
     public override void Dispose()
     {
         client.Dispose();
@@ -190,7 +194,7 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
 
     private void Restore()
     {
-        client.Send(new ChatStatus { status = EUserOnlineStatus.Online });
+        ChangeOnlineStatus(EUserOnlineStatus.Online, "");
         client.Send(new ChatFollow { users = [.. chatFriendList] });
         unansweredSubscriptions = 0;
         Subscribe();

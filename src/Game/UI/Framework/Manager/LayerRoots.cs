@@ -76,7 +76,12 @@ internal sealed class LayerRoots
     public static void ApplyOrder(ScreenView view)
     {
         var root = view.Object.Parent!;
-        var layer = (int)Enum.Parse<EViewLayer>(root.Name);
+        if (!Enum.TryParse<EViewLayer>(root.Name, ignoreCase: true, out var layer))
+        {
+            view.Platform.Log.Error("Something went wrong when parsing EViewLayer");
+            return;
+        }
+
         if (view.Get<Canvas>() is not { } own)
         {
             view.Platform.Log.Error("View without canvas!");
@@ -96,7 +101,7 @@ internal sealed class LayerRoots
             canvas.IsOrderedAlone = true;
             if (canvas.Order < LAYER_SORTING_OFFSET)
             {
-                canvas.Order = (layer * LAYER_SORTING_OFFSET) + (canvas.Order == 0 ? root.Children.Count : canvas.Order);
+                canvas.Order = ((int)layer * LAYER_SORTING_OFFSET) + (canvas.Order == 0 ? root.Children.Count : canvas.Order);
             }
         }
 
@@ -106,7 +111,7 @@ internal sealed class LayerRoots
         {
             if (drawing.Order < LAYER_SORTING_OFFSET)
             {
-                drawing.Order += layer * LAYER_SORTING_OFFSET;
+                drawing.Order += (int)layer * LAYER_SORTING_OFFSET;
             }
         }
     }

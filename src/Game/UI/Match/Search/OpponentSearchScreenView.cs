@@ -51,18 +51,14 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
     [SoundName]
     public SoundId FoundSfx { get; set; } = SoundId.Invalid;
 
-    /// <summary>The search goes on because somebody who is online might join.</summary>
-    public bool IsWaitingForOthers { get; private set; }
-
     public void ShowStep(ESearchStep step)
     {
         var isFound = step == ESearchStep.OpponentFound;
         SearchingObjects.SetActive(!isFound);
         FoundObjects.SetActive(isFound);
         CancelButton.SetActive(!isFound);
-        IsWaitingForOthers = step == ESearchStep.WaitingForOthers;
-        WaitingTxt.Object.SetActive(IsWaitingForOthers);
-        StopWaitingButton.SetActive(IsWaitingForOthers);
+        WaitingTxt.Object.SetActive(step == ESearchStep.WaitingForOthers);
+        StopWaitingButton.SetActive(step == ESearchStep.WaitingForOthers);
 
         if (isFound)
         {

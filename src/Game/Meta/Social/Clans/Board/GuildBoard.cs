@@ -41,7 +41,8 @@ internal sealed class GuildBoard
         MemberQuitEventDto quit => new GuildMemberEvent(entry.id, quit.userId, quit.name, EGuildMemberEventType.Left),
         MemberKickedEventDto kicked => new GuildMemberEvent(entry.id, kicked.userId, kicked.name, EGuildMemberEventType.Left),
         MemberRankUpdatedEventDto ranked => new GuildMemberEvent(entry.id, ranked.userId, ranked.name, GuildMemberEvent.TypeOfNewRank(ranked.rank)),
-        GuildCreatedEventDto created => new GuildCreatedEvent(entry.id, created.userId, created.userName),
+        GuildCreatedEventDto created => new GuildCreatedEvent(
+            entry.id, created.userId, created.userName, created.guildId, created.guildName, created.icon),
         _ => null,
     };
 }

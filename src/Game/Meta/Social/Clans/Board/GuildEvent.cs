@@ -49,8 +49,16 @@ public sealed class GuildMemberEvent(long timestamp, long userID, string usernam
 }
 
 /// <summary>The clan was founded.</summary>
-public sealed class GuildCreatedEvent(long timestamp, long userID, string username) : GuildEvent(timestamp, userID, username)
+public sealed class GuildCreatedEvent(long timestamp, long userID, string username, long guildID, string guildName, int icon)
+    : GuildEvent(timestamp, userID, username)
 {
+    public long GuildID => guildID;
+
+    /// <summary>The name and the banner that it had then.</summary>
+    public string GuildName => guildName;
+
+    public int Icon => icon;
+
     public override string Message => Tell("Screens/ClanMessageBoardScreen/txtCreatedEvent");
 }
 
