@@ -3,6 +3,7 @@ using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
 using Fennow.Protocol.Json;
+using Fennow.Server.Players;
 using Fennow.Server.Progression;
 using Fennow.Server.Quests;
 
@@ -197,37 +198,64 @@ public class EconomyTests
     }
 
     [Fact]
-    public async Task Gold_grows_with_the_tier_and_orbs_become_gold_when_there_is_nothing_left_to_learn()
+    public async Task In_a_higher_tier_gifts_bring_more_gold_a_quest_what_the_catalogue_says_and_orbs_stay_orbs_when_all_is_learned()
     {
-        await using var services = await TestServices.StartAsync("""{"rewards": {"goldPercentPerTier": 50, "goldForOrb": 40}}""");
+        await using var services = await TestServices.StartAsync("""
+            {"rewards": {"goldPercentPerTier": 50},
+             "quest": {"kinds": [{"type": "GAIN_XP", "questIdToReferenceId": [{"questId": 20, "goal": 50, "reward": {"type": "SOFT_CURRENCY", "quantity": 60}}]}]}}
+            """);
         var client = await services.JoinAsync();
-        var abilities = services.Services.Rules.Catalogue.Content.abilities;
-        await services.Services.Database.ChangeAsync<object>(state =>
+        var rules = services.Services.Rules;
+        await ChangeAsync(player =>
         {
-            var player = state.Player(client.Id)!;
             (player.Matches.Tier, player.Matches.Trophies, player.Level) = (5, 900, 7);
-            player.Abilities = [.. abilities.GroupBy(static ability => ability.heroId)
+            player.Abilities = [.. rules.Catalogue.Content.abilities.GroupBy(static ability => ability.heroId)
                 .Select(static hero => new UserHeroDto { heroId = hero.Key, learnedSkills = [.. hero.Select(static ability => ability.order)] })];
             player.Quests.Active = [new QuestProgress { Quest = 20, Done = 50 }];
-            return default;
         });
 
-        Assert.Equal(150, Assert.Single((await client.SendAsync(WebServiceURL.GetActiveQuest)).activesQuests).reward!.quantity);
-        Assert.Equal(650, (await client.SendAsync(WebServiceURL.ClaimQuestFormat.Fill(20))).inventory!.softCurrency);
+        Assert.Equal(560, (await client.SendAsync(WebServiceURL.ClaimQuestFormat.Fill(20))).inventory!.softCurrency);
 
         var calendar = (await client.SendAsync(WebServiceURL.GetDailyRewards)).dailyRewards;
-        Assert.Equal(("SOFT_CURRENCY x150", "SOFT_CURRENCY x40"), ($"{calendar["1"].normalReward}", $"{calendar["2"].normalReward}"));
-        services.Pass(TimeSpan.FromDays(1));
-        Assert.Equal(690, (await client.SendAsync(WebServiceURL.PostDailyRewardsClaimFormat.Fill(2))).inventoryDto!.softCurrency);
-
-        await services.Services.Database.ChangeAsync<object>(state =>
+        Assert.Equal(("SOFT_CURRENCY x150", "ABILITY_ORB x1"), ($"{calendar["1"].normalReward}", $"{calendar["2"].normalReward}"));
+        await ChangeAsync(player =>
         {
-            var player = state.Player(client.Id)!;
-            var levels = new Experience(services.Services.Rules, services.Services.Quests).Add(player, 175);
+            var levels = new Experience(rules, services.Services.Quests).Add(player, 175);
             var chest = services.Services.ChestContents.Give(player, EChestType.GAME, ChestSubtype.ECLIPSE, tier: 10);
-            Assert.Equal((1, 0, 0, 730 + chest.softCurrency, 0), (levels.levelDelta, levels.orbsDelta, chest.orbs, player.Gold, player.Orbs));
+            Assert.Equal((1, 1, 1 + chest.orbs), (levels.levelDelta, levels.orbsDelta, player.Orbs));
+        });
+
+        Task ChangeAsync(Action<Player> change) => services.Services.Database.ChangeAsync<object>(state =>
+        {
+            change(state.Player(client.Id)!);
             return default;
         });
+    }
+
+    [Fact]
+    public async Task The_eclipse_chest_is_never_worse_than_the_two_chests_in_its_place()
+    {
+        await using var services = await TestServices.StartAsync();
+        var rules = services.Services.Rules;
+        var player = new Player();
+        foreach (var tier in rules.Catalogue.Content.tiers.Select(static tier => tier.tier))
+        {
+            var (day, night, eclipse) = (Amounts(ChestSubtype.VOVAVOV, tier), Amounts(ChestSubtype.VIVARIRAD, tier), Amounts(ChestSubtype.ECLIPSE, tier));
+            Assert.All(eclipse.Zip(day, night), static amount => Assert.InRange(amount.First, amount.Second + amount.Third, int.MaxValue));
+
+            // Of each of the two chests one epic card, one rare and two common ones.
+            Assert.InRange(services.Services.ChestContents.Give(player, EChestType.GAME, ChestSubtype.ECLIPSE, tier).cards.Length, 8, 12);
+        }
+
+        int[] Amounts(ChestSubtype kind, int tier)
+        {
+            var stats = rules.Tables.StatsOf(kind, tier);
+            return
+            [
+                stats.minOrbs, stats.maxOrbs, stats.minSoftCurrency, stats.maxSoftCurrency, stats.minHardCurrency, stats.maxHardCurrency,
+                stats.totalCards, stats.minRareCards, stats.minEpicCards,
+            ];
+        }
     }
 
     [Theory]

@@ -2,6 +2,7 @@ using System.Collections;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.Meta.Progression.DailyRewards;
 using Fennow.Game.Meta.Progression.Quests;
 using Fennow.Game.Meta.Progression.TopBar;
@@ -24,6 +25,7 @@ internal sealed class ProgressionSamples : ISampleList
         new ManagedSample(EScreen.QuestsScreen, static () => Quests(ThreeQuests)),
         new ManagedSample(EScreen.QuestsScreen, ClaimedQuest, "claimed"),
         new ManagedSample(EScreen.QuestsScreen, static () => Quests([]), "none"),
+        new ManagedSample(EScreen.QuestsScreen, Objective, "objective"),
         new ManagedSample(EScreen.DailyRewardsPrompt, static () => Calendar(day: 4, hasPass: false)),
         new ManagedSample(EScreen.DailyRewardsPrompt, static () => Calendar(day: 3, hasPass: false), "missed"),
         new ManagedSample(EScreen.DailyRewardsPrompt, static () => Calendar(day: 2, hasPass: true), "claimed"),
@@ -55,6 +57,13 @@ internal sealed class ProgressionSamples : ISampleList
         yield return Quests([(19, 8), (26, 2)]);
         yield return Screens.UntilAtRest();
         Screens.GetView<QuestsScreenView>(EScreen.QuestsScreen)?.ClaimQuestAtIndex(0);
+    }
+
+    private static IEnumerator Objective()
+    {
+        yield return Quests(ThreeQuests);
+        var chest = GameEngine.Module<IChestModule>().ChestsData[ChestSubtype.CLAN];
+        Screens.GetView<QuestsScreenView>(EScreen.QuestsScreen)?.SetQuestObjective(chest.ChestName, 140, 300, chest.MainTexture);
     }
 
     /// <summary>It is the fourth day, the third was missed, and the pass came on the second.</summary>

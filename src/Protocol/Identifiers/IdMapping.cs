@@ -72,6 +72,10 @@ public static class IdMapping
     /// <summary>The name that all levels of a card share, such as "FireBall".</summary>
     public static string GetSpellGroupIdName(SpellGroupId spellGrouId) => spellDefinitionBySpellGroupId[spellGrouId].Id;
 
+    /// <summary>For logs, which may also tell of a card that this version does not know.</summary>
+    public static string CardName(long backendSpellGroup) =>
+        spellDefinitionBySpellGroup.TryGetValue((int)backendSpellGroup, out var spell) ? spell.Id : "no-card-name";
+
     public static string GetBackendCollectible(ECollectableType collectibleType) => collectibleByType[collectibleType].Id;
 
     public static int GetBackendGuildBannerId(GuildBannerId bannerId) => guildBannerByBannerId[bannerId].BackendId;

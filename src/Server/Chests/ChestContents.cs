@@ -2,7 +2,6 @@ using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Players;
-using Fennow.Server.Rewards;
 using Fennow.Server.Settings;
 
 namespace Fennow.Server.Chests;
@@ -31,11 +30,10 @@ public sealed class ChestContents
     public ChestItemsDto Give(Player player, EChestType type, ChestSubtype kind, int tier, int count = 1)
     {
         var stats = rules.Tables.StatsOf(kind, tier);
-        var (orbs, goldForOrbs) = new RewardValues(rules).Orbs(player, Between(stats.minOrbs * count, stats.maxOrbs * count));
         var items = new ChestItemsDto
         {
-            orbs = orbs,
-            softCurrency = goldForOrbs + Between(stats.minSoftCurrency * count, stats.maxSoftCurrency * count),
+            orbs = Between(stats.minOrbs * count, stats.maxOrbs * count),
+            softCurrency = Between(stats.minSoftCurrency * count, stats.maxSoftCurrency * count),
             hardCurrency = Between(stats.minHardCurrency * count, stats.maxHardCurrency * count),
             cards = kind == ChestSubtype.TUTORIAL
                 ? CopiesToRaise(stats.totalCards)
@@ -92,10 +90,12 @@ public sealed class ChestContents
             copies[rarity] = copies.GetValueOrDefault(rarity) + 1;
         }
 
+        // Two epic cards are two different ones, and so a chest with both is as varied as two chests with one each.
+        var variety = Math.Max(1, epic);
         var cards = new List<ChestCardDto>();
         foreach (var (rarity, count) in copies.Where(entry => entry.Value > 0))
         {
-            var families = rarity == CardRarity.COMMON ? Math.Min(CommonFamilies, count) : 1;
+            var families = Math.Min(count, rarity == CardRarity.COMMON ? CommonFamilies * variety : variety);
             for (var family = 0; family < families; family++)
             {
                 // The first family takes what does not divide.

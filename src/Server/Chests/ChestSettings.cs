@@ -21,7 +21,7 @@ public sealed class ChestSettings
     /// <summary>By kind, how many times that.</summary>
     public Dictionary<string, int> factors = [];
 
-    /// <summary>Chests of this factor and above hold an epic card.</summary>
-    public int epicFromFactor;
+    /// <summary>So much of a factor, rounded, makes one epic card certain.</summary>
+    public int factorPerEpic;
     public int percentPerTier;
 }

@@ -1,7 +1,6 @@
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
-using Fennow.Server.Rewards;
 using Fennow.Server.Settings;
 
 namespace Fennow.Server.Progression;
@@ -32,10 +31,8 @@ public sealed class Abilities(GameRules rules)
             return Refusal.NotEnoughCurrency;
         }
 
-        var orbs = player.Orbs;
         player.Orbs -= price;
         hero.learnedSkills = [.. hero.learnedSkills, wanted.abilityPosition];
-        var gold = new RewardValues(rules).ExchangeOrbs(player);
-        return new LearnHeroAbilityResponse { abilityOrbsDelta = player.Orbs - orbs, softCurrencyDelta = gold, learnedSkills = hero.learnedSkills };
+        return new LearnHeroAbilityResponse { abilityOrbsDelta = -price, learnedSkills = hero.learnedSkills };
     }
 }

@@ -3,12 +3,11 @@ using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Players;
 using Fennow.Server.Quests;
-using Fennow.Server.Rewards;
 using Fennow.Server.Settings;
 
 namespace Fennow.Server.Progression;
 
-/// <summary>Turns what players learn into levels, and levels into ability orbs, or into gold for who has no use for them.</summary>
+/// <summary>Turns what players learn into levels, and levels into ability orbs.</summary>
 public sealed class Experience(GameRules rules, QuestTracker quests)
 {
     /// <returns>The changes as the client adds them: the experience is that inside the level, so it often falls.</returns>
@@ -20,9 +19,7 @@ public sealed class Experience(GameRules rules, QuestTracker quests)
         {
             player.Experience -= next.xpRequired;
             player.Level++;
-            var reward = new RewardValues(rules).Orbs(player, rules.Tables.Reward(LevelKinds.User, player.Level)?.abilityOrbGained ?? 0);
-            player.Orbs += reward.Orbs;
-            player.Add(CurrencyType.SOFT, reward.Gold);
+            player.Orbs += rules.Tables.Reward(LevelKinds.User, player.Level)?.abilityOrbGained ?? 0;
         }
 
         quests.Count(player, DailyQuestType.GAIN_XP, amount);

@@ -1,7 +1,6 @@
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
-using Fennow.Server.Rewards;
 using Fennow.Server.Settings;
 
 namespace Fennow.Server.Quests;
@@ -14,7 +13,6 @@ public sealed class QuestTracker
     private readonly GameRules rules;
     private readonly ServerClock clock;
     private readonly Random random;
-    private readonly RewardValues values;
     private readonly Dictionary<long, (DailyQuestDto Kind, DailyQuestReferenceDto Quest)> quests;
 
     public QuestTracker(GameRules rules, ServerClock clock, Random random)
@@ -22,7 +20,6 @@ public sealed class QuestTracker
         this.rules = rules;
         this.clock = clock;
         this.random = random;
-        values = new RewardValues(rules);
         quests = rules.Settings.quest.kinds
             .SelectMany(kind => kind.questIdToReferenceId.Select(quest => (kind, quest)))
             .ToDictionary(entry => entry.quest.questId);
@@ -61,7 +58,6 @@ public sealed class QuestTracker
         progression = quest.Done,
         newQuest = quest.IsNew,
         remainingTime = Math.Max(0, quest.EndsAt - clock.Seconds),
-        reward = quests.TryGetValue(quest.Quest, out var entry) ? RewardOf(player, entry.Quest) : null,
     });
 
     /// <param name="reference">The hero or the spell category of what was done, for kinds that name one.</param>
@@ -92,11 +88,8 @@ public sealed class QuestTracker
         }
 
         player.Quests.Active.Remove(progress);
-        return RewardOf(player, entry.Quest);
+        return entry.Quest.reward ?? new QuestRewardDto { type = nameof(ERewardType.SOFT_CURRENCY) };
     }
-
-    private QuestRewardDto RewardOf(Player player, DailyQuestReferenceDto quest) =>
-        values.Of(player, quest.reward ?? new QuestRewardDto { type = nameof(ERewardType.SOFT_CURRENCY) });
 
     private static bool Fits(ReferenceType type, long wanted, long done) => type switch
     {

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
-using Fennow.Protocol.Backend.Shop;
 using Fennow.Server.Chests;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
@@ -25,8 +24,6 @@ public sealed class DailyRewards(GameRules rules, ServerClock clock, ChestConten
             collectedVipRewards = state.CollectedVip,
             vipRewardsAvailable = [.. VipDays(player, state)],
             vipPass = VipPass(player)?.Answer(clock),
-            isVipOutOfReach = VipPass(player) is null && !rules.Settings.shop.codes.Any(code => code.IsInNews(clock)
-                && !player.Shop.CodesUsed.Contains(code.code) && Array.Exists(code.items, static item => item.type == nameof(ShopItemType.PASS))),
             remainingTime = clock.Midnight - clock.Seconds,
             dailyRewards = settings.days.Index().ToDictionary(
                 day => (day.Index + 1).ToString(CultureInfo.InvariantCulture),

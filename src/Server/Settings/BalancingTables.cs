@@ -48,7 +48,6 @@ public sealed class BalancingTables
             level = level,
             type = LevelKinds.User,
             abilityOrbGained = settings.userLevels.orbs,
-            softCurrencyForOrbs = settings.userLevels.orbs * settings.rewards.goldForOrb,
         })];
 
         AbilityCosts.abilityOrbsCosts = settings.abilityPrices.Index().ToDictionary(price => Key(price.Index + 1), price => price.Item);
@@ -97,14 +96,13 @@ public sealed class BalancingTables
         {
             minOrbs = Scaled(common.minOrbs),
             maxOrbs = Scaled(common.maxOrbs),
-            softCurrencyForOrb = settings.rewards.goldForOrb,
             minSoftCurrency = Scaled(common.minSoftCurrency),
             maxSoftCurrency = Scaled(common.maxSoftCurrency),
             minHardCurrency = Scaled(common.minHardCurrency),
             maxHardCurrency = Scaled(common.maxHardCurrency),
             totalCards = Scaled(common.totalCards),
             minRareCards = Scaled(common.minRareCards),
-            minEpicCards = factor >= settings.chest.epicFromFactor ? common.minEpicCards + 1 : common.minEpicCards,
+            minEpicCards = common.minEpicCards + (int)Math.Round((double)factor / settings.chest.factorPerEpic, MidpointRounding.AwayFromZero),
         };
     }
 

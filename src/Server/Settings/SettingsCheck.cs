@@ -45,7 +45,6 @@ internal static class SettingsCheck
             "dailyRewards.catchUpCosts need one price for each of the days");
         Require(settings.userLevels.count > 0, "userLevels need a level");
         InRange("rewards.goldPercentPerTier", settings.rewards.goldPercentPerTier, 0);
-        InRange("rewards.goldForOrb", settings.rewards.goldForOrb, 1);
 
         foreach (var stage in content.campaignStages)
         {
@@ -99,6 +98,7 @@ internal static class SettingsCheck
             Require(settings.chest.openingSeconds.ContainsKey(kind), $"chest.openingSeconds: '{kind}' is missing");
         }
 
+        InRange("chest.factorPerEpic", settings.chest.factorPerEpic, 1);
         Require(settings.campaign.chests.Length > 0, "campaign.chests: a stage needs a chest to give");
         foreach (var kind in settings.campaign.chests)
         {

@@ -4,7 +4,6 @@ using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Json;
 using Fennow.Server.Matches;
 using Fennow.Server.Players;
-using Fennow.Server.Rewards;
 using Fennow.Server.Settings;
 
 namespace Fennow.Server.Storage;
@@ -13,7 +12,6 @@ namespace Fennow.Server.Storage;
 internal sealed class PlayerDocuments(GameRules rules, ServerClock clock)
 {
     private readonly CatalogueStage[] stages = rules.Catalogue.Content.campaignStages;
-    private readonly RewardValues rewards = new(rules);
 
     /// <summary>Strict, because whatever is passed over here would be gone with the next change.</summary>
     /// <exception cref="InvalidDataException">Something in the document has no place in a player.</exception>
@@ -39,7 +37,7 @@ internal sealed class PlayerDocuments(GameRules rules, ServerClock clock)
         return player;
     }
 
-    /// <summary>An update may have taken away the stage or tier that was stored, moved the tiers, added stages behind the last one, or left orbs without use.</summary>
+    /// <summary>An update may have taken away the stage or tier that was stored or moved the tiers, or added stages behind the last one.</summary>
     private void FitToContent(Player player)
     {
         var matches = player.Matches;
@@ -50,7 +48,6 @@ internal sealed class PlayerDocuments(GameRules rules, ServerClock clock)
             (matches.CampaignStage, matches.HasFinishedCampaign) = (added.stage, false);
         }
 
-        rewards.ExchangeOrbs(player);
         foreach (var chest in player.Chests.Slots.Append(player.Chests.CampaignChest))
         {
             if (chest is { tier: not GameChestStatusDto.EmptySlot })

@@ -16,6 +16,11 @@ internal sealed record Standing(
 
     public int Level { get; init; }
 
+    public int OrbsEarned { get; init; }
+
+    /// <summary>What all abilities that are left to learn cost together.</summary>
+    public int OrbsWanted { get; init; }
+
     /// <summary>Orbs with nothing left to learn, and copies that no level asks for.</summary>
     public int WithoutUse { get; init; }
 }
@@ -36,8 +41,6 @@ internal sealed class Ledger
 
     /// <summary>The day of each, from 0.</summary>
     public List<int> Upgrades { get; } = [];
-
-    public int LastAbilityDay { get; set; }
 
     public int ChestsWon { get; set; }
 

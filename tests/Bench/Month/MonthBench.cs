@@ -55,15 +55,16 @@ internal static class MonthBench
     private static void PrintCourses(List<(Habit Habit, Ledger[] Players)> kinds)
     {
         Console.WriteLine();
-        Console.WriteLine("| | chests lost | hours from win to opening | ranked wins | upgrades in days 1-30 / 61-90 | cards of the deck with copies ready, day 30 | gold left, day 30 / 90 | last ability learned | campaign done | level on day 1 / 90 | gold on day 1 | orbs and copies without use, day 90 |");
-        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|");
+        Console.WriteLine("| | chests lost | hours from win to opening | ranked wins | upgrades in days 1-30 / 61-90 | cards of the deck with copies ready, day 30 | gold left, day 30 / 90 | abilities known, day 90 | orbs a day, days 61-90 | days until the last ability at that pace | campaign done | level on day 1 / 90 | gold on day 1 | orbs and copies without use, day 90 |");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|---|---|");
         foreach (var (habit, players) in kinds)
         {
+            var orbsADay = players.Average(static player => player.Days[^1].OrbsEarned - player.Days[Days - FirstMonth - 1].OrbsEarned) / FirstMonth;
             Console.WriteLine($"| {habit.Name} | {100.0 * players.Sum(static player => player.ChestsLost) / players.Sum(static player => player.ChestsWon):0} in 100 "
                 + $"| {players.SelectMany(static player => player.HoursToOpening).Average():0} | {100.0 * players.Sum(static player => player.RankedWins) / players.Sum(static player => player.Ranked):0} in 100 "
                 + $"| {Upgrades(0):0} / {Upgrades(Days - FirstMonth):0} | {players.Average(static player => player.Days[FirstMonth - 1].CopiesReady):0} "
                 + $"| {players.Average(static player => player.Days[FirstMonth - 1].GoldLeft):0} / {players.Average(static player => player.Days[^1].GoldLeft):0} "
-                + $"| day {players.Average(static player => player.LastAbilityDay):0} | day {players.Average(static player => player.Days.FindIndex(static day => day.Stage > 30) + 1):0} "
+                + $"| {players.Average(static player => player.Days[^1].Abilities):0} | {orbsADay:0} | {players.Average(static player => player.Days[^1].OrbsWanted) / orbsADay:0} | day {players.Average(static player => player.Days.FindIndex(static day => day.Stage > 30) + 1):0} "
                 + $"| {players.Average(static player => player.Days.Find(static day => day.GoldEarned > 0)!.Level):0.0} / {players.Average(static player => player.Days[^1].Level):0} "
                 + $"| {players.Average(static player => player.Days.Find(static day => day.GoldEarned > 0)!.GoldEarned):0} | {players.Average(static player => player.Days[^1].WithoutUse):0} |");
 

@@ -227,9 +227,9 @@ internal sealed class SimulatedPlayer : IDisposable
         foreach (var ability in rules.Catalogue.Content.abilities.Where(static ability => ability.enabled))
         {
             var wanted = new LearnHeroAbilityRequest { heroId = ability.heroId, abilityPosition = ability.order };
-            if (player.Heroes.Contains(ability.heroId) && abilities.Learn(player, wanted).Refusal is null)
+            if (player.Heroes.Contains(ability.heroId))
             {
-                ledger.LastAbilityDay = (time.Now - firstDay).Days + 1;
+                abilities.Learn(player, wanted);
             }
         }
     }
@@ -340,6 +340,7 @@ internal sealed class SimulatedPlayer : IDisposable
     private Standing Standing(Player player)
     {
         var deck = Deck(player);
+        var (orbsPaid, orbsWanted) = AbilityPrices(player);
         return new Standing(
             player.Matches.Trophies, deck.Average(CommonLevel), gold.Earned, deck.Average(PriceOfNext), shards.Earned, player.Cards.Count, player.Heroes.Count,
             skinsOnSale.Count(skin => player.Skins.Contains(skin.id)), StageOf(player), deck.Count(HasCopies), player.Gold)
@@ -347,9 +348,23 @@ internal sealed class SimulatedPlayer : IDisposable
             Tier = Math.Max(player.Matches.Tier, ledger.Days.LastOrDefault()?.Tier ?? 0),
             Abilities = player.Abilities.Sum(static hero => hero.learnedSkills.Length),
             Level = player.Level,
+            OrbsEarned = orbsPaid + player.Orbs,
+            OrbsWanted = orbsWanted,
             WithoutUse = player.Cards.Sum(WithoutUse)
                 + (player.Abilities.Sum(static hero => hero.learnedSkills.Length) == rules.Catalogue.Content.abilities.Length ? player.Orbs : 0),
         };
+    }
+
+    /// <summary>What the player has paid for abilities, and what the others will cost.</summary>
+    private (int Paid, int Wanted) AbilityPrices(Player player)
+    {
+        var prices = rules.Catalogue.Content.abilities.GroupBy(static ability => ability.heroId).SelectMany(hero =>
+        {
+            var learned = player.Abilities.Find(known => known.heroId == hero.Key)?.learnedSkills.Length ?? rules.Catalogue.Content.totalFreeAbility;
+            return Enumerable.Range(0, hero.Count()).Select(count =>
+                (IsPaid: count < learned, Price: rules.Tables.AbilityCosts.PriceOfNext(count, rules.Catalogue.Content.totalFreeAbility)));
+        }).ToLookup(static price => price.IsPaid, static price => price.Price);
+        return (prices[true].Sum(), prices[false].Sum());
     }
 
     /// <summary>The copies of the card beyond what all its further levels take.</summary>

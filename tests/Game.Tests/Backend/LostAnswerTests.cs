@@ -128,7 +128,9 @@ public sealed class LostAnswerTests : IDisposable
         var (gifts, quests) = (GameEngine.Module<IDailyRewardModule>(), GameEngine.Module<IQuestModule>());
         Assert.True(ann.Finish(gifts.ClaimReward(1)).Success);
         Assert.True(ann.Finish(gifts.ClaimVipReward(1)).Success);
-        Inventory.UpdateInventory(ann.Finish(quests.ClaimQuest(quests.ActiveQuests[0])).Data!.inventory);
+        var quest = ann.Finish(quests.ClaimQuest(quests.ActiveQuests[0])).Data!;
+        Orbs.UpdateAbilityOrb(quest.chestItems?.orbs ?? 0, replaceValue: false);
+        Inventory.UpdateInventory(quest.inventory);
         ann.Await(GameEngine.Module<ITutorialModule>().SkipToStep(ETutorialMainStep.Training_End));
     }
 

@@ -6,10 +6,11 @@ namespace Fennow.Game.Tests.Backend;
 public sealed class TierTests
 {
     [Theory]
-    [InlineData(new[] { 119 }, 1, 119, false, false)]
-    [InlineData(new[] { 120 }, 2, 120, true, false)]
-    [InlineData(new[] { 120, 90 }, 2, 90, true, false)]
-    [InlineData(new[] { 120, 89 }, 1, 89, false, true)]
+    [InlineData(new[] { 59 }, 1, 59, false, false)]
+    [InlineData(new[] { 60 }, 2, 60, true, false)]
+    [InlineData(new[] { 60, 0 }, 2, 0, true, false)]
+    [InlineData(new[] { 300, 270 }, 3, 270, true, false)]
+    [InlineData(new[] { 300, 269 }, 2, 269, false, true)]
     [InlineData(new[] { 2990, 3020 }, 10, 3020, true, false)]
     public void Trophies_move_the_player_through_the_tiers(int[] totals, int tier, int trophies, bool isPromoted, bool isDemoted)
     {

@@ -176,10 +176,10 @@ public class LobbyTests
     public void Among_many_players_two_searches_share_a_room_only_when_each_passes_the_others_filter()
     {
         using var rooms = new RoomFixture(Many);
-        var (ann, bob) = (rooms.Connect(), rooms.Connect(player => player.Matches.Trophies = 110));
+        var (ann, bob) = (rooms.Connect(), rooms.Connect(player => player.Matches.Trophies = 50));
 
         ann.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
-        bob.Library.JoinRandomRoom("C0 = 1 AND C1 BETWEEN 100 AND 300");
+        bob.Library.JoinRandomRoom("C0 = 1 AND C1 BETWEEN 40 AND 300");
         rooms.Run(1);
         Assert.Equal(0, rooms.RoomCount);
 

@@ -42,7 +42,7 @@ public class MatchResultTests
 
     [Theory]
     [InlineData(true, 1, 0, 500)]
-    [InlineData(false, 7, 150, 620)]
+    [InlineData(false, 7, 150, 640)]
     public async Task A_match_that_is_given_up_at_once_or_too_often_brings_nothing_but_the_loss(bool isTooShort, int matches, int trophies, int gold)
     {
         await using var services = await TestServices.StartAsync();

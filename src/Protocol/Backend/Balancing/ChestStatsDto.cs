@@ -5,10 +5,6 @@ public sealed class ChestStatsDto
 {
     public int minOrbs;
     public int maxOrbs;
-
-    /// <summary>In the place of each orb, for a player who has learned every ability.</summary>
-    public int softCurrencyForOrb;
-
     public int minSoftCurrency;
     public int maxSoftCurrency;
     public int minHardCurrency;

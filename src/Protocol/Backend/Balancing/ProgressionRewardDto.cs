@@ -7,7 +7,4 @@ public sealed class ProgressionRewardDto
     public string type = "";
     public int xpGained;
     public int abilityOrbGained;
-
-    /// <summary>In the place of the orbs, for a player who has learned every ability.</summary>
-    public int softCurrencyForOrbs;
 }

@@ -1,3 +1,5 @@
+using Fennow.Protocol.Identifiers;
+
 namespace Fennow.Protocol.Backend.Inventory;
 
 /// <summary>A card that a player owns; also a card's place in a preset.</summary>
@@ -7,5 +9,6 @@ public sealed class UserCardDto
     public int count;
     public int currentLevel;
 
-    public override string ToString() => $"cardId: {cardId}, level: {currentLevel}, count: {count}";
+    public override string ToString() =>
+        $"cardId: {cardId}, level: {currentLevel}, count: {count}, {IdMapping.CardName(cardId)}";
 }

@@ -11,9 +11,6 @@ public sealed class ActiveQuestDto
     /// <summary>In seconds.</summary>
     public long remainingTime;
 
-    /// <summary>In the player's tier; that of the catalogue is the first tier's.</summary>
-    public QuestRewardDto? reward;
-
     public QuestType QuestType => MemberNamed.Of<QuestType>(questType);
 
     public override string ToString() => DebugText.Pairs(

@@ -11,9 +11,6 @@ public sealed class GetDailyRewardsResponse
     public List<int> vipRewardsAvailable = [];
     public PassDto? vipPass;
 
-    /// <summary>The player has no pass, and no code that the news tell would bring one.</summary>
-    public bool isVipOutOfReach;
-
     /// <summary>The seconds from this answer to the next day.</summary>
     public long remainingTime;
 

@@ -28,12 +28,22 @@ public sealed class DailyRewardTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_rewards_of_the_pass_are_shown_only_while_the_news_have_a_code_for_it(bool hasUsedCode)
+    public void The_second_gift_is_always_there_and_without_the_pass_its_button_tells_of_that(bool hasPass)
     {
-        game.Give(player => player.Shop.CodesUsed = hasUsedCode ? ["VIPWEEK"] : []);
+        game.Give(player =>
+        {
+            player.Shop.CodesUsed = ["VIPWEEK"];
+            player.Passes = [new Pass { Kind = EPassType.VIP, End = hasPass ? long.MaxValue / 2000 : 1 }];
+        });
         Open();
+        Assert.Equal((hasPass, !hasPass), (View.VipPanel.Claim.IsActive, View.VipPanel.Offer.IsActive));
 
-        Assert.Equal(!hasUsedCode, View.VipPanel.Object.IsActive);
+        if (!hasPass)
+        {
+            game.Tap(View.VipPanel.Offer.Get<Button>()!);
+            game.Settle();
+            Assert.True(Screens.IsViewRevealed(EScreen.DailyRewardsVipOfferPromptView));
+        }
     }
 
     [Theory]

@@ -36,16 +36,16 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void Finished_quests_are_claimed_one_runs_out_and_a_new_one_comes()
     {
-        GiveQuests((WinWithRodezuzu, 2), (DefeatHirelings, 10), (WinByKnockout, 1));
-        var gold = game.Stored.Gold;
+        GiveQuests((WinByKnockout, 2), (DefeatHirelings, 10), (WinWithRodezuzu, 1));
+        var shards = game.Stored.Shards;
         OpenQuests();
         Assert.Equal("2", Badge);
-        Assert.Equal("Champion|Win 2 matches with Rodezuzu.|2 / 2|Done!|Claim|x 60", View.QuestSlots[0].Words());
-        Assert.Contains("1 / 2|Ends in|1 h 59 min", View.QuestSlots[2].Words());
+        Assert.EndsWith("|2 / 2|Done!|Claim|x 4", View.QuestSlots[0].Words());
+        Assert.Equal("Champion|Win 2 matches with Rodezuzu.|1 / 2|Ends in|1 h 59 min|Reward|x 1", View.QuestSlots[2].Words());
 
         game.Click("claimButton");
         game.Settle();
-        Assert.Equal((gold + 60, "1"), (game.Stored.Gold, Badge));
+        Assert.Equal((shards + 4, "1"), (game.Stored.Shards, Badge));
         game.AssertInStep();
 
         game.Click("claimButton");

@@ -3,7 +3,6 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Identifiers;
@@ -18,10 +17,6 @@ public sealed class AbilityModule : BackendModule, IAbilityModule, IAccountRelat
     public AbilityModule() => AddDepedency<IHeroModule>();
 
     public override string Id => nameof(IAbilityModule);
-
-    public bool HasAbilityToLearn => GameEngine.Module<IHeroModule>().Heroes.Any(hero => GameEngine.Module<IDatabasesModule>()
-        .Abilities.GetAbilitiesforHero(hero.Value.HeroDefinition.EntityDefinitionId)
-        .Any(entry => entry.Ability.IsAvailable && !IsOwned(hero.Key, entry.Ability.Order)));
 
     public bool IsOwned(HeroId heroId, int ability) => LearnedBy(heroId).Contains(ability);
 

@@ -7,9 +7,6 @@ namespace Fennow.Game.Meta.Collection.Abilities;
 /// <summary>The abilities that the player's heroes have learned. An ability's number is the order of its definition.</summary>
 public interface IAbilityModule : IBaseModule
 {
-    /// <summary>Whether orbs are of use: also to heroes that the player has yet to win.</summary>
-    bool HasAbilityToLearn { get; }
-
     bool IsOwned(HeroId heroId, int ability);
 
     PurchaseAbilityProcess PurchaseAbility(HeroId heroId, int ability);

@@ -27,7 +27,6 @@ public sealed class PurchaseAbilityProcess : BackendProcess<LearnHeroAbilityResp
     protected override void Apply(LearnHeroAbilityResponse answer)
     {
         GameEngine.Module<IAbilityOrbModule>().UpdateAbilityOrb(answer.abilityOrbsDelta, replaceValue: false);
-        GameEngine.Module<IInventoryModule>().SoftCurrency += answer.softCurrencyDelta;
         GameEngine.Module<IAbilityModule>().UpdateAbilitiesForHero(heroId, answer.learnedSkills);
         purchaseEnd.Listeners?.Invoke();
     }

@@ -4,9 +4,11 @@ using Fennow.Game.Content;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Saving;
+using Fennow.Game.Core.Texts;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Json;
 
 namespace Fennow.Game.Meta.Progression.Campaign;
 
@@ -111,10 +113,18 @@ public sealed class CampaignModule : BackendModule, ICampaignModule
     }
 
     public IEnumerator GetCurrentCampaignStageRoutine() =>
-        Load(WebServiceURL.GetCurrentCampaignStage, stage => CurrentCampaignStage = PlayerCampaignStage = stage);
+        Load(WebServiceURL.GetCurrentCampaignStage, stage =>
+        {
+            GameEngine.Platform.Log.Info($"{"GetCurrentCampaignStage() request.RawResponse:\n".Cyan()}{JSonConverter.ToJSon(stage)}");
+            CurrentCampaignStage = PlayerCampaignStage = stage;
+        });
 
     public IEnumerator GetCampaignChapterStagesRoutine(int chapter) =>
-        Load(WebServiceURL.GetCampaignChapterStages.Fill(chapter), stages => CampaignChapterStages = stages);
+        Load(WebServiceURL.GetCampaignChapterStages.Fill(chapter), stages =>
+        {
+            GameEngine.Platform.Log.Info($"{"GetCampaignChapterStages() request.RawResponse:\n".Cyan()}{JSonConverter.ToJSon(stages)}");
+            CampaignChapterStages = stages;
+        });
 
     protected override IEnumerator Initialize_Internal()
     {

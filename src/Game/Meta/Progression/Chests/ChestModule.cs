@@ -103,6 +103,11 @@ public sealed class ChestModule : BackendModule, IChestModule, IAccountRelativeM
         chestUpdate.Listeners?.Invoke();
     }
 
+    public void ResetCurrentTime()
+    {
+        // The answer to a start tells no time, so the clock stays that of the last status.
+    }
+
     public FrameTask GetChest() => StartCoroutine(LoadStatus());
 
     public IEnumerator FetchAfterFailure()

@@ -56,6 +56,9 @@ public interface IChestModule : IBaseModule
     /// <summary>Puts a chest into the slot that it names, if any, and raises <see cref="ChestModule.chestUpdate"/> either way.</summary>
     void UpdateChest(GameChestStatusDto? chest);
 
+    /// <summary>For whoever has started a timer. It changes nothing as long as a start is answered without a time.</summary>
+    void ResetCurrentTime();
+
     /// <summary>Fetches all anew and tells nobody. A failure is recorded in <see cref="IBaseModule.InitilizationError"/>.</summary>
     FrameTask GetChest();
 

@@ -20,8 +20,12 @@ public sealed class StartChestProcess : BackendProcess<StartChestTimerResponse>
 
     protected override bool IsComplete(StartChestTimerResponse answer) => answer.chestStatusDto is not null;
 
-    protected override void Apply(StartChestTimerResponse answer) =>
-        GameEngine.Module<IChestModule>().UpdateChest(chestToStart, answer.chestStatusDto!);
+    protected override void Apply(StartChestTimerResponse answer)
+    {
+        var chests = GameEngine.Module<IChestModule>();
+        chests.ResetCurrentTime();
+        chests.UpdateChest(chestToStart, answer.chestStatusDto!);
+    }
 
     protected override IEnumerator FollowFailure() => GameEngine.Module<IChestModule>().FetchAfterFailure();
 }

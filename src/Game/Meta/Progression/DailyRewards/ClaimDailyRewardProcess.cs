@@ -10,9 +10,9 @@ namespace Fennow.Game.Meta.Progression.DailyRewards;
 /// <summary>Claims one reward of the calendar and takes over the inventory. The loot flow adds the orbs.</summary>
 public sealed class ClaimDailyRewardProcess : BackendProcess<PostDailyRewardsClaimResponse>
 {
-    private readonly Action collected;
+    private readonly Action<PostDailyRewardsClaimResponse> collected;
 
-    internal ClaimDailyRewardProcess(Route<PostDailyRewardsClaimResponse> route, Action collected)
+    internal ClaimDailyRewardProcess(Route<PostDailyRewardsClaimResponse> route, Action<PostDailyRewardsClaimResponse> collected)
     {
         this.collected = collected;
         Start(route);
@@ -34,7 +34,7 @@ public sealed class ClaimDailyRewardProcess : BackendProcess<PostDailyRewardsCla
     protected override void Apply(PostDailyRewardsClaimResponse answer)
     {
         GameEngine.Module<IInventoryModule>().UpdateInventory(answer.inventoryDto);
-        collected();
+        collected(answer);
     }
 
     private static IEnumerable<int> Deltas(PostDailyRewardsClaimResponse answer, CurrencyType currency) =>

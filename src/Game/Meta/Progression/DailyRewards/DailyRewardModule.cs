@@ -5,6 +5,8 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Texts;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
 
@@ -30,8 +32,6 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
 
     public int Today => (int)dailyRewardsData.freeRewardDay;
 
-    public bool IsVipOutOfReach => dailyRewardsData.isVipOutOfReach;
-
     public bool HasRewardWaiting => !IsCollected(Today) || dailyRewardsData.vipRewardsAvailable.Exists(day => !IsCollected(day) || !IsVipCollected(day));
 
     public RewardDto GetReward(int day) => DayOf(day).normalReward ?? throw new InvalidOperationException($"Day {day} has no reward.");
@@ -51,10 +51,16 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
     public FrameTask ReloadAccountData() => GetDailyRewards();
 
     public ClaimDailyRewardProcess ClaimReward(int day) =>
-        new(WebServiceURL.PostDailyRewardsClaimFormat.Fill(day), () => Collect(dailyRewardsData.collectedNormalRewards, day));
+        new(WebServiceURL.PostDailyRewardsClaimFormat.Fill(day), answer => Collect(dailyRewardsData.collectedNormalRewards, day, "Claim FREE response", answer));
 
     public ClaimDailyRewardProcess ClaimVipReward(int day) =>
-        new(WebServiceURL.PostDailyRewardsClaimVipFormat.Fill(day), () => Collect(dailyRewardsData.collectedVipRewards, day));
+        new(WebServiceURL.PostDailyRewardsClaimVipFormat.Fill(day), answer => Collect(dailyRewardsData.collectedVipRewards, day, "Claim VIP response", answer));
+
+    public override void Dispose()
+    {
+        GameEngine.Platform.Log.Info("DailyRewardModule Dispose()\n");
+        base.Dispose();
+    }
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -67,6 +73,7 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
     private IEnumerator LoadCalendar() => Load(WebServiceURL.GetDailyRewards, answer =>
     {
         dailyRewardsData = answer;
+        GameEngine.Platform.Log.Info($"{"GetDailyRewardsResponse:".Blue()}\n{answer}");
         if (renewal is not null)
         {
             StopCoroutine(renewal);
@@ -87,9 +94,10 @@ public sealed class DailyRewardModule : BackendModule, IDailyRewardModule, IAcco
         }
     }
 
-    private void Collect(List<int> collected, int day)
+    private static void Collect(List<int> collected, int day, string title, PostDailyRewardsClaimResponse answer)
     {
         collected.Add(day);
+        GameEngine.Platform.Log.Info($"{title.Blue()} day {day}\n{answer}");
         OnDataChanged.Listeners?.Invoke();
     }
 }

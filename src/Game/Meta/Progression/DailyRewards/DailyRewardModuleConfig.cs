@@ -10,6 +10,12 @@ namespace Fennow.Game.Meta.Progression.DailyRewards;
 public sealed class DailyRewardModuleConfig
 {
     public Dictionary<EDailyRewardType, DailyRewardLook> Looks { get; init; } = [];
+
+    /// <summary>For authors to mark a calendar that they try out, with a note beside it. The game reads neither.</summary>
+    public bool Test { get; init; } = true;
+
+    /// <inheritdoc cref="Test"/>
+    public string Message { get; init; } = "";
 }
 
 /// <summary>The name of a kind of reward, its sprite and the light behind it.</summary>

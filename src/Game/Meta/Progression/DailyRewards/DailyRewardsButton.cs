@@ -14,7 +14,11 @@ public sealed class DailyRewardsButton : Component
     public required Badge Badge { get; set; }
 
     /// <param name="callback">Runs at a click, before the calendar opens.</param>
-    public void SetButtonClickCallback(Action callback) => buttonCallback = callback;
+    public void SetButtonClickCallback(Action callback)
+    {
+        Platform.Log.Warning("DailyRewardsButton setting action");
+        buttonCallback = callback;
+    }
 
     public void OnDailyRewardsClick()
     {

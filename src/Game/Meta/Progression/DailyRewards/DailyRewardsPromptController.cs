@@ -53,7 +53,7 @@ public sealed class DailyRewardsPromptController : ScreenController<DailyRewards
     private void UpdateRewardDisplay(int day)
     {
         selectedDay = day;
-        Screen.ShowDay(day, DailyRewardVisualData.Free(calendar, day), calendar.IsVipOutOfReach ? null : DailyRewardVisualData.Vip(calendar, day));
+        Screen.ShowDay(day, DailyRewardVisualData.Free(calendar, day), DailyRewardVisualData.Vip(calendar, day));
     }
 
     private IEnumerator Claim(int day, bool isVip)

@@ -28,8 +28,7 @@ public sealed class DailyRewardsPromptView : ScreenView
 
     public required SceneObject ShardsPurse { get; set; }
 
-    /// <param name="vip">Nothing leaves its panel out.</param>
-    public void ShowDay(int day, DailyRewardVisualData free, DailyRewardVisualData? vip)
+    public void ShowDay(int day, DailyRewardVisualData free, DailyRewardVisualData vip)
     {
         foreach (var (index, button) in Days.Index())
         {
@@ -38,12 +37,7 @@ public sealed class DailyRewardsPromptView : ScreenView
 
         DayTxt.SetTerm(free.DaysAhead == 0 ? "Screens/DailyRewards/today" : "Screens/DailyRewards/day", ("number", day));
         FreePanel.SetRewardDisplay(free);
-        VipPanel.Object.SetActive(vip is not null);
-        if (vip is not null)
-        {
-            VipPanel.SetRewardDisplay(vip);
-        }
-
+        VipPanel.SetRewardDisplay(vip);
         ShardsPurse.SetActive(free.State == EDailyRewardState.CatchUp);
     }
 

@@ -30,9 +30,6 @@ public interface IDailyRewardModule : IBaseModule
 
     bool IsVipAvailable(int day);
 
-    /// <summary>Whether there is no way to the pass now, so that its rewards would only tease.</summary>
-    bool IsVipOutOfReach { get; }
-
     /// <summary>Fetches the calendar anew. A failure is recorded in <see cref="IBaseModule.InitilizationError"/>.</summary>
     FrameTask GetDailyRewards();
 

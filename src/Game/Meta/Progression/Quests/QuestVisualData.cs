@@ -44,11 +44,9 @@ public sealed record QuestVisualData(EQuestState State, long RemainingTime)
             return null;
         }
 
-        var hero = kind.ReferenceType == ReferenceType.HERO
-            ? GameEngine.Module<IHeroModule>().Heroes.GetValueOrDefault(BackendNumbers.Hero(reference.referenceId))?.HeroDefinition
-            : null;
+        var heroId = kind.ReferenceType == ReferenceType.HERO ? BackendNumbers.Hero(reference.referenceId) : HeroId.Invalid;
+        var hero = GameEngine.Module<IHeroModule>().Heroes.GetValueOrDefault(heroId)?.HeroDefinition;
         var subjectTerm = hero?.HeroName ?? SubjectTermOf(kind, reference);
-        var reward = quest.reward ?? reference.reward;
         var state = quests.IsReadyToClaim(quest) ? EQuestState.CompletedReadyToClaim : EQuestState.NotCompleted;
         return new QuestVisualData(state, quest.remainingTime - quests.GetElapsedTime())
         {
@@ -57,17 +55,31 @@ public sealed record QuestVisualData(EQuestState State, long RemainingTime)
             Description = texts => definition.GetDescription(texts, [$"{reference.goal}", texts[subjectTerm]]),
             CurrentProgress = quest.progression,
             TotalProgress = reference.goal,
-            RewardCount = reward?.quantity ?? 0,
-            RewardTextureId = RewardTextureOf(reward, quests.Config),
+            RewardCount = reference.reward?.quantity ?? 0,
+            RewardTextureId = RewardTextureOf(reference.reward, quests.Config),
             QuestIconTextureId = definition.Icon,
-            PortraitTextureId = hero?.PortraitLowRes ?? TextureId.Invalid,
+            PortraitTextureId = quests.Config.GetQuestPlayHeroIcon(heroId),
         };
     }
 
-    private static string SubjectTermOf(DailyQuestDto kind, DailyQuestReferenceDto reference) =>
-        kind.ReferenceType == ReferenceType.SPELL_TYPE ? $"General/SpellType/{(EPowerCategory)reference.referenceId}"
-        : reference.collectableType is { Length: > 0 } collectable ? $"General/CollectableType/{collectable}"
-        : "";
+    private static string SubjectTermOf(DailyQuestDto kind, DailyQuestReferenceDto reference)
+    {
+        if (kind.ReferenceType != ReferenceType.SPELL_TYPE)
+        {
+            return reference.collectableType is { Length: > 0 } collectable ? $"General/CollectableType/{collectable}" : "";
+        }
+
+        // A host may think of a quest for a kind of spell that has no name here.
+        var category = (EPowerCategory)reference.referenceId;
+        var term = $"General/SpellType/{category}";
+        if (GameEngine.Platform.Texts[term] != term)
+        {
+            return term;
+        }
+
+        GameEngine.Platform.Log.Error($"QuestScreenController : No localization exists for spellType: {category}\n");
+        return "";
+    }
 
     private static TextureId RewardTextureOf(QuestRewardDto? reward, QuestModuleConfig config) => reward?.Type switch
     {

@@ -1,5 +1,6 @@
 using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Progression.Quests;
 
@@ -12,6 +13,9 @@ public sealed class QuestsScreenView : ScreenView
 
     public List<QuestsScreenQuestSlot> QuestSlots { get; } = [];
 
+    /// <summary>In the place of the heading, once it is told what to show.</summary>
+    public required QuestsScreenQuestObjective QuestObjective { get; set; }
+
     /// <summary>The place of the first quest whose reward can be claimed; none when there is none.</summary>
     public RectTransform? FinishedQuest => QuestSlots.Find(static slot => slot.State == EQuestState.CompletedReadyToClaim)?.Object.Transform as RectTransform;
 
@@ -22,6 +26,14 @@ public sealed class QuestsScreenView : ScreenView
             slot.SetVisualData(quest);
         }
     }
+
+    public void SetQuestObjective(string description, int currentProgress, int totalProgress, TextureId chestTextureId)
+    {
+        QuestObjective.Object.SetActive(true);
+        QuestObjective.Show(description, currentProgress, totalProgress, chestTextureId);
+    }
+
+    public void ClaimObjectiveChest() => QuestObjective.SetClaimed(true);
 
     public void ClaimQuestAtIndex(int index) => QuestSlots[index].SetState(EQuestState.CompletedClaimed);
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine.Animation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.Templates;
@@ -19,6 +20,8 @@ public sealed class TiersPromptTierSlot : Component
     private const float NewMarkDelay = 1;
 
     private static readonly SoundId NewMarkSound = new("SFX_Stage_Unlock");
+
+    public required Animator HeaderBanner { get; set; }
 
     public required SceneObject HeaderBronzeBanner { get; set; }
 
@@ -58,6 +61,7 @@ public sealed class TiersPromptTierSlot : Component
         HeaderBronzeBanner.SetActive(data.Tier.RawId < FirstSilverTier);
         HeaderSilverBanner.SetActive(data.Tier.RawId is >= FirstSilverTier and < FirstGoldTier);
         HeaderGoldBanner.SetActive(data.Tier.RawId >= FirstGoldTier);
+        HeaderBanner.Play(data.TierState == ETierSlotState.Locked ? "ANIM_Banner-Underground-Inactive" : "ANIM_Banner-Underground-Active");
         TierIcon.UpdateTextureIfValid(data.Tier.LowResIconId);
         TierTitle.Term = data.Tier.TitleLocId;
         TierRank.Write(data.MaxTrophies < 1 ? (FormattableString)$"{data.MinTrophies:n0} +" : $"{data.MinTrophies:n0} - {data.MaxTrophies:n0}");

@@ -13,7 +13,7 @@ public sealed class LevelUpPromptController : ScreenController<LevelUpPromptView
         Screen.CloseButtonClicked += CloseSelf;
         if (ControllerInfo is LevelUpPromptControllerInfo info)
         {
-            Screen.SetLevelData(info.Level, info.RewardCount, info.IsGold);
+            Screen.SetLevelData(info.Level, info.RewardCount);
         }
 
         yield break;

@@ -1,7 +1,5 @@
 using Fennow.Engine.UI;
-using Fennow.Engine.UI.Sprites;
 using Fennow.Game.UI.Framework.Views;
-using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Progression.TopBar;
 
@@ -12,24 +10,12 @@ public sealed class LevelUpPromptView : ScreenView
 
     public required Text LevelTxt { get; set; }
 
-    public required Image AmountIcon { get; set; }
-
     public required Text AmountTxt { get; set; }
 
-    public required Text LineTxt { get; set; }
-
-    [SpriteName]
-    public TextureId GoldIcon { get; set; } = TextureId.Invalid;
-
-    public void SetLevelData(int level, int rewardCount, bool isGold)
+    public void SetLevelData(int level, int rewardCount)
     {
         LevelTxt.Value = $"{level}";
         AmountTxt.Value = $"x {rewardCount}";
-        if (isGold)
-        {
-            AmountIcon.Sprite = GoldIcon.Name;
-            LineTxt.Term = "Screens/LevelUpPrompt/lineGold";
-        }
     }
 
     public void OnCloseButtonClick() => CloseButtonClicked?.Invoke();

@@ -4,7 +4,6 @@ using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Meta.Collection;
-using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.Meta.Shop;
 using Fennow.Game.Meta.Social;
 using Fennow.Game.Meta.Social.Clans;
@@ -95,8 +94,7 @@ public sealed class PlayerInfoAuxiliaryController : ScreenController<PlayerInfoA
     {
         var progression = GameEngine.Module<IProgressionModule>();
         var reward = GameEngine.Module<IGameBalancingModule>().GetUserRewardForLevel(progression.CurrentLevel);
-        var isGold = !GameEngine.Module<IAbilityModule>().HasAbilityToLearn;
-        var info = new LevelUpPromptControllerInfo(progression.CurrentLevel, (isGold ? reward?.softCurrencyForOrbs : reward?.abilityOrbGained) ?? 0, isGold);
+        var info = new LevelUpPromptControllerInfo(progression.CurrentLevel, reward?.abilityOrbGained ?? 0);
         progression.LevelPopupDisplayed();
         while (GameEngine.Module<IGuide>().IsTutorialInProgress())
         {

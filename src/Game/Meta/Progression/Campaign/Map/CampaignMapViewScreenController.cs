@@ -106,6 +106,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
 
         if (campaignModule.PendingChestReward is { } chest)
         {
+            Platform.Log.Info($"pendingChestReward:\n{chest}\n");
             yield return OpenChest(chest.Subtype);
         }
 

@@ -63,6 +63,12 @@ public sealed class EclipseChestPromptController : ScreenController<EclipseChest
 
     private void Claim(ChestSubtype chest)
     {
+        Platform.Log.Info(chest switch
+        {
+            ChestSubtype.VOVAVOV => "Day chest claim",
+            ChestSubtype.VIVARIRAD => "Night chest claim",
+            _ => "Eclipse chest claim",
+        });
         openChest.Listeners?.Invoke(chest, ChestModule.NoSlot);
         CloseSelf();
     }

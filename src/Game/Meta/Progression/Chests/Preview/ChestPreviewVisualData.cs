@@ -1,7 +1,6 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Definitions.Balancing;
-using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Identifiers;
 
@@ -60,19 +59,17 @@ public sealed record ChestPreviewVisualData
         var chest = GameEngine.Module<IChestModule>().ChestsData[rarity];
         var stats = GameEngine.Module<IGameBalancingModule>().GetChestStatsByTier(rarity, currentTier)
             ?? throw new InvalidOperationException($"The services do not say what a {rarity} chest of tier {currentTier} holds.");
-        var areOrbsGold = !GameEngine.Module<IAbilityModule>().HasAbilityToLearn;
-        var goldForOrb = areOrbsGold ? stats.softCurrencyForOrb : 0;
         return new ChestPreviewVisualData
         {
             Rarity = rarity,
             ChestTitle = chest.ChestName,
             Tier = GameEngine.Module<IDatabasesModule>().Tier[currentTier],
-            MinGold = stats.minSoftCurrency + (stats.minOrbs * goldForOrb),
-            MaxGold = stats.maxSoftCurrency + (stats.maxOrbs * goldForOrb),
+            MinGold = stats.minSoftCurrency,
+            MaxGold = stats.maxSoftCurrency,
             MinShards = stats.minHardCurrency,
             MaxShards = stats.maxHardCurrency,
-            MinOrbs = areOrbsGold ? 0 : stats.minOrbs,
-            MaxOrbs = areOrbsGold ? 0 : stats.maxOrbs,
+            MinOrbs = stats.minOrbs,
+            MaxOrbs = stats.maxOrbs,
             TotalCardsCount = stats.totalCards,
             EpicCardsCount = stats.minEpicCards,
             RareCardsCount = stats.minRareCards,
