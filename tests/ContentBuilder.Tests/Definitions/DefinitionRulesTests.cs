@@ -55,6 +55,7 @@ public class DefinitionRulesTests
     [InlineData("statuses", "['LastBreathCast', 'LastBreathCast']", "['LastBreathCast']", "two hirelings")]
     [InlineData("statuses", "'NoAttack'", "'NoTrapSpell'", "Nothing in a match asks")]
     [InlineData("skins", "'voriralava': '@NightSkin',", "", "no definition")]
+    [InlineData("services", "'nightSkin': 'rodezuzuvoodoo'", "'daySkin': 'rodezuzuvoodoo'", "cannot wear")]
     [InlineData("tiers", "'id': 2", "'id': 1", "given twice")]
     [InlineData("maps", "L 1 . . g", "L . . . g", "one portal and one start")]
     public void A_definition_that_a_match_could_not_play_is_refused(string file, string before, string after, string problem)

@@ -1,10 +1,12 @@
 using Fennow.Protocol.Backend.Balancing;
+using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.State;
 using Fennow.Server.Players;
 using Fennow.Server.Rooms.Plugins;
+using Fennow.Server.Settings;
 
 namespace Fennow.Game.Tests.Rooms;
 
@@ -55,29 +57,34 @@ public class PluginTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_first_twelve_battles_of_a_new_player_have_four_boards_at_least(bool wins)
+    [InlineData("W")]
+    [InlineData("WL")]
+    [InlineData("WWL")]
+    [InlineData("WLW")]
+    [InlineData("LWW")]
+    public void No_board_comes_more_than_four_times_in_the_first_fifteen_battles(string results)
     {
         using var rooms = new RoomFixture();
-        var rules = rooms.Services.Host.Services.Rules;
-        var player = new Player();
-        List<string> boards = [];
-        for (var battle = 0; battle < 12; battle++)
+        foreach (var playsRanked in new[] { false, true })
         {
-            player.Onboarding.Step = battle == 0 ? 1 : 5 + battle;
-            var plugin = battle == 0 ? PluginName.FtueMatch : battle <= 3 ? PluginName.TrainingMatch : PluginName.StandardMatch;
-            boards.Add(MatchPlan.For(plugin, rules, player)!.Map);
-            if (plugin == PluginName.StandardMatch && wins)
-            {
-                var trophies = player.Matches.Trophies + rules.Settings.result.trophyWin;
-                player.Matches.Tier = TierMove.Of(rules.Settings.tiers, player.Matches.Tier, player.Matches.Trophies, trophies).Tier;
-                player.Matches.Trophies = trophies;
-            }
+            var battles = FirstBattles(rooms.Services.Host.Services.Rules, 15, results, battle => playsRanked && battle % 2 == 1);
+            Assert.All(battles.GroupBy(static plan => plan.Map), static board => Assert.InRange(board.Count(), 1, 4));
+
+            var stages = battles.Select(static plan => plan.CampaignStage).OfType<CatalogueStage>().Distinct().ToList();
+            Assert.Equal(stages.Count, stages.DistinctBy(static stage => (stage.hero, stage.map)).Count());
         }
+    }
+
+    [Theory]
+    [InlineData("W")]
+    [InlineData("L")]
+    public void Who_plays_only_ranked_matches_sees_four_boards_at_least_and_others_after_victories(string results)
+    {
+        using var rooms = new RoomFixture();
+        var boards = FirstBattles(rooms.Services.Host.Services.Rules, 12, results, static _ => true).ConvertAll(static plan => plan.Map);
 
         Assert.InRange(boards.Distinct().Count(), 4, 12);
-        Assert.Equal(wins, boards[^1] != boards[4]);
+        Assert.Equal(results == "W", boards[^1] != boards[4]);
     }
 
     [Fact]
@@ -90,7 +97,10 @@ public class PluginTests
         Assert.All(content.campaignStages.Zip(content.campaignStages.Skip(1)), static pair =>
             Assert.True(pair.First.map != pair.Second.map && pair.First.hero != pair.Second.hero, $"Stage {pair.Second.stage} is like the one before it."));
         Assert.All(content.campaignStages.GroupBy(static stage => stage.stage / 1000), static chapter =>
-            Assert.InRange(chapter.Select(static stage => stage.map).Distinct().Count(), 3, 6));
+        {
+            Assert.InRange(chapter.DistinctBy(static stage => stage.map).Count(), 3, 6);
+            Assert.Equal(chapter.Count(), chapter.DistinctBy(static stage => (stage.hero, stage.map)).Count());
+        });
     }
 
     [Fact]
@@ -189,5 +199,36 @@ public class PluginTests
 
         rooms.Kill(ann, PlayerId.Ai);
         Assert.Equal(1002, rooms.Stored(ann).Matches.CampaignStage);
+    }
+
+    /// <param name="results">As "WWL", again and again, for the stages and for the ranked matches.</param>
+    private static List<MatchPlan> FirstBattles(GameRules rules, int count, string results, Func<int, bool> isRanked)
+    {
+        var (player, ranked, stages) = (new Player(), 0, 0);
+        var matches = player.Matches;
+        matches.CampaignStage = rules.Catalogue.Content.campaignStages[0].stage;
+        List<MatchPlan> battles = [];
+        while (battles.Count < count)
+        {
+            player.Onboarding.Step = battles.Count == 0 ? 1 : 5 + battles.Count;
+            var plugin = battles.Count == 0 ? PluginName.FtueMatch
+                : battles.Count <= MatchPlan.TrainingCount ? PluginName.TrainingMatch
+                : isRanked(battles.Count) ? PluginName.StandardMatch
+                : $"{PluginName.CampaignMatch}_{matches.CampaignStage}";
+            var battle = MatchPlan.For(plugin, rules, player)!;
+            battles.Add(battle);
+            if (battle.IsRanked)
+            {
+                var (before, result) = (matches.Trophies, rules.Settings.result);
+                matches.Trophies += results[ranked++ % results.Length] == 'W' ? result.trophyWin : matches.Tier > result.safeTier ? result.trophyLoss : 0;
+                matches.Tier = TierMove.Of(rules.Settings.tiers, matches.Tier, before, matches.Trophies).Tier;
+            }
+            else if (battle.CampaignStage is not null && results[stages++ % results.Length] == 'W')
+            {
+                matches.CampaignStage = rules.Catalogue.Content.campaignStages.First(stage => stage.stage > matches.CampaignStage).stage;
+            }
+        }
+
+        return battles;
     }
 }

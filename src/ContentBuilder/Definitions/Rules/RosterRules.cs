@@ -95,10 +95,10 @@ internal static class RosterRules
                where (field == "hero" || stage[field] is not null) && Numbers.Hero($"{stage[field]?.Content}") is null
                select stage.At(field).Fault("This is no hero.", "Name the definition of one, such as \"VoriraDefinition\"."),
             .. from stage in stages
-               from half in new[] { "daySkin", "nightSkin" }
-               let skin = stage[half]
-               where skin is not null && set.Skins[new SkinId($"{skin.Content}")]?.HeroEntityId.Name != $"{stage["hero"]?.Content}"
-               select skin.Origin.Fault("The opponent cannot wear this.", "Name a skin of that hero; one for the night will do by day, too."),
+               from half in new[] { (Field: "daySkin", Cycle: EClockCycle.Day), (Field: "nightSkin", Cycle: EClockCycle.Night) }
+               let skin = stage[half.Field]
+               where skin is not null && !Wears(set, $"{stage["hero"]?.Content}", new SkinId($"{skin.Content}"), half.Cycle)
+               select skin.Origin.Fault("The opponent cannot wear this.", "Name a skin of that hero for this half of the day."),
             .. Doubled(set.BotNames.Node.Items),
             .. set.BotNames.Node.Items.Where(name => $"{name.Content}".Length is < 3 or > 17)
                 .Select(name => name.Origin.Fault("This name does not fit where names are shown.", "Use 3 to 17 characters.")),
