@@ -41,8 +41,8 @@ public interface IShopModule : IBaseModule
     /// <summary>Tells the services that the player has seen it, and takes the offers of their answer.</summary>
     FrameTask ViewOffer(ShopOffer offer);
 
-    /// <summary>Shows the next offer that the player has not seen in its prompt, the week-long one first.</summary>
-    void DisplayOffer();
+    /// <summary>Shows each offer that the player has not seen in its prompt, the week-long one first.</summary>
+    FrameTask DisplayOffers();
 
     /// <summary>Buys it once.</summary>
     PurchaseProcess Purchase(ShopBundleDto bundle) => Purchase(bundle.Type, bundle.id.ToString(CultureInfo.InvariantCulture), 1);

@@ -44,6 +44,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     private Dictionary<ShopBundleType, List<ShopBundleDto>> shopBundles = [];
     private FrameTask? dailyDealRequest;
     private FrameTask? dailyDealTimerRoutine;
+    private FrameTask? displayedOffers;
 
     public ShopModule(AssetPath moduleConfigPath)
         : base(moduleConfigPath)
@@ -93,7 +94,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     public FrameTask ViewOffer(ShopOffer offer) =>
         StartCoroutine(LoadOffers(Network.SendChange(WebServiceURL.ViewOffersFull.Fill(offer.Special?.id ?? 0)), failure: "View offer failed"));
 
-    public void DisplayOffer() => popups.Display();
+    public FrameTask DisplayOffers() => displayedOffers is { IsOver: false } ? displayedOffers : displayedOffers = StartCoroutine(popups.Display());
 
     public PurchaseProcess Purchase(ShopBundleType bundleType, string bundleId, int qte)
     {

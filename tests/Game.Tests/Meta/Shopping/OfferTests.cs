@@ -2,10 +2,7 @@ using Fennow.Engine;
 using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
-using Fennow.Game.Backend.Account;
-using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Shop.Offers;
-using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Game.UI.Framework.Screens;
 using static Fennow.Game.Tests.Meta.PlayerModules;
@@ -16,33 +13,15 @@ namespace Fennow.Game.Tests.Meta.Shopping;
 
 public sealed class OfferTests
 {
-    /// <summary>Enough for every offer: what the player cannot pay does not pop up.</summary>
-    private const string Rich = """{"newUser": {"shards": 500}}""";
-
     private static readonly string[] AllThree = ["Royal Week", "Dawn Bounty", "Dusk Treasure"];
 
     [Fact]
-    public void One_offer_pops_up_after_each_match_and_once_for_each_run()
+    public void Each_offer_that_the_player_has_not_seen_pops_up_in_the_hub_one_after_another_and_once()
     {
-        using var services = WithOffers(day: 9, Rich);
+        using var services = WithOffers(day: 9);
         var game = services.AddPlayerInMenu();
-        var player = new MatchDriver(game);
-        game.ReturnWithTrophies();
-        foreach (var offer in AllThree)
-        {
-            Assert.Equal([offer], game.DismissOffers());
-            game.Click("Screens/NavigationAuxiliary/deck");
-            game.Settle();
-            game.Click("Screens/NavigationAuxiliary/battle");
-            game.Settle();
-            Assert.Empty(game.DismissOffers());
-
-            player.ClickBattle();
-            player.RunUntilMayAct();
-            player.KillEnemyHero();
-            player.LeaveMatch();
-        }
-
+        Assert.Equal(AllThree, game.DismissOffers());
+        game.LeaveAndComeBack();
         Assert.Empty(game.DismissOffers());
 
         // The week is told of once at each start.
@@ -54,25 +33,19 @@ public sealed class OfferTests
     }
 
     [Fact]
-    public void Nothing_pops_up_before_the_first_trophies_or_over_a_hub_that_stands()
-    {
-        using var services = WithOffers(settings: Rich);
-        var game = services.AddPlayerInMenu();
-        GameEngine.Module<IAccountModule>().UpdateUserTrophies(30);
-        Assert.Empty(game.DismissOffers());
-
-        game.ReturnWithTrophies();
-        Assert.Equal(["Dusk Treasure"], game.DismissOffers());
-    }
-
-    [Fact]
-    public void What_the_player_cannot_pay_does_not_pop_up()
+    public void What_is_heard_of_late_pops_up_when_the_hub_comes_back_and_not_over_one_that_stands()
     {
         using var services = WithOffers();
-        var game = services.AddPlayerInMenu();
-        game.ReturnWithTrophies();
-
+        var game = services.AddPlayer();
+        game.ExpectsErrors = true;
+        game.Proxy.Answer("/offers/active", 500);
+        game.RunToMenu();
+        game.Proxy.Mend();
+        game.Await(Shop.GetOffers());
         Assert.Empty(game.DismissOffers());
+
+        game.LeaveAndComeBack();
+        Assert.Equal(["Dusk Treasure"], game.DismissOffers());
     }
 
     [Fact]
@@ -80,7 +53,6 @@ public sealed class OfferTests
     {
         using var services = WithOffers(day: 9, """{"newUser": {"onboardingStep": 7}}""");
         var game = services.AddPlayerInMenu();
-        game.ReturnWithTrophies();
 
         Assert.Empty(game.DismissOffers());
         Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen));
@@ -144,7 +116,7 @@ public sealed class OfferTests
         game.EnterShop();
         game.Tap(Shelves.OffersSection.OffersDotsContainer.Object.Children[^1].Get<OffersDot>()!);
         game.Settle();
-        Assert.Matches(@"^Dusk Treasure\|Duzeva Chest \+ 550 .*\|Ends in 8 h 53 min\|-25%\|Buy 105<size=50%> </size><size=120%><sprite=42>$", Banner!.Words());
+        Assert.Matches(@"^Dusk Treasure\|Duzeva Chest \+ 550 .*\|Ends in 08H 5\dM \d\dS\|-25%\|Buy 105<size=120%><sprite=42>$", Banner!.Words());
         Screens.ShowView(EScreen.SpecialOfferPrompt, EViewLayer.Prompt, new SpecialOfferPromptControllerInfo(Banner!.Offer!));
         game.Settle();
 
@@ -152,7 +124,7 @@ public sealed class OfferTests
         game.Run(1);
 
         var ended = Screens.GetView<SpecialOfferPromptView>(EScreen.SpecialOfferPrompt)!.Object.GetInChildren<OfferVisualData>()!;
-        Assert.Equal(("Ends in 0:00", false), (ended.Timer.Value, ended.PurchaseButton.Interactable));
+        Assert.Equal(("Ends in 00H 00M 00S", false), (ended.Timer.Value, ended.PurchaseButton.Interactable));
         Assert.Equal([21, 22], Shop.Offers.Select(static offer => offer.Bundle.id));
         Assert.Equal("Traveller’s Pack", NameOf(Banner));
     }
@@ -184,7 +156,6 @@ public sealed class OfferTests
                       "offers": [{"id": 1, "displayType": "POPUP", "shopBundleId": 50, "schedule": {"start": "2025-01-01", "days": 999}}]}}
             """);
         var game = services.AddPlayerInMenu();
-        game.ReturnWithTrophies();
 
         Assert.Empty(game.DismissOffers());
         Assert.Contains(game.Log, static entry => entry.Level == LogLevel.Warning && entry.Message.Contains("bundle 50"));

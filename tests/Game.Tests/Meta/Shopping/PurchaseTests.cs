@@ -124,7 +124,7 @@ public sealed class PurchaseTests
     {
         using var services = WithOffers(settings: Rich);
         var game = services.AddPlayerInMenu();
-        game.ReturnWithTrophies();
+        game.Settle();
 
         game.Click("purchaseButton");
         game.Click(Confirm);
@@ -140,7 +140,7 @@ public sealed class PurchaseTests
     {
         using var services = WithOffers(day: 5, Rich);
         var game = services.AddPlayerInMenu();
-        game.ReturnWithTrophies();
+        game.Settle();
 
         game.Click("purchaseButton");
         game.Click(Confirm);

@@ -31,9 +31,6 @@ internal static class ShopDriver
         return services;
     }
 
-    /// <summary>Offers come with the hub, but not before the first trophies.</summary>
-    public static void ReturnWithTrophies(this RunningGame game) => game.ReturnWith(static player => player.Matches.Trophies = 1);
-
     /// <summary>Closes the offers that have popped up in the hub.</summary>
     /// <returns>Their names.</returns>
     public static List<string> DismissOffers(this RunningGame game)
@@ -48,8 +45,18 @@ internal static class ShopDriver
         return names;
     }
 
+    /// <summary>By way of another tab, so that the hub is built anew.</summary>
+    public static void LeaveAndComeBack(this RunningGame game)
+    {
+        game.Click("Screens/NavigationAuxiliary/deck");
+        game.Settle();
+        game.Click("Screens/NavigationAuxiliary/battle");
+        game.Settle();
+    }
+
     public static void EnterShop(this RunningGame game)
     {
+        game.DismissOffers();
         game.Click("Screens/NavigationAuxiliary/shop");
         game.Settle();
     }

@@ -109,7 +109,7 @@ public sealed class ShopScreenTests
     {
         using var services = WithOffers(settings: """{"newUser": {"shards": 1000}}""");
         var game = services.AddPlayerInMenu();
-        game.ReturnWithTrophies();
+        game.Settle();
         game.Run(1);
         Press(static focused => focused.Name == "closeButton");
         Press(focused => focused == Navigation.Toggles[^1].Object);

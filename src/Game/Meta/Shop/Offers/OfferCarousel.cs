@@ -118,6 +118,7 @@ public sealed class OfferCarousel : Component, IUpdated
     {
         if (hasSwipeBegunHere && direction is SwipeUtil.SwipeDirection.Left or SwipeUtil.SwipeDirection.Right)
         {
+            Platform.Log.Info($"On Swipe : {direction}");
             SwapOffers(direction == SwipeUtil.SwipeDirection.Left ? 1 : -1);
         }
 

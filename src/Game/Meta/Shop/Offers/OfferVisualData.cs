@@ -2,7 +2,6 @@ using Fennow.Engine.Localisation;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Core.Time;
 using Fennow.Game.Meta.Progression.Chests;
 using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Protocol.Backend.Progression;
@@ -35,7 +34,7 @@ public sealed class OfferVisualData : Component, IUpdated
     public void Show(ShopOffer offer)
     {
         (Offer, shownSeconds) = (offer, null);
-        Price.Compose(texts => $"{texts["Screens/SpecialOffer/Welcome/buy"]} {offer.Bundle.hardCurrencyCost}<size=50%> </size><size=120%><sprite=42>");
+        Price.Compose(texts => $"{texts["Screens/SpecialOffer/Welcome/buy"]} {offer.Bundle.hardCurrencyCost}<size=120%><sprite=42>");
         GoodsTxt.Compose(texts => Goods(offer.Bundle, texts));
         RebateTxt.ShowRebate(offer.Bundle);
         if (GameEngine.Module<IShopModule>().GetBundle(ShopBundleType.SOFT_CURRENCY, WeekLongDto.GoldPackId) is { items: [var gold, ..] } pack)
@@ -58,15 +57,19 @@ public sealed class OfferVisualData : Component, IUpdated
             return;
         }
 
-        // Rounded up, so that zero means that it is over.
-        var seconds = (long)Math.Ceiling(Offer.TimeLeft.TotalSeconds);
-        if (seconds != shownSeconds)
+        PurchaseButton.Interactable = Offer.IsRunning;
+        if ((long)Offer.TimeLeft.TotalSeconds is var seconds && seconds != shownSeconds)
         {
             shownSeconds = seconds;
-            PurchaseButton.Interactable = seconds > 0;
-            Timer.Compose(texts => $"{texts["Screens/SpecialOffer/Welcome/end"]} {UITimerUtil.GetTimerString(seconds)}");
+            var (left, isWeekLong) = (TimeSpan.FromSeconds(seconds), Offer.Special is null);
+            Timer.Compose(texts => $"{texts["Screens/SpecialOffer/Welcome/end"]} {Countdown(left, withDays: isWeekLong, texts)}");
         }
     }
+
+    /// <summary>To the second: "02H 04M 06S", and with the days before it "5D 02H 04M 06S".</summary>
+    private static string Countdown(TimeSpan left, bool withDays, Texts texts) => texts.Get(
+        withDays ? "Screens/SpecialOffer/countdownWithDays" : "Screens/SpecialOffer/countdown",
+        ("days", left.Days), ("hours", $"{(withDays ? left.Hours : (int)left.TotalHours):00}"), ("minutes", $"{left.Minutes:00}"), ("seconds", $"{left.Seconds:00}"));
 
     private static string Goods(ShopBundleDto bundle, Texts texts)
     {

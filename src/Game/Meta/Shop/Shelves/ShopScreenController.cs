@@ -50,6 +50,10 @@ public sealed class ShopScreenController : ScreenController<ShopScreenView>
         // As the hub has fetched them: the shelves do not wait for the network.
         Screen.OffersSection.Show(OffersOnDisplay());
         UpdatePurchases();
+        Platform.Log.Info("Shop: Created all card slots");
+        Platform.Log.Info("Shop: Created all skins slots");
+        Platform.Log.Info("Shop: Created all chest slots");
+        Platform.Log.Info("Shop: Created all coins slots");
         yield break;
     }
 
@@ -100,6 +104,7 @@ public sealed class ShopScreenController : ScreenController<ShopScreenView>
     {
         if (!card.IsAlreadyPurchased)
         {
+            Platform.Log.Info($"ScreenOnCardSlotClicked : {card.Deal.cardId}");
             Open(EScreen.ShopCardDetailsPrompt, new ShopCardDetailsPromptControllerInfo(card.Deal.cardId));
         }
     }

@@ -43,13 +43,15 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
     private MainHubChests? chests;
     private MainHubLoadout? loadout;
-    private bool mayOffer;
     private bool isDoubleCoin;
+
+    /// <summary>A lesson may begin with any stay in the hub, and an offer would lie over what it points at.</summary>
+    private bool MayOffer => guide.CurrentMainStep == ETutorialMainStep.TutorialCompleted;
 
     private bool MayBattle => chests is { IsOpenningChest: false } && !GamePlayEngine.IsEnabled;
 
     /// <summary>
-    /// What opens by itself comes now, one thing for each stay: later it would take a press that was meant for a button.
+    /// What opens by itself comes now: later it would take a press that was meant for a button.
     /// </summary>
     public override void OnReveal()
     {
@@ -59,13 +61,11 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
             {
                 UIModule.ShowView(news, EViewLayer.Prompt);
             }
-            else if (mayOffer)
+            else if (MayOffer)
             {
-                GameEngine.Module<IShopModule>().DisplayOffer();
+                GameEngine.Module<IShopModule>().DisplayOffers();
             }
         }
-
-        mayOffer = false;
     }
 
     public override void OnRevealed()
@@ -106,10 +106,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
         ShowBattleSection(eventModule.IsInMainEvent(EventModule.DoubleCoinKey));
 
-        // Who comes back from a tab of the menu has not played since the last offer. Who comes from the tutorial is to play first.
-        mayOffer = UIModule.MainView is null or EScreen.ResultScreen or EScreen.CampaignMapViewScreen
-            && guide.CurrentMainStep == ETutorialMainStep.TutorialCompleted && accountModule.UserTrophies > 0;
-        if (mayOffer)
+        if (MayOffer)
         {
             yield return FetchOffers();
         }
@@ -162,7 +159,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         return guide.IsTutorialInProgress() ? EScreen.TierUnlockedPrompt : null;
     }
 
-    /// <summary>While the hub is still covered. What a slow host tells later waits for the next stay.</summary>
+    /// <summary>While the hub is still covered. What a slow host tells later waits until the hub comes back.</summary>
     private IEnumerator FetchOffers()
     {
         var shop = GameEngine.Module<IShopModule>();
