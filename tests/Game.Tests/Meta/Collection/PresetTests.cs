@@ -83,17 +83,40 @@ public sealed class PresetTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_who_is_chosen_anew_shows_the_default_skins_that_the_preset_now_holds()
+    public void A_hero_comes_back_in_the_skin_and_with_the_abilities_that_they_left_with_and_not_with_those_of_another_player()
     {
-        game.Give(player => player.Skins.Add(11));
+        game.Give(player =>
+        {
+            player.Heroes.Add(2);
+            player.Skins.AddRange([3, 4, 11]);
+            player.Abilities = [new() { heroId = 1, learnedSkills = [7, 2, 3] }, new() { heroId = 2, learnedSkills = [1, 2] }];
+        });
         Presets.UpdateSkin(EClockCycle.Day, new SkinId("rodezuzufae"));
-        game.Run();
+        Presets.UpdateActiveAbility(GameEngine.Module<IDatabasesModule>().Abilities.GetAbilitiesforHero(Heroes.HeroIdToEntityDefinition(Rodezuzu))[2].Ability);
+        Choose(Vorira);
+        game.Restart();
 
-        Presets.CurrentHero = Heroes.Heroes[Rodezuzu];
-        game.Run();
+        Choose(Rodezuzu);
+        Assert.Equal("1 11 2 3,2", Outfit());
+        Assert.Equal(new SkinId("rodezuzufae"), Presets.CurrentHero.HeroDefinition.CurrentEquippedDaySkin);
 
-        Assert.Equal(new SkinId("rodezuzuday"), Presets.CurrentHero.HeroDefinition.CurrentEquippedDaySkin);
-        game.AssertInStep();
+        Choose(Vorira);
+        game.Give(static player => player.Skins.Remove(11));
+        Choose(Rodezuzu);
+        Assert.Equal("1 1 2 7,2", Outfit());
+
+        void Choose(HeroId hero)
+        {
+            Presets.CurrentHero = Heroes.Heroes[hero];
+            game.Run(0.5);
+            game.AssertInStep();
+        }
+
+        string Outfit()
+        {
+            var preset = game.Stored.Presets[0];
+            return $"{preset.heroId} {preset.daySkinId} {preset.nightSkinId} {string.Join(',', preset.selectedSkills)}";
+        }
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public interface IPresetModule : IBaseModule
     /// <summary>From 0.</summary>
     int CurrentPreset { get; }
 
-    /// <summary>A hero enters the preset with its default skins and abilities.</summary>
+    /// <summary>A hero comes with the skins and abilities that they had when they last left, or with their default ones.</summary>
     HeroData CurrentHero { get; set; }
 
     IReadOnlyList<CardDefinition> CurrentHirelings { get; }
@@ -54,8 +54,8 @@ public interface IPresetModule : IBaseModule
     FrameTask? SavePresets(bool forced);
 
     /// <summary>
-    /// Before a match, which goes by what the services hold: sends what has changed, and waits for all that is under way.
-    /// Does nothing while the host is silent.
+    /// Before a match, which goes by what the services hold: sends every preset, and waits for all that is under way. Does
+    /// nothing while the host is silent.
     /// </summary>
     FrameTask? SaveForMatch();
 

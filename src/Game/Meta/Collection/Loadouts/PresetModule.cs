@@ -7,6 +7,7 @@ using Fennow.Game.Backend.Connection;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Saving;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Spells.Abilities;
@@ -48,6 +49,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         AddDepedency<IDatabasesModule>();
         AddDepedency<IProgressionModule>();
         AddDepedency<ICardModule>();
+        AddDepedency<ISaveModule>();
     }
 
     public override string Id => nameof(IPresetModule);
@@ -60,10 +62,15 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         set
         {
             var hero = value.HeroDefinition;
+            Outfits.Remember(Current);
+            var outfit = Outfits.Find(value, presets, unknown: new HeroOutfits.Outfit
+            {
+                daySkinId = Databases.Skins[hero.DefaultDaySkin].SkinJavaId,
+                nightSkinId = Databases.Skins[hero.DefaultNightSkin].SkinJavaId,
+                selectedSkills = [hero.DefaultActiveAbility, hero.DefaultPassiveAbility],
+            });
             Current.heroId = hero.HeroId.Number();
-            Current.daySkinId = Databases.Skins[hero.DefaultDaySkin].SkinJavaId;
-            Current.nightSkinId = Databases.Skins[hero.DefaultNightSkin].SkinJavaId;
-            Current.selectedSkills = [hero.DefaultActiveAbility, hero.DefaultPassiveAbility];
+            outfit.PutOn(Current);
             EquipHeroAndSkins();
             AnnounceAndSave();
         }
@@ -74,6 +81,8 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     public DeckData CurrentDeck => Decks.CurrentUsingDeck;
 
     private PresetDto Current => presets[CurrentPreset];
+
+    private HeroOutfits Outfits => field ??= new HeroOutfits();
 
     private static IHeroModule Heroes => GameEngine.Module<IHeroModule>();
 
@@ -117,6 +126,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     {
         TrackTutorialStep();
         Analytics.TrackEvent(new AnalyticDeckEventEvent(EDeckEvent.HirelingEquip, card.CardName));
+        GameEngine.Platform.Log.Info($"Replace {CardModule.CardName(CurrentHirelings[index].CardId)} by {CardModule.CardName(card.CardId)} at index: {index}\n");
         Hirelings.EquipHireling(index, card);
         HirelingIn(index).cardId = card.CardId.Number();
         AnnounceAndSave();
@@ -168,7 +178,7 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     }
 
     public FrameTask? SaveForMatch() =>
-        InternetConnection.IsHostSilent() ? null : SavePresets(forced: false) ?? (sending is { IsOver: false } ? sending : null);
+        InternetConnection.IsHostSilent() ? null : SavePresets(forced: true);
 
     public FrameTask GetPresets() => StartCoroutine(LoadPresets());
 
