@@ -3,6 +3,7 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Meta.Collection;
+using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.DeckBuilding;
 using Fennow.Game.Meta.Collection.DeckBuilding.Navigation;
@@ -32,6 +33,7 @@ internal sealed class DeckBuildingSamples : ISampleList
         Over(HeroTab, DeckBuildingHeroLorePrompt, () => Lore(isSimplified: false)),
         Over(HeroTab, DeckBuildingAbilityDetailsPrompt, () => new DeckBuildingAbilityDetailsPromptControllerInfo(Ability())),
         Over(HeroTab, DeckBuildingAbilitiesScreen, () => null),
+        new ManagedSample(DeckBuildingAbilitiesScreen, ShowLearnedAbilities, "full"),
         ManagedSample.By(DeckBuildingHeroSkinsPrompt, () => Screens.ShowView(DeckBuildingHeroSkinsPrompt, EViewLayer.Main)),
         Simple(DeckBuildingSpellDetailsPrompt,
             () => new DeckBuildingSpellDetailsPromptControllerInfo(Card("FrostBitterSBreath"), DisplaySimplifiedInformation: true)),
@@ -89,6 +91,16 @@ internal sealed class DeckBuildingSamples : ISampleList
         inventory.SoftCurrency = 12480;
         yield return OpenTab(tab);
         Screens.GetView<PlayerInfoAuxiliaryView>(PlayerInfoAuxiliary)?.GoldAnimator.EndRoll();
+    }
+
+    /// <summary>The last two are dear: their price is the longest.</summary>
+    private static IEnumerator ShowLearnedAbilities()
+    {
+        var hero = GameEngine.Module<IHeroModule>().EquippedHero.HeroDefinition.HeroId;
+        GameEngine.Module<IAbilityModule>().UpdateAbilitiesForHero(hero, [.. Enumerable.Range(1, 10)]);
+        GameEngine.Module<IAbilityOrbModule>().UpdateAbilityOrb(390, replaceValue: true);
+        yield return OpenTab(HeroTab);
+        Screens.ShowView(DeckBuildingAbilitiesScreen, EViewLayer.Prompt);
     }
 
     private static IEnumerator OpenTab(int tab)

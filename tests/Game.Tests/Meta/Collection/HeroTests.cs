@@ -7,6 +7,7 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
+using Fennow.Game.Meta.Collection.DeckBuilding.Abilities;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Progression.Chests.Preview;
 using Fennow.Protocol.Backend.Inventory;
@@ -89,7 +90,7 @@ public sealed class HeroTests : IDisposable
     }
 
     [Fact]
-    public void With_the_last_ability_the_orbs_that_are_left_become_gold_and_so_do_those_of_a_chest()
+    public void With_the_last_ability_the_orbs_that_are_left_stay_and_chests_go_on_promising_more()
     {
         game.Give(player =>
         {
@@ -98,13 +99,13 @@ public sealed class HeroTests : IDisposable
             player.Abilities[0].learnedSkills = player.Abilities[0].learnedSkills[1..];
             player.Orbs = 1000;
         });
-        var (gold, promised) = (Inventory.SoftCurrency, ChestPreviewVisualData.ExtractVisualData(ChestSubtype.RARE, currentTier: 1));
+        var gold = Inventory.SoftCurrency;
+        var price = AbilityUnlock.GetUnlockCost(Rodezuzu).Cost;
 
         Assert.True(game.Finish(Abilities.PurchaseAbility(Rodezuzu, 1)).Success);
 
-        var chest = ChestPreviewVisualData.ExtractVisualData(ChestSubtype.RARE, currentTier: 1);
-        Assert.Equal((0, true, 0), (Orbs.AbilityOrbs, Inventory.SoftCurrency > gold, chest.MaxOrbs));
-        Assert.True(promised.MaxOrbs > 0 && chest.MaxGold > promised.MaxGold);
+        Assert.Equal((1000 - price, gold), (Orbs.AbilityOrbs, Inventory.SoftCurrency));
+        Assert.True(ChestPreviewVisualData.ExtractVisualData(ChestSubtype.RARE, currentTier: 1).MaxOrbs > 0);
         game.AssertInStep();
     }
 

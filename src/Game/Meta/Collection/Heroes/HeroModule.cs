@@ -70,6 +70,10 @@ public sealed class HeroModule : BackendModule, IHeroModule
     public IReadOnlyDictionary<ECharacterInfoType, int> GetHeroInfo(HeroId heroId, int level, EClockCycle cycle) =>
         CharacterInfo.Of(heroes[heroId].BoardObjectDefinition, level, cycle);
 
+    public string HeroArchetypeDescription(HeroId heroId) => GameEngine.Platform.Texts[heroes[heroId].HeroDefinition.HeroArchetype];
+
+    public string HeroDescription(HeroId heroId) => GameEngine.Platform.Texts[heroes[heroId].HeroDefinition.HeroDesc];
+
     public SceneObject HeroNameFactory(HeroId heroId, SceneObject parent, HeroNameAlignment alignment)
     {
         var title = heroNames[(heroId, alignment)].Instantiate<Text>(GameEngine.Platform, parent);

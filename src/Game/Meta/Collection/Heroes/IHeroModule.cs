@@ -37,6 +37,12 @@ public interface IHeroModule : IBaseModule
     /// <summary>Health, movement, range and damage, in this order.</summary>
     IReadOnlyDictionary<ECharacterInfoType, int> GetHeroInfo(HeroId heroId, int level, EClockCycle cycle);
 
+    /// <summary>The hero's role in the player's language. A text that stays on screen takes the term of its definition instead.</summary>
+    string HeroArchetypeDescription(HeroId heroId);
+
+    /// <summary>As <see cref="HeroArchetypeDescription"/>, the hero's story.</summary>
+    string HeroDescription(HeroId heroId);
+
     /// <summary>Makes the hero's name as a title that fills <paramref name="parent"/>.</summary>
     SceneObject HeroNameFactory(HeroId heroId, SceneObject parent, HeroNameAlignment alignment);
 }

@@ -19,8 +19,9 @@ public sealed class CardListTests : IDisposable
     public void A_card_that_is_not_found_only_tells_of_itself_and_moves_up_once_it_is()
     {
         player.OpenTab("Spells");
-        var (found, all) = (Cards.SpellCardsIds.Count(card => Inventory.CardOwned.Any(owned => owned.cardId == card.Number())), Cards.SpellCardsIds.Count);
-        Assert.Equal($"{found} of {all} found", Spells.CollectionCountTxt.Value);
+        var others = Cards.SpellCardsIds.Except(Presets.CurrentDeck.CardIds).ToList();
+        var found = others.Count(card => Inventory.CardOwned.Any(owned => owned.cardId == card.Number()));
+        Assert.Equal($"{found} of {others.Count}", Spells.CollectionCountTxt.Value);
         Assert.Equal(CardsIn(Spells.MissingCards).OrderBy(card => card.Tier), CardsIn(Spells.MissingCards));
 
         player.Press(Snowstorm);
@@ -32,7 +33,7 @@ public sealed class CardListTests : IDisposable
         game.Settle();
         Assert.Contains(Cards[Snowstorm], CardsIn(Spells.OwnedCards));
         Assert.DoesNotContain(Cards[Snowstorm], CardsIn(Spells.MissingCards));
-        Assert.Equal(($"{found + 1} of {all} found", "1", ""), (Spells.CollectionCountTxt.Value, Tabs.SpellNotification.Words(), Tabs.HirelingNotification.Words()));
+        Assert.Equal(($"{found + 1} of {others.Count}", "1", ""), (Spells.CollectionCountTxt.Value, Tabs.SpellNotification.Words(), Tabs.HirelingNotification.Words()));
     }
 
     [Fact]
@@ -58,13 +59,13 @@ public sealed class CardListTests : IDisposable
         player.Press("upgradeButton");
         player.Press("dualConfirmButton");
         game.RunUntil(() => SpellDetails.EquipButton.Interactable);
-        Assert.Equal(card, CardsIn(Spells.OwnedCards)[0]);
+        Assert.Equal(card, CardsIn(Spells.OwnedCards)[^1]);
         player.Press("equipButton");
         player.Press(SunBolt);
 
         Assert.Equal(card, CardsIn(Spells.EquippedCards)[0]);
         Assert.Contains(Cards[SunBolt], CardsIn(Spells.OwnedCards));
-        AssertSorted("By level", other => -other.SpellDefinition.Level);
+        AssertSorted("By level", other => other.SpellDefinition.Level);
         Assert.Equal(scrolled, Spells.OwnedCards.Transform.Position);
         Assert.Contains(game.Tracked, line => line.Contains($"Spell_Name={card.CardName}", StringComparison.Ordinal));
     }

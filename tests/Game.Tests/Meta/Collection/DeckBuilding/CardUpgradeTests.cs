@@ -69,7 +69,7 @@ public sealed class CardUpgradeTests : IDisposable
         game.Run(2);
 
         Assert.False(Screens.IsViewLoaded(EScreen.DeckBuildingSpellDetailsPrompt));
-        Assert.Equal(("Level 2|2|2/4", ""), (Spells.EquippedCards[0].Words(), Tabs.SpellNotification.Words()));
+        Assert.Equal(("Level 2|2|2/4|Sun Bolt", ""), (Spells.EquippedCards[0].Words(), Tabs.SpellNotification.Words()));
         Assert.StartsWith($"{game.Stored.Experience} /", LevelBar.LevelProgressText.Value, StringComparison.Ordinal);
         Assert.False(LevelBar.LevelPreviewImage.Object.IsActive);
     }

@@ -14,6 +14,8 @@ public sealed class DeckBuildingAbilitiesScreenController : ScreenController<Dec
 {
     private readonly IPresetModule presetModule = GameEngine.Module<IPresetModule>();
 
+    public override void OnReveal() => GreyOutTopBar();
+
     protected override IEnumerator Initialize_Internal()
     {
         GameEngine.Module<IAnalyticsModule>().TrackEvent(new AnalyticPageViewEvent("PV_Abilities"));

@@ -107,7 +107,6 @@ public abstract class CardDetailsPromptController : ScreenController<CardDetails
 
         new Payment<LevelCardDto>(price, Card.CardId.Name, () => cardModule.UpgradeCard(Card.CardId))
         {
-            // The button that asks has the price.
             QuestionTerm = UpgradeQuestionTerm,
             Goods = ("card", Card.CardName),
             Failure = EServerError.CardUpgradeError,

@@ -2,6 +2,7 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Widgets;
+using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Widgets;
 
 namespace Fennow.Game.Meta.Collection.DeckBuilding.CardLists;
@@ -11,6 +12,7 @@ public sealed class CardButton : Component
 {
     private DeckBuildingCollectableVisualData? shown;
     private Action<CardDefinition>? clicked;
+    private Action<CardDefinition?>? rested;
 
     public required CardWidget Card { get; set; }
 
@@ -18,8 +20,14 @@ public sealed class CardButton : Component
 
     public Text? TierTxt { get; set; }
 
-    public static void Fill(Repeater list, IEnumerable<DeckBuildingCollectableVisualData> cards, Action<CardDefinition>? clicked) =>
-        list.Show(cards, (CardButton button, DeckBuildingCollectableVisualData card) => button.Show(card, clicked));
+    /// <param name="rested">Hears of the card on which the pointer rests, and of none when it leaves. Only for templates whose long press is a tooltip.</param>
+    public static void Fill(
+        Repeater list, IEnumerable<DeckBuildingCollectableVisualData> cards, Action<CardDefinition>? clicked, Action<CardDefinition?>? rested = null) =>
+        list.Show(cards, (CardButton button, DeckBuildingCollectableVisualData card) =>
+        {
+            button.rested = rested;
+            button.Show(card, clicked);
+        });
 
     public void OnPressed()
     {
@@ -28,6 +36,10 @@ public sealed class CardButton : Component
             clicked?.Invoke(shown.Card);
         }
     }
+
+    public void OnRested() => rested?.Invoke(shown?.Card);
+
+    protected override void OnStart() => Get<UButton>()?.OnLongPressRelease.AddListener(() => rested?.Invoke(null));
 
     private void Show(DeckBuildingCollectableVisualData data, Action<CardDefinition>? onClick)
     {

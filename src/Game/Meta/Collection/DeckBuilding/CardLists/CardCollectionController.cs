@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Texts;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Loadouts;
 using Fennow.Game.Services.Analytics;
@@ -77,15 +78,25 @@ public abstract class CardCollectionController : DeckBuildingController
     private void ShowCards(int most = int.MaxValue)
     {
         var order = Sortings[sorting];
-        var equipped = EquippedCards.Select(DataOf).ToList();
-        var others = AllCards.Select(DataOf).Where(static data => !data.IsEquipped).ToList();
+        var equipped = EquippedCards.Select(DataOf).OfType<DeckBuildingCollectableVisualData>().ToList();
+        var others = AllCards.Select(DataOf).OfType<DeckBuildingCollectableVisualData>().Where(static data => !data.IsEquipped).ToList();
         var owned = others.Where(static data => data.IsUnlocked).OrderBy(data => order.Key(data.Card)).ToList();
         var missing = others.Where(static data => !data.IsUnlocked).OrderBy(static data => data.Card.Tier);
-        Screen.SetCount(found: equipped.Count + owned.Count, total: equipped.Count + others.Count);
+        Screen.SetCount(found: owned.Count, total: others.Count);
         Screen.SetEquipped(equipped.Take(most));
         Screen.SetCollection([.. owned.Take(most - equipped.Count)], [.. missing.Take(most - equipped.Count - owned.Count)]);
         Screen.SetSortName(order.NameTerm);
     }
 
-    private DeckBuildingCollectableVisualData DataOf(SpellGroupId id) => DeckBuildingCollectableVisualData.ExtractData(Cards[id]);
+    /// <summary>Nothing for a card that an older preset holds and the services no longer list.</summary>
+    private DeckBuildingCollectableVisualData? DataOf(SpellGroupId id)
+    {
+        if (Cards.IsCardUnlocked(id))
+        {
+            return DeckBuildingCollectableVisualData.ExtractData(Cards[id]);
+        }
+
+        Platform.Log.Error($"No CardDefinition found for {id}: {CardModule.CardName(id)}\n".Lime());
+        return null;
+    }
 }

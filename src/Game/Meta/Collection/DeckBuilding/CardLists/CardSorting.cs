@@ -8,8 +8,7 @@ public sealed record CardSorting(string NameTerm, Func<CardDefinition, int> Key)
 {
     public static CardSorting ByRarity(string nameTerm) => new(nameTerm, static card => (int)card.Rarity);
 
-    /// <summary>The highest first: those are the cards that a player looks for.</summary>
-    public static CardSorting ByLevel(string nameTerm) => new(nameTerm, static card => -card.SpellDefinition.Level);
+    public static CardSorting ByLevel(string nameTerm) => new(nameTerm, static card => card.SpellDefinition.Level);
 
     public static CardSorting ByManaCost(string nameTerm) => new(nameTerm, static card => card.SpellDefinition.Cost.CostQuantity);
 }

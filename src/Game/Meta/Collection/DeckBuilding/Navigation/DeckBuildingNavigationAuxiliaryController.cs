@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection.Cards;
@@ -15,6 +16,9 @@ namespace Fennow.Game.Meta.Collection.DeckBuilding.Navigation;
 /// </summary>
 public sealed class DeckBuildingNavigationAuxiliaryController : ScreenController<DeckBuildingNavigationAuxiliaryView>
 {
+    /// <summary>The player has picked a preset in the bar. <see cref="PresetModule.changePreset"/> tells of every change.</summary>
+    public static readonly PerGameEvent<Action> changePreset = new();
+
     private readonly ICardModule cardModule = GameEngine.Module<ICardModule>();
     private readonly IPresetModule presetModule = GameEngine.Module<IPresetModule>();
     private EScreen currentScreen = EScreen.DeckBuildingHeroScreen;
@@ -74,6 +78,7 @@ public sealed class DeckBuildingNavigationAuxiliaryController : ScreenController
     {
         presetModule.SelectPreset(index);
         presetModule.SavePresets(forced: false);
+        changePreset.Listeners?.Invoke();
     }
 
     private void ShowPreset() => Screen.PresetSelector.SetPreset(presetModule.CurrentPreset);

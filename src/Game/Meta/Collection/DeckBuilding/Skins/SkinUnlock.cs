@@ -18,12 +18,18 @@ public static class SkinUnlock
     public static void Purchase(SkinDatabaseEntry skin)
     {
         var bundle = FindBundle(skin) ?? throw new InvalidOperationException($"The skin {skin.Id} is not on sale.");
-        new Payment<ShopPurchaseDto>(Price.Of(bundle), $"Skin:{bundle.id}", () => GameEngine.Module<IShopModule>().Purchase(bundle))
+        new Payment<ShopPurchaseDto>(Price.Of(bundle), $"Skin:{bundle.id}", Buy)
         {
             QuestionTerm = "Screens/PopupPrompt/titleBuyNamed",
             Goods = ("goods", skin.SkinName),
             Received = Receive,
         }.Ask();
+
+        PurchaseProcess Buy()
+        {
+            GameEngine.Platform.Log.Info($"BundleId:{bundle.id}");
+            return GameEngine.Module<IShopModule>().Purchase(bundle);
+        }
     }
 
     /// <summary>For the shop too: a skin comes without a chest, and so with a sound of its own.</summary>
