@@ -3,14 +3,49 @@ namespace Fennow.Game.Match.Ai;
 /// <summary>What the behaviours of one unit remember and tell each other during a turn.</summary>
 public sealed class AiBlackboard
 {
+    public const string CAN_ATTACK_HERO = "CAH";
+    public const string SPELL_CAST_DONE_THIS_TURN = "SCDTT";
+    public const string MOVE_RANGE_MODIFIER = "MRM";
+
+    private readonly Dictionary<string, object> values = [];
+
+    /// <summary>Null when there is nothing under the key.</summary>
+    public object? this[string key]
+    {
+        get => values.GetValueOrDefault(key);
+        set
+        {
+            if (value is null)
+            {
+                values.Remove(key);
+            }
+            else
+            {
+                values[key] = value;
+            }
+        }
+    }
+
     /// <summary>Whether its attack was a choice when that was last asked; the portal's protection then gives way.</summary>
-    public bool CanAttackHero { get; set; }
+    public bool CanAttackHero
+    {
+        get => this[CAN_ATTACK_HERO] is true;
+        set => this[CAN_ATTACK_HERO] = value;
+    }
 
     /// <summary>Whether its set knows how to protect the portal.</summary>
     public bool GuardsPortal { get; init; }
 
-    public int SpellCastDoneThisTurn { get; set; }
+    public int SpellCastDoneThisTurn
+    {
+        get => this[SPELL_CAST_DONE_THIS_TURN] as int? ?? 0;
+        set => this[SPELL_CAST_DONE_THIS_TURN] = value;
+    }
 
     /// <summary>The tiles by which its moves to an attack fall short, once they are drawn.</summary>
-    public int? MoveRangeModifier { get; set; }
+    public int? MoveRangeModifier
+    {
+        get => this[MOVE_RANGE_MODIFIER] as int?;
+        set => this[MOVE_RANGE_MODIFIER] = value;
+    }
 }

@@ -49,6 +49,12 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
 
     public AiBehaviorInfo GetBestBehaviorInfo(PlayerId playerId) => NewDecision(playerId).Make()?.Info ?? AiBehaviorInfo.EndTurn;
 
+    public object? GetValueInBlackboard(EntityId entityId, string key) => BlackboardOf(entityModule.GetEntity(entityId))[key];
+
+    public bool HasValueInBlackboard(EntityId entityId, string key) => GetValueInBlackboard(entityId, key) is not null;
+
+    public void SetValueInBlackboard(EntityId entityId, string key, object value) => BlackboardOf(entityModule.GetEntity(entityId))[key] = value;
+
     public void PlayFor(PlayerId playerId, Difficulty difficulty) => PlayFor(playerId, unitType => Config.GetAiEntity(unitType, difficulty));
 
     public void PlayFor(PlayerId playerId, Func<EUnitType, AiEntity> sets)
@@ -168,7 +174,12 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
         }
     }
 
-    private AiDecision NewDecision(PlayerId playerId)
+    private AiDecision NewDecision(PlayerId playerId) =>
+        new(UnitsOf(playerId).Select(entity => (new AiUnit(entity, BlackboardOf(entity)), SetOf(entity))));
+
+    private IEnumerable<Entity> UnitsOf(PlayerId playerId) => entityModule.GetEntities(playerId, Config.ValidationUnit).Where(static entity => entity.IsUnit);
+
+    private AiBlackboard BlackboardOf(Entity unit)
     {
         if (lastTurn != clockModule.BegunTurn)
         {
@@ -176,14 +187,10 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
             aiBlackboards.Clear();
         }
 
-        return new AiDecision(UnitsOf(playerId).Select(entity => (new AiUnit(entity, BlackboardOf(entity)), SetOf(entity))));
+        return aiBlackboards.TryGetValue(unit.Id, out var known)
+            ? known
+            : aiBlackboards[unit.Id] = new AiBlackboard { GuardsPortal = SetOf(unit).Behaviours.Any(static behaviour => behaviour is ProtectPortalAiBehaviour) };
     }
-
-    private IEnumerable<Entity> UnitsOf(PlayerId playerId) => entityModule.GetEntities(playerId, Config.ValidationUnit).Where(static entity => entity.IsUnit);
-
-    private AiBlackboard BlackboardOf(Entity unit) => aiBlackboards.TryGetValue(unit.Id, out var known)
-        ? known
-        : aiBlackboards[unit.Id] = new AiBlackboard { GuardsPortal = SetOf(unit).Behaviours.Any(static behaviour => behaviour is ProtectPortalAiBehaviour) };
 
     private AiEntity SetOf(Entity unit)
     {

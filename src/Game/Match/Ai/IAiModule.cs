@@ -29,6 +29,13 @@ public interface IAiModule : IBaseGameplayModule
     /// <summary>What it would do for the player now. Nothing is registered or sent.</summary>
     AiBehaviorInfo GetBestBehaviorInfo(PlayerId playerId);
 
+    /// <summary>What the behaviours of a unit have noted under this key in this turn; null for nothing.</summary>
+    object? GetValueInBlackboard(EntityId entityId, string key);
+
+    bool HasValueInBlackboard(EntityId entityId, string key);
+
+    void SetValueInBlackboard(EntityId entityId, string key, object value);
+
     /// <summary>
     /// For samples and benchmarks: from now to the end of the match the behaviours of this level play the side, also a
     /// person's. The player must have a controller.

@@ -163,8 +163,8 @@ public sealed class EntityModule : BaseGameplayModule, IEntityModule
     {
         object[] all =
         [
-            new CanMoveEntitySystem(), new IsDeadEntitySystem(), new OnTileEnterEntitySystem(), new ReceiveDamageEntitySystem(),
-            new ReceiveHealingEntitySystem(), new EntityDestroyedEntitySystem(), new PortalAnimationEntitySystem(),
+            new CanMoveEntitySystem(), new IsDeadEntitySystem(), new OnTileEnterEntitySystem(), new OnTileLeftEntitySystem(),
+            new ReceiveDamageEntitySystem(), new ReceiveHealingEntitySystem(), new EntityDestroyedEntitySystem(), new PortalAnimationEntitySystem(),
         ];
         systems = all.ToDictionary(system => system.GetType());
         yield break;

@@ -80,7 +80,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
 
     public bool IsMyTurn() => clockModule.PlayerOfTurn(clockModule.CurrentTurn) == playerModule.LocalPlayerId;
 
-    public void StartTurn(int turnNumber) => StartTurn(turnNumber, isLate: false);
+    public void BeginTurn(int turnNumber) => BeginTurn(turnNumber, isLate: false);
 
     public void EndTurn(int turnNumber)
     {
@@ -131,7 +131,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
 
         if (clockModule.CurrentTurn > activeTurnNumber)
         {
-            StartTurn(clockModule.CurrentTurn, isLate: true);
+            BeginTurn(clockModule.CurrentTurn, isLate: true);
         }
         else
         {
@@ -234,7 +234,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
         return true;
     }
 
-    private void StartTurn(int turnNumber, bool isLate)
+    private void BeginTurn(int turnNumber, bool isLate)
     {
         // The room writes its timer before it raises the event.
         if (activeGameFlow is null || turnNumber <= activeTurnNumber || turnNumber > clockModule.CurrentTurn)

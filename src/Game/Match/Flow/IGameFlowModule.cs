@@ -40,7 +40,7 @@ public interface IGameFlowModule : IBaseGameplayModule
     bool IsMyTurn();
 
     /// <summary>The room has started a turn: this client catches up with it and then begins that turn, unless it has already.</summary>
-    void StartTurn(int turnNumber);
+    void BeginTurn(int turnNumber);
 
     /// <summary>An old or repeated end is ignored.</summary>
     void EndTurn(int turnNumber);

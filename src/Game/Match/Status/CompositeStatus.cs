@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Protocol.Properties;
 using Fennow.Game.Match.Status.Effects;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match.State;
@@ -26,6 +27,8 @@ public sealed class CompositeStatus
     }
 
     public event Action? OnStackChanged;
+
+    public event Action<int>? OnDurationModified;
 
     public StatusId Id { get; }
 
@@ -76,6 +79,31 @@ public sealed class CompositeStatus
             modifyStack(this, count);
         }
     }
+
+    /// <summary>Makes it last longer or shorter. One that runs out thereby loses a stack, and its next one begins.</summary>
+    internal void ModifyDuration(int turns)
+    {
+        if (!Data.HasDuration)
+        {
+            return;
+        }
+
+        Duration += turns;
+        var runsOut = Duration < 1;
+        if (runsOut)
+        {
+            Duration = Data.Duration;
+        }
+
+        OnDurationModified?.Invoke(Duration);
+        ModifyStack(runsOut ? -1 : 0);
+    }
+
+    /// <summary>Each effect in its turn, for as long as the status has a stack left.</summary>
+    internal IEnumerator OnOwnerActivation() => AskInTurn(static effect => effect.OnOwnerActivation());
+
+    /// <inheritdoc cref="OnOwnerActivation"/>
+    internal IEnumerator OnOwnerPostActivation() => AskInTurn(static effect => effect.OnOwnerPostActivation());
 
     internal void SetStack(int stack)
     {
@@ -157,8 +185,19 @@ public sealed class CompositeStatus
         }
     }
 
+    private IEnumerator AskInTurn(Func<BaseStatusEffect, IEnumerator?> handler)
+    {
+        foreach (var effect in Effects)
+        {
+            if (Stack > 0 && Ask(effect, handler) is { } answer)
+            {
+                yield return answer;
+            }
+        }
+    }
+
     private void LogFailure(BaseStatusEffect effect, Exception error) =>
-        GameEngine.Platform.Log.Exception(error, $"{effect.GetType().Name} failed: {error.Message}\n{this}");
+        GameEngine.Platform.Log.Exception(error, $"{effect.GetType().Name} of {Owner.Def()} failed: {error.Message}\n{this}");
 
     private void Tell(Action<BaseStatusEffect> handler) => Tell(static (effect, handler) => handler(effect), handler);
 }

@@ -60,6 +60,19 @@ public sealed class DecisionTests
         Assert.Empty(match.Sent);
     }
 
+    [Fact]
+    public void What_a_unit_has_noted_is_forgotten_with_the_turn()
+    {
+        using var match = Begin(Lane, "ours g2, theirs h2");
+        var (ai, hero) = (match.Module<IAiModule>(), match.Id("ours"));
+
+        ai.SetValueInBlackboard(hero, AiBlackboard.SPELL_CAST_DONE_THIS_TURN, 2);
+        Assert.Equal((2, false), (ai.GetValueInBlackboard(hero, AiBlackboard.SPELL_CAST_DONE_THIS_TURN), ai.HasValueInBlackboard(hero, AiBlackboard.MOVE_RANGE_MODIFIER)));
+
+        match.NextTurn();
+        Assert.False(ai.HasValueInBlackboard(hero, AiBlackboard.SPELL_CAST_DONE_THIS_TURN));
+    }
+
     [ParallelTheory]
     [InlineData(Difficulty.NORMAL, "d2", true)]
     [InlineData(Difficulty.HARD, "d2", true)]

@@ -81,6 +81,7 @@ public sealed class CommandTests
         Assert.Equal((1, false), (pings, protocol.HasDroppedEvent));
         match.Local.Client.Receive(TheirMove(match), sender: 2);
         commands.GetCommand<PingEvent>().SendEvent();
+        commands.GetCommand<EmoteEvent>().SendEvent(default);
         match.Move("ours", "a1 b1");
 
         Assert.Equal(("b1", "e5", 2, true), (match.TileOf("ours"), match.TileOf("theirs"), pings, protocol.HasDroppedEvent));

@@ -29,6 +29,22 @@ public sealed class TargetTests
         string Accepted(TargetValidationBlock block) => string.Join(", ", pieces.Where(piece => block.IsValid(match.Id("ours"), match.Id(piece))));
     }
 
+    [Fact]
+    public void Only_the_field_that_a_validation_names_counts_in_comparing_and_copying_it()
+    {
+        var skunk = new TargetValidation { ValidationType = ETargetValidation.Family, Family = EUnitFamily.SKUNK, Side = EEntitySide.Enemy };
+        var copy = skunk.Clone()!;
+
+        Assert.Equal((EUnitFamily.SKUNK, (EEntitySide)0), (copy.Family, copy.Side));
+        Assert.Equal([true, false, false], new[] { copy, new(EUnitFamily.BEES), Enemy }.Select(skunk.IsEqual));
+        Assert.Null(new TargetValidation { ValidationType = (ETargetValidation)9 }.Clone());
+
+        using var match = Arena.Begin();
+        var theirs = match.Entity("theirs");
+        Assert.Equal((false, true), (new[] { Enemy, Hireling }.Validate(theirs, EEntitySide.Enemy), new[] { Enemy, Hireling }.ValidateAny(theirs, EEntitySide.Enemy)));
+        Assert.True(Hero.Yield().Validate(theirs, EEntitySide.Enemy));
+    }
+
     [Theory]
     [InlineData(ETileValidation.WithoutEnvironment, "d4 c5 b6 b3 a4 i1 d2 b5")]
     [InlineData(ETileValidation.Empty, "c5 b6 a4 i1 d2 b5")]

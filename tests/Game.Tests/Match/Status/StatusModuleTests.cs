@@ -53,6 +53,28 @@ public sealed class StatusModuleTests
     }
 
     [Theory]
+    [InlineData(true, 1, 2, 3)]
+    [InlineData(true, -1, 2, 1)]
+    [InlineData(true, -2, 1, 2)]
+    [InlineData(true, -2, 0, 0, 2)]
+    [InlineData(false, -2, 2, 0)]
+    public void Turns_taken_from_a_status_cost_a_stack_once_they_run_out(bool isTimed, int turns, int stack, int duration, int times = 1)
+    {
+        using var match = StatusStories.Duel()
+            .Define(new StatusData { Id = new("Spell"), StartingStack = 2, HasDuration = isTimed, AuthoredDuration = isTimed ? 2 : 0 })
+            .Give("ours", "Spell");
+        var status = match.Module<IStatusModule>().GetStatuses(match.Id("ours")).Single();
+
+        for (var i = 0; i < times; i++)
+        {
+            status.ModifyDuration(turns);
+        }
+
+        var left = match.Module<IStatusModule>().GetStatuses(match.Id("ours")).SingleOrDefault();
+        Assert.Equal((stack, duration), (left?.Stack ?? 0, left?.Duration ?? 0));
+    }
+
+    [Theory]
     [InlineData(3, "Long")]
     [InlineData(4, "Long")]
     [InlineData(5, "New")]

@@ -1,3 +1,4 @@
+using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
@@ -31,6 +32,17 @@ public abstract class EntityBoardSystem
     protected bool IsDead(EntityId id) => EntityModule.EntitySystem<IsDeadEntitySystem>().IsDead(id);
 
     protected bool CanMove(EntityId id, bool ignoreNonRoot = false) => EntityModule.EntitySystem<CanMoveEntitySystem>().CanMove(id, ignoreNonRoot);
+
+    /// <summary>Moves the piece on from the tile on which it stands.</summary>
+    protected IEnumerator Step(EntityId id, int tile)
+    {
+        if (EntityModule.EntitySystem<OnTileLeftEntitySystem>().OnTileLeft(id, GridModule.GetEntityTile(id)) is { } effects)
+        {
+            yield return effects;
+        }
+
+        GridModule.MoveEntity(tile, id, EBoardOrientation.UP);
+    }
 
     protected FrameTask? EnterTile(EntityId id, int tile, bool isLastMove, EMovementType movementType) =>
         EntityModule.EntitySystem<OnTileEnterEntitySystem>().OnTileEnter(id, tile, isLastMove, movementType);

@@ -89,7 +89,7 @@ public sealed class MoveEntityBoardSystem : EntityBoardSystem
             }
 
             yield return visual.Move(route[i - 1], route[i]);
-            GridModule.MoveEntity(route[i], id, EBoardOrientation.UP);
+            yield return Step(id, route[i]);
             if (EnterTile(id, route[i], isLastMove, movementType) is { } effects)
             {
                 yield return effects;

@@ -42,7 +42,7 @@ public sealed class ShoveEntityBoardSystem : EntityBoardSystem
         {
             var isLastMove = i == route.Length - 1;
             yield return visual.Shove(route[i - 1], route[i]);
-            GridModule.MoveEntity(route[i], id, EBoardOrientation.UP);
+            yield return Step(id, route[i]);
             if (EnterTile(id, route[i], isLastMove, EMovementType.WALK) is { } effects)
             {
                 yield return effects;

@@ -23,8 +23,8 @@ public sealed class TeleportEntityBoardSystem : EntityBoardSystem
             yield break;
         }
 
+        yield return Step(id, to);
         visual.Teleport(to);
-        GridModule.MoveEntity(to, id, EBoardOrientation.UP);
         if (triggerOnTileEnter && EnterTile(id, to, isLastMove: true, EMovementType.WALK) is { } effects)
         {
             yield return effects;

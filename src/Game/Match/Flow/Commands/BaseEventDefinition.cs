@@ -26,7 +26,8 @@ public abstract class BaseEventDefinition<TDto>(GameEventConfig options) : IBase
     /// <param name="owner">On whose behalf the command is given.</param>
     protected QueueId Send(PlayerId owner, TDto dto)
     {
-        dto.args = new MessageArgs { owner = owner };
+        // What does not queue has no number.
+        dto.args = Code.Queue ? commandModule.MessageFactory.MessageArgs(owner) : new MessageArgs { owner = owner };
         return commandModule.Send(dto, Code, options);
     }
 }

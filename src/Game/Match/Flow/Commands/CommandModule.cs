@@ -24,6 +24,8 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
 
     public ICommandQueue Queue => commandQueue;
 
+    public IMessageFactory MessageFactory { get; } = new MessageFactory();
+
     public bool BlockOutGoingCommand { get; set; }
 
     public bool HasActiveCommand => commandQueue.HasCommand;
@@ -51,7 +53,7 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
             return QueueId.Invalid;
         }
 
-        if (BlockOutGoingCommand && code.Queue)
+        if (BlockOutGoingCommand && code.Type != typeof(PingCommandDto))
         {
             GameEngine.Platform.Log.Info($"Sendind command but BLOCKED by resynch: {code.Type.Name}");
         }

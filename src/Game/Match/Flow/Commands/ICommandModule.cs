@@ -17,7 +17,10 @@ public interface ICommandModule : IBaseGameplayModule
 
     ICommandQueue Queue { get; }
 
-    /// <summary>While it is set, nothing but pings and emotes reaches the room; a two-way command still runs here.</summary>
+    /// <summary>For the event definitions.</summary>
+    IMessageFactory MessageFactory { get; }
+
+    /// <summary>While it is set, nothing but pings reaches the room; a two-way command still runs here.</summary>
     bool BlockOutGoingCommand { get; set; }
 
     /// <summary>Whether a command runs or waits for its turn. Pings and emotes do not count.</summary>

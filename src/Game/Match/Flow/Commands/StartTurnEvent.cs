@@ -9,7 +9,7 @@ public sealed class StartTurnEvent() : BaseEventDefinition<StartTurnCommandDto>(
 {
     protected override FrameTask? Run(StartTurnCommandDto dto)
     {
-        GamePlayEngine.FindModule<IGameFlowModule>()?.StartTurn(dto.turnNumber);
+        GamePlayEngine.FindModule<IGameFlowModule>()?.BeginTurn(dto.turnNumber);
         return null;
     }
 }

@@ -32,4 +32,22 @@ public sealed class TargetValidation
         ETargetValidation.Family => toValidate.Family == Family,
         _ => false,
     };
+
+    /// <summary>The same test, without the fields that do not count; nothing of an unknown kind.</summary>
+    public TargetValidation? Clone() => ValidationType switch
+    {
+        ETargetValidation.Type => new(Type),
+        ETargetValidation.Alignement => new(Side),
+        ETargetValidation.Family => new(Family),
+        _ => null,
+    };
+
+    /// <summary>Whether both ask for the same.</summary>
+    public bool IsEqual(TargetValidation other) => ValidationType == other.ValidationType && ValidationType switch
+    {
+        ETargetValidation.Type => Type == other.Type,
+        ETargetValidation.Alignement => Side == other.Side,
+        ETargetValidation.Family => Family == other.Family,
+        _ => false,
+    };
 }

@@ -39,6 +39,12 @@ internal abstract class BaseStatusEffect(CompositeStatus status)
     {
     }
 
+    /// <summary>For kinds that answer when their owner is about to act, and when it has: nothing in a match asks them yet.</summary>
+    public virtual IEnumerator? OnOwnerActivation() => null;
+
+    /// <inheritdoc cref="OnOwnerActivation"/>
+    public virtual IEnumerator? OnOwnerPostActivation() => null;
+
     /// <summary>Undoes <see cref="OnApply"/>. The owner may have left the match.</summary>
     public virtual void OnRemove()
     {
