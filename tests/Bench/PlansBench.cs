@@ -15,7 +15,7 @@ internal static class PlansBench
     private static readonly AiBehaviour[] run =
     [
         PlanStep.ClearPortal(30), PlanStep.LeapToPortal(25), new MoveTowardsEnemyPortalAiBehaviour { BaseScore = 24 },
-        PlanStep.PlayOnSelf(23, "AdrenalSurge"), PlanStep.PlayOnSelf(22, "LightShiftFlip"), PlanStep.PlayOnSelf(21, "PickItUp"), PlanStep.Strike(10), Cards(5),
+        PlanStep.Strike(10), PlanStep.SpareCard(5),
     ];
 
     private static readonly AiBehaviour[] shoot =
@@ -24,10 +24,10 @@ internal static class PlansBench
     private static readonly AiBehaviour[] hide = [PlanStep.AbilityOnSelf(20), Cards(15), PlanStep.Strike(10), PlanStep.StepAway(5)];
 
     private static readonly string[] rushing =
-        ["AdrenalSurge", "LightShiftFlip", "DuzevaShove", "PickItUp", "ClearTerrain", "HeavyLegs", "DragonFangTrap", "TroopSwap"];
+        ["DistantStun", "RimeKingsBite", "DuzevaShove", "Shield", "ClearTerrain", "HeavyLegs", "DragonFangTrap", "HealingTouch"];
 
     private static readonly string[] hitting =
-        ["SunBolt", "DuzevaLightning", "FireBall", "HealingTouch", "ChainLightning", "AdrenalSurge", "Shield", "FireTrap"];
+        ["SunBolt", "DuzevaLightning", "FireBall", "HealingTouch", "ChainLightning", "RimeKingsBite", "Shield", "FireTrap"];
 
     private static readonly string[] healing =
         ["HealingTouch", "HealingAura", "MidnightSun", "InTheDarkOfDay", "Shield", "Backlash", "SunBolt", "DuzevaLightning"];
@@ -73,7 +73,8 @@ internal static class PlansBench
             List<BotMatch> won = [.. matches.Where(static match => match.LeftWins)];
             var quickest = won.MinBy(OwnTurns);
             Console.WriteLine($"{plan.Name,-8}{plan.Ability,-20}{100.0 * won.Count / count,4:0} in 100"
-                + (quickest is null ? "" : $", the quickest in turn {OwnTurns(quickest)} by {quickest.Ending} on {quickest.Pairing.Map}"));
+                + (quickest is null ? "" : $", the quickest in turn {OwnTurns(quickest)} by {quickest.Ending} on {quickest.Pairing.Map}")
+                + $"; by its own turn: {string.Join(' ', won.GroupBy(OwnTurns).OrderBy(static turn => turn.Key).Select(static turn => $"{turn.Key}:{turn.Count()}"))}");
         }
     }
 

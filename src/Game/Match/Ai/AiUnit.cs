@@ -63,7 +63,7 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 
     /// <summary>So soon the enemy hero might be on its portal.</summary>
     private int EnemyTurns => EnemyHero is { } enemy
-        ? Turns(StepsBetween(enemy.Origin, OwnPortalTile), enemy.MoveRange + (Leaps(Opponent) ? LeapRange : 0))
+        ? Turns(StepsBetween(enemy.Origin, OwnPortalTile), enemy.MoveRange, Leaps(Opponent) ? LeapRange : 0)
         : int.MaxValue;
 
     /// <summary>
@@ -145,7 +145,8 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 
     private static int StepsBetween(int from, int to) => GamePlayEngine.Module<IGridModule>().Pathfinder.StepsBetween(from, to);
 
-    private static int Turns(int steps, int range) => (int)Math.Ceiling(steps / (double)Math.Max(1, range));
+    /// <param name="leap">So many steps it saves once, since nobody leaps in each turn.</param>
+    private static int Turns(int steps, int range, int leap = 0) => (int)Math.Ceiling(Math.Max(steps - leap, Math.Min(steps, 1)) / (double)Math.Max(1, range));
 
     /// <summary>As if the enemy slowed it down, which takes one cheap card.</summary>
     private int TurnsHome(UnitOrders unit, int tile) => Turns(StepsBetween(tile, OwnPortalTile), unit.MoveRange - 1);

@@ -31,7 +31,7 @@ public sealed class RuleTests
         ["Nor who is stunned; a sleeper wakes up"] = ("Held Held; None None", () =>
             Wastes(Duel().Hireling("friend", at: "b2").Give("friend", "StunStatus"), "AdrenalSurge", "BornReady")
             + "; " + Wastes(Duel().Hireling("friend", at: "b2").Give("friend", "HirelingSleepStatus"), "AdrenalSurge", "BornReady")),
-        ["A hero who has walked may leap, and walk who has leapt, but neither strikes nor leaps again"] = ("None None; NoCombatAction, may walk", Leap),
+        ["A hero who has walked may leap, and walk who has leapt, but neither strikes nor leaps again"] = ("None None; NoCombatAction, may walk, out of breath", Leap),
         ["Whoever stands on their own portal can be pushed off it"] = ("e3", PushOffPortal),
         ["A guard holds whom a pull takes into its zone, and strikes once"] = ("e2, DeadlyGuardStatus01 x2, 1 alarm", PullIntoGuard),
         ["Whoever is guarded on the first tile already stays, and the spell says so"] = ("c1 HeldBack", PushBesideOwnGuard),
@@ -138,7 +138,8 @@ public sealed class RuleTests
         // The flow of the turn takes the attack.
         actions.RegisterAction(match.Id("ours"), EPlayerActionType.Combat);
         match.Cast("FlySkunkFly", on: "c3").Cast("AdrenalSurge", on: "c3").Cast("LightShiftFlip", on: "c3");
-        return $"{rested} {walked}; {Answer()}, {(actions.CanDoAction(match.Id("ours"), EPlayerActionType.Move) ? "may" : "may not")} walk";
+        return $"{rested} {walked}; {Answer()}, {(actions.CanDoAction(match.Id("ours"), EPlayerActionType.Move) ? "may" : "may not")} walk, "
+            + (match.StatusesOf("ours").Contains("WindedStatus", StringComparison.Ordinal) ? "out of breath" : "fresh");
     }
 
     private static string PushOffPortal()

@@ -17,6 +17,7 @@ public sealed class ShippedStatusTests
     [InlineData("FreezeStatus", "NoMove")]
     [InlineData("StunStatus", "NoAbilities NoSummonHireling NoMove NoAttack")]
     [InlineData("DizzyStatus", "NoAbilities NoAttack")]
+    [InlineData("WindedStatus", "NoAbilities")]
     [InlineData("SilenceStatus", "NoElementalSpell")]
     [InlineData("SlowStatus", "less MoveRange")]
     [InlineData("HeavyLegsStatus", "less MoveRange")]

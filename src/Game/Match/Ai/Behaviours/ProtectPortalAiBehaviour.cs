@@ -33,7 +33,7 @@ public sealed class ProtectPortalAiBehaviour : AiBehaviour
         : IsHerosDuty(unit) ? (unit.IsHero && !StrikesFirst(unit) ? AiBehaviorInfo.Move(unit.Id, unit.Orders.PathThrough([unit.OwnPortalTile])) : null)
         : FindBlock(unit) ?? FindSummons(unit, enemy) ?? (unit.Blackboard.CanAttackHero ? null : FindTrap(unit, enemy) ?? FindGuardMove(unit, enemy));
 
-    /// <summary>Nobody can step onto a portal on which the hero stands, or remove it from there. A hireling would be struck down.</summary>
+    /// <summary>Only a push or a pull takes the portal from a hero who stands on it. A hireling would be struck down, too.</summary>
     private static bool IsHerosDuty(AiUnit unit) => unit.IsPortalOpen && unit.OwnHero is { } hero && unit.OwnPortalTile is var portal
         && hero.MoveCandidates.Contains(portal) && hero.EndOf(hero.PathThrough([portal])) == portal;
 
