@@ -8,6 +8,7 @@ var subjects = new Dictionary<string, Action>
     ["frame"] = FrameBench.Run,
     ["hub"] = HubBench.Run,
     ["looks"] = () => LooksBench.Run(args[1..]),
+    ["endings"] = () => EndingsBench.Run(args[1..]),
     ["film"] = () => FilmBench.Run(args[1..]),
     ["sound"] = () => SoundBench.Run(args[1..]),
     ["wire"] = WireBench.Run,

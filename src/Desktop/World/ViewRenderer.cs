@@ -16,6 +16,9 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
     private const float BaseRadius = 0.54f;
     private const float SmallestShadow = 0.46f;
 
+    /// <summary>In tiles, so that two who stand beside each other are in it.</summary>
+    private const float MiddleOfCloseUp = 1.1f;
+
     /// <summary>How far beyond its mesh at rest a figure reaches with its clips, its shadow and its light.</summary>
     private static readonly Vector3 Reach = new(2);
 
@@ -26,6 +29,9 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
     private readonly List<Lamp> lamps = [];
     private LightFade light;
 
+    /// <summary>Along the middle of the view; null while the camera shows the whole board.</summary>
+    private Ray? closeUp;
+
     /// <summary>Writes down what a camera sees. It may leave the device with another target.</summary>
     /// <param name="backdrop">What the target begins with; null keeps what lower cameras drew.</param>
     public void Record(Camera camera, DisplayList list, int width, int height, XnaColor? backdrop)
@@ -33,6 +39,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
         var view = Viewpoint.Of(camera, world);
         var (scenery, flat) = (world.SceneryOf(camera), surfaces.Flat);
         light = world.LightFadeOf(camera);
+        closeUp = world.MainCamera is { ShowsCloseUp: true, Transform: var place } ? new Ray(place.Position, place.Forward) : null;
         var shown = scenery?.Land is { } seen ? LandOf(camera).Prepare(seen, scenery.Transform.WorldMatrix, view, light, width, height) : (TerrainView?)null;
         list.Begin(new ViewStart(view, shown, backdrop, camera.Background));
         flat.Recording = list;
@@ -108,8 +115,6 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
         }
     }
 
-    private static ColoredMesh? MeshOf(Figure figure) => figure.Shown?.MeshAt(figure.Stance == Stance.CloseUp ? MeshDetail.Fine : MeshDetail.Coarse);
-
     /// <summary>A unit that flies or falls from the sky leaves its shadow on the board.</summary>
     private static Vector3 GroundUnder(Figure figure, float boardHeight)
     {
@@ -129,6 +134,12 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
 
         ordered.Insert(place, renderer);
     }
+
+    /// <summary>In a close-up of the board the fine one is for who stands in its middle.</summary>
+    private ColoredMesh? MeshOf(Figure figure) => figure.Shown is not { } model ? null
+        : figure.Stance == Stance.CloseUp ? model.MeshAt(MeshDetail.Fine)
+        : closeUp is { } axis && Vector3.Cross(figure.Transform.Position - axis.Origin, axis.Direction).Length() < MiddleOfCloseUp ? model.FinestMesh()
+        : model.MeshAt(MeshDetail.Coarse);
 
     private TerrainCache LandOf(Camera camera)
     {

@@ -82,6 +82,36 @@ public class WorldRendererTests(GraphicsFixture graphics)
         }
     });
 
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("resting=\"lookout\"", true)]
+    public void Who_stands_in_the_middle_of_a_close_up_is_drawn_finely(string resting, bool isCloseUp) => graphics.Run(device =>
+    {
+        using var drawing = new DrawingFixture(device);
+        drawing.Platform.Assets.Add(new FolderSource(Installation.AuthoredContent));
+        var world = drawing.ShowWorld($"""
+            <Object>
+              <CameraDirector {resting} blendSeconds="0"><Camera/></CameraDirector>
+              <VirtualCamera name="lookout" position="0 0.5 -12"/>
+              <VirtualCamera name="closeUp" active="false" position="0 0.5 -10"/>
+              <Figure model="MadGnome"/>
+            </Object>
+            """);
+        drawing.Platform.World.Figures.Find("MadGnome")!.MeshAt(MeshDetail.Fine);
+        var before = Triangles();
+        world.Find("closeUp")!.SetActive(true);
+
+        Assert.Equal(isCloseUp, Triangles() > 2 * before);
+
+        long Triangles()
+        {
+            drawing.Run(frames: 2);
+            var drawn = device.Metrics.PrimitiveCount;
+            drawing.Draw();
+            return device.Metrics.PrimitiveCount - drawn;
+        }
+    });
+
     [Fact]
     public void Flat_zones_lie_in_their_order_then_in_that_of_their_showing_and_under_the_figures() => Paint(drawing =>
     {

@@ -101,13 +101,10 @@ public sealed class SequenceTests
         Assert.Equal((meant, width), (tapped, CameraTests.TileWidth(match)));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_summoned_hireling_drops_onto_its_tile_and_the_first_of_its_kind_is_seen_close_by_until_the_board_is_at_rest(bool isFirst)
+    [Fact]
+    public void Each_summoned_hireling_drops_onto_its_tile_and_is_seen_close_by_until_the_board_is_at_rest()
     {
-        using var match = DrawnMatch.OnBoard("flat 9x5").Hero("ours", at: "d3", hirelings: ["MadGnome"])
-            .Hireling("theirs", at: "h5", isFirst ? "PolarRuk" : "MadGnome").Begin();
+        using var match = DrawnMatch.OnBoard("flat 9x5").Hero("ours", at: "d3", hirelings: ["MadGnome"]).Hireling("theirs", at: "h5", "MadGnome").Begin();
         var width = CameraTests.TileWidth(match);
 
         match.Module<ICommandModule>().GetCommand<CastSpellEvent>()
@@ -121,7 +118,7 @@ public sealed class SequenceTests
         match.Game.Run(frames: 6);
         Assert.True(gnome.Transform.Position.Y > 1);
         match.Game.Run(frames: 45);
-        Assert.Equal((match.Grid.IndexToWorld(match["c3"]), isFirst), (gnome.Transform.Position, CameraTests.TileWidth(match) > 1.5 * width));
+        Assert.Equal((match.Grid.IndexToWorld(match["c3"]), true), (gnome.Transform.Position, CameraTests.TileWidth(match) > 1.5 * width));
 
         Assert.Equal(width, CameraTests.TileWidth(match.Settle()));
     }
@@ -181,9 +178,9 @@ public sealed class SequenceTests
 
     [Theory]
     [InlineData("e2", "d3")]
-    [InlineData("e4", "e4")]
+    [InlineData("a5", "d3")]
     [InlineData("f3", "f3")]
-    public void A_winner_who_would_hide_the_falling_hero_stands_aside_meanwhile(string place, string meanwhile)
+    public void The_winner_stands_beside_the_falling_hero_meanwhile(string place, string meanwhile)
     {
         using var match = DrawnMatch.OnBoard("flat 9x5").Hero("ours", at: place).Hero("theirs", at: "e3").Begin();
         var winner = match.Module<IEntityModule>().GetEntityInstance(match.Id("ours"))!.Visual.Transform;
@@ -244,14 +241,15 @@ public sealed class SequenceTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void The_winner_of_a_rush_leaves_through_the_portal_on_which_it_stands(int localPlayer)
+    public void The_winner_of_a_rush_leaves_through_the_portal_on_which_it_stands_and_the_loser_is_seen_beside_it(int localPlayer)
     {
-        using var match = DrawnMatch.OnBoard(Portals, localPlayer).Hero("ours", at: "i3").Begin();
+        using var match = DrawnMatch.OnBoard(Portals, localPlayer).Hero("ours", at: "i3").Hero("theirs", at: "b1").Hireling("gnome", at: "h3").Begin();
 
         match.Run(match.Module<IScriptedSequenceModule>().Execute<EnterPortalSequence>(rush => rush.Init(LocalMatch.First)));
 
         Assert.Equal((EPortalState.State3, false), (PortalOn(match, "i3").State, IsShown(match, "ours")));
-        Assert.InRange(match.OnScreen("i3").X / match.Game.Platform.Screen.Width, 0.4, 0.6);
+        Assert.Equal("h2", match.NameOf(match.Grid.WorldToIndex(match.Module<IEntityModule>().GetEntityInstance(match.Id("theirs"))!.Visual.Transform.Position)));
+        Assert.All(["h2", "i3"], tile => Assert.InRange(match.OnScreen(tile).X / match.Game.Platform.Screen.Width, 0.2, 0.8));
     }
 
     [Fact]

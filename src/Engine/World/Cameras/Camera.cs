@@ -58,6 +58,9 @@ public sealed class Camera : Component
     /// <summary>Whether it is on its way between two shots. What lies over the world then stands elsewhere than the pointer means.</summary>
     public bool IsUnderWay => PointerShot is not null;
 
+    /// <summary>Whether it shows something else than what the player picks from, or is on its way there or back.</summary>
+    public bool ShowsCloseUp => IsUnderWay || !TakesPointer;
+
     /// <summary>Where the pointer's rays begin.</summary>
     public Vector3 Eye => PointerShot?.Position ?? Transform.Position;
 

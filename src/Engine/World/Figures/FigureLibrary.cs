@@ -40,14 +40,8 @@ public sealed class FigureLibrary(AssetStore assets, Log log)
         return models[id] = new FigureModel(file, rig ?? []);
     }
 
-    /// <summary>Begins to build the mesh of who will be seen large, on another thread: it takes longer than a frame may.</summary>
-    public void Prepare(string id)
-    {
-        if (Find(id) is { } model)
-        {
-            _ = Task.Run(() => model.MeshAt(MeshDetail.Fine));
-        }
-    }
+    /// <summary>Begins to build the mesh of who will be seen large.</summary>
+    public void Prepare(string id) => Find(id)?.FinestMesh();
 
     /// <summary>With all that it takes over; null when one of them is missing or they go round in a circle.</summary>
     internal FigureFile? Read(string id, HashSet<string>? heirs = null)

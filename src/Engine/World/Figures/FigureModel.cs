@@ -16,6 +16,7 @@ public sealed class FigureModel
     private readonly Vector3 toWorld;
     private readonly Lazy<ColoredMesh> coarse;
     private readonly Lazy<ColoredMesh> fine;
+    private bool isPreparing;
 
     internal FigureModel(FigureFile file, Dictionary<string, ClipFile> rig)
     {
@@ -97,6 +98,23 @@ public sealed class FigureModel
 
     /// <summary>Any thread may ask; a mesh is built for the first who does.</summary>
     public ColoredMesh MeshAt(MeshDetail detail) => (detail == MeshDetail.Fine ? fine : coarse).Value;
+
+    /// <summary>The fine one; the coarse one while that is still being built, on another thread, because it takes longer than a frame may.</summary>
+    public ColoredMesh FinestMesh()
+    {
+        if (fine.IsValueCreated)
+        {
+            return fine.Value;
+        }
+
+        if (!isPreparing)
+        {
+            isPreparing = true;
+            _ = Task.Run(() => fine.Value);
+        }
+
+        return coarse.Value;
+    }
 
     private ColoredMesh Build(MeshDetail detail) => new FigureMesher(file, Skeleton, detail, toWorld).Build();
 }

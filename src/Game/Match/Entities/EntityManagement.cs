@@ -7,14 +7,10 @@ internal sealed class EntityManagement
 {
     private readonly OrderedDictionary<EntityId, Entity> records = [];
     private readonly Dictionary<EntityId, EntityInstance> instances = [];
-    private readonly HashSet<EntityDefinitionId> kinds = [];
 
     public IReadOnlyList<Entity> All => records.Values;
 
     public bool Contains(EntityId id) => records.ContainsKey(id);
-
-    /// <summary>Whether one like it has been in this match, if only for a while.</summary>
-    public bool HasHad(EntityDefinitionId kind) => kinds.Contains(kind);
 
     public Entity GetEntity(EntityId id) => records.TryGetValue(id, out var entity) ? entity : Entity.None;
 
@@ -38,7 +34,6 @@ internal sealed class EntityManagement
     {
         records.Add(entity.Id, entity);
         instances.Add(entity.Id, instance);
-        kinds.Add(entity.DefinitionId);
     }
 
     /// <summary>Writes a changed copy back; that of <see cref="Entity.None"/> is ignored.</summary>
@@ -80,6 +75,5 @@ internal sealed class EntityManagement
 
         instances.Clear();
         records.Clear();
-        kinds.Clear();
     }
 }

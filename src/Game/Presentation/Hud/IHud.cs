@@ -1,4 +1,3 @@
-using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
@@ -34,8 +33,7 @@ public interface IHud
 
     /// <summary>Covers the whole viewport, or uncovers it. It takes the place of a fade that is under way.</summary>
     /// <param name="fadeIn">Whether the viewport is covered, and stays so.</param>
-    /// <param name="cover">Its colour in place of the dark one.</param>
-    FrameTask? FadeTransition(bool fadeIn, float fadeTime, Color? cover = null);
+    FrameTask? FadeTransition(bool fadeIn, float fadeTime);
 
     /// <summary>Shows the two ways to win, if this is a training battle, and hides the rest until <see cref="ToggleHudVisual"/>.</summary>
     void ShowObjectives();

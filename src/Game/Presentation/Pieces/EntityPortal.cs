@@ -10,7 +10,7 @@ namespace Fennow.Game.Presentation.Pieces;
 /// <summary>Stands in a portal's look, and opens and closes it.</summary>
 public sealed class EntityPortal : Component
 {
-    private static readonly WaitForSeconds Opening = new(1.65f), Closing = new(2), AfterClosing = new(0.5f);
+    private static readonly WaitForSeconds Opening = new(1.65f), Closing = new(3.3f), AfterClosing = new(0.5f);
 
     public string TeleportVfx { get; set; } = "";
 

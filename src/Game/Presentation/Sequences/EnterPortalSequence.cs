@@ -1,5 +1,6 @@
 using System.Collections;
-using Fennow.Engine;
+using System.Collections.Immutable;
+using System.Numerics;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
@@ -12,6 +13,7 @@ using Fennow.Game.Presentation.Hud;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Presentation.Sequences;
 
@@ -23,12 +25,15 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
     /// <summary>For an effect that never says that it is complete.</summary>
     private const double LongestDeparture = 4;
 
-    private static readonly WaitForSeconds Covered = new(0.2f), Afterwards = new(2);
+    /// <summary>In tiles: from the portal to the loser, and from its middle to the winner.</summary>
+    private const float Apart = 1.3f, BeforeArch = 0.6f;
 
-    /// <summary>The portal's light covers the cut: in this moment a black screen would look like a crash.</summary>
-    private static readonly Color EnemyPortalLight = Color.FromHex("#F08A5A"), OwnPortalLight = Color.FromHex("#2F6FD0");
+    private static readonly WaitForSeconds Covered = new(0.6f), Afterwards = new(2);
     private static readonly VfxId EnemyPortalVfx = new("Portal_FX_Root_Red"), OwnPortalVfx = new("Portal_FX_Root_Blue");
-    private static readonly AnimId Win = new("Win");
+    private static readonly AnimId Win = new("Win"), Beaten = new("Beaten");
+
+    /// <summary>Where the loser may stand, the best place first.</summary>
+    private static readonly ImmutableArray<Point> BesidePortal = [new(1, 0), new(-1, 0), new(1, -1), new(-1, -1), new(1, 1), new(-1, 1)];
 
     private PlayerId winner;
 
@@ -39,18 +44,17 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
     protected override IEnumerator ExecuteWithOptional()
     {
         var (grid, winnerIsLocalPlayer) = (GamePlayEngine.Module<IGridModule>(), winner == PlayerModule.LocalPlayerId);
-        var light = winnerIsLocalPlayer ? EnemyPortalLight : OwnPortalLight;
         ClearTheView();
-        yield return IHud.Current?.FadeTransition(fadeIn: true, FadeSeconds, light);
+        yield return IHud.Current?.FadeTransition(fadeIn: true, FadeSeconds);
 
         var tile = GamePlayEngine.Module<IMapModule>().GetPortalTileOf(PlayerModule.GetPlayerInfo(PlayerModule.OpponentId(winner)));
         CameraModule.SpawnCameraContext<EnterPortalContext>(
             shot => shot.Init(winnerIsLocalPlayer ? BoardSideId.Right : BoardSideId.Left, grid.IndexToWorld(tile))).Execute();
-        GamePlayEngine.Module<IAnimationModule>().PlayAnim(Hero, Win);
+        PlaceHeroes(tile);
         yield return Covered;
 
         GameEngine.Module<ISoundModule>().PlaySound("gameplay_PortalRush");
-        yield return IHud.Current?.FadeTransition(fadeIn: false, FadeSeconds, light);
+        yield return IHud.Current?.FadeTransition(fadeIn: false, FadeSeconds);
         foreach (var piece in grid.GetEntitiesOnTile(tile))
         {
             EntityModule.GetEntityInstance(piece)?.GetComponentInChildren<PortalTile>()?.PlayGameOver();
@@ -65,6 +69,26 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
 
         yield return Afterwards;
         effect.Dispose();
+    }
+
+    /// <summary>The two are seen together, the winner before the portal's arch. Under the cover nobody sees them come.</summary>
+    private void PlaceHeroes(int portal)
+    {
+        var (grid, loser) = (GamePlayEngine.Module<IGridModule>(), EntityModule.GetPlayerHero(PlayerModule.OpponentId(winner)).Id);
+        var (gate, free) = (grid.IndexToWorld(portal), grid.GetTilePattern(portal, BesidePortal, tile => grid.IsFreeFor(tile, loser)));
+        Vector3? aside = free is [var tile, ..] ? Vector3.Lerp(gate, grid.IndexToWorld(tile), Apart) : PositionOf(loser);
+        Place(Hero, gate - (Vector3.UnitZ * BeforeArch), lookingAt: aside ?? gate, Win);
+        Place(loser, aside ?? gate, lookingAt: gate, Beaten);
+    }
+
+    private static void Place(EntityId hero, Vector3 place, Vector3 lookingAt, AnimId clip)
+    {
+        if (EntityModule.GetEntityInstance(hero)?.Visual is { } visual)
+        {
+            visual.SetPosition(place);
+            visual.SetLookAtTarget(lookingAt, isInstant: true);
+            GamePlayEngine.Module<IAnimationModule>().PlayAnim(hero, clip);
+        }
     }
 
     private IEnumerator Swallow(PortalVfx gate)

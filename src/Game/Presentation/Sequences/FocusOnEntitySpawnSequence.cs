@@ -6,27 +6,20 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
 
-/// <summary>A close-up of a new hireling, the first time that the match sees one of its kind. The others only get a moment.</summary>
+/// <summary>A close-up of a new hireling.</summary>
 public sealed class FocusOnEntitySpawnSequence : BaseScriptedSequence
 {
     // Two seconds together: the camera is back before the player is asked again.
     private const double Close = 1.6;
-    private static readonly WaitForSeconds WayBack = new(0.4f), Moment = new(1);
+    private static readonly WaitForSeconds WayBack = new(0.4f);
 
     private EntityId entityId;
-    private bool isFirst;
     private CloseUpOnPositionContext? closeUp;
 
-    internal void Init(EntityId hireling, bool isFirstOfItsKind) => (entityId, isFirst) = (hireling, isFirstOfItsKind);
+    internal void Init(EntityId hireling) => entityId = hireling;
 
     protected override IEnumerator ExecuteWithOptional()
     {
-        if (!isFirst)
-        {
-            yield return Moment;
-            yield break;
-        }
-
         var clock = GameEngine.Platform.Clock;
         closeUp = CloseUp<CloseUpOnPositionContext>(entityId);
         for (var end = clock.GameTime + Close; closeUp is { Exists: true } && clock.GameTime < end;)

@@ -26,6 +26,9 @@ public sealed class KillHeroSequence : BaseKillSequence
     /// <summary>The length of the blow, the fall and the winner's word.</summary>
     private const float QuietSeconds = 2.5f;
 
+    /// <summary>In tiles, so that neither stands on the other's ground.</summary>
+    private const float Apart = 1.4f;
+
     /// <summary>After the death the winner cheers on; the board by itself has nothing to show before the result.</summary>
     private static readonly WaitForSeconds Cheer = new(1.4f), WayBack = new(0.6f);
     private static readonly AnimId Win = new("Win"), Idle = new("Idle");
@@ -39,6 +42,8 @@ public sealed class KillHeroSequence : BaseKillSequence
     [Term]
     public required IReadOnlyList<string> LoseMessages { get; init; }
 
+    private static List<EntityId> Heroes => EntityModule.GetEntityIds(static entity => entity.Type == EEntityType.Hero);
+
     public string GetMessage(bool isWinner)
     {
         var terms = isWinner ? WinMessages : LoseMessages;
@@ -51,7 +56,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         var isWinner = EntityModule.GetPlayerId(EntityId) != PlayerModule.LocalPlayerId;
         background.IsCameraOn = true;
         Begin.Listeners.RaiseSafely();
-        SetSpeedOfHeroes(AnimationSpeed);
+        SetSpeed(Heroes, AnimationSpeed);
         ClearTheView();
         background.PlayIn(GetMessage(isWinner), isWinner);
         GameEngine.Module<IMusicModule>().StepBack(QuietSeconds);
@@ -61,10 +66,13 @@ public sealed class KillHeroSequence : BaseKillSequence
         yield return Fall(FigureStateMachine.Fall);
         Play(winner, Win);
         yield return UntilMark(FigureStateMachine.Vanish);
-        yield return LetStatusesReact();
 
-        SetSpeedOfHeroes(1);
+        // Who has fallen lies there for as long as the winner cheers.
+        SetSpeed([EntityId], 0);
+        yield return LetStatusesReact();
+        SetSpeed(Heroes.Where(hero => hero != EntityId), 1);
         yield return Cheer;
+        SetSpeed(Heroes, 1);
         if (winner is not null)
         {
             // Around the fallen alone there may be nothing to see but the edge of the board.
@@ -83,10 +91,7 @@ public sealed class KillHeroSequence : BaseKillSequence
         background.IsCameraOn = false;
     }
 
-    /// <summary>
-    /// The two are seen together, and against the backdrop nobody sees on which tile a hero stands. So a winner who is further
-    /// away, or who would hide the victim, comes beside it.
-    /// </summary>
+    /// <summary>The winner comes beside the victim, wherever the blow came from: against the backdrop nobody sees on which tile a hero stands.</summary>
     /// <returns>The winner, and where they stood.</returns>
     private (EntityVisual? Winner, Vector3 Place) StepBeside()
     {
@@ -97,13 +102,8 @@ public sealed class KillHeroSequence : BaseKillSequence
         }
 
         var place = winner.Transform.Position;
-        var way = place - target;
-        if (way is not { X: > -1.5f and < 1.5f, Z: > -1.5f and < 1.5f } or { X: > -0.5f and < 0.5f, Z: < 0 })
-        {
-            winner.SetPosition(target + (way.X > 0.5f ? Vector3.UnitX : -Vector3.UnitX));
-            winner.SetLookAtTarget(target, isInstant: true);
-        }
-
+        winner.SetPosition(target + (place.X > target.X + 0.5f ? Vector3.UnitX : -Vector3.UnitX) * Apart);
+        winner.SetLookAtTarget(target, isInstant: true);
         return (winner, place);
     }
 
@@ -116,10 +116,10 @@ public sealed class KillHeroSequence : BaseKillSequence
         }
     }
 
-    private static void SetSpeedOfHeroes(float speed)
+    private static void SetSpeed(IEnumerable<EntityId> heroes, float speed)
     {
         List<Animator> animators = [];
-        foreach (var hero in EntityModule.GetEntityIds(static entity => entity.Type == EEntityType.Hero))
+        foreach (var hero in heroes)
         {
             EntityModule.GetEntityInstance(hero)?.Visual.Object.GetAll(animators, includeInactive: true);
         }

@@ -84,7 +84,7 @@ public sealed class MatchEffectTests : IDisposable
             (takesAway ? portal.PlayUnSpawn : (Action)portal.PlaySpawn)();
         });
 
-        match.Game.Run(frames: 180);
+        match.Game.Run(seconds: 4);
 
         Assert.Equal(told, string.Join(' ', heard));
     }

@@ -62,7 +62,6 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
             yield break;
         }
 
-        var isFirst = !registry.HasHad(info.definitionId);
         var instance = new EntityInstance(info.id, definition, definition.Type == EEntityType.Hero ? skinModule.GetHeroSkins(info.owner) : []);
         try
         {
@@ -86,7 +85,7 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
 
         if (isNew)
         {
-            yield return Arrive(info, definition, instance, isFirst);
+            yield return Arrive(info, definition, instance);
         }
     }
 
@@ -116,13 +115,12 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
                 portal.BoardSideId == playerModule.GetLocalPlayerInfo().BoardSide ? allyVariant : enemyVariant)
             : ((EBoardOrientation)info.orientation, skinModule.CurrentDayNightVariant);
 
-    /// <param name="isFirst">Of its kind in this match.</param>
-    private IEnumerator Arrive(EntityInfo info, EntityDefinition definition, EntityInstance instance, bool isFirst)
+    private IEnumerator Arrive(EntityInfo info, EntityDefinition definition, EntityInstance instance)
     {
         FocusOnEntitySpawnSequence? presentation = null;
         if (definition.Type == EEntityType.Hireling)
         {
-            presentation = GamePlayEngine.Module<IScriptedSequenceModule>().Execute<FocusOnEntitySpawnSequence>(focus => focus.Init(info.id, isFirst));
+            presentation = GamePlayEngine.Module<IScriptedSequenceModule>().Execute<FocusOnEntitySpawnSequence>(focus => focus.Init(info.id));
             GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.spawnGame, info.definitionId);
             yield return instance.Visual.JumpFromSky();
         }

@@ -128,7 +128,7 @@ public sealed class HudScreenView : ScreenView, IHud
 
     public void ToggleHudVisual(bool visible) => (Visuals.Alpha, Visuals.TakesPointer) = (visible ? 1 : 0, visible);
 
-    public FrameTask? FadeTransition(bool fadeIn, float fadeTime, Color? cover = null) => Fade.Begin(fadeIn, fadeTime, cover);
+    public FrameTask? FadeTransition(bool fadeIn, float fadeTime) => Fade.Begin(fadeIn, fadeTime);
 
     public void ShowObjectives()
     {

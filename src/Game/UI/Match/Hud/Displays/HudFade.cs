@@ -1,5 +1,4 @@
 using System.Collections;
-using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.Widgets;
@@ -13,22 +12,19 @@ public sealed class HudFade : InterfaceComponent
 
     public required CanvasGroup FadeImage { get; set; }
 
-    public Color Dark { get; set; }
-
     public void Cover()
     {
         FadeImage.Alpha = 1;
         FadeImage.Object.SetActive(true);
     }
 
-    public FrameTask? Begin(bool fadeIn, float seconds, Color? cover = null)
+    public FrameTask? Begin(bool fadeIn, float seconds)
     {
         if (running is not null)
         {
             Platform.Tasks.Stop(running);
         }
 
-        FadeImage.Object.Get<Image>()?.Color = cover ?? Dark;
         FadeImage.Alpha = fadeIn ? 0 : 1;
         FadeImage.Object.SetActive(true);
         return running = StartTask(Fade());
