@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Fennow.Engine;
 
 namespace Fennow.Desktop.Windowing;
@@ -18,11 +19,19 @@ internal sealed class MemoryTrimmer(Platform platform, RestWatch rest)
     /// <summary>A frame that allocates as much is still loading. Any other takes a fiftieth of it.</summary>
     private const long Loading = 1 << 20;
 
+    /// <summary>Only the C library of GNU has it, and only that one keeps the gaps that pictures of many megabytes leave in its heap.</summary>
+    private static readonly TrimHeap? trimHeap = NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out var address)
+        ? Marshal.GetDelegateForFunctionPointer<TrimHeap>(address)
+        : null;
+
     private bool wasAtRest;
     private bool isBoardTrimmed;
     private double lastChange;
     private long allocatedAtTrim;
     private long allocated;
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    private delegate int TrimHeap(nuint keptAtEnd);
 
     /// <summary>To be called once a frame.</summary>
     public void EndFrame()
@@ -49,6 +58,7 @@ internal sealed class MemoryTrimmer(Platform platform, RestWatch rest)
         {
             allocatedAtTrim = allocated;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            trimHeap?.Invoke(0);
         }
     }
 }
