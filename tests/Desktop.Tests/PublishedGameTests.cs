@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Fennow.Game.Content;
 using Fennow.Game.Core;
 
 namespace Fennow.Desktop.Tests;
@@ -19,6 +20,10 @@ public class PublishedGameTests
                 "publish", Path.Combine(Installation.Root, "src", "Desktop"), "--runtime", runtime, "--self-contained", "--output", folder.FullName,
                 "--disable-build-servers", "-property:PublishReadyToRun=false", "-property:RunAnalyzers=false", "-property:ContentIsBuilt=true"]);
             Assert.True(published == 0, said);
+            var bundles = Directory.GetFiles(ShippedContent.FolderIn(Path.Combine(folder.FullName, "artifacts", "content"))).Select(static path => Path.GetFileName(path).Split('_')[0]).ToList();
+            Assert.Contains("sprites", bundles);
+            // The atlases lie beside them already.
+            Assert.DoesNotContain("atlases", bundles);
 
             var program = Path.Combine(folder.FullName, "Fennow.Desktop");
             (string, string?)[] bare = [("PATH", ""), ("DOTNET_ROOT", null)];
