@@ -5,6 +5,7 @@ using Fennow.Protocol.Backend.Progression;
 using Fennow.Server.Clans;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
+using Fennow.Server.Progression;
 using Fennow.Server.Settings;
 
 namespace Fennow.Server.Accounts;
@@ -15,7 +16,8 @@ internal sealed class AccountRoutes(Services services) : IRoutes
     private readonly GameRules rules = services.Rules;
     private readonly Logins logins = new(
         services.Rules, services.Clock, services.Options.SocialAccounts,
-        new NewPlayers(services.Rules, services.Clock, services.ChestSlots, services.Quests), services.Campaign);
+        new NewPlayers(services.Rules, services.Clock, services.ChestSlots, services.Quests), services.Campaign,
+        new Experience(services.Rules, services.Quests));
     private readonly Usernames usernames = new(services.Rules);
     private readonly Onboarding onboarding = new(services.Clock, services.ChestSlots);
     private readonly Presets presets = new(services.Rules);

@@ -5,6 +5,7 @@ using Fennow.Protocol.Backend.Inventory;
 using Fennow.Server.Hosting;
 using Fennow.Server.Matches;
 using Fennow.Server.Players;
+using Fennow.Server.Progression;
 using Fennow.Server.Settings;
 using Fennow.Server.Storage;
 
@@ -14,7 +15,7 @@ namespace Fennow.Server.Accounts;
 /// Finds the player behind the accounts that a device knows of, or makes a new one. The id of a game account is a
 /// guest's only credential: it goes to nobody but its player.
 /// </summary>
-public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts social, NewPlayers newPlayers, Campaign campaign)
+public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts social, NewPlayers newPlayers, Campaign campaign, Experience experience)
 {
     private const int FirstPlayer = 1001;
 
@@ -48,6 +49,9 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
         }
 
         campaign.OpenForgottenChest(player);
+
+        // After an update a level may take less than the player already has.
+        experience.Add(player, 0);
         return new GetAccountsResponse
         {
             token = Sessions.Begin(state, player.Id),

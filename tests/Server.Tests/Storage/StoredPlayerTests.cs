@@ -84,6 +84,19 @@ public class StoredPlayerTests
     }
 
     [Fact]
+    public async Task Experience_that_now_makes_a_level_is_carried_over_with_its_orb_when_the_player_comes()
+    {
+        await using var services = await OldDatabase.StartAsync("UPDATE players SET document = json_set(document, '$.Level', 1, '$.Experience', 40)");
+        var mira = new TestClient(services.Root);
+        await mira.LogInAsync(OldDatabase.Account);
+        await mira.LogInAsync(OldDatabase.Account);
+
+        var progress = await mira.SendAsync(WebServiceURL.PlayerProgressionFullFormat.Fill(mira.Id));
+
+        Assert.Equal((2, 15, 1), (progress.level, progress.currentXp, (await mira.SendAsync(WebServiceURL.GetOrbsFormat.Fill(mira.Id))).abilityOrbs));
+    }
+
+    [Fact]
     public async Task A_clock_set_back_stays_on_the_first_day_and_gives_its_reward_once()
     {
         await using var services = await TestServices.StartAsync();
