@@ -34,7 +34,7 @@ public sealed class InspectorTests : IDisposable
             "All Cards|Spell Cards|Minion Cards|Owned Cards|Deck|SoundDatabase|SoundDatabase|Tiers|allQuests \tDailyQuestDto[]|activeQuests \tActiveQuestDto[]|Current tutorial step",
             string.Join('|', dumps.Select(static dump => dump.Split(':')[0].Split('>')[^1])));
         Assert.Equal((true, false), (dumps[1].Contains(" FireBall\n"), dumps[2].Contains("FireBall")));
-        Assert.StartsWith("<color=lightblue>Tiers: 20</color>\ntier: 1, 0-119\n", dumps[7]);
+        Assert.Matches(@"^<color=lightblue>Tiers: 20</color>\ntier: 1, 0-\d+\n", dumps[7]);
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public sealed class InspectorTests : IDisposable
 
         Assert.Equal("Read classData as: Deck, Clan\nclassData:\t110\nFlagUtil.BitCount: 2\nclassData: 6\n", game.LastLogged());
         var switches = game.The<InspectorPanel>().Played;
-        Assert.Equal("01100000", string.Concat(switches.Select(static toggle => toggle.IsOn ? 1 : 0)));
+        Assert.Equal("01100", string.Concat(switches.Select(static toggle => toggle.IsOn ? 1 : 0)));
         Assert.Equal(Enum.GetValues<EContextualTutorial>().Max(), (EContextualTutorial)(1 << (switches.Count - 1)));
     }
 

@@ -180,7 +180,7 @@ public sealed class DetourTests
     }
 
     [Fact]
-    public void The_press_on_the_training_begins_the_battle_and_who_loses_it_reads_its_pages_only_once()
+    public void The_press_on_the_training_begins_the_battle_and_who_loses_it_reads_its_pages_again()
     {
         using var game = Pupil.Start(Conclusion_ScriptedTutorial);
         var (pupil, player) = (new Pupil(game), new MatchDriver(game));
@@ -197,7 +197,7 @@ public sealed class DetourTests
 
         player.ClickBattle();
         game.RunUntil(() => player.MayAct || GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.FTUETutorialPromptView));
-        Assert.True(player.MayAct);
+        Assert.False(player.MayAct);
     }
 
     [Fact]

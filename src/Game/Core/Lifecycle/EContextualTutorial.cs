@@ -16,16 +16,16 @@ public enum EContextualTutorial
 
     /// <summary>What a tier is, with the first trophies.</summary>
     Tier = 16,
-    TrainingIntro_01 = 32,
-    TrainingIntro_02 = 64,
-    TrainingIntro_03 = 128,
 
     /// <summary>What skipping stores: who skips still hears what a clan is.</summary>
     AllDone = Quest,
     OpenChest = -1,
     TrainingConclusion = -2,
     UnlockAndOpenChest = -3,
+    TrainingIntro_01 = -4,
+    TrainingIntro_02 = -5,
+    TrainingIntro_03 = -6,
 
     /// <summary>Before other people see the player.</summary>
-    ChooseName = -4,
+    ChooseName = -7,
 }
