@@ -26,7 +26,7 @@ public interface IInGameHirelingsModule : IBaseGameplayModule
     /// </summary>
     void CreateHireling(EntityDefinitionId definitionId, PlayerId playerId, int tile, int level);
 
-    /// <summary>Health, movement, range and damage, in this order.</summary>
+    /// <summary>Health, movement, range, damage and guard zone, in this order.</summary>
     IReadOnlyDictionary<ECharacterInfoType, int> GetHirelingInfo(SpellDefinition summonSpell, int level, EClockCycle cycle);
 
     /// <summary>What the next level adds to each; nothing at the highest.</summary>

@@ -143,6 +143,7 @@ internal sealed class Matchmaking : IMatchmaking
         {
             client.JoinRandomRoom(info.SqlQuery());
             yield return UntilUsersJoined(info.Timeout / info.JoinAttemptCount);
+            Log.Info(HaveUsersJoined ? "Matchmaking : TJR Success" : "TryJoinRoom TimedOut");
         }
     }
 
