@@ -9,34 +9,36 @@ public class AtlasReader(Platform platform)
     /// <summary>Of a preview, which takes a few milliseconds.</summary>
     private const int PreviewLevel = 2;
 
-    private readonly Dictionary<string, Task<AtlasPixels>> waiting = [];
+    private readonly Dictionary<string, (int FirstLevel, Task<AtlasPixels> Reading)> waiting = [];
     private readonly TaskFactory threads =
         new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 3)).ConcurrentScheduler);
 
-    /// <summary>How many of the largest copies are left out: one, until <see cref="ReadInFull"/>.</summary>
-    public int FirstLevel { get; private set; } = 1;
-
-    /// <summary>Begins with an atlas beside the program on another thread: each takes several frames' time.</summary>
-    public void ReadAhead(string name)
+    /// <summary>Begins with an atlas on another thread: each takes several frames' time.</summary>
+    /// <param name="firstLevel">How many of the largest copies are left out.</param>
+    /// <returns>False for one that lies in a bundle: only the game's own thread gets there.</returns>
+    public bool ReadAhead(string name, int firstLevel)
     {
-        if (!waiting.ContainsKey(name))
+        if (waiting.TryGetValue(name, out var begun) && begun.FirstLevel <= firstLevel)
         {
-            var level = FirstLevel;
-            waiting[name] = threads.StartNew(() => Read(name, level));
+            return true;
         }
+
+        if (!File.Exists(ShippedPathOf(name)))
+        {
+            return false;
+        }
+
+        waiting[name] = (firstLevel, threads.StartNew(() => Read(name, firstLevel)));
+        return true;
     }
 
-    /// <summary>From now on every atlas comes as large as it was painted.</summary>
-    public void ReadInFull()
-    {
-        FirstLevel = 0;
-        waiting.Clear();
-    }
+    /// <summary>Whether it was read ahead and can be taken without waiting.</summary>
+    public bool IsReady(string name, int firstLevel) => waiting.TryGetValue(name, out var begun) && begun.FirstLevel <= firstLevel && begun.Reading.IsCompleted;
 
     /// <summary>The name of one that was read ahead and can be taken without waiting; null when there is none.</summary>
     public string? FindReady()
     {
-        foreach (var (name, reading) in waiting)
+        foreach (var (name, (_, reading)) in waiting)
         {
             if (reading.IsCompleted)
             {
@@ -47,20 +49,12 @@ public class AtlasReader(Platform platform)
         return null;
     }
 
-    public AtlasPixels Take(string name) => waiting.Remove(name, out var reading) ? reading.GetAwaiter().GetResult() : Read(name, FirstLevel);
+    /// <summary>Waits for one that was read ahead, if that has all that is asked for.</summary>
+    public AtlasPixels Take(string name, int firstLevel) =>
+        waiting.Remove(name, out var begun) && begun.FirstLevel <= firstLevel ? begun.Reading.GetAwaiter().GetResult() : Read(name, firstLevel);
 
-    /// <summary>Begins to read an atlas and gives a coarse copy of it for the meantime.</summary>
-    /// <returns>Null for one that can be taken at once, and for one that lies in a bundle: only the game's own thread gets there.</returns>
-    public AtlasPixels? Preview(string name)
-    {
-        if ((waiting.TryGetValue(name, out var reading) && reading.IsCompleted) || !File.Exists(ShippedPathOf(name)))
-        {
-            return null;
-        }
-
-        ReadAhead(name);
-        return Read(name, PreviewLevel);
-    }
+    /// <summary>A coarse copy for the meantime, while the atlas is read ahead.</summary>
+    public AtlasPixels Preview(string name) => Read(name, PreviewLevel);
 
     /// <param name="firstLevel">How many of the largest copies are left out.</param>
     protected virtual AtlasPixels Read(string name, int firstLevel)

@@ -10,16 +10,23 @@ namespace Fennow.Desktop;
 /// </summary>
 public sealed class TextureCache(GraphicsDevice device, AtlasReader reader) : IDisposable
 {
-    /// <summary>Up to this width of the frame nothing is drawn from an atlas's largest copy, which is three quarters of it.</summary>
+    /// <summary>Up to this width of the frame no atlas comes with its largest copy, which is three quarters of it.</summary>
     private const int WidestSmallFrame = 600;
 
-    /// <summary>Of all atlases together in a small frame, unless a single screen shows more.</summary>
+    /// <summary>With so many texels for each pixel, a shader reads the copy of half the size anyway.</summary>
+    private const float TexelsOfSmallCopy = 1.74f;
+
+    /// <summary>Of all atlases together, unless a single screen shows more.</summary>
     private const long MostPixels = 10_000_000;
 
     private readonly Dictionary<string, Atlas> atlases = [];
     private readonly Dictionary<string, Texture2D> made = [];
+
+    /// <summary>Smaller copies that something in this frame may still show.</summary>
+    private readonly List<Texture2D> outgrown = [];
     private int frame;
     private bool hasPreviews;
+    private bool isLarge;
 
     /// <summary>Rises whenever an id comes to mean another texture.</summary>
     public int Version { get; private set; }
@@ -48,10 +55,21 @@ public sealed class TextureCache(GraphicsDevice device, AtlasReader reader) : ID
 
     public Texture2D? Find(string id) => made.GetValueOrDefault(id);
 
-    public Texture2D AtlasOf(Sprite sprite)
+    /// <param name="texels">How many the sprite has for each pixel in which it is drawn.</param>
+    public Texture2D AtlasOf(Sprite sprite, float texels)
     {
-        var atlas = atlases.GetValueOrDefault(sprite.Atlas)
-            ?? (hasPreviews && reader.Preview(sprite.Atlas) is { } preview ? Upload(sprite.Atlas, preview) : Upload(sprite.Atlas, reader.Take(sprite.Atlas)));
+        var (name, level) = (sprite.Atlas, isLarge && texels < TexelsOfSmallCopy ? 0 : 1);
+        if (!atlases.TryGetValue(name, out var atlas))
+        {
+            atlas = Upload(name, hasPreviews && !reader.IsReady(name, level) && reader.ReadAhead(name, level) ? reader.Preview(name) : reader.Take(name, level));
+        }
+        else if (atlas.FirstLevel > level && !(hasPreviews && reader.ReadAhead(name, level)))
+        {
+            outgrown.Add(atlas.Texture);
+            atlas = Upload(name, reader.Take(name, level));
+            Version++;
+        }
+
         atlas.LastFrame = frame;
         return atlas.Texture;
     }
@@ -59,16 +77,13 @@ public sealed class TextureCache(GraphicsDevice device, AtlasReader reader) : ID
     /// <summary>Tells that a texture is drawn again without having been asked for.</summary>
     public void Keep(Texture2D shown) => (shown.Tag as Atlas)?.LastFrame = frame;
 
-    /// <summary>Before a frame is drawn: from the first large one on, the atlases are there in full.</summary>
+    /// <summary>Before a frame is drawn.</summary>
     public void Serve(int frameWidth)
     {
         frame++;
-        if (frameWidth > WidestSmallFrame && reader.FirstLevel > 0)
-        {
-            Dispose();
-            reader.ReadInFull();
-            Version++;
-        }
+        isLarge |= frameWidth > WidestSmallFrame;
+        outgrown.ForEach(static texture => texture.Dispose());
+        outgrown.Clear();
     }
 
     /// <summary>
@@ -82,7 +97,7 @@ public sealed class TextureCache(GraphicsDevice device, AtlasReader reader) : ID
         {
             var lastFrame = atlases.Remove(name, out var preview) ? preview.LastFrame : frame;
             preview?.Texture.Dispose();
-            Upload(name, reader.Take(name)).LastFrame = lastFrame;
+            Upload(name, reader.Take(name, firstLevel: 1)).LastFrame = lastFrame;
             Version++;
             DropUnused();
         }
@@ -96,6 +111,8 @@ public sealed class TextureCache(GraphicsDevice device, AtlasReader reader) : ID
         }
 
         atlases.Clear();
+        outgrown.ForEach(static texture => texture.Dispose());
+        outgrown.Clear();
     }
 
     private Atlas Upload(string name, AtlasPixels pixels)
@@ -106,18 +123,17 @@ public sealed class TextureCache(GraphicsDevice device, AtlasReader reader) : ID
             texture.SetData(level, null, pixels.Levels[level], 0, pixels.Levels[level].Length);
         }
 
-        var atlas = new Atlas(texture, new Vector2(pixels.Width << pixels.FirstLevel, pixels.Height << pixels.FirstLevel));
+        var atlas = new Atlas(texture, new Vector2(pixels.Width << pixels.FirstLevel, pixels.Height << pixels.FirstLevel), pixels.FirstLevel);
         texture.Tag = atlas;
         return atlases[name] = atlas;
     }
 
     private void DropUnused()
     {
-        var most = reader.FirstLevel > 0 ? MostPixels : 4 * MostPixels;
         var pixels = atlases.Values.Sum(static atlas => (long)atlas.Texture.Width * atlas.Texture.Height);
         foreach (var (name, atlas) in atlases.OrderBy(static entry => entry.Value.LastFrame).ToList())
         {
-            if (pixels <= most || atlas.LastFrame >= frame - 1)
+            if (pixels <= MostPixels || atlas.LastFrame >= frame - 1)
             {
                 return;
             }
@@ -128,7 +144,7 @@ public sealed class TextureCache(GraphicsDevice device, AtlasReader reader) : ID
         }
     }
 
-    private sealed record Atlas(Texture2D Texture, Vector2 Size)
+    private sealed record Atlas(Texture2D Texture, Vector2 Size, int FirstLevel)
     {
         public int LastFrame { get; set; }
     }

@@ -1,4 +1,5 @@
 using Fennow.Engine.Assets;
+using Fennow.Engine.UI;
 using Fennow.Engine.UI.Sprites;
 using Microsoft.Xna.Framework;
 
@@ -27,6 +28,23 @@ public sealed class AtlasReaderTests(GraphicsFixture graphics) : IDisposable
 
         Assert.Equal([Color.Lime, Color.White], [drawing.At(0, 0), drawing.At(300, 0)]);
         Assert.Empty(drawing.Errors);
+    });
+
+    [Fact]
+    public void A_large_frame_takes_the_largest_copy_of_an_atlas_only_for_what_is_drawn_so_large() => graphics.Run(device =>
+    {
+        using var drawing = new DrawingFixture(device);
+        drawing.Platform.Screen.Resize(1920, 1080);
+        var sprite = drawing.Platform.Sprites.Sprites["chests/Common"];
+        var chest = drawing.Show("<Image sprite=\"chests/Common\" size=\"240 240\"/>").GetInChildren<Image>()!;
+        var small = Width();
+
+        chest.Area.SizeDelta *= 3;
+        drawing.Draw();
+
+        Assert.Equal(2 * small, Width());
+
+        int Width() => drawing.Renderer.Textures.AtlasOf(sprite, texels: float.PositiveInfinity).Width;
     });
 
     private void Write(string path, Action<Stream> write)

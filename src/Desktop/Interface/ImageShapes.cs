@@ -64,7 +64,9 @@ internal sealed class ImageShapes(QuadWriter quads, TextureCache textures, Platf
     /// <summary>With the pen's ink, and its margin around the box.</summary>
     public void Draw(Sprite sprite, Rect box)
     {
-        var atlas = textures.AtlasOf(sprite);
+        // The corners of a frame keep their size when it is stretched.
+        var growth = box.Size / sprite.Size;
+        var atlas = AtlasOf(sprite, sprite.IsSliced ? 1 : Math.Min(growth.X, growth.Y));
         if (sprite.Name == Plain)
         {
             quads.Draw(atlas, box, new Rect(Texels(sprite, atlas, 0).Center, Vector2.Zero));
@@ -81,9 +83,12 @@ internal sealed class ImageShapes(QuadWriter quads, TextureCache textures, Platf
         }
     }
 
+    /// <param name="growth">How many times its own size it is drawn in.</param>
+    private Texture2D AtlasOf(Sprite sprite, float growth) => textures.AtlasOf(sprite, sprite.Scale / (growth * quads.Scale));
+
     private void DrawCovering(Sprite sprite, Rect box)
     {
-        var atlas = textures.AtlasOf(sprite);
+        var atlas = AtlasOf(sprite, Math.Max(box.Width / sprite.Size.X, box.Height / sprite.Size.Y));
         var texels = Texels(sprite, atlas, 2);
         var part = texels.Size * Covering(sprite.Size, box.Size);
         quads.Draw(atlas, box, new Rect(texels.Center - (part / 2), part));

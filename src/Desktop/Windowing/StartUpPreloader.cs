@@ -47,7 +47,7 @@ internal sealed class StartUpPreloader : IDisposable
         {
             if (item.Source is Image image && platform.Sprites.TryFind(image.Sprite, out var sprite))
             {
-                atlases.ReadAhead(sprite.Atlas);
+                atlases.ReadAhead(sprite.Atlas, firstLevel: 1);
             }
         }
 

@@ -50,7 +50,7 @@ internal sealed class WorldTextures(GraphicsDevice device, Platform platform, Te
 
         if (platform.Sprites.TryFind(name, out var sprite))
         {
-            var atlas = textureCache.AtlasOf(sprite);
+            var atlas = textureCache.AtlasOf(sprite, texels: 1);
             var size = TextureCache.SizeOf(atlas);
             return new TextureRegion(atlas, new Vector2(sprite.X, sprite.Y + sprite.Height) / size, new Vector2(sprite.Width, -sprite.Height) / size);
         }
