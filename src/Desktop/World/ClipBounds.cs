@@ -28,8 +28,8 @@ internal record struct ClipBounds(Vector2 Min, Vector2 Max, float Nearest)
             return Rect.Everything;
         }
 
-        // A pixel more, for what rounds to it.
-        var around = new Vector2((margin / Nearest * size.Y / 2) + 1);
+        // One pixel more for what rounds to it, and one for the neighbour that it may be mixed into.
+        var around = new Vector2((margin / Nearest * size.Y / 2) + 2);
         var min = ((Min + Vector2.One) * size / 2) - around;
         return new Rect(min, ((Max + Vector2.One) * size / 2) + around - min);
     }

@@ -40,7 +40,7 @@ internal sealed class PartsTarget(GraphicsDevice device, SurfaceRenderers surfac
         var scale = list.Size / new Vector2(target.Width, target.Height);
         FindSources(parts, scale, new Rectangle(0, 0, width, height));
         Arrange(width);
-        device.SetRenderTarget(samples.Fit(size.X, size.Y));
+        device.SetRenderTarget(samples.Fit(size.X, size.Y, surfaces.AreSingleSampled));
         device.Clear(ClearOptions.Target | ClearOptions.DepthBuffer, list.Backdrop, 1, 0);
         for (var i = 0; i < sources.Count; i++)
         {
@@ -57,7 +57,14 @@ internal sealed class PartsTarget(GraphicsDevice device, SurfaceRenderers surfac
         {
             var part = parts[i];
             var from = (new Vector2(part.X, part.Y) * scale) - new Vector2(sources[i].X - places[i].X, sources[i].Y - places[i].Y);
-            surfaces.Flat.Copy(samples.Target!, new Rect(from, new Vector2(part.Width, part.Height) * scale), part);
+            if (surfaces.AreSingleSampled && scale == Vector2.One)
+            {
+                CopySmoothly(from, part);
+            }
+            else
+            {
+                surfaces.Flat.Copy(samples.Target!, new Rect(from, new Vector2(part.Width, part.Height) * scale), part);
+            }
         }
     }
 
@@ -75,14 +82,32 @@ internal sealed class PartsTarget(GraphicsDevice device, SurfaceRenderers surfac
     /// <summary>Finds what of the list's own frame each part of the target shows.</summary>
     private void FindSources(ReadOnlySpan<Rectangle> parts, Vector2 scale, Rectangle whole)
     {
-        // Stretching also looks at the pixels around.
-        var edge = scale == Vector2.One ? 0 : 1;
+        // Stretching and smoothing also look at the pixels around.
+        var edge = scale == Vector2.One && !surfaces.AreSingleSampled ? 0 : 1;
         sources.Clear();
         foreach (var part in parts)
         {
             var (left, top) = ((int)MathF.Floor(part.X * scale.X) - edge, (int)MathF.Floor(part.Y * scale.Y) - edge);
             var (right, bottom) = ((int)MathF.Ceiling(part.Right * scale.X) + edge, (int)MathF.Ceiling(part.Bottom * scale.Y) + edge);
             sources.Add(Rectangle.Intersect(whole, new Rectangle(left, top, right - left, bottom - top)));
+        }
+    }
+
+    /// <summary>
+    /// Each pixel becomes the mean of itself and its neighbours to the left and above, which smooths all edges. The outermost
+    /// pixels of the target have no such neighbours.
+    /// </summary>
+    private void CopySmoothly(Vector2 from, Rectangle part)
+    {
+        for (var column = part.X == 0 ? 0 : 1; column < 2; column++)
+        {
+            for (var row = part.Y == 0 ? 0 : 1; row < 2; row++)
+            {
+                var (x, y) = (column * Math.Max(part.X, 1), row * Math.Max(part.Y, 1));
+                var place = new Rectangle(x, y, column == 0 ? 1 : part.Right - x, row == 0 ? 1 : part.Bottom - y);
+                var source = from + new Vector2(x - part.X - (column / 2f), y - part.Y - (row / 2f));
+                surfaces.Flat.Copy(samples.Target!, new Rect(source, new Vector2(place.Width, place.Height)), place);
+            }
         }
     }
 

@@ -9,6 +9,9 @@ internal sealed class SurfaceRenderers(GraphicsDevice device, WorldTextures text
 
     public UnlitRenderer Flat { get; } = new(device, textures);
 
+    /// <summary>See <see cref="WorldResolution"/>.</summary>
+    public bool AreSingleSampled { get; set; }
+
     public void Begin(in Viewpoint view)
     {
         Solid.Begin(view);

@@ -44,7 +44,7 @@ internal sealed class TerrainDrawing(GraphicsDevice device, SurfaceRenderers sur
             return null;
         }
 
-        var image = target.Fit(shot.Width, shot.Height);
+        var image = target.Fit(shot.Width, shot.Height, surfaces.AreSingleSampled);
         device.SetRenderTarget(image);
         surfaces.Begin(shot.View);
         if (next == 0)

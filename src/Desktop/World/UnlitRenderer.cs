@@ -80,7 +80,7 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
     /// <summary>Replaces the target's image with one of the same size.</summary>
     public void Cover(Texture2D image) => Cover(image, Matrix4x4.Identity, alpha: 1);
 
-    /// <summary>Copies a part of an image, in its pixels, to a place on the target.</summary>
+    /// <summary>Copies a part of an image, in its pixels, to a place on the target. Between two pixels it has their mean.</summary>
     public void Copy(Texture2D image, Rect part, Rectangle place) => Copy(image, part, place, Matrix4x4.Identity);
 
     /// <param name="warp">From the place's clip space into itself.</param>
@@ -88,8 +88,8 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
     {
         var (whole, size) = (device.Viewport, new Vector2(image.Width, image.Height));
         device.Viewport = new Viewport(place);
-        var isSameSize = part.Size == new Vector2(place.Width, place.Height);
-        Use(new TextureRegion(image, new Vector2(part.X, part.Max.Y) / size, new Vector2(part.Width, -part.Height) / size), isSameSize ? UnlitMode.Replace : UnlitMode.Stretch);
+        var isExact = part.Size == new Vector2(place.Width, place.Height) && part.Min == Vector2.Round(part.Min);
+        Use(new TextureRegion(image, new Vector2(part.X, part.Max.Y) / size, new Vector2(part.Width, -part.Height) / size), isExact ? UnlitMode.Replace : UnlitMode.Stretch);
         Fill(warp, Color.White);
         device.Viewport = whole;
     }

@@ -33,7 +33,7 @@ internal sealed class WorldRenderer : IDisposable
     public WorldRenderer(GraphicsDevice device, Platform platform, TextureCache textureCache)
     {
         (this.device, this.platform, this.textureCache) = (device, platform, textureCache);
-        surfaces = new SurfaceRenderers(device, new WorldTextures(device, platform, textureCache));
+        surfaces = new SurfaceRenderers(device, new WorldTextures(device, platform, textureCache, resolution));
         views = new ViewRenderer(device, platform.World, platform.Clock, surfaces);
         parts = new PartsTarget(device, surfaces);
         textureParts = new PartsTarget(device, surfaces);
@@ -43,6 +43,7 @@ internal sealed class WorldRenderer : IDisposable
     public void Prepare()
     {
         var cameras = platform.World.Cameras;
+        surfaces.AreSingleSampled = resolution.IsSingleSampled(platform.Screen);
         HideUnusedTextures(cameras);
         for (var i = 0; i < cameras.Count; i++)
         {
@@ -100,7 +101,8 @@ internal sealed class WorldRenderer : IDisposable
         {
             // By whole pixels, so that it stays sharp. The strip that it leaves bare shows the unshifted frame.
             var size = platform.Screen.Size;
-            surfaces.Flat.Copy(parts.Drawn!, new Rect(Vector2.Zero, seen.Size), frame.Bounds, Matrix4x4.CreateTranslation(new Vector3(2 * Vector2.Round(shift * size) / size, 0)));
+            var smoothed = surfaces.AreSingleSampled ? new Vector2(-0.5f) : Vector2.Zero;
+            surfaces.Flat.Copy(parts.Drawn!, new Rect(smoothed, seen.Size), frame.Bounds, Matrix4x4.CreateTranslation(new Vector3(2 * Vector2.Round(shift * size) / size, 0)));
         }
     }
 

@@ -14,7 +14,7 @@ internal readonly record struct TextureRegion(Texture2D Texture, Vector2 Origin,
 }
 
 /// <summary>Finds the image that a material names: one painted in code, what a camera sees, or a sprite.</summary>
-internal sealed class WorldTextures(GraphicsDevice device, Platform platform, TextureCache textureCache) : IDisposable
+internal sealed class WorldTextures(GraphicsDevice device, Platform platform, TextureCache textureCache, WorldResolution resolution) : IDisposable
 {
     private static readonly Texture White = Texture.Paint(1, 1, static _ => Color.White);
 
@@ -50,7 +50,8 @@ internal sealed class WorldTextures(GraphicsDevice device, Platform platform, Te
 
         if (platform.Sprites.TryFind(name, out var sprite))
         {
-            var atlas = textureCache.AtlasOf(sprite, texels: 1);
+            // What is mixed with its neighbours shows nothing of a largest copy.
+            var atlas = textureCache.AtlasOf(sprite, texels: resolution.IsSingleSampled(platform.Screen) ? 2 : 1);
             var size = TextureCache.SizeOf(atlas);
             return new TextureRegion(atlas, new Vector2(sprite.X, sprite.Y + sprite.Height) / size, new Vector2(sprite.Width, -sprite.Height) / size);
         }

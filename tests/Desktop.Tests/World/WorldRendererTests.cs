@@ -36,10 +36,13 @@ public class WorldRendererTests(GraphicsFixture graphics)
         Assert.Equal(FrameRenderer.Backdrop, drawing.At(400, 0));
     });
 
-    [Fact]
-    public void Where_a_world_moves_the_frame_is_the_same_as_one_that_is_drawn_as_a_whole() => graphics.Run(device =>
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1600, 900)]
+    public void Where_a_world_moves_the_frame_is_the_same_as_one_that_is_drawn_as_a_whole(int width, int height) => graphics.Run(device =>
     {
         using var drawing = new DrawingFixture(device);
+        drawing.Platform.Screen.Resize(width, height);
         var world = drawing.ShowWorld("""
             <Object>
               <Scenery scene="MapMeadow" rows='[".....", ".#...", "....."]'/>
