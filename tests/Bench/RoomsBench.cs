@@ -25,7 +25,7 @@ internal static class RoomsBench
     {
         var isHostile = options is ["hostile"];
         var folder = Directory.CreateTempSubdirectory("fennow-bench-").FullName;
-        File.WriteAllText(Path.Combine(folder, "services.json"), """{"account": {"newPlayersAtOnce": 1000}}""");
+        File.WriteAllText(Path.Combine(folder, "services.json"), """{"host": {"workPerSecond": 100000}, "account": {"newPlayersAtOnce": 1000}}""");
         var host = ServicesHost.StartAsync(new ServicesOptions(folder) { Port = 0, SkipsTutorial = true, Log = Console.Error.WriteLine }).GetAwaiter().GetResult();
         try
         {

@@ -20,8 +20,8 @@ internal sealed class Shopper(string root) : IDisposable
     private int gold;
     private int purchases;
 
-    /// <summary>The services.json under which shoppers never run out of shards.</summary>
-    public static string Settings => $$$"""{"newUser": {"shards": {{{Shards}}}}}""";
+    /// <summary>The services.json under which shoppers never run out of shards, and never wait because all come from one address.</summary>
+    public static string Settings => $$$"""{"host": {"workPerSecond": 10000000}, "newUser": {"shards": {{{Shards}}}}}""";
 
     /// <param name="account">The id of a stored player's game account; a new player without one.</param>
     public static async Task<Shopper> JoinAsync(string root, string account = "")

@@ -32,7 +32,7 @@ public sealed class RunningServices : IDisposable
     /// <param name="hasOffers">Whether the shop's offers run, and so pop up in the hub.</param>
     public RunningServices(string settings = "{}", ISocialAccounts? socialAccounts = null, bool roomsInMemory = false, int seed = 7, bool hasOffers = false)
     {
-        File.WriteAllText(Path.Combine(Folder, "services.json"), WithShortMatches(settings));
+        File.WriteAllText(Path.Combine(Folder, "services.json"), ForTests(settings));
         var options = new ServicesOptions(Folder)
         {
             Port = 0,
@@ -109,14 +109,16 @@ public sealed class RunningServices : IDisposable
         Assert.True(failure is null, failure);
     }
 
-    /// <summary>Tests do not play for long, unless they ask for that.</summary>
-    private static string WithShortMatches(string settings)
+    /// <summary>Tests do not play for long, unless they ask for that, and their games live faster than any others.</summary>
+    private static string ForTests(string settings)
     {
         var all = JsonNode.Parse(settings)!.AsObject();
-        var match = all["match"] as JsonObject ?? [];
-        match.TryAdd("shortestSec", 0);
-        match.TryAdd("shortestForfeitSec", 0);
-        all["match"] = match;
+        foreach (var (group, name, value) in new[] { ("match", "shortestSec", 0), ("host", "workPerSecond", 100_000) })
+        {
+            all.TryAdd(group, new JsonObject());
+            all[group]!.AsObject().TryAdd(name, value);
+        }
+
         return all.ToJsonString();
     }
 

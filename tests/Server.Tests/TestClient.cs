@@ -15,6 +15,9 @@ public sealed class TestClient(string root)
 
     public int Id { get; private set; }
 
+    /// <summary>From which a proxy on the host's machine says that the client comes.</summary>
+    public string? Address { get; init; }
+
     /// <summary>The id that all further requests carry, as one that is sent again does.</summary>
     public string? RequestId { get; set; }
 
@@ -61,6 +64,11 @@ public sealed class TestClient(string root)
         if (RequestId is not null)
         {
             request.Headers.Add(Protocol.Backend.RequestId.Header, RequestId);
+        }
+
+        if (Address is not null)
+        {
+            request.Headers.Add("X-Forwarded-For", Address);
         }
 
         if (userAgent is not null)

@@ -34,7 +34,11 @@ internal sealed class AccountRoutes(Services services) : IRoutes
 
         router.Read(WebServiceURL.GetTutorialStep, request => onboarding.Progress(request.Player));
         router.Change(WebServiceURL.SetTutorialStep, (request, update) =>
-            onboarding.Reach(request.Player, update.onboardingStep));
+        {
+            var answer = onboarding.Reach(request.Player, update.onboardingStep);
+            services.Online.NoteProgress(request.State, request.Player);
+            return answer;
+        });
 
         router.Read(WebServiceURL.HeroesFull, _ => Heroes());
         router.Read(WebServiceURL.PresetFull, request =>

@@ -11,7 +11,6 @@ public sealed class AccountSettings
     public int newPlayersAtOnce;
     public int newPlayersPerMinute;
 
-    /// <summary>Players who have never finished a match: so many at most, and for so long after their last visit.</summary>
+    /// <summary>So many players are kept who have never finished a match.</summary>
     public int mostNewcomers;
-    public int newcomerDays;
 }

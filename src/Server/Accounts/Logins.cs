@@ -1,4 +1,3 @@
-using System.Net;
 using System.Security.Cryptography;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Inventory;
@@ -19,13 +18,14 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
 {
     private const int FirstPlayer = 1001;
 
-    private readonly Admission admission = new(rules.Settings.account, clock);
+    /// <summary>More than a game keeps. Each is looked up while other changes wait.</summary>
+    private const int MostAccounts = 40;
 
-    /// <param name="address">From which the request has come.</param>
-    public Answer<GetAccountsResponse> LogIn(Transaction state, GetAccountRequest request, IPAddress address)
+    /// <param name="place">Of the connection on which the request has come.</param>
+    internal Answer<GetAccountsResponse> LogIn(Transaction state, GetAccountRequest request, ConnectionGate.Place place)
     {
         // Of the game accounts the first that somebody has counts; a social one that nobody has can still be linked.
-        var accepted = request.accounts.Select(Verified).OfType<AccountKey>()
+        var accepted = request.accounts.Take(MostAccounts).Select(Verified).OfType<AccountKey>()
             .Where(account => account.Type != AccountType.GAME || Owner(state, account) is not null)
             .DistinctBy(account => account.Type)
             .ToList();
@@ -36,13 +36,12 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
             return Choice(state, [.. accepted.Where(account => owners[account] is not null)], owners);
         }
 
-        if (players.Count == 0 && !admission.Allows(state, address))
+        if (players.Count == 0 && !place.MayBringNewPlayer())
         {
             return Refusal.TooManyPlayers;
         }
 
-        var player = players.Count == 1 ? state.Player(players[0])! : Register(state);
-        Newcomers.NoteVisit(state, player.Id, clock.Milliseconds);
+        var player = players.Count == 1 ? state.Player(players[0])! : Register(state, $"{place.Address}");
         foreach (var account in accepted.Where(account => owners[account] is null))
         {
             Link(state, account, player);
@@ -142,13 +141,12 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
         : type == AccountType.GAME || social.IdOf(type, claimed.accessToken ?? "") == claimed.accountId ? new(type, claimed.accountId)
         : null;
 
-    private Player Register(Transaction state)
+    private Player Register(Transaction state, string home)
     {
         var last = state.Value("SELECT MAX(id) FROM players") as long?;
         var player = newPlayers.Create((int)Math.Max(FirstPlayer, (last ?? 0) + 1));
         state.Add(player);
-        Newcomers.Add(state, player.Id, clock.Milliseconds);
-        Newcomers.Forget(state, absentSince: clock.Milliseconds - (rules.Settings.account.newcomerDays * TimeSpan.MillisecondsPerDay));
+        Newcomers.Add(state, player.Id, home, rules.Settings.account.mostNewcomers);
         Link(state, new(AccountType.GAME, Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16))), player);
         return player;
     }

@@ -1,41 +1,49 @@
+using Fennow.Protocol.Backend.Social;
 using Fennow.Server.Storage;
 
 namespace Fennow.Server.Accounts;
 
 /// <summary>
 /// The players who have not played a match to its end yet. Every login without an account makes one, a stranger's too: so
-/// they go again when they stay away, and are not let in the way of those who play.
+/// only so many are kept, and they are not let in the way of those who play.
 /// </summary>
 internal static class Newcomers
 {
-    /// <summary>More than join, so that those of a bad day are gone soon; few enough that nobody waits for it.</summary>
-    private const int ForgottenAtOnce = 20;
-
-    public static long Count(Transaction state) => (long)state.Value("SELECT count(*) FROM newcomers")!;
-
     public static bool Has(Transaction state, long player) => state.Value("SELECT 1 FROM newcomers WHERE player = $0", player) is not null;
 
     /// <summary>Whether a list of players has a place for this one. Half of them are kept from newcomers, or strangers would fill it.</summary>
     public static bool LeaveRoomFor(Transaction state, long player, List<long> listed, int most) => listed.Count < most
         && (listed.Count < most / 2 || !Has(state, player) || listed.Count(other => Has(state, other)) < most / 2);
 
-    /// <param name="now">In milliseconds since 1970.</param>
-    public static void Add(Transaction state, int player, long now) => state.Execute("INSERT INTO newcomers VALUES ($0, $1)", player, now);
+    /// <param name="home">The address from which the player has come.</param>
+    /// <param name="most">With more of them, the oldest go of the address that has made the most.</param>
+    public static void Add(Transaction state, int player, string home, int most)
+    {
+        if ((long)state.Value("SELECT count(*) FROM newcomers")! >= most)
+        {
+            // Some more than one: looking for them takes longer than deleting them.
+            Forget(state, 1 + (most / 100));
+        }
 
-    public static void NoteVisit(Transaction state, int player, long now) =>
-        state.Execute("UPDATE newcomers SET seen_at = $1 WHERE player = $0", player, now);
+        state.Execute("INSERT INTO newcomers VALUES ($0, $1)", player, home);
+    }
 
     /// <summary>The player has played.</summary>
     public static void Remove(Transaction state, int player) => state.Execute("DELETE FROM newcomers WHERE player = $0", player);
 
-    /// <summary>Deletes players who have not been here since then. Who is in a clan stays: the others know him.</summary>
-    public static void Forget(Transaction state, long absentSince)
+    /// <summary>Whom others know stays: who is in a clan, or the friend of somebody who has played.</summary>
+    private static void Forget(Transaction state, int count)
     {
-        var absent = state.Rows(
+        var forgotten = state.Rows(
             row => row.GetInt32(0),
-            "SELECT player FROM newcomers WHERE seen_at < $0 AND player NOT IN (SELECT player FROM members) ORDER BY seen_at LIMIT $1",
-            absentSince, ForgottenAtOnce);
-        foreach (var player in absent)
+            """
+            SELECT player FROM newcomers AS one
+            WHERE player NOT IN (SELECT player FROM members)
+                AND NOT EXISTS (SELECT 1 FROM friends WHERE player = one.player AND status = $0 AND other NOT IN (SELECT player FROM newcomers))
+            ORDER BY count(*) OVER (PARTITION BY home) DESC, player LIMIT $1
+            """,
+            (int)FriendStatus.ACCEPTED, count);
+        foreach (var player in forgotten)
         {
             state.Execute(
                 """

@@ -15,14 +15,13 @@ internal sealed class ChatService
     private static readonly TimeSpan ping = TimeSpan.FromSeconds(20);
 
     private readonly GameRules rules;
-    private readonly ServerClock clock;
     private readonly Database database;
     private readonly Presence presence = new();
     private readonly ClanChannels channels;
 
     public ChatService(GameRules rules, ServerClock clock, Database database)
     {
-        (this.rules, this.clock, this.database) = (rules, clock, database);
+        (this.rules, this.database) = (rules, database);
         channels = new ClanChannels(rules, clock, database, presence);
     }
 
@@ -37,12 +36,11 @@ internal sealed class ChatService
             return;
         }
 
-        ConnectionGate.Recognise(context, player);
-        var visitor = new Visitor(player, socket, rules.Settings.chat);
+        var visitor = new Visitor(player, socket);
         visitor.Send(new ChatConnected());
-        presence.Enter(visitor);
         try
         {
+            presence.Enter(visitor);
             await socket.ListenAsync(text => HearAsync(visitor, ChatEnvelope.Unpack(text)));
         }
         finally
@@ -62,13 +60,18 @@ internal sealed class ChatService
             ? session.Player
             : null;
 
+    /// <summary>Whose status a player may see: that of friends and of the own clan.</summary>
+    private List<long> CircleOf(int player) => database.Read(state => state.Rows(
+        row => row.GetInt64(0),
+        """
+        SELECT other FROM friends WHERE player = $0 AND status = $1
+        UNION SELECT player FROM members WHERE clan = (SELECT clan FROM members WHERE player = $0)
+        """,
+        player, (int)FriendStatus.ACCEPTED));
+
     private async Task HearAsync(Visitor visitor, object? message)
     {
-        if (!visitor.Messages.TryTake(1, clock.Elapsed))
-        {
-            visitor.Dismiss();
-        }
-        else if (!await TakeAsync(visitor, message))
+        if (!await TakeAsync(visitor, message))
         {
             visitor.Send(new ChatRefusal { request = message?.GetType().Name ?? "" });
         }
@@ -92,7 +95,8 @@ internal sealed class ChatService
                 presence.Unsubscribe(visitor, unwanted.channel);
                 return true;
             case ChatFollow follow when Users(follow.users) is { } users:
-                return presence.Follow(visitor, users);
+                presence.Follow(visitor, users.Intersect(CircleOf(visitor.Player)));
+                return true;
             case ChatUnfollow unfollow when Users(unfollow.users) is { } users:
                 presence.Unfollow(visitor, users);
                 return true;

@@ -1,14 +1,12 @@
 using Fennow.Protocol.Backend.Chat;
 using Fennow.Protocol.Backend.Social;
+using Fennow.Server.Hosting;
 
 namespace Fennow.Server.Chat;
 
 /// <summary>Who is in the chat now, what each listens to, and who follows whom. Nothing of it is stored.</summary>
 internal sealed class Presence
 {
-    /// <summary>Far more than anybody has friends; it bounds what one connection can make the host keep.</summary>
-    private const int MostFollowed = 2000;
-
     private readonly Lock gate = new();
     private readonly Dictionary<long, Visitor> visitors = [];
     private readonly Dictionary<long, HashSet<Visitor>> followers = [];
@@ -50,16 +48,10 @@ internal sealed class Presence
         }
     }
 
-    /// <returns>False for too many.</returns>
-    public bool Follow(Visitor visitor, HashSet<long> users)
+    public void Follow(Visitor visitor, IEnumerable<long> users)
     {
         lock (gate)
         {
-            if (visitor.Followed.Count + users.Count(user => !visitor.Followed.Contains(user)) > MostFollowed)
-            {
-                return false;
-            }
-
             foreach (var user in users)
             {
                 visitor.Followed.Add(user);
@@ -67,8 +59,6 @@ internal sealed class Presence
                 followers[user].Add(visitor);
                 visitor.Send(StatusOf(user));
             }
-
-            return true;
         }
     }
 
@@ -123,10 +113,15 @@ internal sealed class Presence
 
     private void Report(long user)
     {
-        // A copy: a follower whose queue is full is dismissed on the spot.
-        foreach (var follower in followers.GetValueOrDefault(user)?.ToArray() ?? [])
+        if (followers.TryGetValue(user, out var all))
         {
-            follower.Send(StatusOf(user));
+            var text = TextSocket.Write(ChatEnvelope.Pack(StatusOf(user)));
+
+            // A copy: a follower whose queue is full is dismissed on the spot.
+            foreach (var follower in all.ToArray())
+            {
+                follower.Send(text);
+            }
         }
     }
 }

@@ -5,11 +5,8 @@ using Fennow.Server.Hosting;
 namespace Fennow.Server.Chat;
 
 /// <summary>A player's connection to the chat. Only <see cref="Presence"/> changes it, under its lock.</summary>
-internal sealed class Visitor(int player, TextSocket socket, ChatSettings settings)
+internal sealed class Visitor(int player, TextSocket socket)
 {
-    /// <summary>Of messages that the player sends.</summary>
-    public Allowance Messages { get; } = new(settings.messagesPerSecond, 10 * settings.messagesPerSecond);
-
     public int Player => player;
 
     public ChatStatus Status { get; set; } = new() { user = ChatNames.OfUser(player), status = EUserOnlineStatus.Online };
@@ -19,7 +16,9 @@ internal sealed class Visitor(int player, TextSocket socket, ChatSettings settin
 
     public HashSet<long> Followed { get; } = [];
 
-    public void Send(object record) => socket.Send(ChatEnvelope.Pack(record));
+    public void Send(object record) => Send(TextSocket.Write(ChatEnvelope.Pack(record)));
+
+    public void Send(byte[] text) => socket.Send(text);
 
     public void Dismiss() => socket.Stop();
 }

@@ -1,57 +1,52 @@
 using System.Globalization;
 using System.Net;
+using System.Net.Sockets;
+using System.Threading.RateLimiting;
+using Fennow.Server.Settings;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 
 namespace Fennow.Server.Hosting;
 
 /// <summary>
-/// Bounds the open connections, so that nobody who opens any number of them ends the host or keeps others out. Each new one
-/// is let in; where there is no place left, the oldest of whoever has the most is closed, and strangers go before players.
+/// The one way in. Accounts are free, so nothing is counted by them: places and work are shared out by address. Whoever takes
+/// more than a home full of games waits, and loses places first; nobody else notices.
 /// </summary>
-/// <param name="most">The places.</param>
-internal sealed class ConnectionGate(int most)
+internal sealed class ConnectionGate(ServicesSettings settings) : IDisposable
 {
-    /// <summary>Enough for some hundred games.</summary>
-    private const int Enough = 4000;
+    /// <summary>The unit is the work for a message of a match.</summary>
+    public const int PriceOfRequest = 5;
+    public const int PriceOfSearch = 20;
+    public const int PriceOfLogin = 50;
 
-    /// <summary>A game has three sockets, and ten connections for its requests.</summary>
-    private const int MostOfPlayer = 16;
+    /// <summary>What a home has not used of the last seconds, it may use at once: a game starts with many requests.</summary>
+    private const int SecondsAtOnce = 10;
+
+    private const int NetworkBytes = 8;
 
     private readonly Lock gate = new();
+    private readonly int most = Math.Min(settings.host.connections, OpenFilesLimit() / 2);
 
-    /// <summary>By player, or by address as long as nobody has shown a session. Oldest first.</summary>
-    private readonly Dictionary<object, LinkedList<Place>> places = [];
+    private readonly Dictionary<IPAddress, Home> homes = [];
+    private readonly PartitionedRateLimiter<IPAddress> work =
+        BudgetOfEachHome(SecondsAtOnce * settings.host.workPerSecond, settings.host.workPerSecond, TimeSpan.FromSeconds(1));
+
+    private readonly PartitionedRateLimiter<IPAddress> newPlayers =
+        BudgetOfEachHome(settings.account.newPlayersAtOnce, settings.account.newPlayersPerMinute, TimeSpan.FromMinutes(1));
+
     private int count;
-
-    public ConnectionGate()
-        : this(Math.Min(Enough, OpenFilesLimit() / 2))
-    {
-    }
-
-    /// <summary>A session has shown whose a request or a socket is, and so its connection.</summary>
-    public static void Recognise(HttpContext context, int player) => context.Features.Get<Place>()?.BelongTo(player);
-
-    /// <summary>Serves a request. Meanwhile others give way first: a login must not be cut off because many connections are opened.</summary>
-    public static async Task ServeAsync(RequestDelegate next, HttpContext context)
-    {
-        var place = context.Features.Get<Place>();
-        place?.IsAsking = true;
-        try
-        {
-            await next(context);
-        }
-        finally
-        {
-            place?.IsAsking = false;
-        }
-    }
 
     /// <summary>For the web server: serves a connection from its opening to its end.</summary>
     public ConnectionDelegate Guard(ConnectionDelegate next) => async connection =>
     {
         var place = new Place(this, connection);
-        Enter(place, (connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None);
+        place.Put((connection.RemoteEndPoint as IPEndPoint)?.Address, isAsking: false);
+        if (place.Node is null)
+        {
+            return;
+        }
+
         connection.Features.Set(place);
         try
         {
@@ -59,9 +54,42 @@ internal sealed class ConnectionGate(int most)
         }
         finally
         {
-            Leave(place);
+            Remove(place);
         }
     };
+
+    /// <summary>Serves a request, once its home can pay for it. A proxy on this machine has named another address than the connection's.</summary>
+    public static async Task ServeAsync(RequestDelegate next, HttpContext context)
+    {
+        var place = Place.Of(context);
+        place.Put(context.Connection.RemoteIpAddress, isAsking: true);
+        try
+        {
+            if (await place.TrySpendAsync(PriceOfRequest, context.RequestAborted))
+            {
+                await next(context);
+            }
+        }
+        finally
+        {
+            place.Put(context.Connection.RemoteIpAddress, isAsking: false);
+        }
+    }
+
+    public void Dispose()
+    {
+        work.Dispose();
+        newPlayers.Dispose();
+    }
+
+    private static PartitionedRateLimiter<IPAddress> BudgetOfEachHome(int atOnce, int perPeriod, TimeSpan period) =>
+        PartitionedRateLimiter.Create<IPAddress, IPAddress>(home => RateLimitPartition.GetTokenBucketLimiter(home, _ => new TokenBucketRateLimiterOptions
+        {
+            TokenLimit = atOnce,
+            TokensPerPeriod = perPeriod,
+            ReplenishmentPeriod = period,
+            QueueLimit = int.MaxValue,
+        }));
 
     /// <summary>What the system lets this program open: connections, files and all else. Other systems than Linux let it have more than enough.</summary>
     private static int OpenFilesLimit()
@@ -73,73 +101,105 @@ internal sealed class ConnectionGate(int most)
             : int.MaxValue;
     }
 
-    /// <summary>The oldest that asks for nothing. One that has just come has had no time to ask.</summary>
-    private static Place LeastMissed(LinkedList<Place> oldestFirst) =>
-        oldestFirst.Take((oldestFirst.Count / 2) + 1).FirstOrDefault(static place => !place.IsAsking) ?? oldestFirst.First!.Value;
-
-    private void Enter(Place place, object owner)
+    /// <summary>
+    /// When no place is left, the home that has the most gives up its oldest idle one. Where it is being answered on all, it gets no
+    /// further one itself, and gives up the oldest only for another home.
+    /// </summary>
+    private void Put(Place place, IPAddress address, bool isAsking)
     {
         Place? displaced = null;
         lock (gate)
         {
-            if (!places.TryGetValue(owner, out var own))
+            if (place.Node is { List: null })
             {
-                places.Add(owner, own = []);
+                // It has lost its place, and is about to end.
+                return;
             }
 
-            if (own.Count >= (owner is int ? MostOfPlayer : most / 2))
+            Remove(place);
+            if (count >= most)
             {
-                displaced = LeastMissed(own);
-            }
-            else if (count >= most)
-            {
-                displaced = LeastMissed(places.MaxBy(static entry => (entry.Key is not int && entry.Value.Count > 0, entry.Value.Count)).Value);
+                var largest = homes.MaxBy(static entry => entry.Value.Count);
+                if (largest.Value.Idle.Count == 0 && largest.Key.Equals(address))
+                {
+                    return;
+                }
+
+                displaced = (largest.Value.Idle.First ?? largest.Value.Asking.First)!.Value;
+                Remove(displaced);
             }
 
-            place.Owner = owner;
-            place.Node = own.AddLast(place);
+            if (!homes.TryGetValue(address, out var home))
+            {
+                homes.Add(address, home = new Home());
+            }
+
+            (place.Address, place.Node) = (address, (isAsking ? home.Asking : home.Idle).AddLast(place));
             count++;
         }
 
-        if (displaced is not null)
-        {
-            Leave(displaced);
-            displaced.Close();
-        }
+        displaced?.Close();
     }
 
-    private void Leave(Place place)
+    private void Remove(Place place)
     {
         lock (gate)
         {
-            if (place.Node is { List: { } own } node)
+            if (place.Node is { List: { } list } node)
             {
-                own.Remove(node);
+                list.Remove(node);
                 count--;
-                if (own.Count == 0)
+                if (homes[place.Address].Count == 0)
                 {
-                    places.Remove(place.Owner!);
+                    homes.Remove(place.Address);
                 }
             }
         }
     }
 
+    /// <summary>The connections from one address, the oldest first.</summary>
+    private sealed class Home
+    {
+        public LinkedList<Place> Idle { get; } = [];
+
+        /// <summary>Those with a request that is being answered, or an open socket.</summary>
+        public LinkedList<Place> Asking { get; } = [];
+
+        public int Count => Idle.Count + Asking.Count;
+    }
+
     /// <summary>One connection's place. Requests and sockets find it among the features of their context.</summary>
     public sealed class Place(ConnectionGate gate, ConnectionContext connection)
     {
-        public object? Owner { get; set; }
+        /// <summary>From which the connection comes. Of IPv6 only the part that a provider gives to one line: the rest is its owner's to choose.</summary>
+        public IPAddress Address { get; set; } = IPAddress.None;
 
         public LinkedListNode<Place>? Node { get; set; }
 
-        public bool IsAsking { get; set; }
+        public static Place Of(HttpContext context) => context.Features.GetRequiredFeature<Place>();
 
-        public void BelongTo(int player)
+        public void Put(IPAddress? address, bool isAsking) => gate.Put(this, address switch
         {
-            if (!Equals(Owner, player))
-            {
-                gate.Leave(this);
-                gate.Enter(this, player);
-            }
+            null => IPAddress.None,
+            { IsIPv4MappedToIPv6: true } => address.MapToIPv4(),
+            { AddressFamily: AddressFamily.InterNetworkV6 } => new IPAddress([.. address.GetAddressBytes().Take(NetworkBytes), .. new byte[NetworkBytes]]),
+            _ => address,
+        }, isAsking);
+
+        /// <summary>Waits until the home has so much left, behind whatever else of it waits.</summary>
+        /// <returns>False when that was cancelled. In a flood this happens too often for exceptions.</returns>
+        public async ValueTask<bool> TrySpendAsync(int price, CancellationToken cancellation)
+        {
+            Task payment = gate.work.AcquireAsync(Address, price, cancellation).AsTask();
+            await payment.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            return payment.IsCompletedSuccessfully;
+        }
+
+        /// <returns>False when too many have come from this home: they would fill the disk.</returns>
+        public bool MayBringNewPlayer()
+        {
+            using var lease = gate.newPlayers.AttemptAcquire(Address);
+            return lease.IsAcquired;
         }
 
         public void Close() => connection.Abort();

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Json;
@@ -48,13 +47,15 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         where T : class => Map(route, context => Task.FromResult<Answer<byte[]>>(Written(answer(context))));
 
     /// <summary>For the login, which makes the session.</summary>
-    public void Open<TBody, T>(Route<TBody, T> route, Func<Transaction, TBody, IPAddress, Answer<T>> answer)
+    internal void Open<TBody, T>(Route<TBody, T> route, Func<Transaction, TBody, ConnectionGate.Place, Answer<T>> answer)
         where TBody : class
         where T : class => Map(route, async context =>
         {
             context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestOpenBody;
+            var place = ConnectionGate.Place.Of(context);
+            await place.TrySpendAsync(ConnectionGate.PriceOfLogin, context.RequestAborted);
             return await BodyAsync<TBody>(context) is { } body
-                ? await database.ChangeAsync(state => Written(answer(state, body, context.Connection.RemoteIpAddress ?? IPAddress.None)))
+                ? await database.ChangeAsync(state => Written(answer(state, body, place)))
                 : Refusal.InvalidValue;
         });
 
@@ -63,11 +64,6 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         Map(route, async context =>
         {
             var session = database.Read(state => Sessions.ByToken(state, Sessions.TokenIn(context.Request.Headers.Authorization)));
-            if (session is { HasPlayer: true })
-            {
-                ConnectionGate.Recognise(context, session.Player);
-            }
-
             return session is not null && (session.HasPlayer || route.Path == WebServiceURL.GetAccountFormat.Path)
                 ? await answer(context, session)
                 : Refusal.Unauthorized;

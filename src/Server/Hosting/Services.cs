@@ -12,6 +12,7 @@ using Fennow.Server.Pushes;
 using Fennow.Server.Quests;
 using Fennow.Server.Rewards;
 using Fennow.Server.Rooms;
+using Fennow.Server.Rooms.Lobby;
 using Fennow.Server.Rooms.Plugins;
 using Fennow.Server.Settings;
 using Fennow.Server.Shop;
@@ -36,17 +37,16 @@ internal sealed class Services
         ItemGrants = new ItemGrants(rules, Clock, ChestContents);
         Quests = new QuestTracker(rules, Clock, Random);
         Campaign = new Campaign(rules, Clock, ChestContents);
-        Pushes = new PushSockets(rules, Clock, database);
+        Pushes = new PushSockets(rules, database, Online);
         ClanNews = new ClanNews(rules.Settings.clan, Clock, Pushes);
         ClanStandings = new ClanStandings(rules.Settings.clan, Clock, database, ClanNews);
-        MatchResults = new MatchResults(rules, Clock, database, Pushes, Campaign, ChestSlots, Quests, ClanStandings, options.Log);
+        MatchResults = new MatchResults(rules, Clock, database, Pushes, Online, Campaign, ChestSlots, Quests, ClanStandings, options.Log);
         Realtime = new RealtimeService(
-            new RoomContext(rules, Clock, new RoomAccounts(database, options.Log), new Settlements(MatchResults.SettleAsync, options.Log), options.Log)
+            new RoomContext(rules, Clock, new RoomAccounts(database), Online, new Settlements(MatchResults.SettleAsync, options.Log), options.Log)
             {
                 Arrange = options.IsExhibition ? new ExhibitionPlans(rules).Next : null,
             },
-            Random,
-            Pushes);
+            Random);
     }
 
     public ServicesOptions Options { get; }
@@ -69,6 +69,8 @@ internal sealed class Services
     public QuestTracker Quests { get; }
 
     public Campaign Campaign { get; }
+
+    public OnlinePlayers Online { get; } = new();
 
     public PushSockets Pushes { get; }
 

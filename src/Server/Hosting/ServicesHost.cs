@@ -10,6 +10,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.AspNetCore.Routing;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 
@@ -22,6 +23,9 @@ namespace Fennow.Server.Hosting;
 public sealed class ServicesHost : IAsyncDisposable
 {
     private const int LongestBody = 64 * 1024;
+
+    /// <summary>In bytes: what a client has sent while its home waits must not fill the memory.</summary>
+    private const int MostUnread = 16 * 1024;
     private const string BindAdvice = "To let players on other machines in, choose 0.0.0.0, behind a router too.";
 
     /// <summary>For requests that are being answered when the services end.</summary>
@@ -115,19 +119,21 @@ public sealed class ServicesHost : IAsyncDisposable
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddRoutingCore();
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
+        builder.Services.AddSingleton(_ => new ConnectionGate(rules.Settings));
+        builder.Services.Configure<SocketTransportOptions>(static sockets => sockets.MaxReadBufferSize = MostUnread);
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = kestrel.Limits.MaxRequestBufferSize = LongestBody;
-            kestrel.Listen(endPoint, listening => listening.Use(new ConnectionGate().Guard));
+            kestrel.Listen(endPoint, listening => listening.Use(kestrel.ApplicationServices.GetRequiredService<ConnectionGate>().Guard));
         });
 
         var application = builder.Build();
-        application.Use(static next => context => ConnectionGate.ServeAsync(next, context));
         application.Use(next => context => AnswerFailures(next, context, options.Log));
 
         // Only of a proxy on this machine, as is standard: anybody else could name any address.
         application.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor });
+        application.Use(static next => context => ConnectionGate.ServeAsync(next, context));
         application.UseWebSockets();
         if (rules.Settings.content.serve)
         {

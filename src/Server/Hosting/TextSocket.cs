@@ -16,25 +16,29 @@ internal sealed class TextSocket : IAsyncDisposable
     /// <summary>A stranger makes the host keep no more than this.</summary>
     private const int LongestGreeting = 4 * 1024;
 
-    /// <summary>In characters. A client for which more is waiting does not read what it is sent.</summary>
-    private const int MostWaiting = 512 * 1024;
+    /// <summary>In bytes. A client for which more is waiting does not read what it is sent.</summary>
+    private const int MostWaiting = 64 * 1024;
 
     private readonly WebSocket socket;
     private readonly CancellationTokenSource end;
-    private readonly Channel<string> outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
+    private readonly ConnectionGate.Place place;
+    private readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
     private readonly byte[] buffer = new byte[4096];
     private int waiting;
 
     /// <param name="context">Of the request that the socket has grown from.</param>
     public TextSocket(WebSocket socket, HttpContext context)
     {
-        this.socket = socket;
+        (this.socket, place) = (socket, ConnectionGate.Place.Of(context));
         var services = context.RequestServices.GetRequiredService<IHostApplicationLifetime>();
         end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, services.ApplicationStopping);
     }
 
+    /// <summary>One that many are sent is written once. Json is plain ASCII.</summary>
+    public static byte[] Write(string json) => Encoding.ASCII.GetBytes(json);
+
     /// <summary>A client that does not keep up loses its socket, and loads what it missed when it opens the next.</summary>
-    public void Send(string text)
+    public void Send(byte[] text)
     {
         // A single text may be longer.
         if (Interlocked.Add(ref waiting, text.Length) - text.Length > MostWaiting || !outgoing.Writer.TryWrite(text))
@@ -75,6 +79,7 @@ internal sealed class TextSocket : IAsyncDisposable
         var text = new MemoryStream();
         try
         {
+            await place.TrySpendAsync(ConnectionGate.PriceOfRequest, time.Token);
             WebSocketReceiveResult part;
             do
             {
@@ -117,7 +122,7 @@ internal sealed class TextSocket : IAsyncDisposable
         {
             await foreach (var text in outgoing.Reader.ReadAllAsync(end.Token))
             {
-                await socket.SendAsync(Encoding.ASCII.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true, end.Token);
+                await socket.SendAsync(text, WebSocketMessageType.Text, endOfMessage: true, end.Token);
                 Interlocked.Add(ref waiting, -text.Length);
             }
         }

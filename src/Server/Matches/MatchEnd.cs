@@ -10,9 +10,6 @@ namespace Fennow.Server.Matches;
 public sealed record MatchEnd(
     string Room, string Plugin, EEndGameCondition Condition, int? Winner, IReadOnlyList<MatchPlayer> Players)
 {
-    /// <summary>Given up before anybody could have played: it brings nothing.</summary>
-    public bool IsTooShort { get; init; }
-
     public bool IsGivenUp => Condition is EEndGameCondition.Forfeit or EEndGameCondition.Disconnected;
 
     /// <summary>The stage of a match of the campaign.</summary>

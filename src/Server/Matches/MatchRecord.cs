@@ -9,6 +9,7 @@ public sealed class MatchRecord
 
     public int Trophies { get; set; }
 
+    /// <summary>Of ranked matches that were played to their end: the bot is chosen by it.</summary>
     public int WinStreak { get; set; }
 
     public int Wins { get; set; }
@@ -49,7 +50,6 @@ public sealed class MatchRecord
 
         Wins += isWinner ? 1 : 0;
         Losses += isWinner ? 0 : 1;
-        WinStreak = isWinner ? WinStreak + 1 : 0;
 
         // What a video would have added belongs to the match before.
         GoldForVideo = 0;

@@ -13,6 +13,7 @@ using Fennow.Server.Players;
 using Fennow.Server.Pushes;
 using Fennow.Server.Quests;
 using Fennow.Server.Rewards;
+using Fennow.Server.Rooms.Lobby;
 using Fennow.Server.Settings;
 using Fennow.Server.Storage;
 using ECollectableType = Fennow.Protocol.Match.ECollectableType;
@@ -21,7 +22,7 @@ namespace Fennow.Server.Matches;
 
 /// <summary>Settles a match: trophies, gold, chests, gems and quests of both players at once, and tells each of them.</summary>
 internal sealed class MatchResults(
-    GameRules rules, ServerClock clock, Database database, PushSockets pushes, Campaign campaign, ChestSlots slots, QuestTracker quests,
+    GameRules rules, ServerClock clock, Database database, PushSockets pushes, OnlinePlayers online, Campaign campaign, ChestSlots slots, QuestTracker quests,
     ClanStandings clans, Action<string> log)
 {
     private const int MostGems = GemChests.Price;
@@ -30,8 +31,8 @@ internal sealed class MatchResults(
     private readonly DoubleCoins doubleCoins = new(rules, clock);
     private readonly RewardValues values = new(rules);
 
-    /// <summary>The matches of the last hour that were given up and have brought something.</summary>
-    private readonly List<(int? Winner, int? Loser, long At)> givenUp = [];
+    /// <summary>Who has gained by a match of the last hour that was given up, and when.</summary>
+    private readonly List<(int Winner, long At)> givenUp = [];
 
     /// <summary>The result of the player's last match, when it was played in this room.</summary>
     public static GetLastEndOfGamePlayerUpdateResponse Last(Request request) => new()
@@ -47,39 +48,39 @@ internal sealed class MatchResults(
         ? Task.CompletedTask
         : database.ChangeAsync<EndOfGamePlayerUpdate>(state =>
         {
-            if (state.Execute("INSERT OR IGNORE INTO settled_rooms VALUES ($0)", match.Room) == 0)
+            // Only the last attempt to store a match is ever made again, and soon: nobody has finished another meanwhile.
+            if (match.Players.Any(side => state.Value("SELECT 1 FROM results WHERE player = $0 AND room = $1", side.Id, match.Room) is not null))
             {
                 return default;
             }
 
-            var isRewarded = IsRewarded(match);
             foreach (var side in match.Players)
             {
                 if (TryRead(state, side.Id) is { } player)
                 {
-                    Settle(state, match, side, player, isRewarded);
+                    Settle(state, match, side, player);
                 }
             }
 
             return default;
         });
 
-    /// <summary>Two players who agree could otherwise give each other any number of wins.</summary>
-    private bool IsRewarded(MatchEnd match)
+    /// <summary>Who gives up gets nothing. Who wins by that does so only now and then: any number of accounts could lose to one in turn.</summary>
+    private bool IsRewarded(MatchEnd match, int player)
     {
-        if (match.IsTooShort || !match.IsGivenUp)
+        if (!match.IsGivenUp)
         {
-            return !match.IsTooShort;
+            return true;
         }
 
-        var (now, loser) = (clock.Elapsed, match.Players.FirstOrDefault(side => side.Id != match.Winner)?.Id);
+        var now = clock.Elapsed;
         givenUp.RemoveAll(earlier => now - earlier.At >= TimeSpan.MillisecondsPerHour);
-        if (givenUp.Count(earlier => (earlier.Winner, earlier.Loser) == (match.Winner, loser)) >= settings.forfeitsPerHour)
+        if (match.Winner != player || givenUp.Count(earlier => earlier.Winner == player) >= settings.forfeitsPerHour)
         {
             return false;
         }
 
-        givenUp.Add((match.Winner, loser, now));
+        givenUp.Add((player, now));
         return true;
     }
 
@@ -97,17 +98,22 @@ internal sealed class MatchResults(
         }
     }
 
-    private void Settle(Transaction state, MatchEnd match, MatchPlayer side, Player player, bool isRewarded)
+    private void Settle(Transaction state, MatchEnd match, MatchPlayer side, Player player)
     {
+        var (isWinner, isRewarded) = (match.Winner == side.Id, IsRewarded(match, side.Id));
         if (isRewarded)
         {
             Newcomers.Remove(state, player.Id);
-            state.AfterCommit(() => pushes.NotePlayed(player.Id));
+            online.NoteProgress(state, player);
         }
 
-        var isWinner = match.Winner == side.Id;
         var result = new EndOfGamePlayerUpdate { winner = isWinner, oldTrophies = player.Matches.Trophies };
         player.Matches.Remember(side.Hero, match.Players.FirstOrDefault(other => other.Id != side.Id)?.Hero, isWinner);
+        if (match is { Plugin: PluginName.StandardMatch, IsGivenUp: false })
+        {
+            player.Matches.WinStreak = isWinner ? player.Matches.WinStreak + 1 : 0;
+        }
+
         if (match.Plugin == PluginName.StandardMatch && (isRewarded || !isWinner))
         {
             MoveTrophies(player, result);

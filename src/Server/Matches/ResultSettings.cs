@@ -11,6 +11,6 @@ public sealed class ResultSettings
     public int goldWin;
     public int goldLoss;
 
-    /// <summary>So many matches that one player gives up against another bring something in an hour.</summary>
+    /// <summary>So many matches that others give up bring a player something in an hour.</summary>
     public int forfeitsPerHour;
 }

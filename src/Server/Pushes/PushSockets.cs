@@ -14,23 +14,16 @@ namespace Fennow.Server.Pushes;
 /// Tells players what happens without their asking. Who is not connected hears nothing and nothing is kept for him:
 /// clients load what they missed when they open their socket.
 /// </summary>
-internal sealed class PushSockets(GameRules rules, ServerClock clock, Database database)
+internal sealed class PushSockets(GameRules rules, Database database, OnlinePlayers online)
 {
     private static readonly TimeSpan ping = TimeSpan.FromSeconds(10);
 
-    private readonly ConcurrentDictionary<int, Listener> listeners = [];
+    private readonly ConcurrentDictionary<int, TextSocket> listeners = [];
 
     // Keeps a socket from being disposed while its successor or a full queue stops it.
     private readonly Lock replacing = new();
 
-    /// <summary>Who has the game open. A socket that is older than a ping and its time-out has answered one.</summary>
-    public IEnumerable<OnlinePlayer> Listeners => listeners.Select(entry => new OnlinePlayer(
-        entry.Key, entry.Value.HasPlayed, HasGameOpen: true, IsProven: clock.Elapsed - entry.Value.Since > 2 * ping.TotalMilliseconds));
-
     public bool IsListening(int player) => listeners.ContainsKey(player);
-
-    /// <summary>The player is no newcomer any more.</summary>
-    public void NotePlayed(int player) => listeners.GetValueOrDefault(player)?.HasPlayed = true;
 
     /// <summary>Sends a record once the change is stored.</summary>
     public void Send(Transaction state, int player, object record)
@@ -39,7 +32,7 @@ internal sealed class PushSockets(GameRules rules, ServerClock clock, Database d
             "INSERT INTO pushes VALUES ($0, 1) ON CONFLICT (player) DO UPDATE SET last = last + 1 RETURNING last", player)!;
 
         // Written now: the record may hold what the rest of the change goes on to alter.
-        var text = JSonConverter.ToJSon(new Message { id = id, type = record.GetType().Name, payload = record });
+        var text = TextSocket.Write(JSonConverter.ToJSon(new Message { id = id, type = record.GetType().Name, payload = record }));
         state.AfterCommit(() => Deliver(player, text));
     }
 
@@ -49,20 +42,18 @@ internal sealed class PushSockets(GameRules rules, ServerClock clock, Database d
         // Without an answer to its pings a connection ends: others wait for those who are here.
         var accepted = await context.WebSockets.AcceptWebSocketAsync(new WebSocketAcceptContext { KeepAliveInterval = ping, KeepAliveTimeout = ping });
         await using var socket = new TextSocket(accepted, context);
-        if (await PlayerBehindAsync(socket) is not var (player, hasPlayed))
+        if (await PlayerBehindAsync(socket) is not { } player)
         {
             return;
         }
 
-        ConnectionGate.Recognise(context, player);
-        var listener = new Listener(socket, clock.Elapsed) { HasPlayed = hasPlayed };
-
         // A new socket takes the place of the old one: clients open one at each return to the game.
         lock (replacing)
         {
-            var old = listeners.GetValueOrDefault(player);
-            listeners[player] = listener;
-            old?.Socket.Stop();
+            var old = listeners.GetValueOrDefault(player.Account);
+            listeners[player.Account] = socket;
+            online.Change(player.Account, known => player with { HasGameOpen = true, IsInRooms = known.IsInRooms });
+            old?.Stop();
         }
 
         try
@@ -74,32 +65,26 @@ internal sealed class PushSockets(GameRules rules, ServerClock clock, Database d
         {
             lock (replacing)
             {
-                listeners.TryRemove(KeyValuePair.Create(player, listener));
+                if (listeners.TryRemove(KeyValuePair.Create(player.Account, socket)))
+                {
+                    online.Change(player.Account, static known => known with { HasGameOpen = false });
+                }
             }
         }
     }
 
-    private void Deliver(int player, string text)
+    private void Deliver(int player, byte[] text)
     {
         lock (replacing)
         {
-            listeners.GetValueOrDefault(player)?.Socket.Send(text);
+            listeners.GetValueOrDefault(player)?.Send(text);
         }
     }
 
-    private async Task<(int Player, bool HasPlayed)?> PlayerBehindAsync(TextSocket socket)
+    private async Task<OnlinePlayer?> PlayerBehindAsync(TextSocket socket)
     {
         var first = await socket.ReceiveGreetingAsync(TimeSpan.FromSeconds(rules.Settings.push.authSeconds));
         return first is null || JSonConverter.Read<Message>(first).Value?.payload is not AuthRequest request ? null : database.Read(state =>
-            Sessions.ByToken(state, request.token) is { HasPlayer: true, Player: var player } ? (player, !Newcomers.Has(state, player)) : default((int, bool)?));
-    }
-
-    private sealed class Listener(TextSocket socket, long since)
-    {
-        public TextSocket Socket => socket;
-
-        public long Since => since;
-
-        public bool HasPlayed { get; set; }
+            Sessions.ByToken(state, request.token) is { HasPlayer: true, Player: var player } ? OnlinePlayer.Of(state, state.Player(player)!) : default(OnlinePlayer?));
     }
 }

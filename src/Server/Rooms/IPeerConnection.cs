@@ -6,9 +6,6 @@ internal interface IPeerConnection
     /// <summary>Completes when the connection is gone, soon after <see cref="Close"/> at the latest.</summary>
     Task Ended { get; }
 
-    /// <summary>The client has shown whose it is.</summary>
-    void BelongTo(int account);
-
     void Send(byte[] message);
 
     /// <summary>Ends the connection behind what was sent.</summary>

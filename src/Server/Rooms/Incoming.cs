@@ -1,7 +1,7 @@
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.Realtime;
-using Fennow.Server.Players;
+using Fennow.Server.Hosting;
 using Fennow.Server.Rooms.Lobby;
 using Fennow.Server.Rooms.Plugins;
 
@@ -13,19 +13,24 @@ namespace Fennow.Server.Rooms;
 /// </summary>
 internal sealed record Incoming(ClientMessage Message)
 {
+    private const int BytesOfUnit = 1024;
+
     /// <summary>Whose token it shows.</summary>
     public int? Account { get; private init; }
 
     public Circle? Circle { get; private init; }
 
     /// <summary>Who wants a room.</summary>
-    public Player? Player { get; private init; }
+    public Contestant? Contestant { get; private init; }
 
     /// <summary>What an event carries; nothing when that cannot be read.</summary>
     public BaseCommandDto? Command { get; private init; }
 
-    /// <summary>Who comes into a match, when the event shows his token.</summary>
-    public Contestant? Contestant { get; private init; }
+    /// <summary>Whether it shows the sender's own token, as the set-up asks for.</summary>
+    public bool IsIntroduction { get; private init; }
+
+    /// <summary>In units of the sender's budget.</summary>
+    public static int PriceOf(Incoming? read, int length) => read?.Contestant is null ? 1 + (length / BytesOfUnit) : ConnectionGate.PriceOfSearch;
 
     /// <param name="sender">0 until the client has shown a token.</param>
     public static Incoming? Read(ReadOnlyMemory<byte> bytes, int sender, RoomAccounts accounts)
@@ -36,7 +41,7 @@ internal sealed record Incoming(ClientMessage Message)
             null => null,
             ClientMessage.Connect { Token: var token } when sender == 0 => OfToken(message, token, accounts),
             ClientMessage.Rejoin { Token: var token } when sender == 0 => OfToken(message, token, accounts),
-            ClientMessage.JoinRandomRoom or ClientMessage.CreateRoom when sender != 0 => new(message) { Player = accounts.Fetch(sender) },
+            ClientMessage.JoinRandomRoom or ClientMessage.CreateRoom when sender != 0 => new(message) { Contestant = accounts.ContestantOf(sender) },
             ClientMessage.RaiseEvent raised when sender != 0 => OfEvent(raised, sender, accounts),
             _ => new(message),
         };
@@ -46,8 +51,7 @@ internal sealed record Incoming(ClientMessage Message)
     {
         var content = raised.Content ?? [];
         var command = Serializer.HasLongerList(content, Board.MostEntities) ? null : Serializer.DeserializeCommand(raised.Code, content).Value;
-        var isIntroduction = command is SendUserInfoDto info && accounts.Behind(info.token) == sender;
-        return new(raised) { Command = command, Contestant = isIntroduction ? accounts.ContestantOf(sender) : null };
+        return new(raised) { Command = command, IsIntroduction = command is SendUserInfoDto info && accounts.Behind(info.token) == sender };
     }
 
     private static Incoming OfToken(ClientMessage message, string? token, RoomAccounts accounts) =>

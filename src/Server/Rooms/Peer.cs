@@ -5,11 +5,11 @@ using Fennow.Server.Rooms.Lobby;
 namespace Fennow.Server.Rooms;
 
 /// <summary>A client of the real-time service, for as long as its connection lasts. Times are those of <see cref="ServerClock.Elapsed"/>.</summary>
-internal sealed class Peer(IPeerConnection connection, RoomSettings settings, long now)
+internal sealed class Peer(IPeerConnection connection, long now)
 {
     public long OpenedAt { get; } = now;
 
-    public long HeardAt { get; private set; } = now;
+    public long HeardAt { get; set; } = now;
 
     public bool IsOpen { get; private set; } = true;
 
@@ -21,33 +21,17 @@ internal sealed class Peer(IPeerConnection connection, RoomSettings settings, lo
     public long MessagesSent { get; private set; }
 
     /// <summary>0 until the client has shown a token.</summary>
-    public int Account { get; private set; }
+    public int Account { get; set; }
 
     /// <summary>As it was when the client connected.</summary>
     public Circle Circle { get; set; } = new(HasPlayed: false, Friends: new HashSet<int>());
 
     public string? GameVersion { get; set; }
 
-    public Traffic Traffic { get; set; } = new(settings);
-
     /// <summary>Whether the client has looked for a room on this connection.</summary>
     public bool HasSearched { get; set; }
 
     public Seat? Seat { get; set; }
-
-    public void BelongTo(int account)
-    {
-        Account = account;
-        connection.BelongTo(account);
-    }
-
-    /// <summary>Takes note of a message from the client.</summary>
-    /// <returns>False when the client sends too much.</returns>
-    public bool Hear(int length, long now)
-    {
-        HeardAt = now;
-        return Traffic.TryTake(length, now);
-    }
 
     public void Send(ServiceMessage message)
     {

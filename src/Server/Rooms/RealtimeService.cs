@@ -1,5 +1,4 @@
 using Fennow.Protocol.Match.Realtime;
-using Fennow.Server.Pushes;
 using Fennow.Server.Rooms.Lobby;
 
 namespace Fennow.Server.Rooms;
@@ -12,25 +11,18 @@ internal sealed class RealtimeService
 {
     private const int LongestSilenceMs = 10_000;
     private const string Stopped = "The services have stopped.";
-    private const string TooMuch = "The client sends too much.";
 
     private readonly Lock entering = new();
-    private readonly List<Peer> peers = [];
+    private readonly HashSet<Peer> peers = [];
     private readonly Dictionary<int, Peer> peersByAccount = [];
-
-    /// <summary>Of accounts that have left a moment ago.</summary>
-    private readonly Dictionary<int, Traffic> lastTraffic = [];
-    private readonly PushSockets pushes;
     private readonly RoomLobby lobby;
     private bool hasStopped;
 
     /// <param name="seeds">Gives each room the seed of a generator of its own.</param>
-    /// <param name="pushes">Who listens to them is online.</param>
-    public RealtimeService(RoomContext context, Random seeds, PushSockets pushes)
+    public RealtimeService(RoomContext context, Random seeds)
     {
         Context = context;
-        this.pushes = pushes;
-        lobby = new RoomLobby(context, seeds, ListOnline);
+        lobby = new RoomLobby(context, seeds);
     }
 
     /// <summary>A connection has come; raised before its first message is read.</summary>
@@ -48,7 +40,7 @@ internal sealed class RealtimeService
     {
         lock (entering)
         {
-            var peer = new Peer(connection, Context.Rules.Settings.room, Now);
+            var peer = new Peer(connection, Now);
             peers.Add(peer);
             Accepted?.Invoke(peer);
             if (hasStopped)
@@ -60,44 +52,26 @@ internal sealed class RealtimeService
         }
     }
 
-    public void Receive(Peer peer, ReadOnlyMemory<byte> bytes)
+    /// <returns>What the message takes from the budget of its sender's home.</returns>
+    public int Receive(Peer peer, ReadOnlyMemory<byte> bytes)
     {
-        lock (entering)
-        {
-            if (peer.IsOpen && !peer.Hear(bytes.Length, Now))
-            {
-                Dismiss(peer, TooMuch);
-            }
-
-            if (!peer.IsOpen)
-            {
-                return;
-            }
-        }
-
         var incoming = Incoming.Read(bytes, peer.Account, Context.Accounts);
         lock (entering)
         {
-            if (!peer.IsOpen)
-            {
-                return;
-            }
-
-            if (incoming is null)
+            peer.HeardAt = Now;
+            if (peer.IsOpen && incoming is null)
             {
                 Dismiss(peer, "A message is too long or cannot be read.");
             }
-            else if (incoming.Player is not null && !peer.Traffic.TryTakeSearch(Now))
+            else if (peer.IsOpen)
             {
-                Dismiss(peer, TooMuch);
-            }
-            else
-            {
-                Answer(peer, incoming);
+                Answer(peer, incoming!);
             }
 
             peer.MessagesReceived++;
         }
+
+        return Incoming.PriceOf(incoming, bytes.Length);
     }
 
     /// <summary>The connection has ended without a word.</summary>
@@ -116,9 +90,8 @@ internal sealed class RealtimeService
         lock (entering)
         {
             var now = Now;
-            for (var i = peers.Count - 1; i >= 0; i--)
+            foreach (var peer in peers)
             {
-                var peer = peers[i];
                 if (peer.Account == 0 && now - peer.OpenedAt >= Context.Rules.Settings.push.authSeconds * 1000L)
                 {
                     Dismiss(peer, "The client has not connected in time.");
@@ -196,7 +169,7 @@ internal sealed class RealtimeService
         Settlements.KeepQuietFor(account);
         Admit(peer, account);
         peer.GameVersion = connect.GameVersion;
-        peer.Send(new ServiceMessage.Connected(new LobbyStatistics(lobby.CountOnline(peer), lobby.RoomCount)));
+        peer.Send(new ServiceMessage.Connected(new LobbyStatistics(Context.Online.Count, lobby.RoomCount)));
     }
 
     private void Rejoin(Peer peer, ClientMessage.Rejoin rejoin, Incoming incoming)
@@ -237,12 +210,9 @@ internal sealed class RealtimeService
             Dismiss(earlier, "The account has connected again.");
         }
 
-        peer.BelongTo(account);
+        peer.Account = account;
         peersByAccount.Add(account, peer);
-        if (lastTraffic.Remove(account, out var traffic))
-        {
-            peer.Traffic = traffic;
-        }
+        Context.Online.Change(account, known => known with { IsInRooms = true, HasPlayed = peer.Circle.HasPlayed });
     }
 
     private void Dismiss(Peer peer, string reason)
@@ -258,30 +228,11 @@ internal sealed class RealtimeService
         {
             if (peersByAccount.Remove(peer.Account))
             {
-                NoteTraffic(peer);
+                Context.Online.Change(peer.Account, static known => known with { IsInRooms = false });
             }
 
             lobby.Lose(peer);
             peer.Close();
         }
     }
-
-    private void NoteTraffic(Peer peer)
-    {
-        var now = Now;
-        foreach (var (account, traffic) in lastTraffic)
-        {
-            if (traffic.HasRested(now))
-            {
-                lastTraffic.Remove(account);
-            }
-        }
-
-        lastTraffic[peer.Account] = peer.Traffic;
-    }
-
-    /// <summary>Who is connected to the rooms alone has no game open that would hear of anything.</summary>
-    private IEnumerable<OnlinePlayer> ListOnline() => pushes.Listeners.Concat(peersByAccount.Values
-        .Where(peer => !pushes.IsListening(peer.Account))
-        .Select(static peer => new OnlinePlayer(peer.Account, peer.Circle.HasPlayed, HasGameOpen: false, IsProven: true)));
 }

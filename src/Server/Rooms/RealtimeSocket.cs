@@ -8,7 +8,7 @@ using Microsoft.AspNetCore.Http;
 namespace Fennow.Server.Rooms;
 
 /// <summary>One client's websocket to the real-time service. Messages leave in the order in which they were given.</summary>
-internal sealed class RealtimeSocket(WebSocket socket, ConnectionGate.Place? place, CancellationTokenSource end) : IPeerConnection
+internal sealed class RealtimeSocket(WebSocket socket, ConnectionGate.Place place, CancellationTokenSource end) : IPeerConnection
 {
     private const int ChunkBytes = 4096;
 
@@ -28,10 +28,8 @@ internal sealed class RealtimeSocket(WebSocket socket, ConnectionGate.Place? pla
     {
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
         using var end = new CancellationTokenSource();
-        await new RealtimeSocket(socket, context.Features.Get<ConnectionGate.Place>(), end).RunAsync(service);
+        await new RealtimeSocket(socket, ConnectionGate.Place.Of(context), end).RunAsync(service);
     }
-
-    public void BelongTo(int account) => place?.BelongTo(account);
 
     public void Send(byte[] message)
     {
@@ -88,8 +86,9 @@ internal sealed class RealtimeSocket(WebSocket socket, ConnectionGate.Place? pla
             message.Advance(part.Count);
             if (part.EndOfMessage || message.WrittenCount > ClientMessage.LongestBytes)
             {
-                service.Receive(peer, message.WrittenMemory);
+                var price = service.Receive(peer, message.WrittenMemory);
                 message.ResetWrittenCount();
+                await place.TrySpendAsync(price, end.Token);
             }
         }
     }

@@ -7,8 +7,4 @@ public sealed class RoomSettings
 
     /// <summary>For so long a player meets only the bot who has kept another waiting before a match.</summary>
     public int unpairedSec;
-
-    /// <summary>A connection that sends more is closed. What it has not sent in the last ten seconds it may send at once.</summary>
-    public int messagesPerSecond;
-    public int bytesPerSecond;
 }

@@ -153,18 +153,17 @@ internal static class SettingsCheck
     private static void Rooms(ServicesSettings settings, Catalogue catalogue)
     {
         var match = settings.match;
+        InRange("host.connections", settings.host.connections, 1);
+        InRange("host.workPerSecond", settings.host.workPerSecond, 100, 100_000_000);
         InRange("account.newPlayersAtOnce", settings.account.newPlayersAtOnce, 1);
         InRange("account.newPlayersPerMinute", settings.account.newPlayersPerMinute, 1);
         InRange("account.mostNewcomers", settings.account.mostNewcomers, 1);
-        InRange("account.newcomerDays", settings.account.newcomerDays, 1);
         InRange("lobby.fewPlayers", settings.lobby.fewPlayers, 0);
 
         // A game gives up its search after a minute.
         InRange("lobby.patienceSec", settings.lobby.patienceSec, 0, 45);
         InRange("room.rejoinSec", settings.room.rejoinSec, 0);
         InRange("room.unpairedSec", settings.room.unpairedSec, 0);
-        InRange("room.messagesPerSecond", settings.room.messagesPerSecond, 1);
-        InRange("room.bytesPerSecond", settings.room.bytesPerSecond, 1024);
 
         // A game locks the last four seconds of a turn.
         InRange("match.turnTime", match.turnTime, 5000);
@@ -183,7 +182,6 @@ internal static class SettingsCheck
         InRange("match.setUpLimitSec", match.setUpLimitSec, 1);
         InRange("match.readyLimitSec", match.readyLimitSec, 1);
         InRange("match.shortestSec", match.shortestSec, 0);
-        InRange("match.shortestForfeitSec", match.shortestForfeitSec, 0);
         InRange("result.safeTier", settings.result.safeTier, 0);
         InRange("result.forfeitsPerHour", settings.result.forfeitsPerHour, 0);
         InRange("match.reportGraceMs", match.reportGraceMs, 0);
@@ -225,7 +223,6 @@ internal static class SettingsCheck
     {
         InRange("chat.burstLines", chat.burstLines, 1);
         InRange("chat.burstSeconds", chat.burstSeconds, 0);
-        InRange("chat.messagesPerSecond", chat.messagesPerSecond, 1);
         Array.ForEach(chat.filteredWords, word => Require(WordFilter.IsWord(word), $"chat.filteredWords: '{word}' is not one word of letters"));
     }
 

@@ -93,6 +93,13 @@ internal static class Schema
         """
         UPDATE players SET document = json_set(document, '$.Matches.Opponents', json('[]')) WHERE json_valid(document);
         """,
+
+        """
+        DROP INDEX newcomers_by_visit;
+        ALTER TABLE newcomers DROP COLUMN seen_at;
+        ALTER TABLE newcomers ADD COLUMN home TEXT NOT NULL DEFAULT '';
+        DROP TABLE settled_rooms;
+        """,
     ];
 
     public static long VersionOf(Connection connection) => (long)connection.Value("PRAGMA user_version")!;

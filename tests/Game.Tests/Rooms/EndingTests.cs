@@ -55,14 +55,14 @@ public class EndingTests
         List<string> log = [];
         rooms.Services.Failed = log.Add;
         var (ann, bob) = rooms.BeginMatch();
-        rooms.Store(state => state.Execute("ALTER TABLE settled_rooms RENAME TO away"));
+        rooms.Store(state => state.Execute("ALTER TABLE results RENAME TO away"));
 
         rooms.Kill(ann, bob.Id);
         Assert.InRange(rooms.RunUntil(() => ann.Outcome is not null), 29, 31);
 
         AssertEnd(ann, PlayerId.Invalid, EEndGameCondition.MatchCanceled);
         Assert.NotEmpty(log);
-        rooms.Store(state => state.Execute("ALTER TABLE away RENAME TO settled_rooms"));
+        rooms.Store(state => state.Execute("ALTER TABLE away RENAME TO results"));
         rooms.Run(60);
         Assert.Equal((1, 1), (rooms.Stored(ann).Matches.Wins, rooms.Stored(bob).Matches.Losses));
     }
@@ -83,7 +83,7 @@ public class EndingTests
         ann.Send(ann.Card(bolt));
         ann.Send(bob.Summon(4));
         ann.Send(new DestroyEntityCommandDto { ids = [new EntityId(4)] });
-        rooms.Send(ann, new ForfeitGameDto());
+        rooms.Kill(ann, bob.Id);
 
         Assert.Equal([1, 0], new[] { ann, bob }.Select(guest => guest.Login.ResultOf(ann.Library.Room!.Name)!.quests[0].progression));
     }
@@ -194,7 +194,7 @@ public class EndingTests
     [Fact]
     public void Nobody_wins_faster_than_anybody_can_play()
     {
-        using var rooms = new RoomFixture("""{"match": {"shortestSec": 20, "shortestForfeitSec": 5}}""");
+        using var rooms = new RoomFixture("""{"match": {"shortestSec": 20}}""");
         var ann = rooms.BeginAgainstBot(PluginName.StandardMatch);
         rooms.Kill(ann, PlayerId.Ai);
         Assert.Equal(20, rooms.RunUntil(() => ann.Outcome is not null), 0.41);
@@ -206,6 +206,15 @@ public class EndingTests
         bob.Library.LeaveRoom();
         rooms.Run();
         Assert.Equal((0, 0, 500), (rooms.Stored(bob).Matches.Wins, rooms.Stored(bob).Matches.Trophies, rooms.Stored(bob).Gold));
+
+        // Nor by an opponent who gives up, before the first turn or after it.
+        foreach (var meet in new Func<(Guest, Guest)>[] { () => rooms.Meet(holdAt: EMatchmakingStep.GameReady), rooms.BeginMatch })
+        {
+            var (cid, dora) = meet();
+            dora.Send(new ForfeitGameDto());
+            Assert.InRange(rooms.RunUntil(() => cid.Outcome is not null), 19, 20.5);
+            Assert.Equal((cid.Id, 30), (cid.Outcome!.winner, rooms.Stored(cid).Matches.Trophies));
+        }
     }
 
     private static void AssertEnd(Guest witness, PlayerId winner, EEndGameCondition condition)

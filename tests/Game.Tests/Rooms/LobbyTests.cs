@@ -1,3 +1,4 @@
+using Fennow.Protocol.Backend.Social;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
@@ -58,8 +59,8 @@ public class LobbyTests
     {
         using var rooms = new RoomFixture(situation == "many are online" ? Many : "{}");
         var bob = rooms.Add(Login.OfNewPlayer(rooms.Services.Host.Root));
-        using var another = situation == "nobody else is online" ? null : new PushListener(bob.Login, rooms.Services);
         rooms.Change(bob.Login, player => player.Onboarding.Step = situation.EndsWith("tutorial") ? 3 : player.Onboarding.Step);
+        using var another = situation == "nobody else is online" ? null : new PushListener(bob.Login, rooms.Services);
         if (situation.EndsWith("a match"))
         {
             bob.Connect();
@@ -130,22 +131,48 @@ public class LobbyTests
         Assert.Equal(7, rooms.RunUntil(() => dora.Step == EMatchmakingStep.UsersJoined), 0.21);
     }
 
+    [Theory]
+    [InlineData("{}")]
+    [InlineData(Many)]
+    public void Friends_meet_before_anybody_else_whatever_their_trophies(string settings)
+    {
+        using var rooms = new RoomFixture(settings);
+        var stranger = rooms.ConnectRegular(out var strangersPushes);
+        var (ann, bob) = (rooms.Add(Login.OfNewPlayer(rooms.Services.Host.Root)), rooms.Add(Login.OfNewPlayer(rooms.Services.Host.Root)));
+        rooms.Store(state => state.Execute("INSERT INTO friends VALUES ($0, $1, $2), ($1, $0, $2)", ann.Login.Account, bob.Login.Account, (int)FriendStatus.ACCEPTED));
+        rooms.Change(bob.Login, player => (player.Matches.Tier, player.Matches.Trophies) = (5, 1050));
+        using var pushes = strangersPushes;
+        using var bobsPushes = new PushListener(bob.Login, rooms.Services);
+        ann.Connect();
+        bob.Connect();
+        rooms.Run();
+
+        stranger.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        rooms.Run(3);
+        ann.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        rooms.Run(1);
+        Assert.False(ann.Library.IsInRoom);
+        bob.Library.JoinRandomRoom("C0 = 5 AND C1 BETWEEN 50 AND 2050");
+        rooms.Run();
+
+        Assert.Equal(ann.Library.Room!.Name, bob.Library.Room!.Name);
+    }
+
     [Fact]
     public void A_player_whose_record_cannot_be_read_is_logged_and_holds_up_nobody()
     {
-        using var rooms = new RoomFixture();
+        using var rooms = new RoomFixture(isInMemory: false);
         List<string> log = [];
         rooms.Services.Failed = log.Add;
-        var broken = Login.OfNewPlayer(rooms.Services.Host.Root);
-        using var listener = new PushListener(broken, rooms.Services);
-        rooms.Store(state => state.Execute("UPDATE players SET document = '{' WHERE id = $0", broken.Account));
+        var (ann, broken) = (rooms.Connect(), rooms.Connect());
+        rooms.Store(state => state.Execute("UPDATE players SET document = '{' WHERE id = $0", broken.Login.Account));
 
-        var ann = rooms.Connect();
+        broken.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
         ann.Create(PluginName.StandardMatch, secondsBeforeBot: 7);
 
         Assert.Equal(7, rooms.RunUntil(() => ann.Step == EMatchmakingStep.UsersJoined), 0.21);
-        Assert.NotEmpty(log);
-        Assert.All(log, line => Assert.Contains($"player {broken.Account} cannot be read", line));
+        Assert.True(SpinWait.SpinUntil(() => log.Count > 0, RunningServices.Patience));
+        Assert.Contains($"player {broken.Login.Account} cannot be read", Assert.Single(log));
     }
 
     [Fact]

@@ -27,10 +27,6 @@ internal sealed class MemoryConnection : IRealtimeConnection, IPeerConnection
 
     public void Dispose() => service.Lose(peer);
 
-    void IPeerConnection.BelongTo(int account)
-    {
-    }
-
     void IPeerConnection.Send(byte[] message) => toClient.Enqueue(message);
 
     void IPeerConnection.Close() => isClosed = true;

@@ -120,7 +120,7 @@ public class RefusalTests
     [Fact]
     public void Cut_events_change_nothing_and_mutated_ones_never_fail_the_room()
     {
-        using var rooms = new RoomFixture("""{"room": {"messagesPerSecond": 1000, "bytesPerSecond": 100000}}""");
+        using var rooms = new RoomFixture();
         var (ann, bob) = rooms.BeginMatch();
         BaseCommandDto[] commands =
         [

@@ -57,6 +57,24 @@ public class SetUpTests
     }
 
     [Theory]
+    [InlineData("searches", 10)]
+    [InlineData("is in the menus", 20)]
+    public void Who_was_paired_with_somebody_silent_searches_on_for_as_long_as_another_might_come(string others, double seconds)
+    {
+        using var rooms = new RoomFixture();
+        var cid = rooms.Connect();
+        using var pushes = new PushListener(cid.Login, rooms.Services);
+        var (ann, _) = rooms.Meet(holdAt: EMatchmakingStep.UsersJoined);
+        if (others == "searches")
+        {
+            cid.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        }
+
+        Assert.Equal(seconds, rooms.RunUntil(() => ann.Turn == 0), 0.61);
+        Assert.Equal(others == "searches" ? new PlayerId(3) : PlayerId.Ai, ann.Opponent.playerId);
+    }
+
+    [Theory]
     [InlineData("waits", 60)]
     [InlineData("leaves", 0)]
     [InlineData("is cut off", 40)]

@@ -2,6 +2,7 @@ using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Inventory;
 using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Backend.Social;
 using Fennow.Protocol.Match;
 using Fennow.Server.Accounts;
 using Fennow.Server.Matches;
@@ -118,21 +119,43 @@ public class AccountTests
     }
 
     [Fact]
-    public async Task New_players_are_few_at_a_time_and_forgotten_when_they_stay_away_without_having_played()
+    public async Task New_players_are_few_at_a_time_from_one_address()
     {
         await using var services = await TestServices.StartAsync("""{"account": {"newPlayersAtOnce": 3}}""");
-        var (player, stranger, visitor) = (await services.JoinAsync(), await services.JoinAsync(), new TestClient(services.Root));
-        var account = (await visitor.LogInAsync()).accounts["GAME"];
+        for (var i = 0; i < 3; i++)
+        {
+            await services.JoinAsync();
+        }
+
         Assert.Equal(429, (await new TestClient(services.Root).RefusedAsync(WebServiceURL.GetAccountsFull.With(new GetAccountRequest()))).httpStatus);
+        await new TestClient(services.Root) { Address = "192.0.2.1" }.LogInAsync();
+    }
+
+    [Fact]
+    public async Task Of_too_many_who_have_never_played_the_address_with_the_most_loses_its_oldest_unless_somebody_who_plays_knows_them()
+    {
+        await using var services = await TestServices.StartAsync("""{"account": {"mostNewcomers": 4}}""");
+        var player = await services.JoinAsync();
         await services.Services.MatchResults.SettleAsync(new MatchEnd("room", PluginName.StandardMatch, EEndGameCondition.KillHero, player.Id, [new(player.Id, 1)]));
+        TestClient[] newcomers = [await JoinFromAsync("192.0.2.1"), await JoinFromAsync("192.0.2.2"), await JoinFromAsync("192.0.2.2"), await JoinFromAsync("192.0.2.2")];
+        await player.SendAsync(WebServiceURL.AddFriend.With(new AddFriendRequest { targetUserId = newcomers[1].Id }));
+        await newcomers[1].SendAsync(WebServiceURL.AddFriend.With(new AddFriendRequest { targetUserId = player.Id }));
 
-        services.Pass(TimeSpan.FromDays(10));
-        await visitor.LogInAsync(account);
-        services.Pass(TimeSpan.FromDays(10));
-        await services.JoinAsync();
+        // However long they stay away.
+        services.Pass(TimeSpan.FromDays(100));
+        var before = await Task.WhenAll(newcomers.Select(StatusAsync));
+        await JoinFromAsync("192.0.2.3");
+        var after = await Task.WhenAll(newcomers.Select(StatusAsync));
 
-        var statuses = await Task.WhenAll(new[] { player, stranger, visitor }.Select(StatusAsync));
-        Assert.Equal([200, 401, 200], statuses);
+        Assert.Equal([200, 200, 200, 200], before);
+        Assert.Equal([200, 200, 401, 200], after);
+
+        async Task<TestClient> JoinFromAsync(string address)
+        {
+            var client = new TestClient(services.Root) { Address = address };
+            await client.LogInAsync();
+            return client;
+        }
 
         static async Task<int> StatusAsync(TestClient client) => (await client.RawAsync(WebServiceURL.InventoryFull)).Status;
     }

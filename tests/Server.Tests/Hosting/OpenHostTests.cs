@@ -52,10 +52,10 @@ public class OpenHostTests
     [Fact]
     public async Task A_request_that_the_host_cuts_off_itself_fills_no_log()
     {
-        await using var services = await TestServices.StartAsync();
+        await using var services = await TestServices.StartAsync("""{"host": {"connections": 20}}""");
         var player = await services.JoinAsync();
 
-        // Far more than a player may have open, each with a body that never comes.
+        // Each with a body that never comes.
         var crowd = new List<TcpClient>();
         for (var i = 0; i < 80; i++)
         {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Match;
+using Fennow.Server.Accounts;
 using Fennow.Server.Matches;
 using Fennow.Server.Quests;
 using ECollectableType = Fennow.Protocol.Match.ECollectableType;
@@ -40,26 +41,47 @@ public class MatchResultTests
             (await client.RawAsync(WebServiceURL.AdsCompleted.With(new CompletedVideo { placement = CompletedVideo.DoubleCoins }))).Status;
     }
 
-    [Theory]
-    [InlineData(true, 1, 0, 500)]
-    [InlineData(false, 7, 150, 640)]
-    public async Task A_match_that_is_given_up_at_once_or_too_often_brings_nothing_but_the_loss(bool isTooShort, int matches, int trophies, int gold)
+    [Fact]
+    public async Task Who_gives_up_gets_nothing_but_the_loss_and_whoever_wins_by_that_gains_only_now_and_then()
     {
         await using var services = await TestServices.StartAsync();
-        var (winner, loser) = (await services.JoinAsync(), await services.JoinAsync());
-        await services.Services.Database.ChangeAsync<object>(state => Begin(state.Player(loser.Id)!.Matches));
-
-        var match = new MatchEnd("", PluginName.StandardMatch, EEndGameCondition.Forfeit, winner.Id, [new(winner.Id, 1), new(loser.Id, 1)]);
-        for (var i = 1; i <= matches; i++)
+        var (winner, losers) = (await services.JoinAsync(), new[] { await services.JoinAsync(), await services.JoinAsync() });
+        foreach (var loser in losers)
         {
-            await services.Services.MatchResults.SettleAsync(match with { Room = $"room {i}", IsTooShort = isTooShort });
+            await services.Services.Database.ChangeAsync<object>(state => Begin(state.Player(loser.Id)!.Matches));
         }
 
-        var (won, lost) = ((await LastAsync(winner, $"room {matches}"))!, (await LastAsync(loser, $"room {matches}"))!);
-        Assert.Equal((trophies, gold, 850 - (20 * matches)), (won.newTrophies, won.inventory!.softCurrency, lost.newTrophies));
+        var gems = new Dictionary<ECollectableType, int> { [ECollectableType.SunGem] = 1 };
+        for (var i = 0; i < 8; i++)
+        {
+            await services.Services.MatchResults.SettleAsync(new MatchEnd(
+                $"room {i}", PluginName.StandardMatch, EEndGameCondition.Forfeit, winner.Id, [new(winner.Id, 1), new(losers[i % 2].Id, 1) { Collected = gems }]));
+        }
+
+        var (won, lost) = ((await LastAsync(winner, "room 7"))!, (await LastAsync(losers[1], "room 7"))!);
+        Assert.Equal((150, 640), (won.newTrophies, won.inventory!.softCurrency));
+        Assert.Equal((770, 500, 0), (lost.newTrophies, lost.inventory!.softCurrency, lost.inventory.sunGems));
+        Assert.Equal(
+            (false, true, 9),
+            services.Services.Database.Read(state => (Newcomers.Has(state, winner.Id), Newcomers.Has(state, losers[1].Id), state.Player(losers[1].Id)!.Matches.WinStreak)));
 
         // A beginner would lose nothing.
-        static object Begin(MatchRecord record) => (record.Tier, record.Trophies) = (4, 850);
+        static object Begin(MatchRecord record) => (record.Tier, record.Trophies, record.WinStreak) = (4, 850, 9);
+    }
+
+    [Theory]
+    [InlineData(PluginName.StandardMatch, EEndGameCondition.KillHero, 0)]
+    [InlineData(PluginName.StandardMatch, EEndGameCondition.Forfeit, 9)]
+    [InlineData(PluginName.CampaignMatch + "_1001", EEndGameCondition.KillHero, 9)]
+    public async Task Only_a_ranked_match_that_was_played_to_its_end_brings_an_easier_bot(string plugin, EEndGameCondition condition, int streak)
+    {
+        await using var services = await TestServices.StartAsync();
+        var client = await services.JoinAsync();
+        await services.Services.Database.ChangeAsync<object>(state => state.Player(client.Id)!.Matches.WinStreak = 9);
+
+        await services.Services.MatchResults.SettleAsync(new MatchEnd("room", plugin, condition, Computer, [new(client.Id, 1), new(Computer, 2)]));
+
+        Assert.Equal(streak, services.Services.Database.Read(state => state.Player(client.Id)!.Matches.WinStreak));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Account;
 using Fennow.Protocol.Backend.Chat;
@@ -51,13 +52,14 @@ public class ChatTests
     }
 
     [Fact]
-    public async Task Who_sends_without_end_is_put_out()
+    public async Task Who_sends_without_end_is_slowed_down_and_not_put_out()
     {
-        await using var services = await TestServices.StartAsync();
+        await using var services = await TestServices.StartAsync("""{"host": {"workPerSecond": 400}}""");
         using var chat = await ChatLink.ConnectAsync(services, await Person.JoinAsync(services, "Ann"));
 
-        await chat.SayAsync([.. Enumerable.Repeat(new ChatUnsubscribe { channel = Channel }, 90)]);
-        await Assert.ThrowsAnyAsync<Exception>(() => chat.SayAsync([.. Enumerable.Repeat(new ChatUnsubscribe { channel = Channel }, 90)]));
+        var began = Stopwatch.GetTimestamp();
+        Assert.Equal("", await chat.SayAsync([.. Enumerable.Repeat(new ChatUnsubscribe { channel = Channel }, 900)]));
+        Assert.True(Stopwatch.GetElapsedTime(began) > TimeSpan.FromSeconds(1));
     }
 
     [Fact]
@@ -75,12 +77,15 @@ public class ChatTests
     }
 
     [Fact]
-    public async Task Followers_hear_a_status_at_once_and_at_each_change()
+    public async Task Friends_hear_a_status_at_once_and_at_each_change_and_strangers_never()
     {
         await using var services = await TestServices.StartAsync();
-        var (ann, bob) = (await Person.JoinAsync(services, "Ann"), await Person.JoinAsync(services, "Bob"));
+        var (ann, bob, cat) = (await Person.JoinAsync(services, "Ann"), await Person.JoinAsync(services, "Bob"), await Person.JoinAsync(services, "Cat"));
+        await ann.TryAsync(WebServiceURL.AddFriend.With(new AddFriendRequest { userName = "Bob" }));
+        await bob.TryAsync(WebServiceURL.AddFriend.With(new AddFriendRequest { userName = "Ann" }));
         using var anns = await ChatLink.ConnectAsync(services, ann);
-        Assert.Equal("1002 Offline", await anns.SayAsync(new ChatFollow { users = ["1002", "1002"] }));
+        using var cats = await ChatLink.ConnectAsync(services, cat);
+        Assert.Equal("1002 Offline", await anns.SayAsync(new ChatFollow { users = ["1002", "1002", "1003"] }));
 
         using var first = await ChatLink.ConnectAsync(services, bob);
         await first.SayAsync(new ChatStatus { user = "1001", status = EUserOnlineStatus.Away, message = "tea" });

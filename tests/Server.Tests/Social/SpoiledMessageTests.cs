@@ -58,7 +58,7 @@ public class SpoiledMessageTests
     [Fact]
     public async Task Chat_messages_are_refused_and_the_connection_goes_on()
     {
-        await using var services = await TestServices.StartAsync("""{"chat": {"messagesPerSecond": 10000}}""");
+        await using var services = await TestServices.StartAsync("""{"host": {"workPerSecond": 100000}}""");
         var ann = await Person.JoinAsync(services, "Ann");
         var channel = ChatNames.OfClan(await ann.FoundAsync("Owls"));
         using var chat = await ChatLink.ConnectAsync(services, ann);

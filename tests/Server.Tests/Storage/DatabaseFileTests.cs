@@ -19,14 +19,14 @@ public class DatabaseFileTests
 
         await services.RestartAsync(file =>
         {
-            OldDatabase.Write(file, "DROP TABLE settled_rooms");
+            OldDatabase.Write(file, "DROP TABLE pushes");
             using var connection = new Connection(file);
             Schema.Upgrade(connection, [.. Schema.Steps.Take(version)]);
         });
 
         await OldDatabase.AssertNothingIsLostAsync(services);
         Assert.Equal((long)Schema.Steps.Count, services.Services.Database.Read(state => state.Value("PRAGMA user_version")));
-        Assert.Equal(0L, services.Services.Database.Read(state => state.Value("SELECT COUNT(*) FROM settled_rooms")));
+        Assert.Equal(0L, services.Services.Database.Read(state => state.Value("SELECT COUNT(*) FROM pushes")));
     }
 
     [Fact]
@@ -87,7 +87,15 @@ public class DatabaseFileTests
         await using var services = await OldDatabase.StartAsync();
         await LimitPagesAsync(1);
 
-        Assert.Equal(500, (await new TestClient(services.Root).RefusedAsync(WebServiceURL.GetAccountsFull.With(new GetAccountRequest()))).httpStatus);
+        // First goes what is free inside the file.
+        int status;
+        do
+        {
+            (status, _) = await new TestClient(services.Root).RawAsync(WebServiceURL.GetAccountsFull.With(new GetAccountRequest()));
+        }
+        while (status == 200);
+
+        Assert.Equal(500, status);
 
         Assert.Contains("disk is full", services.TakeLog());
         await LimitPagesAsync(1000);

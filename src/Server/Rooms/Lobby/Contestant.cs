@@ -2,5 +2,5 @@ using Fennow.Server.Players;
 
 namespace Fennow.Server.Rooms.Lobby;
 
-/// <summary>A player as he comes into a match.</summary>
+/// <summary>A player as he was when he asked for a match.</summary>
 internal sealed record Contestant(Player Player, string? ClanName);

@@ -45,9 +45,9 @@ internal sealed class Room(string? gameVersion, Standing standing)
     /// <summary>The running number of the queued events.</summary>
     public long EventNumber { get; set; }
 
-    public Seat Enter(Peer peer, bool isCreator)
+    public Seat Enter(Peer peer, Contestant contestant, bool isCreator)
     {
-        var seat = new Seat(this, ++lastActorNumber, peer.Account);
+        var seat = new Seat(this, ++lastActorNumber, contestant);
         SendToAll(new ServiceMessage.PlayerEntered(seat.Player));
         seats.Add(seat);
         Welcome(peer, seat, isCreator);

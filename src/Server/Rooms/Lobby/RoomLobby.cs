@@ -1,12 +1,11 @@
 using Fennow.Protocol.Match.Realtime;
-using Fennow.Server.Players;
 using Fennow.Server.Rooms.Plugins;
 
 namespace Fennow.Server.Rooms.Lobby;
 
 /// <summary>Brings players into rooms, keeps one place for each account, and tells each room's plugin what its players do.</summary>
 /// <param name="seeds">Gives each room the seed of a generator of its own.</param>
-internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumerable<OnlinePlayer>> listOnline)
+internal sealed class RoomLobby(RoomContext context, Random seeds)
 {
     /// <summary>How often a room that keeps the bot away looks whether that is still of use.</summary>
     private const int PatienceStepMs = 500;
@@ -23,9 +22,6 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
 
     private LobbySettings Settings => context.Rules.Settings.lobby;
 
-    /// <summary>A client and all who might search as well. Whoever is alone gets the bot at once.</summary>
-    public int CountOnline(Peer peer) => 1 + listOnline().Count(other => other.Account != peer.Account && (other.IsProven || peer.Circle.CountsOn(other)));
-
     public Seat? PlaceOf(int account) => places.GetValueOrDefault(account);
 
     /// <summary>Answers a client that has connected.</summary>
@@ -35,7 +31,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
         {
             case (ClientMessage.RaiseEvent raised, { } seat):
                 seat.EventsHeard++;
-                seat.Contestant = incoming.Contestant ?? seat.Contestant;
+                seat.IsIntroduced |= incoming.IsIntroduction;
                 Run(seat.Room, (seat, raised.Code, incoming.Command), static (plugin, what) => plugin.Receive(what.seat, what.Code, what.Command));
                 break;
             case (ClientMessage.JoinRandomRoom, not null):
@@ -44,13 +40,13 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
             case (ClientMessage.CreateRoom, not null):
                 peer.Send(new ServiceMessage.JoinFailed(EJoinError.AlreadyInRoom, "The client is already in a room."));
                 break;
-            case (ClientMessage.JoinRandomRoom request, null) when incoming.Player is { } player:
-                JoinRandomRoom(peer, player, request.Filter);
+            case (ClientMessage.JoinRandomRoom request, null) when incoming.Contestant is { } contestant:
+                JoinRandomRoom(peer, contestant, request.Filter);
                 break;
-            case (ClientMessage.CreateRoom request, null) when incoming.Player is { } player:
-                CreateRoom(peer, player, request.Options ?? new RoomOptions());
+            case (ClientMessage.CreateRoom request, null) when incoming.Contestant is { } contestant:
+                CreateRoom(peer, contestant, request.Options ?? new RoomOptions());
                 break;
-            case (ClientMessage.SetOpen request, { Room: var room }):
+            case (ClientMessage.SetOpen request, { Room: var room }) when room.IsOpen != request.IsOpen:
                 room.IsOpen = request.IsOpen;
                 if (room is { IsOpen: false, HasToldPatience: true } && rooms[room].WaitsForOpponent)
                 {
@@ -60,7 +56,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
 
                 OfferToSearches(room);
                 break;
-            case (ClientMessage.SetVisible request, { Room: var room }):
+            case (ClientMessage.SetVisible request, { Room: var room }) when room.IsVisible != request.IsVisible:
                 room.IsVisible = request.IsVisible;
                 OfferToSearches(room);
                 break;
@@ -141,7 +137,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
         return null;
     }
 
-    private void JoinRandomRoom(Peer peer, Player player, string? filterText)
+    private void JoinRandomRoom(Peer peer, Contestant contestant, string? filterText)
     {
         FailSearchOf(peer);
         if (context.Unpaired.Has(peer.Account))
@@ -155,20 +151,23 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
             return;
         }
 
-        var search = new Search(peer, player, filter) { IsChoosy = !peer.HasSearched && MightBetterCome(peer) };
+        var search = new Search(peer, contestant, filter)
+        {
+            Least = peer.HasSearched ? Closeness.Newcomer : ClosestToCome(peer, context.Clock.Elapsed + FirstRequestMs) ?? Closeness.Newcomer,
+        };
         peer.HasSearched = true;
         var takesAnybody = AreFewOnline(peer);
-        if (rooms.Keys.Where(room => Takes(room, search, takesAnybody)).MinBy(room => search.IsStranger(room.Seats[0].Account)) is { } found)
+        if (rooms.Keys.Where(room => Takes(room, search, takesAnybody)).MaxBy(room => search.ClosenessOf(room.Seats[0].Peer)) is { } found)
         {
-            Enter(found, peer);
+            Enter(found, search);
         }
-        else if (searches.Where(other => Meet(search, other, takesAnybody)).MinBy(other => search.IsStranger(other.Peer.Account)) is { } other)
+        else if (searches.Where(other => Meet(search, other, takesAnybody)).MaxBy(other => search.ClosenessOf(other.Peer)) is { } other)
         {
             // Left to wait, both would create a room at the same moment and get the bot.
             searches.Remove(other);
-            var room = AddRoom(other.Peer, other.Player, MatchPlan.Ranked(context.Rules, other.Player));
-            Enter(room, other.Peer);
-            Enter(room, peer);
+            var room = AddRoom(other.Peer, other.Contestant, MatchPlan.Ranked(context.Rules, other.Contestant.Player));
+            Enter(room, other);
+            Enter(room, search);
         }
         else
         {
@@ -176,20 +175,19 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
         }
     }
 
-    private void CreateRoom(Peer peer, Player player, RoomOptions options)
+    private void CreateRoom(Peer peer, Contestant contestant, RoomOptions options)
     {
         FailSearchOf(peer);
-        if (MatchPlan.For(options.plugin, context.Rules, player) is not { } plan)
+        if (MatchPlan.For(options.plugin, context.Rules, contestant.Player) is not { } plan)
         {
             peer.Send(new ServiceMessage.JoinFailed(EJoinError.PluginRefused, "The plugin is unknown, or not for this player."));
             return;
         }
 
-        var room = AddRoom(peer, player, plan);
+        var room = AddRoom(peer, contestant, plan);
         (room.IsOpen, room.IsVisible) = (options.isOpen, options.isVisible);
-        room.PatienceEndsAt = context.Clock.Elapsed + (Settings.patienceSec * 1000L);
-        places.Add(peer.Account, room.Enter(peer, isCreator: true));
-        var botDelayMs = plan.IsRanked ? BotDelay.Of(options.secondsBeforeBot, context.Rules, room.Standing.Tier, isAlone: CountOnline(peer) <= 1) : 0;
+        places.Add(peer.Account, room.Enter(peer, contestant, isCreator: true));
+        var botDelayMs = plan.IsRanked ? BotDelay.Of(options.secondsBeforeBot, context.Rules, room.Standing.Tier, isAlone: context.Online.Count <= 1) : 0;
         Run(room, botDelayMs, static (plugin, botDelayMs) => plugin.Created(botDelayMs));
         OfferToSearches(room);
         if (botDelayMs > 0 && !room.IsClosed && IsWorthWaiting(room, rooms[room], context.Clock.Elapsed))
@@ -199,34 +197,46 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
         }
     }
 
-    private Room AddRoom(Peer peer, Player player, MatchPlan plan)
+    private Room AddRoom(Peer peer, Contestant contestant, MatchPlan plan)
     {
-        var room = new Room(peer.GameVersion, Standing.Of(player));
+        var room = new Room(peer.GameVersion, Standing.Of(contestant.Player)) { PatienceEndsAt = context.Clock.Elapsed + (Settings.patienceSec * 1000L) };
         plan = context.Arrange?.Invoke(plan) ?? plan;
         rooms.Add(room, new MatchPlugin(room, plan, context, new Random(plan.Seed ?? seeds.Next())));
         return room;
     }
 
+    private bool IsOnOffer(Room room) =>
+        room is { IsOpen: true, IsVisible: true, IsClosed: false } && rooms.TryGetValue(room, out var plugin) && plugin.WaitsForOpponent;
+
     private bool Takes(Room room, Search search, bool takesAnybody) =>
-        room is { IsOpen: true, IsVisible: true, IsClosed: false } && rooms[room].WaitsForOpponent && !context.Unpaired.Has(room.Seats[0].Account)
-        && room.GameVersion == search.Peer.GameVersion && (takesAnybody || search.Suits(room.Standing)) && search.Accepts(room.Seats[0].Peer);
+        IsOnOffer(room) && room.GameVersion == search.Peer.GameVersion && search.Accepts(room.Seats[0].Peer)
+        && (takesAnybody || search.IsFriend(room.Seats[0].Peer) || search.Suits(room.Standing)) && !context.Unpaired.Has(room.Seats[0].Account);
 
     private static bool Meet(Search one, Search other, bool takesAnybody) =>
-        one.Peer.GameVersion == other.Peer.GameVersion && (takesAnybody || (one.Suits(other.Standing) && other.Suits(one.Standing)))
-        && one.Accepts(other.Peer) && other.Accepts(one.Peer);
+        one.Peer.GameVersion == other.Peer.GameVersion && one.Accepts(other.Peer) && other.Accepts(one.Peer)
+        && (takesAnybody || one.IsFriend(other.Peer) || (one.Suits(other.Standing) && other.Suits(one.Standing)));
 
-    /// <summary>Then nobody is left alone for the sake of a fair match.</summary>
-    private bool AreFewOnline(Peer peer) => 1 + listOnline().Count(other => other.Account != peer.Account && peer.Circle.CountsOn(other)) <= Settings.fewPlayers;
+    /// <summary>Then nobody is left alone for the sake of a fair match. Those who have played do not count newcomers.</summary>
+    private bool AreFewOnline(Peer peer) => context.Online.CountOf(onlyRegulars: peer.Circle.HasPlayed) <= Settings.fewPlayers;
 
-    /// <summary>Whether a friend, or somebody else who is no newcomer, may press the same button in this moment.</summary>
-    private bool MightBetterCome(Peer peer) => listOnline().Any(other =>
-        peer.Circle.Prefers(other.Account, other.HasPlayed) && MightJoin(peer, other, context.Clock.Elapsed + FirstRequestMs));
-
+    /// <summary>What the closest is to the player who might join: a friend, or anybody else where few are online.</summary>
     /// <param name="soon">Until when that would be of use.</param>
+    private Closeness? ClosestToCome(Peer peer, long soon)
+    {
+        var circle = peer.Circle;
+        if (circle.Friends.Any(friend => context.Online.Find(friend) is { } online && MightJoin(peer, online, soon)))
+        {
+            return Closeness.Friend;
+        }
+
+        return context.Online.ListFew(Settings.fewPlayers, onlyRegulars: circle.HasPlayed)
+            .Where(other => MightJoin(peer, other, soon))
+            .Max(other => (Closeness?)circle.ClosenessOf(other.Account, other.HasPlayed));
+    }
+
     private bool MightJoin(Peer peer, OnlinePlayer other, long soon) =>
-        other.HasGameOpen && other.Account != peer.Account && context.Unpaired.EndOf(other.Account) < soon
-        && (PlaceOf(other.Account) is not { } seat || rooms[seat.Room].IsAboutToEnd)
-        && context.Accounts.TryFetch(other.Account) is { } player && MatchPlan.IsRankedOpenTo(player);
+        other is { HasGameOpen: true, MayBePaired: true } && other.Account != peer.Account && context.Unpaired.EndOf(other.Account) < soon
+        && (PlaceOf(other.Account) is not { } seat || rooms[seat.Room].IsAboutToEnd);
 
     private void PassDeadline(Room room, MatchPlugin plugin, long now)
     {
@@ -245,7 +255,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
     private bool IsWorthWaiting(Room room, MatchPlugin plugin, long now) =>
         plugin.WaitsForOpponent && room.IsOpen && now < room.PatienceEndsAt
         && room.Seats[0] is { Peer: { } peer } && AreFewOnline(peer) && !context.Unpaired.Has(peer.Account)
-        && listOnline().Any(other => peer.Circle.CountsOn(other) && MightJoin(peer, other, room.PatienceEndsAt));
+        && ClosestToCome(peer, room.PatienceEndsAt) is not null;
 
     private static void TellPatience(Room room, long now)
     {
@@ -258,16 +268,16 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
 
     private void OfferToSearches(Room room)
     {
-        if (searches.Where(search => Takes(room, search, AreFewOnline(search.Peer))).MinBy(search => search.IsStranger(room.Seats[0].Account)) is { } taken)
+        if (IsOnOffer(room) && searches.Where(search => Takes(room, search, AreFewOnline(search.Peer))).MaxBy(search => search.ClosenessOf(room.Seats[0].Peer)) is { } taken)
         {
             searches.Remove(taken);
-            Enter(room, taken.Peer);
+            Enter(room, taken);
         }
     }
 
-    private void Enter(Room room, Peer peer)
+    private void Enter(Room room, Search search)
     {
-        places.Add(peer.Account, room.Enter(peer, isCreator: false));
+        places.Add(search.Peer.Account, room.Enter(search.Peer, search.Contestant, isCreator: false));
         Run(room, static plugin => plugin.PlayerEntered());
     }
 
@@ -300,6 +310,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
         places.Remove(seat.Account);
         seat.Room.Remove(seat);
         Run(seat.Room, (seat, hasTimedOut), static (plugin, what) => plugin.PlayerLeft(what.seat, what.hasTimedOut));
+        OfferToSearches(seat.Room);
     }
 
     private void Run(Room room, Action<MatchPlugin> call) => Run(room, call, static (plugin, call) => call(plugin));
@@ -338,17 +349,19 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<IEnumera
     }
 
     /// <summary>A request to join that has found no room yet.</summary>
-    private sealed record Search(Peer Peer, Player Player, RoomFilter Filter)
+    private sealed record Search(Peer Peer, Contestant Contestant, RoomFilter Filter)
     {
-        public Standing Standing { get; } = Standing.Of(Player);
+        public Standing Standing { get; } = Standing.Of(Contestant.Player);
 
-        /// <summary>Leaves newcomers waiting for a moment, in which somebody better may come.</summary>
-        public bool IsChoosy { get; init; }
-
-        public bool IsStranger(int account) => !Peer.Circle.Friends.Contains(account);
+        /// <summary>Leaves others waiting for a moment, in which somebody closer may come.</summary>
+        public Closeness Least { get; init; }
 
         /// <param name="other">Nothing when that connection is lost.</param>
-        public bool Accepts(Peer? other) => !IsChoosy || (other is not null && Peer.Circle.Prefers(other.Account, other.Circle.HasPlayed));
+        public Closeness ClosenessOf(Peer? other) => other is null ? Closeness.Newcomer : Peer.Circle.ClosenessOf(other.Account, other.Circle.HasPlayed);
+
+        public bool IsFriend(Peer? other) => ClosenessOf(other) == Closeness.Friend;
+
+        public bool Accepts(Peer? other) => ClosenessOf(other) >= Least;
 
         /// <summary>A filter looks for players like its own, so it must let that one pass too: nobody can pick the weaker.</summary>
         public bool Suits(Standing other) => Filter.Passes(Standing) && Filter.Passes(other);

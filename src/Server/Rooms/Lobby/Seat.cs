@@ -4,18 +4,20 @@ using Fennow.Protocol.Match.Realtime;
 namespace Fennow.Server.Rooms.Lobby;
 
 /// <summary>An account's place in a room, which outlasts a lost connection.</summary>
-internal sealed class Seat(Room room, int actorNumber, int account)
+internal sealed class Seat(Room room, int actorNumber, Contestant contestant)
 {
     public Room Room { get; } = room;
 
-    public RoomPlayer Player { get; } = new(actorNumber, account);
+    public RoomPlayer Player { get; } = new(actorNumber, contestant.Player.Id);
 
     public PlayerId Id { get; } = new(actorNumber);
 
     public int Account => Player.UserId;
 
-    /// <summary>Nothing until the player has shown his token for this match.</summary>
-    public Contestant? Contestant { get; set; }
+    public Contestant Contestant => contestant;
+
+    /// <summary>The player has shown his token for this match.</summary>
+    public bool IsIntroduced { get; set; }
 
     /// <summary>Nobody has more to say, and each goes to the other player.</summary>
     public Allowance Emotes { get; } = new(perSecond: 2, most: 5);

@@ -56,7 +56,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     /// <summary>When <see cref="PassDeadline"/> is due, by <see cref="ServerClock.Elapsed"/>.</summary>
     public long Deadline => phase switch
     {
-        Phase.Playing when Current.Match.Outcome is not null => SoonestEnd,
+        _ when IsDecided => SoonestEnd,
         Phase.Playing => Current.Turns.EndsAt,
         Phase.Storing => storing.IsCompleted ? 0 : phaseEndsAt,
         _ => phaseEndsAt,
@@ -67,6 +67,9 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     /// <summary>Against the bot, a slow game keeps nobody waiting.</summary>
     private long SetUpLimitMs => (room.Seats.Count > 1 ? settings.setUpLimitSec : settings.readyLimitSec) * 1000L;
 
+    /// <summary>Somebody has won, and that is not yet being stored.</summary>
+    private bool IsDecided => phase < Phase.Storing && play?.Match.Outcome is not null;
+
     private long SoonestEnd => readyAt + (settings.shortestSec * 1000L);
 
     private Play Current => play ?? throw new InvalidOperationException($"There is no match yet while {phase}.");
@@ -75,9 +78,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     /// <param name="botDelayMs">Nothing keeps the bot away.</param>
     public void Created(long? botDelayMs)
     {
-        players = [room.Seats[0].Id];
-        Enter(Phase.WaitingForOpponent, botDelayMs);
-        RaiseStep(EMatchmakingStep.RoomCreated);
+        WaitForOpponent(botDelayMs);
         if (botDelayMs <= 0)
         {
             Meet(PlayerId.Ai);
@@ -169,12 +170,11 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
             case Phase.WaitingForOpponent:
                 Meet(PlayerId.Ai);
                 break;
+            case var _ when IsDecided:
+                EndIfDecided();
+                break;
             case Phase.Playing:
-                if (Current.Match.Outcome is null)
-                {
-                    Current.Turns.EndByClock();
-                }
-
+                Current.Turns.EndByClock();
                 EndIfDecided();
                 break;
             case Phase.Storing when storing.IsCompleted && Current.Match.Outcome is (var winner, var condition):
@@ -227,7 +227,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
             (EmoteDto, _) => decidesForOwner && sender.Emotes.TryTake(1, context.Clock.Elapsed) ? Verdict.Relayed : Verdict.Dropped,
             (_, Phase.Storing or Phase.Over) => Verdict.Dropped,
             (ForfeitGameDto, _) when owner == sender.Id && !IsSettingUp => Verdict.Taken,
-            (SendUserInfoDto, Phase.WaitingForUserInfo) when sender.Contestant is not null => Pass(sender),
+            (SendUserInfoDto, Phase.WaitingForUserInfo) when sender.IsIntroduced => Pass(sender),
             (RoomSetupCommandDto setUp, Phase.WaitingForBoard) => TakeBoard(sender, setUp),
             _ when IsSettingUp => Verdict.Dropped,
             (PlayerReadyCommandDto, _) => decidesForOwner ? TakeReady(owner) : Verdict.Dropped,
@@ -298,6 +298,13 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         EndIfDecided();
     }
 
+    private void WaitForOpponent(long? botDelayMs)
+    {
+        players = [room.Seats[0].Id];
+        Enter(Phase.WaitingForOpponent, botDelayMs);
+        RaiseStep(EMatchmakingStep.RoomCreated);
+    }
+
     private void Meet(PlayerId opponent)
     {
         players = [room.Seats[0].Id, opponent];
@@ -306,16 +313,19 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         RaiseStep(EMatchmakingStep.UsersJoined);
     }
 
-    /// <summary>Whoever is left has done nothing wrong: the room begins anew for that player, with the bot where the tier has one.</summary>
+    /// <summary>
+    /// Whoever is left has done nothing wrong, and searches on. The bot is due at once, where the tier has one; the lobby puts
+    /// it off for somebody who might come, but not for long: a game gives up when a step takes half a minute.
+    /// </summary>
     private void MeetAnother()
     {
-        if (room.Seats is [{ Account: var account }])
+        if (room.Seats is [{ Contestant.Player: var player }])
         {
-            var player = context.Accounts.Fetch(account);
             plan = MatchPlan.Ranked(context.Rules, player);
             (play, firstBoard) = (null, null);
             (room.IsOpen, room.IsVisible) = (true, true);
-            Created(BotDelay.Of(null, context.Rules, player.Matches.Tier, isAlone: true));
+            room.PatienceEndsAt = Math.Min(room.PatienceEndsAt, context.Clock.Elapsed + (settings.setUpLimitSec * 1000L));
+            WaitForOpponent(BotDelay.Of(null, context.Rules, player.Matches.Tier, isAlone: true));
         }
     }
 
@@ -345,16 +355,11 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
 
     private void EndIfDecided()
     {
-        if (phase >= Phase.Storing || play?.Match is not { Outcome: var (winner, condition) } match)
+        // Nobody gains by a victory of the bot, so that one need not wait.
+        if (IsDecided && Current.Match is { Outcome: var (winner, condition) } match && (winner.IsBot || context.Clock.Elapsed >= SoonestEnd))
         {
-            return;
-        }
-
-        var now = context.Clock.Elapsed;
-        var end = new MatchEnd(room.Name, plan.Plugin, condition, winner.Account, [.. match.Sides.Select(side => side.Result)]);
-        if (end.IsGivenUp || now >= SoonestEnd)
-        {
-            storing = context.Settlements.Add(end with { IsTooShort = now - readyAt < settings.shortestForfeitSec * 1000L });
+            storing = context.Settlements.Add(
+                new MatchEnd(room.Name, plan.Plugin, condition, winner.Account, [.. match.Sides.Select(static side => side.Result)]));
             Enter(Phase.Storing, LongestStoringMs);
         }
     }

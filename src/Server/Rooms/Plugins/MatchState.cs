@@ -26,7 +26,7 @@ internal sealed class MatchState
         var left = Human(room.Seats[0], BoardSideId.Left);
         var right = room.Seats is [_, var second]
             ? Human(second, BoardSideId.Right)
-            : NewSide(loadouts.OfBot(left.Info, room.Seats[0].Contestant!.Player.Matches, random), PlayerId.Ai, BoardSideId.Right, Side.BotAccount);
+            : NewSide(loadouts.OfBot(left.Info, room.Seats[0].Contestant.Player.Matches, random), PlayerId.Ai, BoardSideId.Right, Side.BotAccount);
         Sides = [left, right];
         First = plan.HumanBegins is { } humanBegins ? (humanBegins ? left : right) : Sides[random.Next(Sides.Count)];
 
@@ -36,7 +36,7 @@ internal sealed class MatchState
         Day = new DayClock(room, plan.HasLessons ? settings.tutorialClockStart : starts[random.Next(starts.Length)]);
         Announce(new MapId(map.id), createdAt);
 
-        Side Human(Seat seat, BoardSideId boardSide) => NewSide(loadouts.OfHuman(seat.Contestant!), seat.Id, boardSide, seat.Account);
+        Side Human(Seat seat, BoardSideId boardSide) => NewSide(loadouts.OfHuman(seat.Contestant), seat.Id, boardSide, seat.Account);
 
         Side NewSide(PlayerStaticInfo info, PlayerId id, BoardSideId boardSide, int account)
         {

@@ -20,6 +20,7 @@ internal sealed class Side(Room room, MatchSettings settings, PlayerStaticInfo i
 
     /// <summary>What the last cast has cost, until the room hears more of it.</summary>
     private Bill? openBill;
+    private bool hasHadRefund;
 
     public PlayerStaticInfo Info { get; } = info;
 
@@ -70,15 +71,18 @@ internal sealed class Side(Room room, MatchSettings settings, PlayerStaticInfo i
     /// <summary>The cast has had an effect.</summary>
     public void SettleBill() => openBill = null;
 
-    /// <summary>Gives back what was paid in an earlier turn without any effect. In its own turn, the game that has cast still tells of that.</summary>
+    /// <summary>
+    /// Gives back what was paid in an earlier turn without any effect. In its own turn, the game that has cast still tells of that.
+    /// Once in a match: a changed game could keep its casts silent and cut its own line in every turn.
+    /// </summary>
     public void RefundBill(int turn)
     {
-        if (openBill is not { } bill || bill.Turn >= turn)
+        if (openBill is not { } bill || bill.Turn >= turn || hasHadRefund)
         {
             return;
         }
 
-        openBill = null;
+        (openBill, hasHadRefund) = (null, true);
         AddMana(bill.Mana);
         if (bill.HasCard)
         {

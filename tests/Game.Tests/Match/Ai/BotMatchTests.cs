@@ -66,7 +66,7 @@ public sealed class BotMatchTests
     [Fact]
     public void A_new_players_first_twelve_battles_are_on_four_boards_against_five_heroes_and_never_open_alike()
     {
-        using var game = RunningGame.InMenu("""{"match": {"shortestForfeitSec": 0}}""");
+        using var game = RunningGame.InMenu();
         var player = new MatchDriver(game);
         var (transitions, tutorial) = (GameEngine.Module<IAppTransitionModule>(), GameEngine.Module<ITutorialModule>());
         List<string> turn = [];

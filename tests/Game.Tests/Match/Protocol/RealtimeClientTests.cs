@@ -70,7 +70,6 @@ public class RealtimeClientTests
     [InlineData("the socket breaks", 1040, 0)]
     [InlineData("silence", 1040, 10)]
     [InlineData("a message too long", 1043, 0)]
-    [InlineData("too many messages", 1043, 0)]
     public void Each_loss_has_its_cause_and_only_a_lost_connection_allows_a_rejoin(string loss, int cause, double seconds)
     {
         using var rooms = new RoomFixture(isInMemory: false);
@@ -79,8 +78,7 @@ public class RealtimeClientTests
         {
             "the socket breaks" => ann.Link.Cut,
             "silence" => ann.Link.CutSilently,
-            "a message too long" => () => ann.Library.RaiseEvent(GameEventCode.emote, new byte[ClientMessage.LongestBytes]),
-            _ => () => Enumerable.Range(0, 1001).ToList().ForEach(_ => ann.Send(new PingCommandDto())),
+            _ => () => ann.Library.RaiseEvent(GameEventCode.emote, new byte[ClientMessage.LongestBytes]),
         };
         act();
 
