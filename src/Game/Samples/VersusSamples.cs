@@ -24,7 +24,7 @@ internal sealed class VersusSamples : ISampleList
     [
         new ManagedSample(EScreen.OpponentSearchScreen, static () => Search(ESearchStep.OpponentFound), "found"),
         new ManagedSample(EScreen.OpponentSearchScreen, static () => Search(ESearchStep.WaitingForOthers), "waiting"),
-        new ManagedSample(EScreen.OpponentSearchScreen, static () => Search(ESearchStep.SearchingForGame, EBattleType.Campaign), "travel"),
+        new ManagedSample(EScreen.OpponentSearchScreen, static () => Search(ESearchStep.LookingForGame, EBattleType.Campaign), "travel"),
         new ManagedSample(EScreen.MatchUpScreen, MatchUp),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won)),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.Second, new() { Tier = 228, TierDelta = -20, HasLostMoonGems = true, UpgradeCount = 10 }), "defeat"),

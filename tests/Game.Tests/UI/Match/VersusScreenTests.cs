@@ -28,7 +28,7 @@ public sealed class VersusScreenTests
         view.ShowStep(ESearchStep.WaitingForJoin);
         game.Run(seconds: 7.3);
 
-        Assert.Equal("0:07", view.ProgressionTxt.Value);
+        Assert.Equal("00:07", view.ProgressionTxt.Value);
         Assert.NotEqual(firstTip, view.TipTxt.Value);
         Assert.True(game.Shows("Screens/OpponentSearch/txtSearching"));
         Assert.True(game.Shows("Screens/OpponentSearch/btnCancel"));

@@ -23,8 +23,6 @@ public abstract class BasePlayerController : IPlayerController
     protected BasePlayerController(PlayerId playerId)
     {
         PlayerId = playerId;
-
-        // Before any component: the tap with which one of them ends must not begin the next choice.
         inputModule.UnitPointerClick.AddListener(OnUnitPointerClick);
     }
 

@@ -11,7 +11,6 @@ using Fennow.Game.Match.Protocol.Properties;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
-using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Match.Flow.Clock;
@@ -34,7 +33,6 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
     private PlayerId firstToPlay;
     private int openRequests;
     private int stepsReceived;
-    private bool isGameOver;
 
     public UEventHandler<IClockState> DayNightChange { get; } = new();
 
@@ -103,17 +101,10 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
 
     public override void OnDisable()
     {
-        GameOverEvent.Receive.RemoveListener(OnGameOver);
         dueSteps.Clear();
         (state, latestTimerState) = (new ClockState(0), new TimerState());
-        (CurrentTurn, BegunTurn, TimerLock, isGameOver) = (-1, -1, false, false);
+        (CurrentTurn, BegunTurn, TimerLock) = (-1, -1, false);
         base.OnDisable();
-    }
-
-    protected override IEnumerator OnEnable()
-    {
-        GameOverEvent.Receive.AddListener(OnGameOver);
-        yield break;
     }
 
     protected override IEnumerator OnGameSetupComplete()
@@ -138,14 +129,12 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
         yield break;
     }
 
-    private void OnGameOver(PlayerId winner, EEndGameCondition condition) => isGameOver = true;
-
     private IEnumerator ClockUpdate()
     {
         while (true)
         {
             TakeDueSteps();
-            if (!state.IsPaused && !isGameOver)
+            if (!state.IsPaused && !GamePlayEngine.GameIsOver)
             {
                 CountDown();
             }

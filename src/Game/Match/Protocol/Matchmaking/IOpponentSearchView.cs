@@ -3,7 +3,7 @@ namespace Fennow.Game.Match.Protocol.Matchmaking;
 /// <summary>How far a search for an opponent has come.</summary>
 public enum ESearchStep
 {
-    SearchingForGame = 0,
+    LookingForGame = 0,
     WaitingForJoin = 1,
     OpponentFound = 2,
 

@@ -138,7 +138,7 @@ internal sealed class Matchmaking : IMatchmaking
     private IEnumerator TryJoinRoom(JoinRoomInfo info)
     {
         Log.Info($"Matchmaking : waiting {info.Timeout} ms for a room to join");
-        Show(ESearchStep.SearchingForGame);
+        Show(ESearchStep.LookingForGame);
         for (var attempt = 0; attempt < info.JoinAttemptCount && !HaveUsersJoined; attempt++)
         {
             client.JoinRandomRoom(info.SqlQuery());

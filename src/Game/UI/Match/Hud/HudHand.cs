@@ -13,20 +13,21 @@ internal sealed class HudHand
     private readonly IInGameDeckModule deck = GamePlayEngine.Module<IInGameDeckModule>();
     private readonly HudScreenView view;
     private readonly PlayerOptions options;
+    private readonly HudPresses presses;
 
     /// <summary>For each place its card; an invalid one where it is empty.</summary>
     private readonly SpellId[] spells;
 
-    public HudHand(HudScreenView view, PlayerOptions options)
+    public HudHand(HudScreenView view, PlayerOptions options, HudPresses presses)
     {
-        (this.view, this.options) = (view, options);
+        (this.view, this.options, this.presses) = (view, options, presses);
         spells = [.. view.SpellCards.Select(static _ => SpellId.Invalid)];
         foreach (var (index, card) in view.SpellCards.Index())
         {
-            card.Click += () => view.TakePress(card, Controller.Hud, () => Press(index));
+            card.Click += () => presses.TakePress(card, () => Press(index));
             card.Held += () => Hold(index);
             card.Released += () => Release(index);
-            card.Dropped += () => view.TakeDrop(card, Controller.Hud, isAimed: () => spells[index] == Controller.AimedSpell);
+            card.Dropped += () => presses.TakeDrop(card, isAimed: () => spells[index] == Controller.AimedSpell);
             card.Inspected += () => Inspect(index);
         }
     }
@@ -100,7 +101,7 @@ internal sealed class HudHand
         if (spell == Controller.AimedSpell)
         {
             Controller.Hud.DeselectCard();
-            view.Answer(card, isChoice: false);
+            presses.Answer(card, isChoice: false);
             return;
         }
 
@@ -113,7 +114,7 @@ internal sealed class HudHand
         // One without a target is chosen all the same: the board then shows how far it reaches.
         refusal ??= options.TargetRefusal(spell);
         Controller.Hud.SelectCard(spell);
-        view.Answer(card, isChoice: true, refusal, ("turns", options.TurnsUntilUnlocked(spell)), ("status", options.StatusAgainst(EStatusRestriction.NoElementalSpell)));
+        presses.Answer(card, isChoice: true, refusal, ("turns", options.TurnsUntilUnlocked(spell)), ("status", options.StatusAgainst(EStatusRestriction.NoElementalSpell)));
     }
 
     /// <summary>A held card shows its range, unless choosing it would play it.</summary>

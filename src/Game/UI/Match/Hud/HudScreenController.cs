@@ -91,10 +91,11 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         }
 
         var options = new PlayerOptions();
-        parts = new Parts(options, new HudHand(Screen, options), new HudUnits(Screen, options));
+        var presses = new HudPresses(Screen, options.Controller.Hud);
+        parts = new Parts(options, new HudHand(Screen, options, presses), new HudUnits(Screen, options, presses));
         (remainingTime, shownMana) = (clock.EffectiveState.RemainingTime, mana.Mana);
         parts.Hand.Deal();
-        ListenToPlayer(options.Controller);
+        ListenToPlayer(options.Controller, presses);
         ListenToMatch(parts.Hand);
         ListenToUnits(options.Player.PlayerId);
         ListenToBoard(new BoardReading(Screen, options));
@@ -130,7 +131,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
         parts?.Options.Controller.Hud.View = null;
     }
 
-    private void ListenToPlayer(HumanController controller)
+    private void ListenToPlayer(HumanController controller, HudPresses presses)
     {
         var hud = controller.Hud;
         hud.View = this;
@@ -151,7 +152,7 @@ public sealed class HudScreenController : ScreenController<HudScreenView>, IHudF
             if (hasTurnOpened && !EndTurnButton.IsChosen)
             {
                 InterfaceSounds.Play(endTurnSound);
-                Screen.TakePress(EndTurnButton, hud, () => EndTurn(hud));
+                presses.TakePress(EndTurnButton, () => EndTurn(hud));
             }
         };
         Screen.ForfeitButtonClick += () => hud.Press(() => Ask(new ForfeitPromptControllerInfo(hud.ConfirmForfeit, () => hud.IsEnabled)));

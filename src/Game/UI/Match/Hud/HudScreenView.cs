@@ -5,11 +5,8 @@ using Fennow.Engine.Animation;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.UI;
 using Fennow.Game.Match;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Presentation.Hud;
-using Fennow.Game.UI.Framework;
-using Fennow.Game.UI.Framework.Buttons;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Game.UI.Match.Hud.Buttons;
 using Fennow.Game.UI.Match.Hud.Displays;
@@ -22,9 +19,6 @@ namespace Fennow.Game.UI.Match.Hud;
 /// <summary>All that lies over and around the board during a match. Its controller fills the widgets.</summary>
 public sealed class HudScreenView : ScreenView, IHud
 {
-    private static readonly SoundId pickSound = new("SFX_Card_Pick");
-    private static readonly SoundId dropSound = new("SFX_Card_Drop");
-    private static readonly SoundId refusalSound = new("SFX_Error");
 
     /// <summary>Of the hand in the opponent's turn: darker, but the colours still tell what could be played.</summary>
     private static readonly ColorShift waitingShift = ColorShift.None with { Brightness = 0.7f };
@@ -190,73 +184,6 @@ public sealed class HudScreenView : ScreenView, IHud
     }
 
     public void HideBoardTooltip() => HideTooltipOf(button: null);
-
-    /// <summary>
-    /// Has a press on the button carried out, now or when the player's own action is over; not if something has come before
-    /// the button by then, such as a lesson.
-    /// </summary>
-    /// <param name="isChoice">Whether it may choose something. One that may not goes after what was tapped on the board.</param>
-    /// <returns>False out of turn.</returns>
-    public bool TakePress(UButton button, HudEventListener hud, Action press, bool isChoice = false)
-    {
-        return isChoice ? hud.Press(CarryOut, source: button, isChoice) : hud.PressLast(CarryOut, source: button);
-
-        void CarryOut()
-        {
-            if (!hud.IsPressLate || Platform.Interface.Focus.IsReachable(button.Object))
-            {
-                press();
-            }
-        }
-    }
-
-    /// <summary>Carries out a press, or keeps it until the action is over. It tells the player when it is not their turn.</summary>
-    public void TakePress(HudButton button, HudEventListener hud, Action press)
-    {
-        if (!TakePress(button, hud, press, isChoice: true))
-        {
-            Answer(button, isChoice: false, Refusals.NotYourTurn);
-        }
-    }
-
-    /// <summary>A button was pulled onto the board: as if it had been clicked, and then the place there.</summary>
-    /// <param name="isAimed">Whether a click on the board is for the button's choice.</param>
-    public void TakeDrop(HudButton button, HudEventListener hud, Func<bool> isAimed)
-    {
-        var pointer = Platform.Interface.Pointer;
-        if (!isAimed())
-        {
-            pointer.Click(button.Object);
-        }
-
-        // What was refused, or aims itself, leaves nothing for the board.
-        if (hud.IsKept(button) || (hud.IsEnabled && isAimed()))
-        {
-            pointer.ClickHere();
-        }
-    }
-
-    /// <summary>Lets the player hear and see what came of a press.</summary>
-    /// <param name="isChoice">Whether it chose something; otherwise it let something go.</param>
-    /// <param name="refusal">The term of the reason why it could not.</param>
-    /// <param name="parameters">Of that term.</param>
-    public void Answer(HudButton button, bool isChoice, string? refusal = null, params (string Name, object? Value)[] parameters)
-    {
-        InterfaceSounds.Play(refusal is not null ? refusalSound : isChoice ? pickSound : dropSound);
-        if (refusal is not null)
-        {
-            button.Shake();
-            FloatingAlert.DisplayAlert(button.AlertPlace ?? button.Area, refusal, parameters);
-            return;
-        }
-
-        FloatingAlert.Hide();
-        if (isChoice)
-        {
-            // What is chosen is aimed next, so the keys go on at the board.
-            Platform.Interface.Focus.Select(null);
-        }
-    }
 
     protected override IEnumerator Initialize_Internal()
     {

@@ -19,10 +19,11 @@ internal sealed class HudUnits
     private readonly IInGameAbilityModule abilities = GamePlayEngine.Module<IInGameAbilityModule>();
     private readonly HudScreenView view;
     private readonly PlayerOptions options;
+    private readonly HudPresses presses;
 
-    public HudUnits(HudScreenView view, PlayerOptions options)
+    public HudUnits(HudScreenView view, PlayerOptions options, HudPresses presses)
     {
-        (this.view, this.options) = (view, options);
+        (this.view, this.options, this.presses) = (view, options, presses);
         SetUpPortrait(view.Player, view.PlayerHeroTooltip, options.Player);
         SetUpPortrait(view.Opponent, view.OpponentHeroTooltip, GamePlayEngine.Module<IPlayerModule>().GetRemotePlayerInfo());
         SetUpAbility();
@@ -73,14 +74,14 @@ internal sealed class HudUnits
     {
         var hero = GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(player.HeroDefinitionId);
         panel.SetupPlayerData(player, hero?.PortraitLowRes ?? TextureId.Invalid);
-        panel.Portrait.Click += () => view.TakePress(panel.Portrait, Controller.Hud, () => PressPortrait(panel.Portrait, player.PlayerId));
+        panel.Portrait.Click += () => presses.TakePress(panel.Portrait, () => PressPortrait(panel.Portrait, player.PlayerId));
         panel.Portrait.Inspected += () => view.ShowTooltip(tooltip, panel.Portrait, () => tooltip.SetupHeroData(player));
     }
 
     private void PressPortrait(HudButton portrait, PlayerId owner)
     {
         Controller.Hud.SelectHero(owner);
-        view.Answer(portrait, isChoice: Controller.SelectedEntity.IsValid);
+        presses.Answer(portrait, isChoice: Controller.SelectedEntity.IsValid);
     }
 
     private void SetUpAbility()
@@ -95,8 +96,8 @@ internal sealed class HudUnits
         button.SetupAbilityData(ability);
         view.AbilityTooltip.SetupAbilityData(ability);
         button.Inspected += () => view.ShowTooltip(view.AbilityTooltip, button, () => view.AbilityTooltip.ShowWaste(options.WasteOf(options.AbilitySpell)));
-        button.Click += () => view.TakePress(button, Controller.Hud, PressAbility);
-        button.Dropped += () => view.TakeDrop(button, Controller.Hud, isAimed: () => IsAimed(options.AbilitySpell));
+        button.Click += () => presses.TakePress(button, PressAbility);
+        button.Dropped += () => presses.TakeDrop(button, isAimed: () => IsAimed(options.AbilitySpell));
         button.Held += () =>
         {
             // Choosing one that aims itself would use it.
@@ -113,7 +114,7 @@ internal sealed class HudUnits
         var refusal = Refusals.OfAbility(options.AbilityRefusal) ?? (isChoice ? options.TargetRefusal(options.AbilitySpell) : null);
         Controller.Hud.SelectAbility(isChoice);
         // Whoever is held in place cannot leap either.
-        view.Answer(view.AbilityButton, isChoice, refusal, ("status", options.StatusAgainst(EStatusRestriction.NoAbilities) ?? options.StatusAgainst(EStatusRestriction.NoMove)));
+        presses.Answer(view.AbilityButton, isChoice, refusal, ("status", options.StatusAgainst(EStatusRestriction.NoAbilities) ?? options.StatusAgainst(EStatusRestriction.NoMove)));
     }
 
     private void SetUpHireling(int index)
@@ -127,8 +128,8 @@ internal sealed class HudUnits
 
         var summons = new MatchCard(options.Player.Minions[index]);
         button.SetupMinionData(summons.Definition.RoundTexture);
-        button.Click += () => view.TakePress(button, Controller.Hud, () => PressHireling(index, summons.SpellId));
-        button.Dropped += () => view.TakeDrop(button, Controller.Hud, isAimed: () => IsChosen(summons.SpellId));
+        button.Click += () => presses.TakePress(button, () => PressHireling(index, summons.SpellId));
+        button.Dropped += () => presses.TakeDrop(button, isAimed: () => IsChosen(summons.SpellId));
         button.Inspected += () =>
             view.ShowTooltip(view.MinionTooltip, button, () => view.MinionTooltip.SetupMinionData(summons, options.HirelingOf(summons.SpellId)));
         button.Held += () =>
@@ -146,6 +147,6 @@ internal sealed class HudUnits
         // One that is on the board is let go by a second press, as on the board.
         var wasChosen = IsChosen(summons);
         Controller.Hud.SelectMinion(index, isSelected: !IsAimed(summons));
-        view.Answer(button, isChoice: !wasChosen, Refusals.OfSummons(options.SummonRefusal(summons)), ("status", options.StatusAgainst(EStatusRestriction.NoSummonHireling)));
+        presses.Answer(button, isChoice: !wasChosen, Refusals.OfSummons(options.SummonRefusal(summons)), ("status", options.StatusAgainst(EStatusRestriction.NoSummonHireling)));
     }
 }

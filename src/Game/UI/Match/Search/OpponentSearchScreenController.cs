@@ -1,7 +1,6 @@
 using System.Collections;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Core.Time;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Presentation.Music;
@@ -46,7 +45,7 @@ public sealed class OpponentSearchScreenController : ScreenController<OpponentSe
             if (seconds != shownSeconds)
             {
                 shownSeconds = seconds;
-                Screen.UpdateProgression(UITimerUtil.GetTimerString(seconds));
+                Screen.UpdateProgression($"{seconds / 60:00}:{seconds % 60:00}");
             }
 
             if (seconds >= tipCount * DelayBetweenTips)

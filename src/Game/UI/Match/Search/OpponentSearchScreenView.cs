@@ -81,7 +81,7 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
         PvpBackground.SetActive(!isJourney);
         SearchTxt.Term = Terms + (isJourney ? "txtTraveling" : "txtSearching");
         OpponentFoundTxt.Term = Terms + (isJourney ? "txtReadyForAction" : "txtOpponentFound");
-        ShowStep(ESearchStep.SearchingForGame);
+        ShowStep(ESearchStep.LookingForGame);
         yield return null;
     }
 
