@@ -91,6 +91,7 @@ public sealed class BothWindowsTests
         }
 
         second.Game.Run(seconds: 3);
+        second.Game.RunUntil(() => !second.Module<ICommandModule>().BlockOutGoingCommand);
         second.Module<IEmoteModule>().SendEmote(second.Module<IEmoteModule>().Emotes[0].Id);
         second.Game.Run(seconds: 0.2);
 

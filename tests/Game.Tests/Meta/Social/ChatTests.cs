@@ -58,6 +58,9 @@ public sealed class ChatTests : IDisposable
         bob.Proxy.Mend();
         bob.RunUntil(() => bob.Shows("Screens/ClanChatScreen/txtLost"));
 
+        // The clan that the new connection brings shows the conversation anew.
+        bob.Clans().OnGuildRefreshed.Invoke();
+        Assert.True(bob.Shows("Screens/ClanChatScreen/txtLost"));
         Assert.Equal("it is lost", Screen(bob).MessageInput.Value);
         Assert.Contains("*, it arrives", Lines(bob));
         Assert.DoesNotContain("it is lost", Lines(ann));

@@ -8,7 +8,10 @@ namespace Fennow.Game.Meta.Social.Chat;
 /// <summary>The clan's conversation. The player's own line appears when the chat has handed it back.</summary>
 public sealed class ClanChatScreenController : SocialScreenController<ClanChatScreenView>
 {
+    private const string LossTerm = "Screens/ClanChatScreen/txtLost";
+
     private readonly IChatModule chat = GameEngine.Module<IChatModule>();
+    private bool isLossUnanswered;
 
     private int MostBubbles => GuildModule.Config.ServerConfig.maxChatMessage;
 
@@ -34,6 +37,11 @@ public sealed class ClanChatScreenController : SocialScreenController<ClanChatSc
         {
             AddBubble(line);
         }
+
+        if (isLossUnanswered)
+        {
+            AddReason(LossTerm);
+        }
     }
 
     private void AddBubble(ChatMessage line)
@@ -46,6 +54,7 @@ public sealed class ClanChatScreenController : SocialScreenController<ClanChatSc
 
     private void Send(string text)
     {
+        isLossUnanswered = false;
         if (!string.IsNullOrWhiteSpace(text) && !GuildModule.SendGuildMessage(text.Trim()))
         {
             GiveBack(text, "Screens/ClanChatScreen/txtMessageError");
@@ -56,14 +65,18 @@ public sealed class ClanChatScreenController : SocialScreenController<ClanChatSc
     {
         if (chat.TakeLostLines() is { Count: > 0 } lost)
         {
-            GiveBack(string.Join(' ', lost), "Screens/ClanChatScreen/txtLost");
+            // The connection that tells of a loss also brings the clan anew, which shows the whole conversation again.
+            isLossUnanswered = true;
+            GiveBack(string.Join(' ', lost), LossTerm);
         }
     }
 
     /// <summary>Puts a line that was not sent before what has been typed since, and says why.</summary>
     private void GiveBack(string text, string reason)
     {
-        Screen.AddMessage(Screen.ErrorTemplate, "", "", MostBubbles).MessageText.Term = reason;
+        AddReason(reason);
         Screen.MessageInput.Value = $"{text} {Screen.MessageInput.Value}".TrimEnd();
     }
+
+    private void AddReason(string term) => Screen.AddMessage(Screen.ErrorTemplate, "", "", MostBubbles).MessageText.Term = term;
 }
