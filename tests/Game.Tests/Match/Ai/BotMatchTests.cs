@@ -100,7 +100,9 @@ public sealed class BotMatchTests
         Assert.True(openings.DistinctBy(static opening => opening.Board).Count() >= 4);
         Assert.True(openings.DistinctBy(static opening => opening.Hero).Count() >= 5);
         Assert.All(openings.Zip(openings.Skip(1)), static pair => Assert.NotEqual(pair.First.Hero, pair.Second.Hero));
-        Assert.Equal(openings.Count, openings.DistinctBy(static opening => opening.Turn).Count());
+
+        // Two heroes may begin with the same step.
+        Assert.Equal(openings.Count, openings.DistinctBy(static opening => (opening.Hero, opening.Turn)).Count());
     }
 
     [Fact]
