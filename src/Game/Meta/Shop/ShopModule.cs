@@ -92,7 +92,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     public FrameTask GetWeekLongOffer() => StartCoroutine(LoadWeekLongOffer());
 
     public FrameTask ViewOffer(ShopOffer offer) =>
-        StartCoroutine(LoadOffers(Network.SendChange(WebServiceURL.ViewOffersFull.Fill(offer.Special?.id ?? 0)), failure: "View offer failed"));
+        StartCoroutine(LoadOffers(Network.SendRequest(WebServiceURL.ViewOffersFull.Fill(offer.Special?.id ?? 0)), failure: "View offer failed"));
 
     public FrameTask DisplayOffers() => displayedOffers is { IsOver: false } ? displayedOffers : displayedOffers = StartCoroutine(popups.Display());
 

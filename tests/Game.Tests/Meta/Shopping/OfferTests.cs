@@ -130,14 +130,15 @@ public sealed class OfferTests
     }
 
     [Theory]
-    [InlineData("/offers/active")]
-    [InlineData("/offers/viewed")]
-    public void Offers_that_fail_leave_the_shelves_usable(string route)
+    [InlineData("/offers/active", 500)]
+    [InlineData("/offers/viewed", 500)]
+    [InlineData("/offers/viewed", 503)]
+    public void Offers_that_fail_leave_the_shelves_usable(string route, int status)
     {
         using var services = WithOffers();
         var game = services.AddPlayer();
         game.ExpectsErrors = true;
-        game.Proxy.Answer(route, 500);
+        game.Proxy.Answer(route, status);
         game.RunToMenu();
         game.EnterShop();
         Assert.Null(Banner);
