@@ -16,8 +16,8 @@ internal sealed class TextSocket : IAsyncDisposable
     /// <summary>A stranger makes the host keep no more than this.</summary>
     private const int LongestGreeting = 4 * 1024;
 
-    /// <summary>In bytes. A client for which more is waiting does not read what it is sent.</summary>
-    private const int MostWaiting = 64 * 1024;
+    /// <summary>In bytes. A client for which more is waiting does not read what it is sent. The past lines of a clan take up to half of it.</summary>
+    private const int MostWaiting = 128 * 1024;
 
     private readonly WebSocket socket;
     private readonly CancellationTokenSource end;

@@ -66,7 +66,7 @@ internal sealed class MatchResults(
         });
 
     /// <summary>Who gives up gets nothing. Who wins by that does so only now and then: any number of accounts could lose to one in turn.</summary>
-    private bool IsRewarded(MatchEnd match, int player)
+    private bool IsRewarded(Transaction state, MatchEnd match, int player)
     {
         if (!match.IsGivenUp)
         {
@@ -80,7 +80,8 @@ internal sealed class MatchResults(
             return false;
         }
 
-        givenUp.Add((player, now));
+        // An attempt that fails, as with a full disk, has brought nothing yet.
+        state.AfterCommit(() => givenUp.Add((player, now)));
         return true;
     }
 
@@ -100,7 +101,7 @@ internal sealed class MatchResults(
 
     private void Settle(Transaction state, MatchEnd match, MatchPlayer side, Player player)
     {
-        var (isWinner, isRewarded) = (match.Winner == side.Id, IsRewarded(match, side.Id));
+        var (isWinner, isRewarded) = (match.Winner == side.Id, IsRewarded(state, match, side.Id));
         if (isRewarded)
         {
             Newcomers.Remove(state, player.Id);

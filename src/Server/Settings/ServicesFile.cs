@@ -22,7 +22,7 @@ internal static class ServicesFile
 
         var reading = JSonConverter.Read<T>(tree.ToJsonString());
         string? problem = reading.Failure ?? reading.Misfits.FirstOrDefault()
-            ?? (reading.UnknownMembers is [var name, ..] ? $"'{name}' is not a setting" : null);
+            ?? (reading.UnknownMembers is [_, ..] unknown ? $"'{string.Join("', '", unknown)}' is not a setting, or not any more: delete it or correct its name" : null);
         return problem is null ? reading.Value! : throw new SettingsException($"{shippedFile}: {problem}");
     }
 

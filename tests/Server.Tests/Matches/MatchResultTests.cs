@@ -69,6 +69,27 @@ public class MatchResultTests
         static object Begin(MatchRecord record) => (record.Tier, record.Trophies, record.WinStreak) = (4, 850, 9);
     }
 
+    [Fact]
+    public async Task A_win_that_could_not_be_stored_at_first_brings_all_the_same()
+    {
+        await using var services = await TestServices.StartAsync();
+        var (winner, loser) = (await services.JoinAsync(), await services.JoinAsync());
+        var match = new MatchEnd("room", PluginName.StandardMatch, EEndGameCondition.Forfeit, winner.Id, [new(winner.Id, 1), new(loser.Id, 1)]);
+
+        await ChangeAsync("CREATE TRIGGER full BEFORE INSERT ON results BEGIN SELECT RAISE(ABORT, 'full'); END");
+        for (var i = 0; i < 6; i++)
+        {
+            await Assert.ThrowsAnyAsync<Exception>(() => services.Services.MatchResults.SettleAsync(match));
+        }
+
+        await ChangeAsync("DROP TRIGGER full");
+        await services.Services.MatchResults.SettleAsync(match);
+
+        Assert.Equal(30, (await LastAsync(winner, "room"))!.newTrophies);
+
+        Task ChangeAsync(string statement) => services.Services.Database.ChangeAsync<object>(state => state.Execute(statement));
+    }
+
     [Theory]
     [InlineData(PluginName.StandardMatch, EEndGameCondition.KillHero, 0)]
     [InlineData(PluginName.StandardMatch, EEndGameCondition.Forfeit, 9)]
