@@ -12,7 +12,7 @@ namespace Fennow.Bench;
 
 /// <summary>
 /// How the rooms bear many matches at once, over real sockets and in real time. <c>hostile</c> puts 500 clients beside them
-/// that do harm, and somebody who opens as many connections as the host lets him and says nothing.
+/// that do harm from another address, and somebody there who opens as many connections as the host lets him and says nothing.
 /// </summary>
 internal static class RoomsBench
 {
@@ -25,7 +25,9 @@ internal static class RoomsBench
     {
         var isHostile = options is ["hostile"];
         var folder = Directory.CreateTempSubdirectory("fennow-bench-").FullName;
-        File.WriteAllText(Path.Combine(folder, "services.json"), """{"host": {"workPerSecond": 100000}, "account": {"newPlayersAtOnce": 1000}}""");
+
+        // Enough for all players, who share one address.
+        File.WriteAllText(Path.Combine(folder, "services.json"), """{"host": {"workPerSecond": 10000}, "account": {"newPlayersAtOnce": 1000}}""");
         var host = ServicesHost.StartAsync(new ServicesOptions(folder) { Port = 0, SkipsTutorial = true, Log = Console.Error.WriteLine }).GetAwaiter().GetResult();
         try
         {
@@ -43,7 +45,9 @@ internal static class RoomsBench
         var clock = new SystemClock();
         List<double> times = [];
         using var end = new CancellationTokenSource();
-        var harm = Task.WhenAll(DoHarmAsync(host, clock, hostile, end.Token), hostile > 0 ? FillAsync(new Uri(host.Root).Port, end.Token) : Task.CompletedTask);
+        var port = new Uri(host.Root).Port;
+        using var otherHome = new OtherHome(port);
+        var harm = Task.WhenAll(DoHarmAsync(host, otherHome, clock, hostile, end.Token), hostile > 0 ? FillAsync(port, end.Token) : Task.CompletedTask);
         var players = Enumerable.Range(0, 2 * matches).Select(_ => new Player(Login.OfNewPlayer(host.Root), host, clock, times)).ToArray();
         foreach (var player in players)
         {
@@ -132,7 +136,7 @@ internal static class RoomsBench
                 sockets.Dequeue().Dispose();
             }
 
-            var socket = new TcpClient();
+            var socket = OtherHome.NewSocket();
             sockets.Enqueue(socket);
             await socket.ConnectAsync(IPAddress.Loopback, port, CancellationToken.None);
             await Task.Delay(sockets.Count < SilentSockets ? 0 : 1, CancellationToken.None);
@@ -145,10 +149,10 @@ internal static class RoomsBench
     }
 
     /// <summary>Some of each kind, on a thread of their own.</summary>
-    private static Task DoHarmAsync(ServicesHost host, IClock clock, int count, CancellationToken end)
+    private static Task DoHarmAsync(ServicesHost host, OtherHome home, IClock clock, int count, CancellationToken end)
     {
         var ways = Enum.GetValues<HostileClient.EWay>();
-        var clients = Enumerable.Range(0, count).Select(i => new HostileClient(Login.OfNewPlayer(host.Root), host, clock, ways[i % ways.Length])).ToArray();
+        var clients = Enumerable.Range(0, count).Select(i => new HostileClient(Login.OfNewPlayer(home.Root), host, clock, ways[i % ways.Length])).ToArray();
         return Task.Factory.StartNew(
             () =>
             {
