@@ -11,6 +11,7 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Protocol.Properties;
 using Fennow.Game.Match.Spells.Targeting;
+using Fennow.Game.Presentation.Camera;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.State;
@@ -135,6 +136,8 @@ public sealed class EntityModule : BaseGameplayModule, IEntityModule
 
         SelectionChanged?.Invoke(before, SelectedEntityId);
     }
+
+    public FrameTask? FocusOnEntity(EntityId id) => GamePlayEngine.Module<ICameraModule>().ScrollTo(id);
 
     public EntityId CreateEntityId() => new(nextEntityId++);
 

@@ -71,6 +71,9 @@ public interface IEntityModule : IBaseGameplayModule
     /// <summary>Selects a piece. The selected one again, or an invalid identifier, leaves nothing selected.</summary>
     void UpdateSelectedEntity(EntityId id);
 
+    /// <summary>Scrolls the camera to a piece.</summary>
+    FrameTask? FocusOnEntity(EntityId id);
+
     /// <summary>An identifier for a create-entity command. Only the speaker takes one.</summary>
     EntityId CreateEntityId();
 

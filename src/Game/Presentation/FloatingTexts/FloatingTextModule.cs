@@ -10,6 +10,7 @@ using Fennow.Game.Definitions;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Hud;
 using Fennow.Protocol.Identifiers;
@@ -20,6 +21,7 @@ namespace Fennow.Game.Presentation.FloatingTexts;
 public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModule(configPath), IFloatingTextModule
 {
     private readonly Dictionary<(Transform Target, float Offset), Queue<(string Text, FloatingTextType Type)>> floatingTextsQueues = [];
+    private Dictionary<EUserActionError, string> errorsLoc = [];
     private Template? template;
 
     public override string Id => nameof(IFloatingTextModule);
@@ -51,6 +53,8 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
 
     public void AddStandingText(Transform anchor, string text, float offset) => Create()?.Stand(new FloatingTextAnchor(anchor, offset), text);
 
+    public string GetErrorLoc(EUserActionError error) => GameEngine.Platform.Texts[errorsLoc[error]];
+
     public void Clear()
     {
         foreach (var queue in floatingTextsQueues.Values)
@@ -71,7 +75,8 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
     protected override IEnumerator Initialize_Internal()
     {
         AssetPath? path = null;
-        yield return LoadConfig<FloatingTextModuleConfig>(config => path = config.FloatingTextModel);
+        yield return LoadConfig<FloatingTextModuleConfig>(config =>
+            (path, errorsLoc) = (config.FloatingTextModel, config.ErrorsLoc.ToDictionary(static entry => entry.Error, static entry => entry.Description)));
         yield return LoadAsset<Template>(path, loaded => template = loaded);
         var statuses = GamePlayEngine.Module<IStatusModule>();
         statuses.OnStatusAddedEvent.AddListener((status, owner) => StartCoroutine(AnnounceStart(status, owner)));

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fennow.Engine.Objects;
 using Fennow.Game.Match;
+using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
 
@@ -21,6 +22,9 @@ public interface IFloatingTextModule : IBaseGameplayModule
 
     /// <param name="anchor">An object of the world. The text stands over it until it is gone.</param>
     void AddStandingText(Transform anchor, string text, float offset);
+
+    /// <summary>The translated words for a refusal, for whoever lets them rise. Only those of the configuration have any.</summary>
+    string GetErrorLoc(EUserActionError error);
 
     /// <summary>Takes away all that show or wait.</summary>
     void Clear();

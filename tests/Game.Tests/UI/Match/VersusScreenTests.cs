@@ -18,20 +18,22 @@ namespace Fennow.Game.Tests.UI.Match;
 public sealed class VersusScreenTests
 {
     [Fact]
-    public void The_search_counts_its_time_changes_its_tip_and_can_be_cancelled_until_somebody_is_found()
+    public void The_search_counts_its_time_changes_its_tip_and_can_be_cancelled_until_its_room_waits_for_somebody()
     {
         using var game = RunningGame.InMenu();
         game.Await(ManagedScreenSamples.Open(EScreen.OpponentSearchScreen));
         var view = GameEngine.Module<IUIModule>().GetView<OpponentSearchScreenView>(EScreen.OpponentSearchScreen)!;
         var firstTip = view.TipTxt.Value;
 
-        view.ShowStep(ESearchStep.WaitingForJoin);
         game.Run(seconds: 7.3);
 
         Assert.Equal("00:07", view.ProgressionTxt.Value);
         Assert.NotEqual(firstTip, view.TipTxt.Value);
         Assert.True(game.Shows("Screens/OpponentSearch/txtSearching"));
         Assert.True(game.Shows("Screens/OpponentSearch/btnCancel"));
+        view.ShowStep(ESearchStep.WaitingForJoin);
+        game.Run();
+        Assert.Equal((true, false), (game.Shows("Screens/OpponentSearch/txtSearching"), game.Shows("Screens/OpponentSearch/btnCancel")));
         view.ShowStep(ESearchStep.OpponentFound);
         game.Run(seconds: 0.5);
         Assert.Equal((true, false), (game.Shows("Screens/OpponentSearch/txtOpponentFound"), game.Shows("Screens/OpponentSearch/btnCancel")));

@@ -31,7 +31,7 @@ public abstract class EntityBoardSystem
 
     protected bool IsDead(EntityId id) => EntityModule.EntitySystem<IsDeadEntitySystem>().IsDead(id);
 
-    protected bool CanMove(EntityId id, bool ignoreNonRoot = false) => EntityModule.EntitySystem<CanMoveEntitySystem>().CanMove(id, ignoreNonRoot);
+    protected bool CanMove(EntityId id) => EntityModule.EntitySystem<CanMoveEntitySystem>().CanMove(id, ignoreNonRoot: false);
 
     /// <summary>Moves the piece on from the tile on which it stands.</summary>
     protected IEnumerator Step(EntityId id, int tile)

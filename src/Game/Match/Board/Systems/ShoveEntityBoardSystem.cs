@@ -32,7 +32,7 @@ public sealed class ShoveEntityBoardSystem : EntityBoardSystem
             yield break;
         }
 
-        if (IsDead(id) || !CanMove(id, ignoreNonRoot: true))
+        if (IsDead(id))
         {
             yield return visual.OnMoveInterrupted(EMovementType.WALK);
             yield break;
@@ -48,16 +48,17 @@ public sealed class ShoveEntityBoardSystem : EntityBoardSystem
                 yield return effects;
             }
 
-            var isDead = IsDead(id);
-            var isHeld = !isDead && !CanMove(id, ignoreNonRoot: true);
-            if (isLastMove || isDead || isHeld)
+            var isOver = isLastMove || IsDead(id);
+            if (isOver)
             {
                 yield return visual.OnMoveInterrupted(EMovementType.WALK);
-                Report(id, isHeld ? route[i] : route.End);
-                yield break;
             }
 
             Report(id, route.End);
+            if (isOver)
+            {
+                yield break;
+            }
         }
     }
 }

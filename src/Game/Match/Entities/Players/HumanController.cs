@@ -10,7 +10,6 @@ using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Spells.Effects.Board;
-using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sequences;
@@ -359,7 +358,7 @@ public class HumanController : BasePlayerController
         }
         else if (EntityModule.GetPlayerId(unit) == PlayerId)
         {
-            GamePlayEngine.Module<ICameraModule>().ScrollTo(unit);
+            EntityModule.FocusOnEntity(unit);
         }
     }
 

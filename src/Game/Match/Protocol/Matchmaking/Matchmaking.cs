@@ -72,6 +72,7 @@ internal sealed class Matchmaking : IMatchmaking
         {
             for (var patienceMs = 0; !client.IsConnected; patienceMs = ReconnectMs)
             {
+                Show(ESearchStep.LookingForGame);
                 yield return Connect(accessToken, patienceMs);
                 if (!client.IsConnected)
                 {
@@ -138,7 +139,6 @@ internal sealed class Matchmaking : IMatchmaking
     private IEnumerator TryJoinRoom(JoinRoomInfo info)
     {
         Log.Info($"Matchmaking : waiting {info.Timeout} ms for a room to join");
-        Show(ESearchStep.LookingForGame);
         for (var attempt = 0; attempt < info.JoinAttemptCount && !HaveUsersJoined; attempt++)
         {
             client.JoinRandomRoom(info.SqlQuery());

@@ -56,7 +56,7 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
         var isFound = step == ESearchStep.OpponentFound;
         SearchingObjects.SetActive(!isFound);
         FoundObjects.SetActive(isFound);
-        CancelButton.SetActive(!isFound);
+        CancelButton.SetActive(step is ESearchStep.LookingForGame or ESearchStep.WaitingForOthers);
         WaitingTxt.Object.SetActive(step == ESearchStep.WaitingForOthers);
         StopWaitingButton.SetActive(step == ESearchStep.WaitingForOthers);
 
