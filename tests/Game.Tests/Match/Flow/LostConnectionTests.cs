@@ -265,6 +265,7 @@ public sealed class LostConnectionTests
 
         foreach (var player in (MatchDriver[])[first, second])
         {
+            player.Confirm("TitleReconnectionFail");
             player.Confirm("TitleMatchCutOff", "ConfirmMatchCanceled");
             player.RunToHub();
             Assert.Equal((0, 0), (player.Game.Stored.Matches.Trophies, player.Game.Stored.Matches.Losses));
@@ -278,6 +279,8 @@ public sealed class LostConnectionTests
         var (first, second) = MatchDriver.Duel(services);
 
         services.Rooms.Forget();
+        first.Confirm("TitleReconnectionFail");
+        second.Confirm("TitleReconnectionFail");
         first.Game.RunUntil(() => first.IsInHub);
         var (winner, _) = MatchDriver.Begin(first, second);
         winner.KillEnemyHero();
@@ -313,6 +316,7 @@ public sealed class LostConnectionTests
         game.RunUntil(static () => GameEngine.Module<IUIModule>().IsViewRevealed(EScreen.MatchUpScreen));
 
         game.RoomLink.Tamper = static _ => new ServiceMessage.Closed("The host is going.");
+        match.Confirm("TitleReconnectionFail");
         match.Confirm("TitleMatchCutOff", "ConfirmMatchCanceled");
         game.RunUntil(() => match.IsInHub);
         game.Run(seconds: 1);

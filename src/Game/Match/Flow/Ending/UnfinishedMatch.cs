@@ -29,14 +29,9 @@ internal static class UnfinishedMatch
     /// <summary>A match is settled in a moment: when its room is gone and so many answers hold no result, there is none.</summary>
     private const int MostEmptyAnswers = 3;
 
-    /// <summary>Long enough for a host to start again.</summary>
-    private const double PatienceSeconds = 8;
-
     private static readonly WaitForSeconds betweenQuestions = new(1);
 
     private static ISaveHandle Saves => GameEngine.Module<ISaveModule>().GetGlobalSaveHandle();
-
-    private static double Now => GameEngine.Platform.Clock.RealTime;
 
     private static bool IsInMenus => !GamePlayEngine.IsEnabled && GameEngine.Module<IUIModule>() is var screens
         && (screens.IsViewRevealed(EScreen.MainHubScreen) || screens.IsViewRevealed(EScreen.CampaignMapViewScreen));
@@ -55,24 +50,16 @@ internal static class UnfinishedMatch
     public static void Forget() => Saves.DeleteFile(FileName);
 
     /// <summary>Does nothing when there is none.</summary>
-    /// <param name="isJustLeft">
-    /// The player is on the way from the match to the hub. Unless the services tell soon how it has ended, they read at least
-    /// that there was no way back.
-    /// </param>
-    public static IEnumerator Close(bool isJustLeft = false)
+    public static IEnumerator Close()
     {
-        var reason = 0;
-        var battle = GamePlayEngine.Battle;
         if (!Saves.FileExists(FileName))
         {
-            GiveReason();
             yield break;
         }
 
-        var patienceEnds = Now + PatienceSeconds;
+        var battle = GamePlayEngine.Battle;
         while (!InternetConnection.HasInternetAccess())
         {
-            GiveReasonInTime();
             yield return null;
         }
 
@@ -84,7 +71,6 @@ internal static class UnfinishedMatch
         var emptyAnswers = 0;
         for (var question = 0; result is null && question < MostQuestions && emptyAnswers < MostEmptyAnswers; question++)
         {
-            GiveReasonInTime();
             if (wasRoomThere is null)
             {
                 yield return RealtimeClient.OfGame.GiveUpRoom(match.room, GameEngine.Module<IAccountModule>().AccessToken, answer => wasRoomThere = answer);
@@ -95,6 +81,12 @@ internal static class UnfinishedMatch
             yield return call;
             result = call.Response?.endOfGamePlayerUpdate;
             emptyAnswers += call.Success && result is null && wasRoomThere == false ? 1 : 0;
+        }
+
+        // The player may still read why the match has ended.
+        while (GamePlayEngine.IsEnabled && ReferenceEquals(battle, GamePlayEngine.Battle))
+        {
+            yield return null;
         }
 
         if (result is not null && !GamePlayEngine.IsEnabled)
@@ -111,7 +103,6 @@ internal static class UnfinishedMatch
                 yield return null;
             }
 
-            InfoPopup.HidePopup(reason);
             if (GamePlayEngine.GameIsOver && !ReferenceEquals(battle, GamePlayEngine.Battle))
             {
                 // The player comes from the next match, and would take it for that one.
@@ -119,23 +110,6 @@ internal static class UnfinishedMatch
             }
 
             _ = isCutOff ? InfoPopup.ShowMatchCutOff() : InfoPopup.ShowMatchLost();
-        }
-
-        void GiveReasonInTime()
-        {
-            if (Now >= patienceEnds)
-            {
-                GiveReason();
-            }
-        }
-
-        void GiveReason()
-        {
-            if (isJustLeft)
-            {
-                isJustLeft = false;
-                reason = InfoPopup.ShowReconnectingFail(static () => { });
-            }
         }
     }
 

@@ -7,6 +7,7 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Match.Protocol.Reconnection;
+using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -125,8 +126,16 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
         }
 
         MatchAnalytics.TrackConnectionLost(namesHero: false);
+
+        // At once: the opponent wins while the player still reads.
+        GameEngine.CoroutineRunner(UnfinishedMatch.Close());
+        GameEngine.CoroutineRunner(LeaveMatch());
+    }
+
+    private static IEnumerator LeaveMatch()
+    {
+        yield return InfoPopup.UntilConfirmed(InfoPopup.ShowReconnectingFail);
         GameEngine.Module<IAppTransitionModule>().GoToMenu();
-        GameEngine.CoroutineRunner(UnfinishedMatch.Close(isJustLeft: true));
     }
 
     /// <summary>An event that could not be read is said only once.</summary>
