@@ -48,6 +48,11 @@ internal static class AiCheck
             yield return new Fault("aiTrainingGame", "It is empty.", "Name the sets of each training battle.");
         }
 
+        foreach (var name in config.AiPerTier.Select(static entry => entry.Tier.Name).Except(definitions.Tiers.Names))
+        {
+            yield return new Fault("aiPerTier", $"There is no tier {name}.", Finding.AddOrCorrect(name, definitions.Tiers.Names, "Add it to tiers.json"));
+        }
+
         foreach (var level in Enum.GetValues<Difficulty>().Except(config.Difficulties.Keys))
         {
             yield return new Fault("difficulties", $"{level} has no sets.", "Name one for its hero and one for its hirelings.");
@@ -55,7 +60,7 @@ internal static class AiCheck
 
         (string Key, IEnumerable<AiSetup> Setups)[] users =
         [
-            ("difficulties", config.Difficulties.Values), ("aiTutorial", [config.AiTutorial]), ("aiAdvice", [config.AiAdvice]),
+            ("difficulties", config.Difficulties.Values), ("aiPerTier", config.AiPerTier.Select(static entry => entry.Ai)), ("aiTutorial", [config.AiTutorial]), ("aiAdvice", [config.AiAdvice]),
             ("aiTrainingGame", config.AiTrainingGame),
         ];
         foreach (var (key, setups) in users)

@@ -80,7 +80,7 @@ public static class GamePlayModules
             engine.Add<ITutorialHintModule>(new TutorialHintModule(config.TutorialHintModuleConfig, flow, players, entities, guardZones, clock));
         }
 
-        var ai = engine.Add<IAiModule>(new AiModule(config.AiModuleConfig, entities, players, clock));
+        var ai = engine.Add<IAiModule>(new AiModule(config.AiModuleConfig, entities, players, clock, flow));
         engine.Add<IFloatingTextModule>(new FloatingTextModule(config.FloatingTextModuleConfig));
         if (flow is not null)
         {

@@ -10,6 +10,7 @@ public sealed class AiCheckTests
     [InlineData("'Range1'", "'Rnage1'", "There is no pattern Rnage1.")]
     [InlineData("'Alignement'", "'Alinement'", "Alignement")]
     [InlineData("'EASY': { 'heroAi': 'HeroEasyAi', 'hirelingAi': 'HirelingEasyAi' },", "", "EASY has no sets.")]
+    [InlineData("'tier': 'tier1'", "'tier': 'teir1'", "There is no tier teir1.")]
     [InlineData("'HeroHardAi'", "'HeroHradAi'", "There is no set HeroHradAi.")]
     [InlineData("['Hero', 'Hireling']", "[]", "HeroEasyAi: The focusOn of its AttackEnemyAiBehaviour is empty.")]
     [InlineData("'behaviours': [", "'behaviours': [{ 'kind': 'ProtectPortalAiBehaviour' },", "HeroEasyAi: The portal's protection comes before the attack")]

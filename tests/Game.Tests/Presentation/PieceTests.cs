@@ -31,6 +31,15 @@ public sealed class PieceTests
     }
 
     [Fact]
+    public void A_hero_has_the_visual_class_that_its_definition_names()
+    {
+        using var match = DrawnMatch.OnBoard("flat 3x1").Hero("ours", at: "a1", "Rodezuzu").Hero("theirs", at: "c1", "Veredaro").Begin();
+
+        string VisualOf(string unit) => match.Module<IEntityModule>().GetEntityInstance(match.Id(unit))!.Visual.GetType().Name;
+        Assert.Equal((nameof(RodezuzuEntityVisual), nameof(EntityVisual)), (VisualOf("ours"), VisualOf("theirs")));
+    }
+
+    [Fact]
     public void A_mark_that_came_in_the_same_slow_frame_as_the_one_before_is_not_missed()
     {
         using var match = DrawnMatch.OnBoard("flat 3x1").Hireling("ours", at: "a1").Begin();

@@ -16,27 +16,30 @@ internal sealed class AiDecision(IEnumerable<(AiUnit Unit, AiEntity Set)> units)
     /// <summary>What has come to nothing, or has failed. The bot goes on without it.</summary>
     private readonly HashSet<(AiUnit, AiBehaviour)> dropped = [];
 
+    /// <summary>The best of each unit that has something to do: what the last draw was made from.</summary>
+    public List<(AiUnit Unit, AiBehaviour Behaviour)> BestBehaviors { get; private set; } = [];
+
     /// <returns>Nothing when no unit has anything left to do.</returns>
     public BestBehaviorEntity? Make()
     {
         List<(AiUnit Unit, AiEntity Set)> all = [.. units];
         while (true)
         {
-            List<(AiUnit, AiBehaviour)> bestBehaviors = [];
+            BestBehaviors = [];
             foreach (var (each, set) in all)
             {
                 if (EvaluatePossibleBehaviours(each, set) is { } best)
                 {
-                    bestBehaviors.Add((each, best));
+                    BestBehaviors.Add((each, best));
                 }
             }
 
-            if (bestBehaviors.Count == 0)
+            if (BestBehaviors.Count == 0)
             {
                 return null;
             }
 
-            var (unit, behaviour) = bestBehaviors.Draw();
+            var (unit, behaviour) = BestBehaviors.Draw();
             if (Ask(unit, behaviour, () => behaviour.GetBehaviourInfo(unit)) is { } info)
             {
                 return new BestBehaviorEntity(unit, behaviour, info);

@@ -1,6 +1,8 @@
 using System.Collections;
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
+using Fennow.Game.Core.Collections;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Ai.Behaviours;
@@ -14,9 +16,13 @@ using Fennow.Protocol.Match;
 namespace Fennow.Game.Match.Ai;
 
 /// <inheritdoc cref="IAiModule"/>
-public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, IPlayerModule playerModule, IClockModule clockModule)
+/// <param name="flow">A match on a room that is filled by hand has none.</param>
+public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, IPlayerModule playerModule, IClockModule clockModule, IGameFlowModule? flow)
     : BaseGameplayModule(configPath), IAiModule
 {
+    /// <summary>The sets of the units that have been asked.</summary>
+    private readonly Dictionary<EntityId, AiEntity> ai = [];
+
     private readonly Dictionary<EntityId, AiBlackboard> aiBlackboards = [];
     private readonly Dictionary<PlayerId, Func<EUnitType, AiEntity>> givenSets = [];
     private AiModuleConfig? config;
@@ -37,6 +43,8 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     public override string Id => nameof(IAiModule);
 
     public AiModuleConfig Config => config ?? throw new InvalidOperationException("The bot's module has not been initialised.");
+
+    private static Log Log => GameEngine.Platform.Log;
 
     private static double Now => GameEngine.Platform.Clock.GameTime;
 
@@ -60,11 +68,13 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     public void PlayFor(PlayerId playerId, Func<EUnitType, AiEntity> sets)
     {
         givenSets[playerId] = sets;
+        ai.Clear();
         playerModule.GetController(playerId).HandOverToBot();
     }
 
     public override void OnDisable()
     {
+        ai.Clear();
         aiBlackboards.Clear();
         givenSets.Clear();
         (lastTurn, hasJustMoved) = (-1, false);
@@ -98,6 +108,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
 
     private IEnumerator ExecuteBestBehavior_Internal(PlayerId playerId, RegisterActionDelegate registerAction)
     {
+        Log.Info($"AiModule.ExecuteBestBehavior_Internal\n<color=magenta>EGameState</color> {flow?.GameStateTracker.GameState}\n");
         var turn = clockModule.BegunTurn;
         if (!hasPlayedMatch)
         {
@@ -156,7 +167,10 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     private BestBehaviorEntity? Decide(PlayerId playerId)
     {
         Deciding?.Invoke();
-        var best = NewDecision(playerId).Make();
+        var decision = NewDecision(playerId);
+        var best = decision.Make();
+        var candidates = decision.BestBehaviors.Select(static candidate => $"{candidate.Unit.Entity.DefinitionId} {candidate.Behaviour.GetType().Name}");
+        Log.Info($"bestBehaviors.Count {decision.BestBehaviors.Count}\n{candidates.Print(showLineNumbers: true)}");
         Decided?.Invoke(best?.Behaviour, best?.Info ?? AiBehaviorInfo.EndTurn);
         return best;
     }
@@ -193,6 +207,17 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     }
 
     private AiEntity SetOf(Entity unit)
+    {
+        if (!ai.TryGetValue(unit.Id, out var set))
+        {
+            Log.Info($"InitAi: entity {unit.Id}\n");
+            ai[unit.Id] = set = InitAi(unit);
+        }
+
+        return set;
+    }
+
+    private AiEntity InitAi(Entity unit)
     {
         var unitType = unit.Type == EEntityType.Hero ? EUnitType.HERO : EUnitType.MINION;
         if (givenSets.TryGetValue(unit.OwnerId, out var sets))

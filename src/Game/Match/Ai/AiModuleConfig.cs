@@ -1,3 +1,5 @@
+using Fennow.Engine;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Spells.Targeting;
 using Fennow.Protocol.Identifiers;
@@ -6,6 +8,9 @@ namespace Fennow.Game.Match.Ai;
 
 /// <summary>The level of the bot up to and with a victory score.</summary>
 public sealed record VictoryScoreToDifficulty(int Score, Difficulty Difficulty);
+
+/// <summary>How the bot would play in a tier.</summary>
+public sealed record AiPerTier(TierId Tier, AiSetup Ai);
 
 /// <summary>The bot's sets of behaviours, and which of them it plays when.</summary>
 public sealed class AiModuleConfig
@@ -20,6 +25,9 @@ public sealed class AiModuleConfig
     public required IReadOnlyList<VictoryScoreToDifficulty> VictoryScoreToDifficulty { get; init; }
 
     public required IReadOnlyDictionary<Difficulty, AiSetup> Difficulties { get; init; }
+
+    /// <summary>For whoever wants to choose by tier, which no battle does. The last one also stands for the tiers that are not named.</summary>
+    public IReadOnlyList<AiPerTier> AiPerTier { get; init; } = [];
 
     public required AiSetup AiTutorial { get; init; }
 
@@ -38,18 +46,35 @@ public sealed class AiModuleConfig
     /// <summary>The sets by their names.</summary>
     public required IReadOnlyDictionary<string, AiEntity> AiEntities { get; init; }
 
+    private static Log Log => GameEngine.Platform.Log;
+
     public AiEntity GetAiEntity(EUnitType unitType, Difficulty difficulty) => SetOf(Difficulties[difficulty], unitType);
 
-    public AiEntity GetAiTutorial(EUnitType unitType) => SetOf(AiTutorial, unitType);
+    public AiEntity GetAiEntity(EUnitType unitType, TierId tierId) =>
+        SetOf((AiPerTier.FirstOrDefault(entry => entry.Tier == tierId) ?? AiPerTier[^1]).Ai, unitType);
+
+    public AiEntity GetAiTutorial(EUnitType unitType)
+    {
+        Log.Info($"Get Tutorial Ai - {unitType}\n");
+        return SetOf(AiTutorial, unitType);
+    }
 
     public AiEntity GetAiAdvice(EUnitType unitType) => SetOf(AiAdvice, unitType);
 
-    public AiEntity GetAiTrainingGame(EUnitType unitType, int trainingStep) =>
-        SetOf(AiTrainingGame[Math.Clamp(trainingStep, 0, AiTrainingGame.Count - 1)], unitType);
+    public AiEntity GetAiTrainingGame(EUnitType unitType, int trainingStep)
+    {
+        Log.Info($"Get 'Training Game'  AI - {unitType}\n");
+        return SetOf(AiTrainingGame[Math.Clamp(trainingStep, 0, AiTrainingGame.Count - 1)], unitType);
+    }
 
     /// <summary>The set for a player with this score. Nothing in it is left to chance.</summary>
-    public AiEntity GetRandomAiEntity(EUnitType unitType, int victoryScore) => GetAiEntity(
-        unitType, VictoryScoreToDifficulty.Where(entry => entry.Score >= victoryScore).MinBy(static entry => entry.Score)?.Difficulty ?? Difficulty.HARD);
+    public AiEntity GetRandomAiEntity(EUnitType unitType, int victoryScore)
+    {
+        var entry = VictoryScoreToDifficulty.Where(entry => entry.Score >= victoryScore).MinBy(static entry => entry.Score);
+        var difficulty = entry?.Difficulty ?? Difficulty.HARD;
+        Log.Info($"<color=magenta>AI set difficulty </color>{difficulty} for {unitType}\nvictoryScore {victoryScore}, scoreToDifficulty {entry?.Score}\n");
+        return GetAiEntity(unitType, difficulty);
+    }
 
     private AiEntity SetOf(AiSetup setup, EUnitType unitType) => AiEntities[setup.GetAiEntity(unitType)];
 }

@@ -24,6 +24,9 @@ public class EntityDefinition
     /// <summary>Whether it looks different by day and by night.</summary>
     public bool DayNightVisualChange { get; init; }
 
+    /// <summary>The template of its <see cref="Presentation.Pieces.EntityVisual"/>, for a piece that has a class of its own.</summary>
+    public AssetPath? VisualPrefab { get; init; }
+
     public AssetPath? ObjectPrefab { get; init; }
 
     public GridPatternId TileUsePattern { get; init; } = GridPatternId.Invalid;

@@ -75,7 +75,7 @@ public class EntityVisual : Component
     /// <summary>Puts the root of a piece into the scene, as yet without a look.</summary>
     public static EntityVisual Create(EntityInstance instance, in Entity entity)
     {
-        var template = entity.Definition?.Type switch
+        var template = entity.Definition?.VisualPrefab?.ToString() ?? entity.Definition?.Type switch
         {
             EEntityType.Hero or EEntityType.Hireling => "pieces/Unit",
             EEntityType.Collectible => "pieces/Thing",

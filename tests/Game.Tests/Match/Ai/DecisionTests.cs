@@ -23,9 +23,25 @@ public sealed class DecisionTests
         Assert.Equal(
             ["HeroTrainingAi", "HeroTrainingAi", "HeroSecondTrainingAi", "HeroThirdTrainingAi", "HeroThirdTrainingAi"],
             new[] { -1, 0, 1, 2, 3 }.Select(step => NameOf(config.GetAiTrainingGame(EUnitType.HERO, step))));
+        Assert.Equal(
+            ["HirelingEasyAi", "HirelingNormalAi", "HirelingHardAi", "HirelingHardAi"],
+            new[] { 1, 2, 3, 12 }.Select(tier => NameOf(config.GetAiEntity(EUnitType.MINION, new TierId($"tier{tier}")))));
         Assert.Equal("HirelingHardAi", NameOf(config.GetRandomAiEntity(EUnitType.MINION, 50)));
 
         string NameOf(AiEntity set) => config.AiEntities.Single(entry => entry.Value == set).Key;
+    }
+
+    [Fact]
+    public void A_level_is_drawn_as_often_as_its_weight_says()
+    {
+        using var game = new TestGame();
+        var setup = new AiSetup { HeroAi = "", HirelingAi = "" };
+        Assert.Equal(Difficulty.EASY, setup.GetAiDifficulty(EUnitType.HERO));
+
+        setup = setup with { DifficultyWeights = [new(1, Difficulty.NORMAL), new(0, Difficulty.EASY), new(3, Difficulty.HARD)] };
+        var drawn = Enumerable.Range(0, 400).Select(_ => setup.GetAiDifficulty(EUnitType.HERO)).CountBy(static level => level).ToDictionary();
+        Assert.Equal(2, drawn.Count);
+        Assert.InRange(drawn[Difficulty.HARD], 250, 350);
     }
 
     [Theory]

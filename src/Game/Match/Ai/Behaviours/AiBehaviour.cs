@@ -27,6 +27,11 @@ public abstract class AiBehaviour
     /// <summary>Takes it out of its set.</summary>
     public bool IgnoreForDebug { get; init; }
 
+    /// <summary>A note for who writes a set, as is <see cref="UseMana"/>: the rules themselves tell who is stunned and what costs mana.</summary>
+    public bool BlockedByStun { get; init; } = true;
+
+    public bool UseMana { get; init; }
+
     /// <summary>How the log names it.</summary>
     protected abstract string Title { get; }
 

@@ -1,7 +1,7 @@
 using Fennow.Engine.Objects;
 using Fennow.Engine.World;
 
-namespace Fennow.Game.Toolkit.Figures;
+namespace Fennow.Game.Presentation.Pieces;
 
 /// <summary>Names the parts of a hero's look for its clips and effects. The rules read none of them.</summary>
 public class CharacterObjectsRef : Component

@@ -1,7 +1,6 @@
 using Fennow.Engine.Objects;
-using Fennow.Game.Presentation.Pieces;
 
-namespace Fennow.Game.Toolkit.Figures;
+namespace Fennow.Game.Presentation.Pieces;
 
 /// <summary>A root for Rodezuzu whose clips can switch the glow of the wand that is shown.</summary>
 public sealed class RodezuzuEntityVisual : EntityVisual
