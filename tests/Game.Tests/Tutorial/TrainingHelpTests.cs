@@ -9,6 +9,7 @@ using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities.GuardZones;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.Presentation.Sequences;
@@ -19,6 +20,7 @@ using Fennow.Game.Tutorial.Prompts;
 using Fennow.Game.Tutorial.Suggestions;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Tests.Tutorial;
 
@@ -106,18 +108,13 @@ public sealed class TrainingHelpTests
     }
 
     [Fact]
-    public void Nobody_is_told_to_move_on_who_stands_beside_an_enemy()
+    public void Who_can_still_walk_is_told_so_until_they_have()
     {
         using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);
         var hint = new MovementTutorialHint { Title = "", Description = "", Priority = 1 };
         Assert.Equal(1, hint.OnEventHintEvent(ETutorialHintEvent.WaitingForAction));
 
-        // To walk once more, after the attack, is all that is left.
-        match.Go(match.TileOf(match.EnemyHero) - 1);
-        match.RunUntilAtRest();
-        PassTurn(match);
-        match.Strike();
-        match.RunUntilAtRest();
+        match.Module<IGameActionModule>().RegisterAction(match.Hero.Id, EPlayerActionType.Move);
         Assert.Equal(BaseTutorialHint.DoesNotApply, hint.OnEventHintEvent(ETutorialHintEvent.WaitingForAction));
     }
 

@@ -1,3 +1,6 @@
+using Fennow.Game.Match;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
 using static Fennow.Game.Services.Analytics.Events.AnalyticTutorialEvent;
 
 namespace Fennow.Game.Tutorial.Hints;
@@ -9,5 +12,6 @@ public sealed class AttackTutorialHint : ReminderTutorialHint
 
     protected override ETutorialStepAnalytic? Analytic => ETutorialStepAnalytic.AttackHintv2;
 
-    protected override bool Applies() => CanAttack();
+    protected override bool Applies() =>
+        GamePlayEngine.Module<IEntityModule>().GetEntitiesForOwner(LocalPlayer).Exists(static unit => unit.IsUnit && new UnitOrders(unit).Targets.Any());
 }

@@ -83,9 +83,6 @@ public abstract class BaseTutorialHint
 
     protected virtual bool Applies() => true;
 
-    protected static bool CanAttack() =>
-        GamePlayEngine.Module<IEntityModule>().GetEntitiesForOwner(LocalPlayer).Exists(static unit => unit.IsUnit && new UnitOrders(unit).Targets.Any());
-
     /// <summary>Whether one of the player's units can win the match with its attack, now.</summary>
     internal static bool CanBeatHero()
     {

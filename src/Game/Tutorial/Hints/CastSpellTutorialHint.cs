@@ -12,14 +12,22 @@ public sealed class CastSpellTutorialHint : ReminderTutorialHint
 
     public override int OnEventHintEvent(ETutorialHintEvent hintEvent)
     {
-        GameEngine.Platform.Log.Info($"CASTSPELL OnEventHintEvent={hintEvent} cooldown={CurrentCooldown}");
+        Log($"OnEventHintEvent={hintEvent} cooldown={CurrentCooldown}");
+        if (hintEvent is ETutorialHintEvent.TurnChange or ETutorialHintEvent.CastSpell)
+        {
+            Log(hintEvent == Done ? "ResetCooldown" : "Cooldown--");
+        }
+
         return base.OnEventHintEvent(hintEvent);
     }
 
     protected override bool Applies()
     {
+        Log("currentCooldown ready!");
         var canCast = CanCastAnyCard();
-        GameEngine.Platform.Log.Info($"CASTSPELL spell {(canCast ? "" : "NOT ")}ready!");
+        Log(canCast ? "spell ready!" : "spell NOT ready!");
         return canCast;
     }
+
+    private static void Log(string line) => GameEngine.Platform.Log.Info($"CASTSPELL {line}");
 }
