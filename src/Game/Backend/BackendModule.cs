@@ -4,6 +4,7 @@ using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Diagnostics;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Protocol.Backend;
 
@@ -76,7 +77,7 @@ public abstract class BackendModule : BaseModule
         yield return call;
         if (call.Response is not { } answer)
         {
-            GameEngine.Platform.Log.Error($"{GetType().Name} got no {typeof(T).Name} --> Error: {call.Error}");
+            Debug.LogError($"{GetType().Name} got no {typeof(T).Name} --> Error: {call.Error}");
             InitilizationError = new ModuleInitilizationException(1, call.Error);
             yield break;
         }

@@ -67,7 +67,7 @@ public sealed class PreInitPopupManager(Platform platform)
         Confirm = onConfirm;
         Ask(
             "popup_assetbundle_title",
-            texts => texts[TextGroup + "popup_assetbundle_desc01"].Replace("{size}", string.Create(texts.Numbers, $"{size:n0}\u00A0MB")) + "\n" + texts[TextGroup + "popup_assetbundle_desc02"],
+            texts => texts[TextGroup + "popup_assetbundle_desc01"].Replace("{size}", $"{size}mb") + "\n" + texts[TextGroup + "popup_assetbundle_desc02"],
             "popup_assetbundle_confirm");
     }
 

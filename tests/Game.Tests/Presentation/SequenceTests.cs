@@ -72,6 +72,27 @@ public sealed class SequenceTests
     }
 
     [Fact]
+    public void Of_several_optional_sequences_only_the_latest_gives_way_to_the_player()
+    {
+        using var match = DrawnMatch.OnBoard("flat 9x5").Hireling("theirs", at: "e3").Begin();
+        var (sequences, ended) = (match.Module<IScriptedSequenceModule>(), new List<string>());
+        sequences.ToggleOptionalEvent(true);
+        foreach (var name in new[] { "first", "second" })
+        {
+            sequences.Execute<FocusOnEntitySpawnSequence>(sequence =>
+            {
+                sequence.Init(match.Id("theirs"));
+                sequence.Completed += how => ended.Add($"{name} {how}");
+            });
+        }
+
+        sequences.ToggleOptionalEvent(false);
+        match.Game.Run(frames: 150);
+
+        Assert.Equal(["second Interupted", "first Completed"], ended);
+    }
+
+    [Fact]
     public void A_move_that_comes_while_several_hirelings_fall_finds_their_tiles_free()
     {
         using var match = DrawnMatch.OnBoard("flat 3x1").Hero("ours", at: "a1").Hireling("theirs", at: "b1").Hireling("their bear", at: "c1", "PolarRuk").Begin();

@@ -66,7 +66,7 @@ public class LauncherTests
         FailOnly("manifest");
         game.Click(Retry);
         Expect("popup_assetbundle_title");
-        Assert.Contains(game.Texts, text => Regex.IsMatch(text, @"\d+\u00A0MB\b"));
+        Assert.Contains(game.Texts, text => Regex.IsMatch(text, @"\b\d+mb\b"));
         game.Click("General/Boot/popup_assetbundle_confirm");
         Expect("error_download_title");
 

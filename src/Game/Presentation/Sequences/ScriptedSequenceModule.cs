@@ -5,14 +5,16 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
 
-/// <summary>Starts copies of the configured sequences, and cuts the optional ones short when the player takes the camera.</summary>
+/// <summary>Starts copies of the configured sequences, and cuts the latest short when it is optional and the player takes the camera.</summary>
 public sealed class ScriptedSequenceModule(AssetPath configPath) : BaseGameplayModule(configPath), IScriptedSequenceModule
 {
     private readonly List<BaseKillSequence> kills = [];
-    private readonly List<BaseScriptedSequence> running = [];
     private Dictionary<Type, BaseScriptedSequence> sequencesByType = [];
     private Dictionary<SequenceId, BaseScriptedSequence> sequenceById = [];
     private bool ignoreOptionalEvents;
+
+    /// <summary>The one that was started last, until any of them ends.</summary>
+    private BaseScriptedSequence? activeSequence;
 
     public override string Id => nameof(IScriptedSequenceModule);
 
@@ -37,9 +39,9 @@ public sealed class ScriptedSequenceModule(AssetPath configPath) : BaseGameplayM
     public void ToggleOptionalEvent(bool enable)
     {
         ignoreOptionalEvents = !enable;
-        if (!enable)
+        if (!enable && activeSequence is { IsOptional: true } latest)
         {
-            running.FindAll(static sequence => sequence.IsOptional).ForEach(static sequence => sequence.Interupt());
+            latest.Interupt();
         }
     }
 
@@ -48,7 +50,7 @@ public sealed class ScriptedSequenceModule(AssetPath configPath) : BaseGameplayM
     {
         base.OnDisable();
         ignoreOptionalEvents = false;
-        running.Clear();
+        activeSequence = null;
         kills.Clear();
     }
 
@@ -62,15 +64,15 @@ public sealed class ScriptedSequenceModule(AssetPath configPath) : BaseGameplayM
         where T : BaseScriptedSequence
     {
         var sequence = (T)template.Copy();
-        sequence.Completed += _ => running.Remove(sequence);
+        sequence.Completed += _ => activeSequence = null;
         init(sequence);
         if (sequence is BaseKillSequence kill)
         {
             kills.Add(kill);
         }
 
-        running.Add(sequence);
         sequence.Execute(ignoreOptionalEvents);
+        activeSequence = sequence;
         return sequence;
     }
 }

@@ -54,7 +54,6 @@ public sealed class StringToStringDictionary : UDictionary<string, string>;
 
 public sealed class EScreenToScreenConfigDictionary : UDictionary<EScreen, ScreenConfig>;
 
-/// <summary>A screen's templates, by the names of its variants.</summary>
-public sealed class ScreenVariantToAssetPath : UDictionary<string, AssetPath>;
+public sealed class ScreenVariantToAssetPath : UDictionary<EScreenVariant, AssetPath>;
 
 public sealed class ViewDataDictionary : UDictionary<EScreen, ScreenInstance>;

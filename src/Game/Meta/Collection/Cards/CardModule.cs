@@ -145,7 +145,7 @@ public sealed class CardModule : BackendModule, ICardModule, IAccountRelativeMod
         if (!GameEngine.Module<IDatabasesModule>().Spells.TryGetValue(spellId, out var spell))
         {
             Log.Error($"{spellId} not found locally in databasesModule SpellCache! (but spellGroupId {card.CardId} found on server)"
-                + "\nCheck IdMapping_Data is correct (and update the server).");
+                + "\nCheck IdMapping_Data is correct (and update Photon server).");
             return false;
         }
 

@@ -4,6 +4,8 @@ using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Events;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Texts;
 using Fennow.Protocol.Backend;
 using Fennow.Protocol.Backend.Progression;
 
@@ -44,6 +46,8 @@ public sealed class QuestModule : BackendModule, IQuestModule, IAccountRelativeM
 
     public void UpdateQuests(IEnumerable<ActiveQuestDto>? quests)
     {
+        GameEngine.Platform.Log.Info("UpdateQuests\n".Olive());
+
         // Not their times, which count from a later moment than that of the last fetch.
         foreach (var quest in quests ?? [])
         {
