@@ -5,6 +5,7 @@ using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
@@ -23,6 +24,7 @@ internal sealed class PlayerOptions
     private readonly IInGameDeckModule deck = GamePlayEngine.Module<IInGameDeckModule>();
     private readonly IInGameHirelingsModule hirelings = GamePlayEngine.Module<IInGameHirelingsModule>();
     private readonly IInGameAbilityModule abilities = GamePlayEngine.Module<IInGameAbilityModule>();
+    private readonly IGameActionModule actions = GamePlayEngine.Module<IGameActionModule>();
 
     public HumanController Controller { get; } = GamePlayEngine.Module<IPlayerModule>().LocalController;
 
@@ -38,10 +40,10 @@ internal sealed class PlayerOptions
 
     public EUserActionError AbilityRefusal => abilities.CanActivateAbility(Player.PlayerId);
 
-    /// <summary>Whether ending the turn now would leave anything unused.</summary>
+    /// <summary>Whether anybody could still do something, of use or not, or has the mana for a card.</summary>
     public bool HasActionRemaining =>
-        deck.ActiveCards.Any(card => CardRefusal(card.spellId) == EUserActionError.None && HasUse(card.spellId))
-        || (AbilityRefusal == EUserActionError.None && HasUse(AbilitySpell))
+        deck.ActiveCards.Any(card => spells.CanCastSpell(CostOf(card.spellId)) == EUserActionError.None)
+        || AbilityRefusal == EUserActionError.None
         || Player.Minions.Any(summons => SummonRefusal(summons) == EUserActionError.None)
         || entities.GetEntitiesForOwner(Player.PlayerId).Exists(unit => unit.IsUnit && CanMoveOrHit(unit));
 
@@ -94,10 +96,10 @@ internal sealed class PlayerOptions
             : EPlayerActionType.Combat;
     }
 
-    private bool HasUse(SpellId spellId) => !LacksTarget(spellId) && WasteOf(spellId) == EShortfall.None;
+    private bool CanMoveOrHit(Entity unit) => HasMove(unit) || (new UnitOrders(unit).CanCombat && HasTarget(unit, entities.GetEntityBasicAttack(unit.Id, isRanged: true)));
 
-    private bool CanMoveOrHit(Entity unit) =>
-        new UnitOrders(unit) is var orders && (orders.CanMove || (orders.CanCombat && HasTarget(unit, entities.GetEntityBasicAttack(unit.Id, isRanged: true))));
+    private bool HasMove(Entity unit) => actions.CanDoAction(unit.Id, EPlayerActionType.Move)
+        && (unit.Type == EEntityType.Hireling || !GamePlayEngine.Module<IStatusModule>().HasRestriction(unit.Id, EStatusRestriction.NoMove));
 
     private bool HasHiddenTarget(SpellId spellId)
     {

@@ -112,5 +112,22 @@ public sealed class HeroTabTests : IDisposable
         game.AssertInStep();
     }
 
+    [Fact]
+    public void An_ability_is_learned_where_its_price_stands()
+    {
+        game.Give(stored => stored.Orbs = AbilityUnlock.GetUnlockCost(Rodezuzu).Cost);
+        player.OpenTab("Hero");
+        player.Press("abilitiesButton");
+        var screen = View<DeckBuildingAbilitiesScreenView>(EScreen.DeckBuildingAbilitiesScreen);
+        player.Press(Shown<DeckBuildingAbilitySelection>(screen)[0].UnlockButton.Get<Button>()!);
+        Assert.False(Screens.IsViewLoaded(EScreen.DeckBuildingAbilityDetailsPrompt));
+        player.Press("dualConfirmButton");
+
+        var tiles = Shown<DeckBuildingAbilitySelection>(screen);
+        Assert.Equal(("0x", false, false), (screen.OrbCountTxt.Value, tiles[0].LockedWrapper.IsActive, tiles[0].UnlockButton.IsActive));
+        Assert.Equal(UIColors.ShopUnaffordableRed, tiles[^1].PriceTag.CostTxt.Color);
+        game.AssertInStep();
+    }
+
     public void Dispose() => game.Dispose();
 }

@@ -63,15 +63,19 @@ public sealed class HudDisplayTests
         hud.ClickTile(1, 3);
         Assert.Equal(" | move attack | ", Pips());
 
-        // The gnome's sword and the Sun Bolt are left, but nobody is in their reach. The Shield could be played.
+        // The gnome's sword is left, but nobody is in its reach. There is mana for a card, also for one that is locked.
         hud.Click("minionButtons1");
         hud.ClickTile(2, 4);
         Assert.Equal((" | attack | ", false), (Pips(), hud.EndTurnGlows));
 
         hud.Practice.LockCard(3);
         hud.Game.Run(seconds: 0.1);
-        Assert.True(hud.EndTurnGlows);
+        Assert.False(hud.EndTurnGlows);
         Assert.Equal([false, false, false, true], hud.View.SpellCards.Select(static card => card.Padlock.IsActive));
+
+        GamePlayEngine.Module<IManaModule>().AddMana(hud.Player.PlayerId, -2);
+        hud.Game.Run(seconds: 0.1);
+        Assert.True(hud.EndTurnGlows);
 
         hud.Click("endTurnButton");
         hud.Game.Run(seconds: 1.2);
