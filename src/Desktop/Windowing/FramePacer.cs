@@ -28,4 +28,7 @@ internal sealed class FramePacer
         due = due < now ? now : due;
         return due - now;
     }
+
+    /// <summary>The next frame came early, and those after it count from there.</summary>
+    public void Wake(TimeSpan now) => due = now;
 }

@@ -18,7 +18,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly WindowEvents events;
     private readonly SoundDevice sounds;
     private readonly Sdl.EventWatch watch;
-    private readonly Action drawFrame;
+    private readonly Action showFrame;
     private readonly Stopwatch sinceOpening = Stopwatch.StartNew();
     private readonly FramePacer? pacer;
     private readonly RestWatch rest;
@@ -40,7 +40,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         memory = new MemoryTrimmer(platform, rest);
         sounds = new SoundDevice(platform);
         watch = events.Take;
-        drawFrame = DrawFrame;
+        showFrame = ShowFrame;
         frameRenderer = new Lazy<FrameRenderer>(() => new FrameRenderer(GraphicsDevice, platform, preloader.Finish()));
         presenter = new Lazy<SpriteBatch>(() => new SpriteBatch(GraphicsDevice));
         surround = new Lazy<Surround>(() => new Surround(GraphicsDevice, presenter.Value));
@@ -103,8 +103,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
         FitViewport(GraphicsDevice.PresentationParameters.Bounds);
         hasNewFrame = false;
-        platform.RunFrame(platform.Application.IsPaused ? null : drawFrame);
-        sounds.Update();
+        platform.RunFrame(showFrame);
         if (platform.Application.IsQuitting)
         {
             Exit();
@@ -132,7 +131,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             var hasFocus = Sdl.IsOffScreen || Sdl.StateOf(Window.Handle).HasFlag(WindowState.HasKeyboardFocus);
             rest.EndFrame();
             memory.EndFrame();
-            Thread.Sleep(pacer.RestAt(sinceOpening.Elapsed, Environment.CpuUsage.TotalTime, hasFocus, rest.IsAtRest, rest.HasGesture));
+            Rest(pacer, pacer.RestAt(sinceOpening.Elapsed, Environment.CpuUsage.TotalTime, hasFocus, rest.IsAtRest, rest.HasGesture));
         }
     }
 
@@ -181,10 +180,33 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         }
     }
 
+    /// <summary>What the player does ends a rest at once, and with it the long pauses. In between, a moving mouse must not add frames.</summary>
+    private void Rest(FramePacer pacer, TimeSpan pause)
+    {
+        if (!rest.IsAtRest)
+        {
+            Thread.Sleep(pause);
+        }
+        else if (Sdl.AwaitEvent(pause))
+        {
+            pacer.Wake(sinceOpening.Elapsed);
+        }
+    }
+
     private void FitViewport(Rectangle window)
     {
         events.Viewport = Letterbox.In(window.Width, window.Height);
         platform.Screen.Resize(events.Viewport.Width, events.Viewport.Height);
+    }
+
+    /// <summary>A sound does not wait until its frame is drawn.</summary>
+    private void ShowFrame()
+    {
+        sounds.Update();
+        if (!platform.Application.IsPaused)
+        {
+            DrawFrame();
+        }
     }
 
     private void DrawFrame()

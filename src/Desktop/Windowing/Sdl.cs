@@ -106,6 +106,10 @@ internal static class Sdl
         }
     }
 
+    /// <summary>Leaves the event where it is.</summary>
+    /// <returns>Whether the player did something, or the window changed, before the time was over.</returns>
+    public static bool AwaitEvent(TimeSpan most) => SDL_WaitEventTimeout(0, (int)most.TotalMilliseconds) != 0;
+
     /// <param name="pixels">Red, green, blue and alpha, row by row from the top.</param>
     public static void SetIcon(nint window, nint pixels, int width, int height)
     {
@@ -208,6 +212,9 @@ internal static class Sdl
 
     [DllImport(Library)]
     private static extern int SDL_GetCurrentDisplayMode(int screen, out DisplayMode mode);
+
+    [DllImport(Library)]
+    private static extern int SDL_WaitEventTimeout(nint sdlEvent, int milliseconds);
 
     [DllImport(Library)]
     private static extern nint SDL_GL_GetCurrentContext();

@@ -88,6 +88,20 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void Whoever_ends_a_rest_does_not_wait_for_what_was_left_of_it()
+    {
+        var pacer = new FramePacer();
+        Assert.Equal(33, RestAt(0, isAtRest: true));
+
+        pacer.Wake(TimeSpan.FromMilliseconds(5));
+
+        Assert.Equal(14, RestAt(7, isAtRest: false));
+
+        int RestAt(int milliseconds, bool isAtRest) =>
+            (int)pacer.RestAt(TimeSpan.FromMilliseconds(milliseconds), default, hasFocus: true, isAtRest, hasGesture: false).TotalMilliseconds;
+    }
+
+    [Fact]
     public void A_menu_or_a_board_rests_until_the_player_does_something_or_something_appears_or_moves()
     {
         var rest = new RestWatch(platform);
