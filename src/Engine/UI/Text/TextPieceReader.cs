@@ -9,6 +9,9 @@ internal sealed class TextPieceReader
     /// <summary>Sprites stand a little higher than the capitals beside them.</summary>
     private const float SpriteHeight = 1.15f;
 
+    /// <summary>Between a character and a sprite without a space, as behind a price.</summary>
+    private const float SpriteMargin = 0.12f;
+
     private readonly List<Color> colors = [];
     private readonly List<float> sizes = [];
     private TextFormat format;
@@ -69,6 +72,7 @@ internal sealed class TextPieceReader
                     Sprite = sprite,
                     Size = Size,
                     Advance = height * sprite.Size.X / sprite.Size.Y,
+                    Kerning = pieces is [.., { Font: not null, IsSpace: false }] ? SpriteMargin * Size : 0,
                 });
                 return true;
             default:

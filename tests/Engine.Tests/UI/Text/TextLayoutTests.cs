@@ -79,6 +79,15 @@ public class TextLayoutTests
     }
 
     [Fact]
+    public void A_sprite_keeps_off_the_character_before_it_unless_there_is_a_space()
+    {
+        var sprite = Width("<sprite=42>");
+
+        Assert.True(Width("9<sprite=42>") > Width("9") + sprite + 1);
+        Assert.Equal(Width("9 9") - Width("9") + sprite, Width("9 <sprite=42>"), 0.01f);
+    }
+
+    [Fact]
     public void What_follows_a_sprite_without_a_space_stays_beside_it()
     {
         layout.Read("pay <sprite=42>?", Body with { Wraps = true }, Sprites);
