@@ -1,18 +1,12 @@
-using System.Collections;
 using System.Diagnostics;
 using System.Numerics;
-using Fennow.Desktop;
 using Fennow.Engine;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
-using Fennow.Game.Core;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.Samples.Spells;
-using Fennow.Game.StartUp;
-using Microsoft.Xna.Framework.Graphics;
-using GraphicsDeviceManager = Microsoft.Xna.Framework.GraphicsDeviceManager;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace Fennow.Bench;
@@ -22,9 +16,8 @@ namespace Fennow.Bench;
 /// Words after the subject choose by name or kind: <c>./bench looks Fire Status</c>. With the word "film" before them,
 /// every second frame of each is drawn: <c>./bench looks film FireBall</c>. The word "cards" stands for what the HUD covers meanwhile.
 /// </summary>
-internal sealed class LooksBench : IDisposable
+internal sealed class LooksBench : DrawnBench
 {
-    private const double FrameTime = 1 / 60d;
     private const int Width = 540, Height = 960, CutWidth = 360, CutHeight = 270, ActsOnSheet = 6;
 
     /// <summary>Seconds between the parts of one hit.</summary>
@@ -36,34 +29,22 @@ internal sealed class LooksBench : IDisposable
     /// <summary>Wind-up, impact and twice the aftermath, in seconds from the impact.</summary>
     private static readonly double[] Moments = [-0.13, 0.08, 0.28, 0.7];
 
-    private readonly ManualClock clock = new();
-    private readonly Platform platform;
     private readonly SpellStage stage;
-    private readonly FrameRenderer renderer;
     private readonly Dictionary<Act, double> longestFrames = [];
     private readonly Dictionary<Act, double> hits = [];
 
-    private LooksBench(GraphicsDevice device, string folder)
+    private LooksBench()
     {
-        platform = new Platform(clock, Installation.Device with { PersistentFolder = folder });
-        platform.Log.Written += static entry => Console.Error.Write(entry.Level >= LogLevel.Warning ? $"{entry.Message} {entry.Error}\n" : "");
-        platform.MakeCurrent();
-        BuiltIn.AddTo(platform);
-        platform.Screen.Resize(Width, Height);
-        stage = new SpellStage(platform, LocalMatch.OnShippedContent(LocalMatch.First));
+        Platform.Screen.Resize(Width, Height);
+        stage = new SpellStage(Platform, LocalMatch.OnShippedContent(LocalMatch.First));
         Await(stage.Initialize());
-        renderer = new FrameRenderer(device, platform);
     }
 
     public static void Run(string[] words)
     {
         var isFilm = words is ["film", ..];
         words = isFilm ? words[1..] : words;
-        using var game = new Microsoft.Xna.Framework.Game();
-        using var graphics = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef };
-        game.RunOneFrame();
-        var folder = Directory.CreateTempSubdirectory("fennow-bench-");
-        using var bench = new LooksBench(game.GraphicsDevice, folder.FullName);
+        using var bench = new LooksBench();
         ActTiming[] timings = [.. bench.stage.Acts.Where(act => words.Length == 0 || words.Any($"{act.Name} {act.Kind}".Contains)).Select(bench.Time)];
         if (timings.Length > 0)
         {
@@ -84,18 +65,15 @@ internal sealed class LooksBench : IDisposable
         }
 
         Console.WriteLine($"{timings.Length} were played; their contact sheets are in {ContactSheets.Folder}.");
-        folder.Delete(recursive: true);
     }
-
-    public void Dispose() => renderer.Dispose();
 
     private ActTiming Time(Act act)
     {
         Await(stage.Prepare(act));
 
         // As in a match, the figures have been drawn before they act.
-        renderer.Compose();
-        var hit = new HitWatch(platform);
+        Renderer.Compose();
+        var hit = new HitWatch(Platform);
         var timing = ActTiming.Of(stage, act, FrameTime, () =>
         {
             var start = Stopwatch.GetTimestamp();
@@ -144,13 +122,13 @@ internal sealed class LooksBench : IDisposable
             }
 
             stage.IsNight = isNight;
-            platform.Screen.Resize(isTurn ? Width : 2 * Width, isTurn ? Height : 2 * Height);
+            Platform.Screen.Resize(isTurn ? Width : 2 * Width, isTurn ? Height : 2 * Height);
             Await(stage.Prepare(timing.Act));
-            var playing = platform.Tasks.Start(stage.Play(timing.Act));
+            var playing = Platform.Tasks.Start(stage.Play(timing.Act));
             var step = isTurn ? 6 : 2;
             var frames = (int)Math.Ceiling((timing.Whole + SecondsAfter) / (step * FrameTime));
             using var sheet = new ContactSheets(
-                renderer,
+                Renderer,
                 $"film-{timing.Act.Name}-{(isNight ? "night" : "day")}",
                 isTurn ? new Rectangle(0, Height / 6, Width, Height / 2) : Cut(480, 320),
                 Columns,
@@ -165,7 +143,7 @@ internal sealed class LooksBench : IDisposable
                 else
                 {
                     // A new light's image of the land is drawn over many frames.
-                    renderer.Compose();
+                    Renderer.Compose();
                 }
             }
         }
@@ -174,13 +152,13 @@ internal sealed class LooksBench : IDisposable
     private void Draw(ActTiming[] timings)
     {
         var cut = Cut(CutWidth, CutHeight);
-        var screen = platform.Assets.Get<Template>("board/sample/SheetLabel").Instantiate(platform);
+        var screen = Platform.Assets.Get<Template>("board/sample/SheetLabel").Instantiate(Platform);
         var label = screen.GetInChildren<Text>()!;
         ((RectTransform)label.Transform).AnchoredPosition = new Vector2(cut.X + 6, -cut.Y) * 1080 / Width;
         foreach (var isNight in new[] { false, true })
         {
             stage.IsNight = isNight;
-            using var sheets = new ContactSheets(renderer, isNight ? "looks-night" : "looks-day", cut, Moments.Length, ActsOnSheet);
+            using var sheets = new ContactSheets(Renderer, isNight ? "looks-night" : "looks-day", cut, Moments.Length, ActsOnSheet);
             foreach (var timing in timings)
             {
                 label.Value = timing.Act.Name;
@@ -194,43 +172,14 @@ internal sealed class LooksBench : IDisposable
     private void Draw(ActTiming timing, ContactSheets sheets)
     {
         Await(stage.Prepare(timing.Act));
-        var playing = platform.Tasks.Start(stage.Play(timing.Act));
-        var seconds = 0d;
-        foreach (var moment in Moments)
-        {
-            for (; seconds < timing.Impact + moment; seconds += FrameTime)
-            {
-                Frame();
-            }
-
-            sheets.AddFrame();
-        }
-
-        while (!playing.IsOver)
-        {
-            Frame();
-        }
+        DrawMoments(stage.Play(timing.Act), Moments.Select(moment => timing.Impact + moment), sheets);
     }
 
     /// <summary>The tiles around which the acts play.</summary>
     private Rectangle Cut(int width, int height)
     {
-        var middle = platform.World.MainCamera!.WorldToScreen(GamePlayEngine.Module<IGridModule>().IndexToWorld(stage.Middle));
-        var (x, y) = ((int)middle.X - (width * 3 / 5), (int)platform.Screen.Size.Y - (int)middle.Y - (height * 3 / 5));
-        return new Rectangle(Math.Clamp(x, 0, (int)platform.Screen.Size.X - width), y, width, height);
-    }
-
-    private void Await(IEnumerator procedure)
-    {
-        for (var task = platform.Tasks.Start(procedure); !task.IsOver;)
-        {
-            Frame();
-        }
-    }
-
-    private void Frame()
-    {
-        clock.Move(FrameTime);
-        platform.RunFrame();
+        var middle = Platform.World.MainCamera!.WorldToScreen(GamePlayEngine.Module<IGridModule>().IndexToWorld(stage.Middle));
+        var (x, y) = ((int)middle.X - (width * 3 / 5), (int)Platform.Screen.Size.Y - (int)middle.Y - (height * 3 / 5));
+        return new Rectangle(Math.Clamp(x, 0, (int)Platform.Screen.Size.X - width), y, width, height);
     }
 }
