@@ -10,6 +10,7 @@ using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Hub.Navigation;
 using Fennow.Protocol.Backend.Progression;
+using Fennow.Protocol.Identifiers;
 using Fennow.Server.Quests;
 using static Fennow.Game.Tests.UI.Hub.HubDriver;
 
@@ -113,6 +114,23 @@ public sealed class QuestTests : IDisposable
         game.Settle();
 
         Assert.Equal("1", Badge);
+    }
+
+    [Fact]
+    public void A_goal_beyond_the_quests_shows_how_far_it_is_and_whether_its_chest_was_claimed()
+    {
+        OpenQuests();
+        var goal = View.QuestObjective;
+        Assert.False(goal.Object.IsActive);
+
+        View.SetQuestObjective("Win the week", 3, 5, TextureId.Invalid);
+        Assert.Equal(("Win the week|3 / 5", 0.6f, false), (goal.Words(), goal.ProgressBar.Value, goal.ClaimChestObject.IsActive));
+
+        View.ClaimObjectiveChest();
+        Assert.Equal((true, false), (goal.ClaimChestObject.IsActive, goal.UnclaimChestObject.IsActive));
+
+        View.SetQuestObjective("Rest", 1, 0, TextureId.Invalid);
+        Assert.Equal((0, true), (goal.ProgressBar.Value, goal.UnclaimChestObject.IsActive));
     }
 
     [Fact]
