@@ -6,6 +6,7 @@ using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Match.Status;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.Tests.Match.Status;
 using Fennow.Protocol.Match;
@@ -35,6 +36,7 @@ public sealed class RuleTests
         ["Whoever stands on their own portal can be pushed off it"] = ("e3", PushOffPortal),
         ["A guard holds whom a pull takes into its zone, and strikes once"] = ("e2, DeadlyGuardStatus01 x2, 1 alarm", PullIntoGuard),
         ["Whoever is guarded on the first tile already stays, and the spell says so"] = ("c1 HeldBack", PushBesideOwnGuard),
+        ["Whoever is pushed onto a trap that stuns loses one turn"] = ("held, free", PushOntoStunTrap),
         ["Change of Guard moves sleepers too"] = ("b3", () =>
         {
             using var match = Duel().Hireling("friend", at: "b2").Hireling("scout", at: "b3").Give("friend", "HirelingSleepStatus").Cast("TroopSwap", on: "b1");
@@ -163,6 +165,17 @@ public sealed class RuleTests
         using var match = Duel().Hireling("friend", at: "d2", "RukGolem");
         var told = match.Module<ISpellModule>().FindShortfalls(match.Spell("DuzevaShove"), [match["c1"], match["e1"]], match.Id("ours"))[match.Id("theirs")];
         return $"{match.Cast("DuzevaShove", on: "c1 e1").TileOf("theirs")} {told}";
+    }
+
+    /// <summary>In the victim's next turn, and in the one after that.</summary>
+    private static string PushOntoStunTrap()
+    {
+        using var match = Duel().Piece("our trap", at: "e1", "LightningTrap").Cast("DuzevaShove", on: "c1 e1").NextTurn();
+        var next = Answer();
+        match.NextTurn(2);
+        return $"{next}, {Answer()}";
+
+        string Answer() => match.Module<IStatusModule>().HasRestriction(match.Id("theirs"), EStatusRestriction.NoMove) ? "held" : "free";
     }
 
     private static int GuardRange(string trick)
