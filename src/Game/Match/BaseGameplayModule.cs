@@ -2,6 +2,12 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Definitions;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Status;
 using Fennow.Protocol.Match.Commands;
 
 namespace Fennow.Game.Match;
@@ -18,6 +24,19 @@ public abstract class BaseGameplayModule : BaseModule, IBaseGameplayModule
 
     /// <summary>Whether a match is being started or played.</summary>
     public bool IsEnable { get; private set; }
+
+    // The services that most of the others ask.
+    protected IDatabasesModule Databases => field ??= GameEngine.Module<IDatabasesModule>();
+
+    protected IClockModule ClockModule => field ??= GamePlayEngine.Module<IClockModule>();
+
+    protected IEntityModule EntityModule => field ??= GamePlayEngine.Module<IEntityModule>();
+
+    protected IGridModule GridModule => field ??= GamePlayEngine.Module<IGridModule>();
+
+    protected IPlayerModule PlayerModule => field ??= GamePlayEngine.Module<IPlayerModule>();
+
+    protected IStatusModule StatusModule => field ??= GamePlayEngine.Module<IStatusModule>();
 
     public FrameTask Enable()
     {

@@ -180,7 +180,7 @@ public sealed class GamePlayEngine
     }
 
     /// <summary>Once, at the game's start: creates all modules and initialises them.</summary>
-    public IEnumerator Initialize(IRealtimeClient client)
+    public IEnumerator Initialize(RealtimeClient client)
     {
         this.CreateModules(client);
         var resync = new ResyncProcess(this);

@@ -44,7 +44,7 @@ public static class GamePlayModules
     {
         var config = GamePlayConfig.Load();
         var commands = engine.Add<ICommandModule>(new CommandModule());
-        var connection = client is IRealtimeClient realtime ? engine.Add<IPhotonProtocolModule>(new PhotonProtocolModule(realtime, commands)) : null;
+        var connection = client is RealtimeClient realtime ? engine.Add<IPhotonProtocolModule>(new PhotonProtocolModule(realtime, commands)) : null;
         var protocol = engine.Add<IGameplayProtocolModule>(new GameplayProtocolModule(client, commands));
         var properties = protocol.Properties;
         engine.Add<IGridModule>(new GridModule(config.GridModuleConfig));

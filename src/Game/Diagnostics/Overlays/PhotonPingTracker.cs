@@ -12,7 +12,7 @@ public sealed class PhotonPingTracker : Component, IUpdated
 
     public void Update()
     {
-        var milliseconds = GameEngine.IsInitialized && RealtimeClient.OfGame is RealtimeClient client ? client.RoundTripTime : 0;
+        var milliseconds = GameEngine.IsInitialized ? RealtimeClient.OfGame.RoundTripTime : 0;
         if (milliseconds != shown)
         {
             shown = milliseconds;

@@ -3,14 +3,11 @@ using System.Numerics;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content;
-using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
 using Fennow.Game.Diagnostics;
 using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Board.Paths;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.GuardZones;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Presentation.Board;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -37,13 +34,7 @@ public sealed class GridModule(AssetPath configPath) : BaseGameplayModule(config
 
     public Pathfinder Pathfinder => Board.Pathfinder;
 
-    private static IEntityModule EntityModule => GamePlayEngine.Module<IEntityModule>();
-
-    private static IPlayerModule PlayerModule => GamePlayEngine.Module<IPlayerModule>();
-
     private static IGuardZoneModule GuardZoneModule => GamePlayEngine.Module<IGuardZoneModule>();
-
-    private static IDatabasesModule Databases => GameEngine.Module<IDatabasesModule>();
 
     private LoadedBoard Board => loaded ?? throw new InvalidOperationException("There is no board before LoadGrid.");
 

@@ -37,18 +37,8 @@ public sealed class GridPattern
         };
 
     /// <summary>The shape that faces the direction: the one drawn for it, else the turned one.</summary>
-    public IReadOnlyList<Point> GetGridPattern(EBoardOrientation orientation)
-    {
-        for (var i = 0; i < Variants.Count; i++)
-        {
-            if (Variants[i].Orientation == orientation)
-            {
-                return [.. Variants[i].TileOffsetFromOrigin];
-            }
-        }
-
-        return RotateGridPattern(TileOffsetFromOrigin, orientation);
-    }
+    public IReadOnlyList<Point> GetGridPattern(EBoardOrientation orientation) =>
+        Variants.FirstOrDefault(variant => variant.Orientation == orientation)?.TileOffsetFromOrigin ?? RotateGridPattern(TileOffsetFromOrigin, orientation);
 
     private static Point Rotate(Point offset, EBoardOrientation orientation)
     {

@@ -16,19 +16,7 @@ internal sealed class EntityManagement
 
     public EntityInstance? GetInstance(EntityId id) => instances.GetValueOrDefault(id);
 
-    public List<Entity> GetEntities(EntityFilter filter)
-    {
-        List<Entity> found = [];
-        foreach (var entity in records.Values)
-        {
-            if (filter(entity))
-            {
-                found.Add(entity);
-            }
-        }
-
-        return found;
-    }
+    public List<Entity> GetEntities(EntityFilter filter) => [.. records.Values.Where(entity => filter(entity))];
 
     public void Add(Entity entity, EntityInstance instance)
     {

@@ -1,13 +1,10 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities.GuardZones;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Spawning;
 using Fennow.Game.Match.Entities.Systems;
-using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Protocol;
 using Fennow.Game.Match.Protocol.Properties;
 using Fennow.Game.Match.Spells.Targeting;
@@ -40,17 +37,9 @@ public sealed class EntityModule : BaseGameplayModule, IEntityModule
 
     private EntitySpawner Spawner => field ??= new EntitySpawner(registry, spawnListener);
 
-    private IDatabasesModule Databases => field ??= GameEngine.Module<IDatabasesModule>();
-
     private IPhotonProperties Properties => field ??= GamePlayEngine.Module<IGameplayProtocolModule>().Properties;
 
-    private IClockModule ClockModule => field ??= GamePlayEngine.Module<IClockModule>();
-
-    private IGridModule GridModule => field ??= GamePlayEngine.Module<IGridModule>();
-
     private IGuardZoneModule GuardZoneModule => field ??= GamePlayEngine.Module<IGuardZoneModule>();
-
-    private IPlayerModule PlayerModule => field ??= GamePlayEngine.Module<IPlayerModule>();
 
     public T EntitySystem<T>()
         where T : class => (T)systems[typeof(T)];
@@ -141,7 +130,7 @@ public sealed class EntityModule : BaseGameplayModule, IEntityModule
 
     public EntityId CreateEntityId() => new(nextEntityId++);
 
-    public FrameTask SpawnEntity(IReadOnlyList<EntityInfo> infos) => StartCoroutine(Spawner.Spawn(infos));
+    public FrameTask SpawnEntity(IReadOnlyList<EntityInfo> infos) => StartCoroutine(Spawner.Spawn(infos, areNew: true));
 
     public FrameTask SpawnEntity(EntityInfo info) => SpawnEntity([info]);
 
@@ -214,7 +203,7 @@ public sealed class EntityModule : BaseGameplayModule, IEntityModule
         }
 
         listed.ForEach(PutBack);
-        yield return Spawner.Restore(listed);
+        yield return Spawner.Spawn(listed, areNew: false);
         registry.SortAs(listed.Select(info => info.id));
     }
 

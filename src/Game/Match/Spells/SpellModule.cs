@@ -2,9 +2,7 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
-using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Spells.Casting;
@@ -32,18 +30,10 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
 
     public bool IsCasting => pipeline.IsCasting;
 
-    private IDatabasesModule Databases => field ??= GameEngine.Module<IDatabasesModule>();
-
-    private IEntityModule Entities => field ??= GamePlayEngine.Module<IEntityModule>();
-
-    private IGridModule Grid => field ??= GamePlayEngine.Module<IGridModule>();
-
-    private IStatusModule Statuses => field ??= GamePlayEngine.Module<IStatusModule>();
-
     public EUserActionError CanCastSpell(SpellCostInfo spellCostInfo)
     {
         // Who is silenced still walks up to an enemy and strikes.
-        if (spellCostInfo.SpellDefinition.SpellType != ESpellType.Attack && Statuses.HasRestriction(spellCostInfo.CasterId, EStatusRestriction.NoElementalSpell))
+        if (spellCostInfo.SpellDefinition.SpellType != ESpellType.Attack && StatusModule.HasRestriction(spellCostInfo.CasterId, EStatusRestriction.NoElementalSpell))
         {
             return EUserActionError.StatusPrevent;
         }
@@ -53,7 +43,7 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
             return refusal;
         }
 
-        var mana = GamePlayEngine.Module<IManaModule>().ManaOf(Entities.GetPlayerId(spellCostInfo.CasterId));
+        var mana = GamePlayEngine.Module<IManaModule>().ManaOf(EntityModule.GetPlayerId(spellCostInfo.CasterId));
         return spellCostInfo.CostType == ESpellCostType.Mana && mana < spellCostInfo.CostQuantity ? EUserActionError.NotEnoughtMana : EUserActionError.None;
     }
 
@@ -62,7 +52,7 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
         var spell = Databases.Spells[spellId];
         IFallibleEffect[] effects = [.. spell.SpellEffects.OfType<IFallibleEffect>()];
         Dictionary<EntityId, EShortfall> shortfalls = [];
-        if (effects is [] || !Grid.IsOnBoard(casterId))
+        if (effects is [] || !GridModule.IsOnBoard(casterId))
         {
             return shortfalls;
         }
@@ -71,7 +61,7 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
         foreach (var target in targets)
         {
             var shortfall = effects.Select(effect => effect.FindShortfall(casterId, target, targets)).FirstOrDefault(static reason => reason != EShortfall.None);
-            if (shortfall != EShortfall.None && !(Entities.GetEntity(target.EntityId).IsUnit && WillKillUnit(spellId, target.TileTargeted, casterId, target.EntityId)))
+            if (shortfall != EShortfall.None && !(EntityModule.GetEntity(target.EntityId).IsUnit && WillKillUnit(spellId, target.TileTargeted, casterId, target.EntityId)))
             {
                 shortfalls[target.EntityId] = shortfall;
             }
@@ -83,7 +73,7 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
     public EShortfall FindWaste(SpellId spellId, EntityId casterId, int[]? targetTiles = null)
     {
         var spell = Databases.Spells[spellId];
-        targetTiles ??= Grid.IsOnBoard(casterId) ? GetSpellArea(spell.CastPattern, spell.NeedLineOfSight, Grid.GetEntityTile(casterId), casterId) : [];
+        targetTiles ??= GridModule.IsOnBoard(casterId) ? GetSpellArea(spell.CastPattern, spell.NeedLineOfSight, GridModule.GetEntityTile(casterId), casterId) : [];
         var shortfalls = FindShortfalls(spellId, targetTiles, casterId);
         return shortfalls.Count > 0
             && shortfalls.Values.All(static shortfall => shortfall is not (EShortfall.NoRoom or EShortfall.HeldBack))
@@ -129,7 +119,7 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
         }
 
         var offsets = Databases.GridPaterns[spellPattern].GetGridPattern(orientation);
-        return Grid.GetTilePattern(origin, offsets, needLineOfSight ? tile => Grid.Pathfinder.HasLineOfSight(origin, tile, casterId) : null);
+        return GridModule.GetTilePattern(origin, offsets, needLineOfSight ? tile => GridModule.Pathfinder.HasLineOfSight(origin, tile, casterId) : null);
     }
 
     public List<SpellTarget> GetSpellTargets(SpellId spellId, int[] targetTiles, EntityId casterId) =>
@@ -140,7 +130,7 @@ public sealed class SpellModule : BaseGameplayModule, ISpellModule
 
     public bool WillKillUnit(SpellId spellId, int targetedTile, EntityId caster, EntityId target) =>
         ForeseeDamage(spellId, [targetedTile], caster).GetValueOrDefault(target)
-            >= GamePlayEngine.Module<IStatsModule>().GetStatValue(Entities.GetEntity(target).StatsPackId, EStat.HitPoints);
+            >= GamePlayEngine.Module<IStatsModule>().GetStatValue(EntityModule.GetEntity(target).StatsPackId, EStat.HitPoints);
 
     protected override IEnumerator OnEnable()
     {

@@ -1,10 +1,7 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Events;
-using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
 using Fennow.Game.Match.Entities;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Flow.Clock;
@@ -35,24 +32,18 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     /// <summary>Of all pieces, the oldest first. The list does not change afterwards.</summary>
     public IReadOnlyList<CompositeStatus> All => table.All;
 
-    private IDatabasesModule Databases => field ??= GameEngine.Module<IDatabasesModule>();
-
-    private IEntityModule Entities => field ??= GamePlayEngine.Module<IEntityModule>();
-
-    private IClockModule Clock => field ??= GamePlayEngine.Module<IClockModule>();
-
     /// <summary>The first statuses come before the first turn.</summary>
-    private int Turn => Math.Max(0, Clock.BegunTurn);
+    private int Turn => Math.Max(0, ClockModule.BegunTurn);
 
     /// <summary>What changes meanwhile, the room has already, with all that it set off: it is not reported, and no status answers it.</summary>
-    private bool IsResyncing => isTakingOver || Entities.IsResyncing;
+    private bool IsResyncing => isTakingOver || EntityModule.IsResyncing;
 
     public void AddStatus(StatusInfoToAdd request)
     {
         var definition = Databases.Status[request.StatusId];
 
         // A status that comes from the room gives no others: those are in the room's lists too.
-        if (!isTakingOver && !isForeseeing && CanGetStatus(Entities.GetEntity(request.Target))
+        if (!isTakingOver && !isForeseeing && CanGetStatus(EntityModule.GetEntity(request.Target))
             && !TryAddStack(definition.StatusData, request.Target) && ResolveConflict(definition.StatusData, request.Target))
         {
             Add(Create(definition, request));
@@ -176,14 +167,9 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
         status.OnRemove();
     }
 
-    protected override IEnumerator Initialize_Internal()
-    {
-        yield break;
-    }
-
     protected override IEnumerator OnEnable()
     {
-        Entities.SpawnListener.ListenDespawn(OnDespawn);
+        EntityModule.SpawnListener.ListenDespawn(OnDespawn);
         StartCoroutine(ReadDefinitions());
         yield break;
     }
@@ -222,7 +208,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     }
 
     /// <summary>A unit that falls is not frozen as well by the blow that has killed it.</summary>
-    private bool CanGetStatus(Entity target) => target.Exists && !(target.IsUnit && Entities.EntitySystem<IsDeadEntitySystem>().IsDead(target.Id));
+    private bool CanGetStatus(Entity target) => target.Exists && !(target.IsUnit && EntityModule.EntitySystem<IsDeadEntitySystem>().IsDead(target.Id));
 
     /// <summary>True when the status is there already; it lasts no longer for the new stack.</summary>
     private bool TryAddStack(StatusData data, EntityId target)
@@ -278,10 +264,10 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     private void SendStatusesToServer(EntityId owner)
     {
-        if (!IsResyncing && !Entities.EntitySystem<EntityDestroyedEntitySystem>().IsLeaving(owner))
+        if (!IsResyncing && !EntityModule.EntitySystem<EntityDestroyedEntitySystem>().IsLeaving(owner))
         {
             GamePlayEngine.Module<ICommandModule>().GetCommand<UpdateEntityStatusEvent>()
-                .SendEvent(GamePlayEngine.Module<IPlayerModule>().LocalPlayerId, owner, Array.ConvertAll(table.Of(owner), status => status.ToRecord()));
+                .SendEvent(PlayerModule.LocalPlayerId, owner, Array.ConvertAll(table.Of(owner), status => status.ToRecord()));
         }
     }
 

@@ -11,6 +11,7 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Protocol;
+using Fennow.Game.Match.Protocol.Properties;
 using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;

@@ -69,8 +69,6 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
 
     private static InputState Input => GameEngine.Platform.Input;
 
-    private static IGridModule GridModule => GamePlayEngine.Module<IGridModule>();
-
     public void SetInputMode(EInputMode mode)
     {
         activeMode = mode;
@@ -119,7 +117,7 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
         : GridModule.WorldToIndex(hit.Point);
 
     public EntityInstance? UnitOn(int tile) => GridModule.GetEntitiesOnTile(tile)
-        .Select(GamePlayEngine.Module<IEntityModule>().GetEntityInstance)
+        .Select(EntityModule.GetEntityInstance)
         .FirstOrDefault(static piece => piece?.Visual.Get<InputTrigger>() is { IsEnabled: true });
 
     public override void Dispose()
@@ -132,10 +130,10 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
     protected override IEnumerator Initialize_Internal() => LoadConfig<InputModuleConfig>(asset => config = asset);
 
     /// <summary>The figure that was hit, unless it hides another one whose life bar is seen there.</summary>
-    private static EntityVisual? FigureAt(Vector2 position, WorldHit hit) =>
+    private EntityVisual? FigureAt(Vector2 position, WorldHit hit) =>
         hit.Target.GetInParents<EntityVisual>() is not { } figure ? null
         : GameEngine.Platform.World.MainCamera is { IsUnderWay: true } ? figure
-        : GamePlayEngine.Module<IEntityModule>().GetEntityInstance(GamePlayEngine.Module<ILifeBarModule>().UnitAt(position))?.Visual ?? figure;
+        : EntityModule.GetEntityInstance(GamePlayEngine.Module<ILifeBarModule>().UnitAt(position))?.Visual ?? figure;
 
     private void ApplyMode(IInputTrigger trigger)
     {
@@ -167,12 +165,12 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
         var unit = FigureMeantBy(pointer.Position, hit) ?? (activeMode == EInputMode.Default || (activeMode == EInputMode.Tutorial && forcedEntity.IsValid) ? UnitOn(tile) : null);
         if (unit is not null)
         {
-            if (activeMode != EInputMode.Tutorial || UseUpForcedUnit(unit.Id))
+            if (activeMode != EInputMode.Tutorial || UseUpForced(NoTile, unit.Id))
             {
                 UnitPointerClick.Invoke(pointer, unit);
             }
         }
-        else if (activeMode switch { EInputMode.BoardOnly => AcceptForcedTileOrAny(tile), EInputMode.Tutorial => UseUpForcedTile(tile), _ => true })
+        else if (activeMode switch { EInputMode.BoardOnly => AcceptForcedTileOrAny(tile), EInputMode.Tutorial => UseUpForced(tile, EntityId.Invalid), _ => true })
         {
             TilePointerClick.Invoke(pointer, tile);
         }
@@ -213,25 +211,15 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
         return true;
     }
 
-    private bool UseUpForcedTile(int tile)
+    /// <summary>Only the forced tile or unit counts, and that once.</summary>
+    private bool UseUpForced(int tile, EntityId unit)
     {
-        if (forcedEntity != EntityId.Invalid || tile != forcedTile)
+        if ((tile, unit) != (forcedTile, forcedEntity))
         {
             return false;
         }
 
-        forcedTile = NoTile;
-        return true;
-    }
-
-    private bool UseUpForcedUnit(EntityId unit)
-    {
-        if (forcedTile != NoTile || unit != forcedEntity)
-        {
-            return false;
-        }
-
-        forcedEntity = EntityId.Invalid;
+        (forcedTile, forcedEntity) = (NoTile, EntityId.Invalid);
         return true;
     }
 }

@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
-using Fennow.Game.Definitions;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
 using Fennow.Game.Match.Flow.Clock;
@@ -32,8 +31,6 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
 
     public SceneId SceneIdForCurrentTier => (GameEngine.Module<IBattleGuide>().MapData ?? MapLayout).SceneId;
 
-    private static IClockModule ClockModule => GamePlayEngine.Module<IClockModule>();
-
     public FrameTask LoadMap(MapId mapId) => StartCoroutine(Load(mapId));
 
     public int GetPortalTileOf(IPlayerInfo playerInfo) => PortalPoints.First(point => point.BoardSideId == playerInfo.BoardSide).TileId;
@@ -43,11 +40,6 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
         base.OnDisable();
         ClockModule.DayNightChange.RemoveListener(OnDayNightChange);
         ambiance?.Dispose();
-    }
-
-    protected override IEnumerator Initialize_Internal()
-    {
-        yield break;
     }
 
     protected override IEnumerator OnEnable()
@@ -60,7 +52,7 @@ public sealed class MapModule : BaseGameplayModule, IMapModule
     private IEnumerator Load(MapId mapId)
     {
         var platform = GameEngine.Platform;
-        var maps = GameEngine.Module<IDatabasesModule>().Maps;
+        var maps = Databases.Maps;
         if (!maps.TryGetValue(mapId, out var map))
         {
             platform.Log.Error($"MapDatabase is missing a reference to mapId {mapId}!\n");

@@ -4,10 +4,7 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Match.Board;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Systems;
-using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Effects;
@@ -32,10 +29,6 @@ public sealed class CollectibleModule(AssetPath configPath) : BaseGameplayModule
     public override string Id => nameof(ICollectibleModule);
 
     private CollectibleModuleConfig Config => config ?? throw new InvalidOperationException("The collectible module has not been initialised.");
-
-    private IEntityModule EntityModule => field ??= GamePlayEngine.Module<IEntityModule>();
-
-    private IGridModule GridModule => field ??= GamePlayEngine.Module<IGridModule>();
 
     public FrameTask? OnTileEnter(EntityId id, int tile) => EntityModule.GetEntity(id).IsUnit ? StartCoroutine(CollectAll(id, tile)) : null;
 
@@ -94,9 +87,9 @@ public sealed class CollectibleModule(AssetPath configPath) : BaseGameplayModule
         }
 
         GamePlayEngine.Module<ICommandModule>().GetCommand<PickCollectableEvent>()
-            .SendEvent(GamePlayEngine.Module<IPlayerModule>().LocalPlayerId, EntityModule.GetPlayerId(collector), definition.CollectableType);
+            .SendEvent(PlayerModule.LocalPlayerId, EntityModule.GetPlayerId(collector), definition.CollectableType);
 
-        var (effect, sound) = GamePlayEngine.Module<IClockModule>().EffectiveState.IsDay
+        var (effect, sound) = ClockModule.EffectiveState.IsDay
             ? (Config.VfxCollectOutDay, definition.PickUpSfxDay)
             : (Config.VfxCollectOutNight, definition.PickUpSfxNight);
         GameEngine.Module<ISoundModule>().PlaySound(sound);

@@ -4,13 +4,10 @@ using Fennow.Game.Content;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Entities.Traps;
-using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
@@ -28,18 +25,6 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
     public override string Id => nameof(IGuardZoneModule);
 
     private GuardZoneModuleConfig Config => config ?? throw new InvalidOperationException("The guard zone module has not been initialised.");
-
-    private IDatabasesModule Databases => field ??= GameEngine.Module<IDatabasesModule>();
-
-    private IEntityModule EntityModule => field ??= GamePlayEngine.Module<IEntityModule>();
-
-    private IGridModule GridModule => field ??= GamePlayEngine.Module<IGridModule>();
-
-    private IPlayerModule PlayerModule => field ??= GamePlayEngine.Module<IPlayerModule>();
-
-    private IStatsModule StatsModule => field ??= GamePlayEngine.Module<IStatsModule>();
-
-    private IStatusModule StatusModule => field ??= GamePlayEngine.Module<IStatusModule>();
 
     public int[] GetDisplayedGuardZone(PlayerId owner) => GridModule.GetAllTileWithFlag(GuardFlag(EEntitySide.Ally, owner));
 
@@ -65,24 +50,19 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
         }
     }
 
-    public void BeginHalf() => UpdateBothSides();
-
-    protected override IEnumerator Initialize_Internal()
+    public void UpdateGuardZones()
     {
-        yield return LoadConfig<GuardZoneModuleConfig>(asset => config = asset);
+        UpdateGuardZones(PlayerModule.LocalPlayerId);
+        UpdateGuardZones(PlayerModule.RemotePlayerId);
     }
+
+    protected override IEnumerator Initialize_Internal() => LoadConfig<GuardZoneModuleConfig>(asset => config = asset);
 
     /// <summary>Statuses that a resynchronisation has added or removed may have changed a range.</summary>
     protected override IEnumerator OnResync()
     {
-        UpdateBothSides();
+        UpdateGuardZones();
         yield break;
-    }
-
-    private void UpdateBothSides()
-    {
-        UpdateGuardZones(PlayerModule.LocalPlayerId);
-        UpdateGuardZones(PlayerModule.RemotePlayerId);
     }
 
     private EGridFlag GuardFlag(EEntitySide side, PlayerId player) => GridModule.GetTeamFlag(EGridFlag.Guard_Team0, side, player);
@@ -97,7 +77,7 @@ public sealed class GuardZoneModule(AssetPath configPath) : BaseGameplayModule(c
             return [];
         }
 
-        var range = StatsModule.GetStatValue(guard.StatsPackId, EStat.GuardRange);
+        var range = GamePlayEngine.Module<IStatsModule>().GetStatValue(guard.StatsPackId, EStat.GuardRange);
         var patternId = Config.GuardZonesPatterns[Math.Clamp(range, 0, Config.GuardZonesPatterns.Count - 1)];
         if (!Databases.GridPaterns.TryGetValue(patternId, out var pattern))
         {

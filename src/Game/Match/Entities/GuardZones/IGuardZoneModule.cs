@@ -20,6 +20,6 @@ public interface IGuardZoneModule : IBaseGameplayModule
     /// <summary>Writes the guard flags of one side anew.</summary>
     void UpdateGuardZones(PlayerId owner);
 
-    /// <summary>Dusk or dawn: both sides guard as far as the new stats reach.</summary>
-    void BeginHalf();
+    /// <summary>Those of both sides, when many ranges may have changed.</summary>
+    void UpdateGuardZones();
 }

@@ -1,12 +1,9 @@
 using System.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
-using Fennow.Game.Definitions;
 using Fennow.Game.Definitions.Balancing;
 using Fennow.Game.Match.Board;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Actions;
-using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Effects.Board;
@@ -26,17 +23,7 @@ public sealed class InGameHirelingsModule : BaseGameplayModule, IInGameHirelings
 
     public override string Id => nameof(IInGameHirelingsModule);
 
-    private static IDatabasesModule Databases => GameEngine.Module<IDatabasesModule>();
-
-    private IEntityModule EntityModule => field ??= GamePlayEngine.Module<IEntityModule>();
-
-    private IStatusModule StatusModule => field ??= GamePlayEngine.Module<IStatusModule>();
-
-    private IGameActionModule ActionModule => field ??= GamePlayEngine.Module<IGameActionModule>();
-
-    private IClockModule ClockModule => field ??= GamePlayEngine.Module<IClockModule>();
-
-    public SpellId GetSummonSpell(PlayerId playerId, int index) => GamePlayEngine.Module<IPlayerModule>().GetPlayerInfo(playerId).Minions[index];
+    public SpellId GetSummonSpell(PlayerId playerId, int index) => PlayerModule.GetPlayerInfo(playerId).Minions[index];
 
     public EntityDefinitionId GetSummonedHireling(SpellId summonSpell) => HirelingOf(Databases.Spells[summonSpell]);
 
@@ -49,7 +36,7 @@ public sealed class InGameHirelingsModule : BaseGameplayModule, IInGameHirelings
     {
         var hero = EntityModule.GetPlayerHero(playerId).Id;
         return IsHirelingSummoned(playerId, GetSummonedHireling(summonSpell)) ? EUserActionError.MinionAlreadyAlive
-            : !ActionModule.CanDoAction(hero, EPlayerActionType.Combat) ? EUserActionError.NoCombatAction
+            : !GamePlayEngine.Module<IGameActionModule>().CanDoAction(hero, EPlayerActionType.Combat) ? EUserActionError.NoCombatAction
             : StatusModule.HasRestriction(hero, EStatusRestriction.NoSummonHireling) ? EUserActionError.StatusPrevent
             : EUserActionError.None;
     }
@@ -89,7 +76,7 @@ public sealed class InGameHirelingsModule : BaseGameplayModule, IInGameHirelings
     private static EntityDefinitionId HirelingOf(SpellDefinition summonSpell) =>
         summonSpell.GetSpellEffectData<CreateEntityEffectData>()?.ToCreateId ?? EntityDefinitionId.Invalid;
 
-    private static CharacterDefinition CharacterOf(SpellDefinition summonSpell) => (CharacterDefinition)Databases.Entities[HirelingOf(summonSpell)];
+    private CharacterDefinition CharacterOf(SpellDefinition summonSpell) => (CharacterDefinition)Databases.Entities[HirelingOf(summonSpell)];
 
     // One that a resynchronisation brings back in a later turn has slept already.
     private void OnHirelingSpawn(EntityInfo hireling)

@@ -7,7 +7,7 @@ using Fennow.Protocol.Match;
 namespace Fennow.Game.Match.Entities.Players;
 
 /// <summary>The bot. It plays on the client of its opponent, and leaves the choice of each action to the <see cref="IAiModule"/>.</summary>
-public class AiController(PlayerId playerId) : BasePlayerController(playerId)
+public class AiController(PlayerId playerId) : WatchedController(playerId)
 {
     private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
 

@@ -1,10 +1,8 @@
 using Fennow.Engine.Tasks;
-using Fennow.Engine.UI;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Ai;
-using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Protocol.Identifiers;
@@ -12,25 +10,18 @@ using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Entities.Players;
 
-/// <summary>What all controllers do: keep the action that the turn flow waits for, and take the taps on units meanwhile.</summary>
-public abstract class BasePlayerController : IPlayerController
+/// <summary>What all controllers do: keep the action that the turn flow waits for, and answer it.</summary>
+public abstract class BasePlayerController(PlayerId playerId) : IPlayerController
 {
-    private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
     private PlayerAction? playerAction;
     private FrameTask? botDecision;
     private bool isPlayedByBot;
-
-    protected BasePlayerController(PlayerId playerId)
-    {
-        PlayerId = playerId;
-        inputModule.UnitPointerClick.AddListener(OnUnitPointerClick);
-    }
 
     public UEventHandler WaitingForAction { get; } = new();
 
     public UEventHandler ActionSelected { get; } = new();
 
-    public PlayerId PlayerId { get; }
+    public PlayerId PlayerId => playerId;
 
     public abstract EPlayerControllerType ControllerType { get; }
 
@@ -80,21 +71,9 @@ public abstract class BasePlayerController : IPlayerController
         EntityModule.UpdateSelectedEntity(EntityId.Invalid);
     }
 
-    public virtual void Dispose()
-    {
-        CompleteProcessTurn();
-        inputModule.UnitPointerClick.RemoveListener(OnUnitPointerClick);
-    }
+    public virtual void Dispose() => CompleteProcessTurn();
 
     protected virtual void WaitForAction_Internal()
-    {
-    }
-
-    /// <summary>In the other side's turn a tap only picks a unit to look at, and a second one lets it go.</summary>
-    protected virtual void OnUnitClicked(EntityId unit) => EntityModule.UpdateSelectedEntity(unit);
-
-    /// <summary>A tap at a time when no action is awaited.</summary>
-    protected virtual void OnUnitClickedEarly(EntityId unit)
     {
     }
 
@@ -140,16 +119,4 @@ public abstract class BasePlayerController : IPlayerController
     protected void ReportReady() => CommandModule.GetCommand<PlayerReadyEvent>().SendEvent(PlayerId);
 
     protected static ESpellType TypeOf(SpellId spell) => GameEngine.Module<IDatabasesModule>().Spells[spell].SpellType;
-
-    private void OnUnitPointerClick(PointerEvent pointer, EntityInstance unit)
-    {
-        if (IsWaitingForAction)
-        {
-            OnUnitClicked(unit.Id);
-        }
-        else
-        {
-            OnUnitClickedEarly(unit.Id);
-        }
-    }
 }

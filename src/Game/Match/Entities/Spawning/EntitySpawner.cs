@@ -27,25 +27,15 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
     private readonly IDatabasesModule databases = GameEngine.Module<IDatabasesModule>();
     private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
     private readonly IMapModule mapModule = GamePlayEngine.Module<IMapModule>();
-    private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
     private readonly ISkinModule skinModule = GamePlayEngine.Module<ISkinModule>();
     private readonly OnTileEnterEntitySystem tileEntry = GamePlayEngine.Module<IEntityModule>().EntitySystem<OnTileEnterEntitySystem>();
 
-    /// <summary>For new pieces: each enters its tile, with all that follows from it.</summary>
-    public IEnumerator Spawn(IEnumerable<EntityInfo?> infos)
+    /// <param name="areNew">Each enters its tile, with all that follows from it. One that the room has already is simply there, and sets off nothing.</param>
+    public IEnumerator Spawn(IEnumerable<EntityInfo?> infos, bool areNew)
     {
         foreach (var info in infos)
         {
-            yield return Spawn(info, isNew: true);
-        }
-    }
-
-    /// <summary>For the pieces that the room has: one that this client lacks is simply there, and sets off nothing.</summary>
-    public IEnumerator Restore(IEnumerable<EntityInfo> infos)
-    {
-        foreach (var info in infos)
-        {
-            yield return Spawn(info, isNew: false);
+            yield return Spawn(info, areNew);
         }
     }
 
@@ -112,7 +102,7 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
     private (EBoardOrientation Orientation, EntityDefinitionVariant Variant) LookOf(EntityInfo info, EntityDefinition definition) =>
         definition.Type == EEntityType.Portal && mapModule.PortalPoints.FirstOrDefault(point => point.TileId == info.tile) is { } portal
             ? (portal.BoardSideId == BoardSideId.Left ? EBoardOrientation.RIGHT : EBoardOrientation.LEFT,
-                portal.BoardSideId == playerModule.GetLocalPlayerInfo().BoardSide ? allyVariant : enemyVariant)
+                portal.BoardSideId == GamePlayEngine.Module<IPlayerModule>().GetLocalPlayerInfo().BoardSide ? allyVariant : enemyVariant)
             : ((EBoardOrientation)info.orientation, skinModule.CurrentDayNightVariant);
 
     private IEnumerator Arrive(EntityInfo info, EntityDefinition definition, EntityInstance instance)

@@ -1,9 +1,9 @@
 using System.Collections;
 using System.Globalization;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Protocol;
+using Fennow.Game.Match.Protocol.Properties;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Entities.Stats;
@@ -18,10 +18,6 @@ public sealed class StatsModule : BaseGameplayModule, IStatsModule
     private int lastModifierId;
 
     public override string Id => nameof(IStatsModule);
-
-    private IDatabasesModule Databases => field ??= GameEngine.Module<IDatabasesModule>();
-
-    private IEntityModule EntityModule => field ??= GamePlayEngine.Module<IEntityModule>();
 
     public StatsPackId CreateStatsPack(StatsPackId definitionId)
     {
@@ -105,11 +101,6 @@ public sealed class StatsModule : BaseGameplayModule, IStatsModule
         base.OnDisable();
         statsPacks.Clear();
         missedStats.Clear();
-    }
-
-    protected override IEnumerator Initialize_Internal()
-    {
-        yield break;
     }
 
     protected override IEnumerator OnResync()

@@ -9,11 +9,9 @@ namespace Fennow.Game.Match.Entities.Systems;
 /// <summary>Runs what a tile does to a piece that leaves it, for which every step waits. So far no tile does anything.</summary>
 public sealed class OnTileLeftEntitySystem
 {
-    private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
-
     /// <returns>Nothing where the tile holds nothing.</returns>
     public FrameTask? OnTileLeft(EntityId id, int tileIndex) =>
-        gridModule.GetFlag(tileIndex) == EGridFlag.Empty ? null : GamePlayEngine.CoroutineRunner(Leave());
+        GamePlayEngine.Module<IGridModule>().GetFlag(tileIndex) == EGridFlag.Empty ? null : GamePlayEngine.CoroutineRunner(Leave());
 
     private static IEnumerator Leave()
     {

@@ -3,11 +3,8 @@ using Fennow.Engine.Animation;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
-using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Systems;
-using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Effects;
@@ -27,13 +24,7 @@ public sealed class TrapModule : BaseGameplayModule, ITrapModule
 
     public override string Id => nameof(ITrapModule);
 
-    private IClockModule ClockModule => field ??= GamePlayEngine.Module<IClockModule>();
-
     private ICommandModule CommandModule => field ??= GamePlayEngine.Module<ICommandModule>();
-
-    private IEntityModule EntityModule => field ??= GamePlayEngine.Module<IEntityModule>();
-
-    private IGridModule GridModule => field ??= GamePlayEngine.Module<IGridModule>();
 
     private ISoundModule SoundModule => field ??= GameEngine.Module<ISoundModule>();
 
@@ -48,7 +39,7 @@ public sealed class TrapModule : BaseGameplayModule, ITrapModule
 
     public void CreateTrap(EntityDefinitionId definitionId, PlayerId owner, int tile, sbyte level)
     {
-        if (CommandModule.IsSpeaker && GameEngine.Module<IDatabasesModule>().Entities[definitionId] is TrapDefinition definition)
+        if (CommandModule.IsSpeaker && Databases.Entities[definitionId] is TrapDefinition definition)
         {
             var trap = new EntityCreationInfo(
                 EntityModule.CreateEntityId(), definitionId, tile, EBoardOrientation.UP, ClockModule.BegunTurn, definition.DefaultVisibleToOpponent, level);
@@ -145,7 +136,7 @@ public sealed class TrapModule : BaseGameplayModule, ITrapModule
 
         var effect = GameEngine.Module<IVfxModule>().SpawnVfx(GridModule.IndexToWorld(info.tile), definition.TrapVfx);
         traps.Add(info.id, new TrapData(definition, info.turnCreated, effect));
-        var isVisible = info.visibleToOpponent || info.owner == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId;
+        var isVisible = info.visibleToOpponent || info.owner == PlayerModule.LocalPlayerId;
         SetVisible(info.id, isVisible);
         if (isVisible)
         {

@@ -9,7 +9,6 @@ using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol.Client;
 using Fennow.Game.Match.Protocol.Properties;
 using Fennow.Game.Match.Spells.Abilities;
-using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match.State;
 
@@ -224,8 +223,8 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
         GamePlayEngine.Module<IStatsModule>().BeginHalf(state);
 
         // As strong as the new stats make their owners, and while those of the old half's abilities are still there.
-        GamePlayEngine.Module<IStatusModule>().BeginHalf(state);
-        GamePlayEngine.Module<IGuardZoneModule>().BeginHalf();
+        StatusModule.BeginHalf(state);
+        GamePlayEngine.Module<IGuardZoneModule>().UpdateGuardZones();
         GamePlayEngine.Module<IInGameAbilityModule>().BeginHalf();
         DayNightChange.RaiseSafely(state);
     }

@@ -12,11 +12,10 @@ public abstract class BaseEventDefinition<TDto>(GameEventConfig options) : IBase
     where TDto : BaseCommandDto
 {
     private readonly ICommandModule commandModule = GamePlayEngine.Module<ICommandModule>();
-    private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
 
     public GameEventCode Code { get; } = GameEventCode.Get(typeof(TDto));
 
-    protected PlayerId LocalPlayerId => playerModule.LocalPlayerId;
+    protected PlayerId LocalPlayerId => GamePlayEngine.Module<IPlayerModule>().LocalPlayerId;
 
     public FrameTask? HandleReceivedDto(BaseCommandDto dto) => Run((TDto)dto);
 

@@ -13,19 +13,15 @@ namespace Fennow.Game.Match.Flow.Commands;
 /// <summary>A unit casts a spell on some tiles. Whether it may is for the sender to ask.</summary>
 public sealed class CastSpellEvent() : BaseEventDefinition<CastSpellCommandDto>(GameEventConfig.TwoWay)
 {
-    private readonly IDatabasesModule databases = GameEngine.Module<IDatabasesModule>();
-    private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
-    private readonly ISpellModule spellModule = GamePlayEngine.Module<ISpellModule>();
-
     public QueueId SendEvent(PlayerId owner, ESpellType type, EntityId caster, int[] targets, SpellId spellId) => Send(owner, new()
     {
         type = type,
         caster = caster,
         targets = targets,
         spellId = spellId,
-        manaCost = (byte)new SpellCostInfo(caster, databases.Spells[spellId]).CostQuantity,
-        casterOwner = entityModule.GetPlayerId(caster),
+        manaCost = (byte)new SpellCostInfo(caster, GameEngine.Module<IDatabasesModule>().Spells[spellId]).CostQuantity,
+        casterOwner = GamePlayEngine.Module<IEntityModule>().GetPlayerId(caster),
     });
 
-    protected override FrameTask Run(CastSpellCommandDto dto) => spellModule.Cast(dto.spellId, dto.targets ?? [], dto.caster);
+    protected override FrameTask Run(CastSpellCommandDto dto) => GamePlayEngine.Module<ISpellModule>().Cast(dto.spellId, dto.targets ?? [], dto.caster);
 }

@@ -2,8 +2,6 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Match.Entities.Players;
-using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Protocol;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -32,16 +30,10 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
 
     public bool IsRunningCommand { get; private set; }
 
-    public bool IsSpeaker => Players.IsAiGame()
-        || Players.LocalPlayerId == (Clock.BegunTurn < 0 ? Players.MasterPlayerId : Clock.PlayerOfTurn(Clock.BegunTurn));
+    public bool IsSpeaker => PlayerModule.IsAiGame()
+        || PlayerModule.LocalPlayerId == (ClockModule.BegunTurn < 0 ? PlayerModule.MasterPlayerId : ClockModule.PlayerOfTurn(ClockModule.BegunTurn));
 
-    public bool IsSpeakerOfRunningTurn => Clock.BegunTurn >= 0 && Clock.BegunTurn == Clock.CurrentTurn && IsSpeaker;
-
-    private IGameplayProtocolModule ProtocolModule => field ??= GamePlayEngine.Module<IGameplayProtocolModule>();
-
-    private IPlayerModule Players => field ??= GamePlayEngine.Module<IPlayerModule>();
-
-    private IClockModule Clock => field ??= GamePlayEngine.Module<IClockModule>();
+    public bool IsSpeakerOfRunningTurn => ClockModule.BegunTurn >= 0 && ClockModule.BegunTurn == ClockModule.CurrentTurn && IsSpeaker;
 
     public T GetCommand<T>()
         where T : class, IBaseEventDefinition => (T)definitionByType[typeof(T)];
@@ -59,7 +51,7 @@ public sealed class CommandModule : BaseGameplayModule, ICommandModule
         }
         else
         {
-            ProtocolModule.Send(dto, code, options);
+            GamePlayEngine.Module<IGameplayProtocolModule>().Send(dto, code, options);
         }
 
         return options.Direction == EEventDirection.Bidirectionel ? commandQueue.Push(code, dto) : QueueId.Invalid;

@@ -16,10 +16,6 @@ public sealed class CreateEntityEvent() : BaseEventDefinition<CreateEntityComman
     /// <summary>What every new piece travels with. No unit has more hit points, so each starts with all of its own.</summary>
     public const short FullHealth = 1000;
 
-    private readonly IDatabasesModule databases = GameEngine.Module<IDatabasesModule>();
-    private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
-    private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
-
     public QueueId SendEvent(PlayerId owner, IEnumerable<EntityCreationInfo> info) =>
         Send(owner, new() { entities = [.. info.Select(piece => Describe(owner, piece))] });
 
@@ -28,10 +24,10 @@ public sealed class CreateEntityEvent() : BaseEventDefinition<CreateEntityComman
     {
         id = info.entityId,
         definitionId = info.entityDefinitionId,
-        type = databases.Entities[info.entityDefinitionId].Type,
+        type = GameEngine.Module<IDatabasesModule>().Entities[info.entityDefinitionId].Type,
         owner = owner,
         tile = (ushort)info.tile,
-        tiles = gridModule.GetTilePattern(info.tile, info.entityDefinitionId, info.orientation),
+        tiles = GamePlayEngine.Module<IGridModule>().GetTilePattern(info.tile, info.entityDefinitionId, info.orientation),
         orientation = (byte)info.orientation,
         health = FullHealth,
         level = (sbyte)info.level,
@@ -39,5 +35,5 @@ public sealed class CreateEntityEvent() : BaseEventDefinition<CreateEntityComman
         visibleToOpponent = info.visibleToOpponent,
     };
 
-    protected override FrameTask Run(CreateEntityCommandDto dto) => entityModule.SpawnEntity(dto.entities ?? []);
+    protected override FrameTask Run(CreateEntityCommandDto dto) => GamePlayEngine.Module<IEntityModule>().SpawnEntity(dto.entities ?? []);
 }

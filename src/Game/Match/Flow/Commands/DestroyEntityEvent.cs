@@ -10,10 +10,8 @@ namespace Fennow.Game.Match.Flow.Commands;
 /// <summary>Pieces leave the board, on both clients when this command runs.</summary>
 public sealed class DestroyEntityEvent() : BaseEventDefinition<DestroyEntityCommandDto>(GameEventConfig.TwoWayReport)
 {
-    private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
-
     public QueueId SendEvent(PlayerId owner, EntityId[] destroyedEntities) => Send(owner, new() { ids = destroyedEntities });
 
     protected override FrameTask Run(DestroyEntityCommandDto dto) =>
-        entityModule.EntitySystem<EntityDestroyedEntitySystem>().HandleEntityDestroyed(dto.ids ?? []);
+        GamePlayEngine.Module<IEntityModule>().EntitySystem<EntityDestroyedEntitySystem>().HandleEntityDestroyed(dto.ids ?? []);
 }

@@ -12,8 +12,6 @@ namespace Fennow.Game.Match.Flow.Commands;
 /// <summary>A unit walks along a path.</summary>
 public sealed class MoveEvent() : BaseEventDefinition<MoveCommandDto>(GameEventConfig.TwoWay)
 {
-    private readonly IBoardModule boardModule = GamePlayEngine.Module<IBoardModule>();
-
     public event Action? OnEntityMoveCompleted;
 
     public QueueId SendEvent(PlayerId owner, EntityId moveTarget, TilePath path) => Send(owner, new() { entityId = moveTarget, path = path });
@@ -22,7 +20,7 @@ public sealed class MoveEvent() : BaseEventDefinition<MoveCommandDto>(GameEventC
 
     private IEnumerator Move(MoveCommandDto dto)
     {
-        yield return boardModule.BoardSystem<MoveEntityBoardSystem>().Move(dto.entityId, dto.path);
+        yield return GamePlayEngine.Module<IBoardModule>().BoardSystem<MoveEntityBoardSystem>().Move(dto.entityId, dto.path);
         OnEntityMoveCompleted.RaiseSafely();
     }
 }

@@ -9,13 +9,11 @@ namespace Fennow.Game.Match.Flow.Commands;
 /// <summary>What some units may still do in this turn. The room sends it too, before each turn.</summary>
 public sealed class UpdateEntityActionEvent() : BaseEventDefinition<UpdateEntityActionsDtos>(GameEventConfig.TwoWayReport)
 {
-    private readonly IGameActionModule gameActionModule = GamePlayEngine.Module<IGameActionModule>();
-
     public QueueId SendEvent(EntityActionsDto[] entries) => Send(LocalPlayerId, new() { entries = entries });
 
     protected override FrameTask? Run(UpdateEntityActionsDtos dto)
     {
-        gameActionModule.RegisterAction(dto);
+        GamePlayEngine.Module<IGameActionModule>().RegisterAction(dto);
         return null;
     }
 }

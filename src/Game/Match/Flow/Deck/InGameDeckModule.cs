@@ -15,7 +15,6 @@ public sealed class InGameDeckModule(IPhotonProperties properties, IPlayerModule
 {
     private List<DeckCard> activeCards = [];
     private List<DeckCard> aiActiveCards = [];
-    private bool isListening;
 
     public UEventHandler DeckChange { get; } = new();
 
@@ -33,39 +32,27 @@ public sealed class InGameDeckModule(IPhotonProperties properties, IPlayerModule
 
     public override void OnDisable()
     {
-        (activeCards, aiActiveCards, isListening) = ([], [], false);
+        (activeCards, aiActiveCards) = ([], []);
         base.OnDisable();
     }
 
     protected override IEnumerator OnResync()
     {
-        if (!isListening)
+        properties.Follow(playerModule.LocalPlayerId, PlayerProperties.Deck, ReadOwn);
+        if (playerModule.IsAiGame())
         {
-            isListening = true;
-            properties.AddPlayerPropertyListener(playerModule.LocalPlayerId, PlayerProperties.Deck, ReadOwn);
-            if (playerModule.IsAiGame())
-            {
-                properties.AddPlayerPropertyListener(playerModule.RemotePlayerId, PlayerProperties.Deck, ReadOpponents);
-            }
+            properties.Follow(playerModule.RemotePlayerId, PlayerProperties.Deck, ReadOpponents);
+        }
+        else
+        {
+            ReadOpponents();
         }
 
-        ReadOwn();
-        ReadOpponents();
         yield break;
     }
 
-    private EUserActionError CanUse(List<DeckCard> hand, SpellId spellId)
-    {
-        foreach (var card in hand)
-        {
-            if (card.spellId == spellId && card.unlockTurn <= clockModule.BegunTurn)
-            {
-                return EUserActionError.None;
-            }
-        }
-
-        return EUserActionError.CardLocked;
-    }
+    private EUserActionError CanUse(List<DeckCard> hand, SpellId spellId) =>
+        hand.Exists(card => card.spellId == spellId && card.unlockTurn <= clockModule.BegunTurn) ? EUserActionError.None : EUserActionError.CardLocked;
 
     private void ReadOwn()
     {

@@ -13,8 +13,6 @@ namespace Fennow.Game.Match.Flow.Mana;
 public sealed class ManaModule(ICommandModule commandModule, IPhotonProperties properties, IPlayerModule playerModule)
     : BaseGameplayModule, IManaModule
 {
-    private bool isListening;
-
     public UEventHandler<PlayerId> ManaChange { get; } = new();
 
     public override string Id => nameof(IManaModule);
@@ -31,21 +29,14 @@ public sealed class ManaModule(ICommandModule commandModule, IPhotonProperties p
 
     public override void OnDisable()
     {
-        (Mana, OpponentMana, isListening) = (0, 0, false);
+        (Mana, OpponentMana) = (0, 0);
         base.OnDisable();
     }
 
     protected override IEnumerator OnResync()
     {
-        if (!isListening)
-        {
-            isListening = true;
-            properties.AddPlayerPropertyListener(playerModule.LocalPlayerId, PlayerProperties.Mana, ReadOwn);
-            properties.AddPlayerPropertyListener(playerModule.RemotePlayerId, PlayerProperties.Mana, ReadOpponents);
-        }
-
-        ReadOwn();
-        ReadOpponents();
+        properties.Follow(playerModule.LocalPlayerId, PlayerProperties.Mana, ReadOwn);
+        properties.Follow(playerModule.RemotePlayerId, PlayerProperties.Mana, ReadOpponents);
         yield break;
     }
 

@@ -5,9 +5,13 @@ using Fennow.Protocol.Match.Realtime;
 
 namespace Fennow.Game.Match.Protocol.Client;
 
-/// <summary>The client of the real-time service. It only acts when it is called: its owner has it dispatch once a frame.</summary>
+/// <summary>
+/// One game's client of the real-time service: the connection, the lobby and the way into a room. It only acts when it is
+/// called: its owner has it dispatch once a frame, and no other call raises a notice. A request that needs a connection is
+/// dropped without one.
+/// </summary>
 /// <param name="open">Begins a new connection to the service.</param>
-public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnection> open) : IRealtimeClient
+public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnection> open) : IRoomClient
 {
     private const int TimeIntervalMs = 2000;
     private const int RejoinIntervalMs = 1000;
@@ -15,7 +19,7 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
     /// <summary>An attempt that has neither failed nor been answered gets longer, or a slow network would let none through.</summary>
     private const int RejoinPatienceMs = 3000;
 
-    private static readonly PerGame<IRealtimeClient?> ofGame = new(static () => null);
+    private static readonly PerGame<RealtimeClient?> ofGame = new(static () => null);
 
     private readonly ServerTimeEstimate serverTime = new();
 
@@ -34,26 +38,35 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
     private long heardAt;
     private long askedTimeAt;
 
+    /// <summary>The lobby can be asked. Not raised on the way back into a room.</summary>
     public event Action? ConnectedToMaster;
 
+    /// <summary>With the service's message; <see cref="ConnectingFailed"/> follows.</summary>
     public event Action<string>? AuthenticationFailed;
 
     public event Action<EDisconnectCause>? ConnectingFailed;
 
+    /// <summary>The connection ended unasked, or a rejoin was refused; <see cref="Disconnected"/> follows.</summary>
     public event Action<EDisconnectCause>? ConnectionLost;
 
+    /// <summary>After a loss, and after <see cref="Disconnect"/> unless a new connection has been asked for since.</summary>
     public event Action? Disconnected;
 
+    /// <summary>Comes with each <see cref="ConnectedToMaster"/>, before it.</summary>
     public event Action<LobbyStatistics>? LobbyStatisticsUpdated;
 
+    /// <summary><see cref="RoomJoined"/> follows.</summary>
     public event Action? RoomCreated;
 
+    /// <summary>Before any event of the room. After a rejoin, <see cref="IRoomClient.PropertiesChanged"/> has told the whole table first.</summary>
     public event Action? RoomJoined;
 
+    /// <summary>A room could not be created.</summary>
     public event Action<EJoinError, string>? JoinFailed;
 
     public event Action<EJoinError, string>? RandomJoinFailed;
 
+    /// <summary>The created room keeps the bot away for at most so many seconds, because somebody may still join. <see cref="SetRoomOpen"/> ends that.</summary>
     public event Action<int>? SearchGoesOn;
 
     public event Action<RoomPlayer>? PlayerEntered;
@@ -73,18 +86,20 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
     }
 
     /// <summary>The client of the game that is running, which its start-up has set.</summary>
-    public static IRealtimeClient OfGame
+    public static RealtimeClient OfGame
     {
         get => ofGame.Value ?? throw new InvalidOperationException("This game has no real-time client.");
         internal set => ofGame.Value = value;
     }
 
+    /// <summary>From <see cref="ConnectedToMaster"/>, or a rejoin, to the connection's end.</summary>
     public bool IsConnected => phase == Phase.Connected;
 
     public bool IsInRoom { get; private set; }
 
     public Room? Room { get; private set; }
 
+    /// <summary>As the service last reported it; 0 before the first connection.</summary>
     public int PlayersOnline { get; private set; }
 
     public int ServerTime => serverTime.At(Now);
@@ -92,14 +107,20 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
     /// <summary>Milliseconds to the service and back, as last measured.</summary>
     public int RoundTripTime => serverTime.RoundTrip;
 
+    /// <summary>For how long the service may be silent before the connection counts as lost.</summary>
     public int DisconnectTimeoutMs { get; set; } = 10_000;
 
     public bool HasUnheardEvents => unheard.Count > 0;
 
+    /// <summary>
+    /// Asked on the way back into a room, when <see cref="IRoomClient.PropertiesChanged"/> has told what that holds: whether to raise again
+    /// the events that it has not heard. Otherwise they are forgotten.
+    /// </summary>
     public Func<bool> RepeatsUnheardEvents { get; set; } = static () => false;
 
     private long Now => (long)Math.Round(clock.RealTime * 1000);
 
+    /// <summary>Ends an earlier connection and forgets its room.</summary>
     public void Connect(string gameVersion, string accessToken)
     {
         Disconnect();
@@ -107,6 +128,8 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
         Open(Phase.Connecting, new ClientMessage.Connect(gameVersion, token));
     }
 
+    /// <summary>Without a room that passes, the request waits for one until the next request to the lobby, and then fails.</summary>
+    /// <param name="filter">Exactly of the form "C0 = 3 AND C1 BETWEEN 900 AND 1100": the other player's tier and trophies.</param>
     public void JoinRandomRoom(string filter) => Request(new ClientMessage.JoinRandomRoom(filter));
 
     public void CreateRoom(RoomOptions options) => Request(new ClientMessage.CreateRoom(options));
@@ -130,12 +153,15 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
         }
     }
 
+    /// <summary>Gives up the place in the room, and with it a match that is still running.</summary>
     public void LeaveRoom()
     {
         Request(new ClientMessage.LeaveRoom());
         IsInRoom = false;
     }
 
+    /// <summary>Gives up a place that was left behind, on a connection of its own.</summary>
+    /// <param name="answered">Hears whether there was such a place; nothing while the service cannot be reached.</param>
     public IEnumerator GiveUpRoom(string room, string accessToken, Action<bool> answered)
     {
         using var farewell = open();
@@ -153,6 +179,7 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
         }
     }
 
+    /// <summary>Leaves the room too, and ends all attempts to connect or rejoin. Does nothing when there is nothing to end.</summary>
     public void Disconnect()
     {
         hasLostRoom = false;
@@ -165,6 +192,10 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
         }
     }
 
+    /// <summary>
+    /// Tries each second until <see cref="RoomJoined"/>, a refusal (<see cref="ConnectionLost"/>) or <see cref="Disconnect"/>.
+    /// </summary>
+    /// <returns>False when the client has not lost a room to which it could return.</returns>
     public bool ReconnectAndRejoin()
     {
         if (hasLostRoom && phase == Phase.Offline)

@@ -30,7 +30,7 @@ internal sealed class Matchmaking : IMatchmaking
 
     private readonly IAnalyticsModule analyticsModule = GameEngine.Module<IAnalyticsModule>();
     private readonly long matchmakingBegintAt = TimeUtil.Epoch;
-    private readonly IRealtimeClient client;
+    private readonly RealtimeClient client;
     private readonly BaseMatchmakingInfo matchmakingInfo;
     private readonly FrameTask search;
     private EDisconnectCause? connectingFailure;
@@ -39,7 +39,7 @@ internal sealed class Matchmaking : IMatchmaking
     /// <summary>Of the step that is waiting for the users, in epoch milliseconds.</summary>
     private long deadline;
 
-    public Matchmaking(IRealtimeClient client, BaseMatchmakingInfo matchmakingInfo, string accessToken)
+    public Matchmaking(RealtimeClient client, BaseMatchmakingInfo matchmakingInfo, string accessToken)
     {
         (this.client, this.matchmakingInfo) = (client, matchmakingInfo);
         search = GamePlayEngine.CoroutineRunner(Search(accessToken));

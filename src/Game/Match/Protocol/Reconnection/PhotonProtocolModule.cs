@@ -18,7 +18,7 @@ using Fennow.Game.UI.Framework.Popups;
 namespace Fennow.Game.Match.Protocol.Reconnection;
 
 /// <inheritdoc cref="IPhotonProtocolModule"/>
-public sealed class PhotonProtocolModule(IRealtimeClient client, ICommandModule commandModule) : BaseGameplayModule, IPhotonProtocolModule
+public sealed class PhotonProtocolModule(RealtimeClient client, ICommandModule commandModule) : BaseGameplayModule, IPhotonProtocolModule
 {
     private const int DisconnectTimeoutMs = 10000;
     private const float PingSeconds = 5;

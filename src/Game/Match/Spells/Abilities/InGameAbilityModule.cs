@@ -1,11 +1,7 @@
 using System.Collections;
-using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
-using Fennow.Game.Definitions;
-using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Actions;
-using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Spells.Effects.Movement;
 using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
@@ -22,24 +18,16 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
 
     public override string Id => nameof(IInGameAbilityModule);
 
-    private IDatabasesModule Databases => field ??= GameEngine.Module<IDatabasesModule>();
-
-    private IEntityModule Entities => field ??= GamePlayEngine.Module<IEntityModule>();
-
-    private IStatusModule Statuses => field ??= GamePlayEngine.Module<IStatusModule>();
-
-    private IClockModule Clock => field ??= GamePlayEngine.Module<IClockModule>();
-
     public EUserActionError CanActivateAbility(PlayerId playerId)
     {
-        var hero = Entities.GetPlayerHero(playerId).Id;
+        var hero = EntityModule.GetPlayerHero(playerId).Id;
         if (GetActiveAbility(playerId) is not { } ability || !GamePlayEngine.Module<IGameActionModule>().CanDoAction(hero, EPlayerActionType.Combat))
         {
             return EUserActionError.NoCombatAction;
         }
 
-        if (Statuses.HasRestriction(hero, EStatusRestriction.NoAbilities)
-            || (Statuses.HasRestriction(hero, EStatusRestriction.NoMove) && Teleports(Databases.Spells[ability.ActiveAbilitySpell])))
+        if (StatusModule.HasRestriction(hero, EStatusRestriction.NoAbilities)
+            || (StatusModule.HasRestriction(hero, EStatusRestriction.NoMove) && Teleports(Databases.Spells[ability.ActiveAbilitySpell])))
         {
             return EUserActionError.StatusPrevent;
         }
@@ -52,9 +40,9 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
 
     public SpellId GetActivatedSpell(PlayerId playerId) => GetActiveAbility(playerId)?.ActiveAbilitySpell ?? SpellId.Invalid;
 
-    public void StartTurn() => StartCoroutine(UpdatePassiveAbilities(Clock.CurrentCycle, isResynch: true));
+    public void StartTurn() => StartCoroutine(UpdatePassiveAbilities(ClockModule.CurrentCycle, isResynch: true));
 
-    public void BeginHalf() => StartCoroutine(UpdatePassiveAbilities(Clock.CurrentCycle, isResynch: false));
+    public void BeginHalf() => StartCoroutine(UpdatePassiveAbilities(ClockModule.CurrentCycle, isResynch: false));
 
     public override void OnDisable()
     {
@@ -62,21 +50,16 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
         activeAbilities.Clear();
     }
 
-    protected override IEnumerator Initialize_Internal()
-    {
-        yield break;
-    }
-
     protected override IEnumerator OnEnable()
     {
-        Entities.SpawnListener.ListenSpawn(EEntityType.Hero, OnUnitSpawn);
-        Entities.SpawnListener.ListenSpawn(EEntityType.Hireling, OnUnitSpawn);
+        EntityModule.SpawnListener.ListenSpawn(EEntityType.Hero, OnUnitSpawn);
+        EntityModule.SpawnListener.ListenSpawn(EEntityType.Hireling, OnUnitSpawn);
         yield break;
     }
 
     protected override IEnumerator OnGameSetupComplete()
     {
-        var players = GamePlayEngine.Module<IPlayerModule>();
+        var players = PlayerModule;
         foreach (var playerId in new[] { players.MasterPlayerId, players.OpponentId(players.MasterPlayerId) })
         {
             activeAbilities.TryAdd(playerId, GetAbilities(players.GetPlayerInfo(playerId)));
@@ -86,7 +69,7 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
     }
 
     /// <summary>Once the turns have begun the room holds the statuses, and a resynchronisation adds none of its own.</summary>
-    protected override IEnumerator OnResync() => UpdatePassiveAbilities(Clock.CurrentCycle, isResynch: true, keepsStatuses: Clock.BegunTurn >= 0);
+    protected override IEnumerator OnResync() => UpdatePassiveAbilities(ClockModule.CurrentCycle, isResynch: true, keepsStatuses: ClockModule.BegunTurn >= 0);
 
     private static bool Teleports(SpellDefinition spell) =>
         spell.SpellEffects.Concat(spell.BaseSpellEffects).Any(effect => effect is TeleportEntityEffectData);
@@ -104,9 +87,9 @@ public sealed class InGameAbilityModule : BaseGameplayModule, IInGameAbilityModu
     private void OnUnitSpawn(EntityInfo unit)
     {
         // A resynchronisation has its own pass, when the units have the room's statuses.
-        if (!Entities.IsResyncing)
+        if (!EntityModule.IsResyncing)
         {
-            StartCoroutine(UpdatePassiveAbilities(Clock.CurrentCycle, isResynch: true));
+            StartCoroutine(UpdatePassiveAbilities(ClockModule.CurrentCycle, isResynch: true));
         }
     }
 

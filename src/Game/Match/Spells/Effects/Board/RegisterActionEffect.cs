@@ -1,3 +1,5 @@
+using Fennow.Game.Core.Collections;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Flow.Actions;
 
 namespace Fennow.Game.Match.Spells.Effects.Board;
@@ -5,7 +7,13 @@ namespace Fennow.Game.Match.Spells.Effects.Board;
 /// <inheritdoc cref="RegisterActionEffectData"/>
 public sealed class RegisterActionEffect : InstantSpellEffect<RegisterActionEffectData>
 {
-    // Unlike in other effects, the aimed tile means the target here.
-    protected override void Apply(RegisterActionEffectData data, SpellEffectArgs args) =>
-        GamePlayEngine.Module<IGameActionModule>().RegisterAction(data.EffectTarget == EEffectTarget.Source ? args.Caster : args.Target.EntityId, data.ActionType);
+    protected override void Apply(RegisterActionEffectData data, SpellEffectArgs args)
+    {
+        var actions = GamePlayEngine.Module<IGameActionModule>();
+        GameEngine.Platform.Log.Info(
+            $"<color=cyan>RegisterActionEffect\n</color>available actions:\n{actions.AvailableActions.PrintSorted(showLineNumbers: true)}");
+
+        // Unlike in other effects, the aimed tile means the target here.
+        actions.RegisterAction(data.EffectTarget == EEffectTarget.Source ? args.Caster : args.Target.EntityId, data.ActionType);
+    }
 }

@@ -1,3 +1,6 @@
+using Fennow.Game.Core.Collections;
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Traps;
 
 namespace Fennow.Game.Match.Spells.Effects.Board;
@@ -7,7 +10,11 @@ public sealed class RevealTrapsEffect : InstantSpellEffect<RevealTrapsEffectData
 {
     protected override void Apply(RevealTrapsEffectData data, SpellEffectArgs args)
     {
-        var traps = GamePlayEngine.Module<ITrapModule>();
+        var (players, traps) = (GamePlayEngine.Module<IPlayerModule>(), GamePlayEngine.Module<ITrapModule>());
+        GameEngine.Platform.Log.Info(
+            $"<color=cyan>RevealTrapEffect</color>{(data.HideTraps ? " hideTraps" : "")}\nplayer: {players.LocalPlayerId}, opponent: {players.RemotePlayerId}\n"
+            + $"casterId: {args.Caster}, caster.ownerId: {OwnerOf(args.Caster)}, tile {TileOf(args.Caster)}\n");
+        GameEngine.Platform.Log.Info($"args.Target\n{args.Target}\nargs.PossibleTargets\n{args.PossibleTargets.Print(showLineNumbers: true)}");
         if (data.HideTraps)
         {
             traps.HideTrap(args.Target.EntityId);

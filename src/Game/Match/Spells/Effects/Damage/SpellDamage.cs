@@ -1,13 +1,15 @@
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
+using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Match.Status.Effects.Modifiers;
+using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Spells.Effects.Damage;
 
-/// <summary>How the effects that hurt and heal work out their amounts, and hand them to the entity systems.</summary>
+/// <summary>How the effects that hurt, heal and change mana work out their amounts, and whom they hand them to.</summary>
 internal static class SpellDamage
 {
     private static IEntityModule Entities => GamePlayEngine.Module<IEntityModule>();
@@ -28,6 +30,13 @@ internal static class SpellDamage
     public static void Heal(SpellEffectArgs args, EntityId target, int heal, EEffectNumberType healType = EEffectNumberType.FixedValue) =>
         Entities.EntitySystem<ReceiveHealingEntitySystem>().ReceiveHealing(
             new HealInfo { Source = args.Caster, Target = target, Heal = heal, HealType = healType, SpellId = args.SourceSpellId });
+
+    /// <summary>For the owner of the unit, over which the change is shown.</summary>
+    public static void ChangeMana(EntityId unit, int change)
+    {
+        GamePlayEngine.Module<IManaModule>().AddMana(Entities.GetPlayerId(unit), change);
+        GamePlayEngine.Module<IFloatingTextModule>().AddFloatingText(unit, $"{change:+0;-0}", FloatingTextType.Mana);
+    }
 
     public static bool IsHurt(EntityId unit) => Stats.GetStatInfo(Entities.GetEntity(unit).StatsPackId, EStat.HitPoints) is var life && life.Value < life.Max;
 

@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Status;
 
 namespace Fennow.Game.Match.Spells.Effects.Statuses;
@@ -14,6 +15,7 @@ public sealed class ApplyStatusEffect : InstantSpellEffect<ApplyStatusEffectData
         }
 
         var request = new StatusInfoToAdd(args.Caster, data.ApplyOnSource ? args.Caster : target, data.StatusId);
+        GameEngine.Platform.Log.Info($"<color=cyan>ApplyStatusEffect:</color>\n{request}\n");
         for (var i = 0; i < data.StackToAdd; i++)
         {
             GamePlayEngine.Module<IStatusModule>().AddStatus(request);
