@@ -4,6 +4,7 @@ using Fennow.Engine;
 using Fennow.Engine.World;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace Fennow.Desktop;
 
@@ -20,8 +21,12 @@ public sealed class FrameRenderer : IDisposable
     private readonly Platform platform;
     private readonly InterfaceRenderer canvases;
     private readonly FrameRegions changed = new();
+    private readonly FrameRegions sceneryChanges = new();
     private readonly SpriteBatch filling;
     private readonly Texture2D white;
+
+    /// <summary>Of a menu that shows a hero.</summary>
+    private readonly StillImage scenery;
     private WorldRenderer? world;
     private (Texture2D Frame, int Textures, int Screen, Engine.Color? Backdrop, bool IsWorldShown) lastLook;
 
@@ -35,6 +40,7 @@ public sealed class FrameRenderer : IDisposable
         filling = new SpriteBatch(device);
         white = new Texture2D(device, 1, 1);
         white.SetData([Color.White]);
+        scenery = new StillImage(device, RenewScenery);
         Frame = CreateFrame();
     }
 
@@ -53,13 +59,7 @@ public sealed class FrameRenderer : IDisposable
     /// <returns>False when the last frame still holds, and nothing was drawn.</returns>
     public bool Compose()
     {
-        if (Frame.Width != platform.Screen.Width || Frame.Height != platform.Screen.Height)
-        {
-            Frame.Dispose();
-            Frame = CreateFrame();
-        }
-
-        Textures.Serve(Frame.Width);
+        Textures.Serve(platform.Screen.Width);
         var shown = platform.World.Cameras.Count > 0 ? World : world;
         shown?.Prepare();
         FindChanges();
@@ -69,19 +69,20 @@ public sealed class FrameRenderer : IDisposable
             return false;
         }
 
+        var drawnBatches = 0;
         if (lastLook.IsWorldShown)
         {
+            scenery.Drop();
             World.Draw(Frame, changed.All);
         }
         else
         {
-            device.SetRenderTarget(Frame);
-            FillBackdrop();
+            drawnBatches = DrawBackground();
         }
 
         foreach (var region in changed.All)
         {
-            canvases.Draw(region);
+            canvases.Draw(region, drawnBatches..);
         }
 
         device.SetRenderTarget(null);
@@ -102,13 +103,21 @@ public sealed class FrameRenderer : IDisposable
         Textures.Dispose();
         filling.Dispose();
         white.Dispose();
+        scenery.Drop();
         Frame.Dispose();
     }
 
     private void FindChanges()
     {
-        changed.Reset(Frame.Width, Frame.Height);
-        canvases.Prepare(changed);
+        changed.Reset(platform.Screen.Width, platform.Screen.Height);
+        sceneryChanges.Reset(platform.Screen.Width, platform.Screen.Height);
+        canvases.Prepare(changed, sceneryChanges);
+        if (Frame.Bounds != changed.Frame || (canvases.HasOrdered && Frame.DepthStencilFormat == DepthFormat.None))
+        {
+            Frame.Dispose();
+            Frame = CreateFrame();
+        }
+
         var isWorldShown = platform.World.MainCamera is not null;
         var look = (Frame, Textures.Version, platform.Screen.Version, platform.World.Backdrop, isWorldShown);
         if (isWorldShown)
@@ -119,22 +128,57 @@ public sealed class FrameRenderer : IDisposable
         if (look != lastLook)
         {
             changed.AddAll();
+            sceneryChanges.AddAll();
         }
 
         lastLook = look;
     }
 
-    private void FillBackdrop()
+    /// <summary>Draws what lies behind a menu: at rest its scenery, else only the backdrop.</summary>
+    /// <returns>How many batches of the interface are drawn with it.</returns>
+    private int DrawBackground()
     {
-        filling.Begin(blendState: BlendState.Opaque);
-        foreach (var region in changed.All)
+        if (canvases.SceneryBatches is null)
         {
-            filling.Draw(white, region, BackdropOf(platform.World));
+            scenery.Drop();
+        }
+
+        var image = canvases.SceneryBatches is null ? null : scenery.Update(sceneryChanges);
+        device.SetRenderTarget(Frame);
+        Fill(changed.All, image);
+        return image is null ? 0 : canvases.SceneryBatches ?? 0;
+    }
+
+    private void RenewScenery(RenderTarget2D image, ReadOnlySpan<Rectangle> parts)
+    {
+        device.SetRenderTarget(image);
+        Fill(parts, null);
+        foreach (var part in parts)
+        {
+            canvases.Draw(part, ..canvases.SceneryBatches!.Value);
+        }
+    }
+
+    /// <param name="image">As large as the frame; null for the colour that lies behind all.</param>
+    private void Fill(ReadOnlySpan<Rectangle> parts, Texture2D? image)
+    {
+        filling.Begin(blendState: BlendState.Opaque, samplerState: SamplerState.PointClamp);
+        foreach (var part in parts)
+        {
+            filling.Draw(image ?? white, part, image is null ? null : part, image is null ? BackdropOf(platform.World) : Color.White);
         }
 
         filling.End();
     }
 
-    private RenderTarget2D CreateFrame() =>
-        new(device, platform.Screen.Width, platform.Screen.Height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents);
+    /// <summary>Only meshes between the canvases need depth there, which is as large as the frame itself.</summary>
+    private RenderTarget2D CreateFrame() => new(
+        device,
+        platform.Screen.Width,
+        platform.Screen.Height,
+        false,
+        SurfaceFormat.Color,
+        canvases.HasOrdered ? DepthFormat.Depth24 : DepthFormat.None,
+        0,
+        RenderTargetUsage.PreserveContents);
 }

@@ -11,20 +11,23 @@ internal sealed class FrameRegions
     private const int PixelsPerRegion = 8_000;
 
     private readonly List<Rectangle> regions = [];
-    private Rectangle frame;
+
+    public Rectangle Frame { get; private set; }
 
     public ReadOnlySpan<Rectangle> All => CollectionsMarshal.AsSpan(regions);
 
+    public bool AreWholeFrame => regions is [var only] && only == Frame;
+
     public void Reset(int frameWidth, int frameHeight)
     {
-        frame = new Rectangle(0, 0, frameWidth, frameHeight);
+        Frame = new Rectangle(0, 0, frameWidth, frameHeight);
         regions.Clear();
     }
 
     public void AddAll()
     {
         regions.Clear();
-        regions.Add(frame);
+        regions.Add(Frame);
     }
 
     /// <param name="place">In pixels from the lower left corner.</param>
@@ -32,7 +35,7 @@ internal sealed class FrameRegions
     {
         var (left, bottom) = ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));
         var (right, top) = ((int)MathF.Ceiling(place.Max.X), (int)MathF.Ceiling(place.Max.Y));
-        var region = Rectangle.Intersect(frame, new Rectangle(left, frame.Height - top, right - left, top - bottom));
+        var region = Rectangle.Intersect(Frame, new Rectangle(left, Frame.Height - top, right - left, top - bottom));
         if (region.IsEmpty)
         {
             return;

@@ -22,9 +22,15 @@ internal sealed class InterfaceMesh
     private Vector2 max;
     private int batchCount;
 
+    /// <summary>How many shapes its scenery has.</summary>
+    private (int Now, int Earlier) sceneryShapes;
+
     public ReadOnlySpan<InterfaceVertex> Vertices => CollectionsMarshal.AsSpan(vertices);
 
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches)[..batchCount];
+
+    /// <summary>How many batches its scenery has: all that lies behind the first shape that shows what a camera sees. Null if none does.</summary>
+    public int? SceneryBatches { get; private set; }
 
     /// <summary>Whether something in it is not the interface's own, and may look different each frame.</summary>
     public bool HasOrdered { get; private set; }
@@ -35,7 +41,8 @@ internal sealed class InterfaceMesh
         (shapes, earlierShapes) = (earlierShapes, shapes);
         vertices.Clear();
         shapes.Clear();
-        HasOrdered = false;
+        (HasOrdered, SceneryBatches) = (false, null);
+        sceneryShapes = (0, sceneryShapes.Now);
         batchCount = 0;
     }
 
@@ -70,6 +77,11 @@ internal sealed class InterfaceMesh
         if (shape.Count > 0)
         {
             var place = new Rect(min, max - min);
+            if (SceneryBatches is null && texture is { Tag: FrameRegions })
+            {
+                (SceneryBatches, sceneryShapes.Now) = (batchCount, shapes.Count);
+            }
+
             var batch = FindBatch(place) ?? AddBatch(texture);
             batch.Cover(place);
             batch.Indices.AddRange(CollectionsMarshal.AsSpan(shape));
@@ -101,25 +113,11 @@ internal sealed class InterfaceMesh
             last++;
         }
 
-        var isSameCount = shapes.Count == earlierShapes.Count;
-        for (var i = first; i < Math.Max(shapes.Count, earlierShapes.Count) - last; i++)
-        {
-            if (isSameCount && IsAsBefore(i, i))
-            {
-                continue;
-            }
-
-            if (i < shapes.Count - last)
-            {
-                changed.Add(shapes[i].Place);
-            }
-
-            if (i < earlierShapes.Count - last)
-            {
-                changed.Add(earlierShapes[i].Place);
-            }
-        }
+        FindChanges(first, shapes.Count - last, earlierShapes.Count - last, changed);
     }
+
+    /// <summary>Tells where its scenery shows something else.</summary>
+    public void FindSceneryChanges(FrameRegions changed) => FindChanges(0, sceneryShapes.Now, sceneryShapes.Earlier, changed);
 
     /// <summary>Tells where it shows what a camera sees anew.</summary>
     public void FindViews(FrameRegions changed)
@@ -163,6 +161,27 @@ internal sealed class InterfaceMesh
         static float Cross(Vector2 a, Vector2 b) => (a.X * b.Y) - (a.Y * b.X);
     }
 
+    private void FindChanges(int first, int end, int earlierEnd, FrameRegions changed)
+    {
+        for (var i = first; i < Math.Max(end, earlierEnd); i++)
+        {
+            if (i < end && i < earlierEnd && IsAsBefore(i, i))
+            {
+                continue;
+            }
+
+            if (i < end)
+            {
+                changed.Add(shapes[i].Place);
+            }
+
+            if (i < earlierEnd)
+            {
+                changed.Add(earlierShapes[i].Place);
+            }
+        }
+    }
+
     private bool IsAsBefore(int index, int earlierIndex) =>
         shapes[index].Texture == earlierShapes[earlierIndex].Texture
         && CornersOf(shapes, index, vertices).SequenceEqual(CornersOf(earlierShapes, earlierIndex, earlierVertices));
@@ -170,7 +189,7 @@ internal sealed class InterfaceMesh
     private Batch? FindBatch(Rect place)
     {
         Batch? earliest = null;
-        for (var i = batchCount - 1; i >= 0; i--)
+        for (var i = batchCount - 1; i >= (SceneryBatches ?? 0); i--)
         {
             if (batches[i].Texture == texture)
             {

@@ -41,8 +41,15 @@ internal sealed class InterfaceRenderer : IDisposable
         texts = new TextShapes(quads, glyphs, images);
     }
 
+    /// <inheritdoc cref="InterfaceMesh.HasOrdered"/>
+    public bool HasOrdered => mesh.HasOrdered;
+
+    /// <inheritdoc cref="InterfaceMesh.SceneryBatches"/>
+    public int? SceneryBatches => mesh.SceneryBatches;
+
     /// <summary>Brings its triangles up to date, and tells where the frame differs from the last one.</summary>
-    public void Prepare(FrameRegions changed)
+    /// <param name="scenery">Only where its scenery does.</param>
+    public void Prepare(FrameRegions changed, FrameRegions scenery)
     {
         var version = (platform.Interface.Drawing.Version, textures.Version, platform.Screen.Version);
         if (version != builtVersion)
@@ -51,6 +58,7 @@ internal sealed class InterfaceRenderer : IDisposable
             Build();
             buffers.Fill(mesh);
             mesh.FindChanges(changed);
+            mesh.FindSceneryChanges(scenery);
         }
 
         foreach (var batch in mesh.Batches)
@@ -71,30 +79,19 @@ internal sealed class InterfaceRenderer : IDisposable
         }
     }
 
-    /// <summary>Draws what lies in a part of the frame.</summary>
-    public void Draw(Rectangle region)
+    /// <summary>Draws some of its batches, as far as they lie in a part of the frame.</summary>
+    public void Draw(Rectangle region, Range batches)
     {
         var place = new Rect(region.X, platform.Screen.Height - region.Bottom, region.Width, region.Height);
-        var firstIndex = 0;
-        foreach (var batch in mesh.Batches)
+        var (first, end, firstIndex) = (batches.Start.GetOffset(mesh.Batches.Length), batches.End.GetOffset(mesh.Batches.Length), 0);
+        for (var i = 0; i < end; i++)
         {
-            if (!batch.Reaches(place))
+            var batch = mesh.Batches[i];
+            if (i >= first && batch.Reaches(place))
             {
-                firstIndex += batch.Indices.Count;
-                continue;
+                Draw(batch, firstIndex, region);
             }
 
-            if (batch.Texture is not { } texture)
-            {
-                drawOrdered(batch.Ordered);
-                continue;
-            }
-
-            (device.BlendState, device.DepthStencilState, device.RasterizerState) = (BlendState.AlphaBlend, DepthStencilState.None, cut);
-            device.ScissorRectangle = region;
-            device.SamplerStates[0] = sampler;
-            effects.Apply(texture, platform.Screen.Size);
-            buffers.Draw(firstIndex, batch.Indices.Count);
             firstIndex += batch.Indices.Count;
         }
     }
@@ -106,6 +103,21 @@ internal sealed class InterfaceRenderer : IDisposable
         effects.Dispose();
         sampler.Dispose();
         cut.Dispose();
+    }
+
+    private void Draw(Batch batch, int firstIndex, Rectangle region)
+    {
+        if (batch.Texture is not { } texture)
+        {
+            drawOrdered(batch.Ordered);
+            return;
+        }
+
+        (device.BlendState, device.DepthStencilState, device.RasterizerState) = (BlendState.AlphaBlend, DepthStencilState.None, cut);
+        device.ScissorRectangle = region;
+        device.SamplerStates[0] = sampler;
+        effects.Apply(texture, platform.Screen.Size);
+        buffers.Draw(firstIndex, batch.Indices.Count);
     }
 
     private void Build()

@@ -27,6 +27,9 @@ internal sealed class DisplayList
     private UnlitVertex[] corners = new UnlitVertex[256];
     private int cornerCount;
 
+    /// <summary>Behind the last of what lies on the ground.</summary>
+    private (int Step, int Run) groundEnd;
+
     private enum Kind
     {
         View,
@@ -40,6 +43,9 @@ internal sealed class DisplayList
     /// <summary>What the target begins with.</summary>
     public XnaColor Backdrop => views is [{ Backdrop: { } backdrop }, ..] ? backdrop : XnaColor.Transparent;
 
+    /// <summary>An image of its ground, if there is one: then only what stands on it has to be drawn.</summary>
+    public Texture2D? Ground { get; set; }
+
     private Matrix4x4 ViewProjection => views[^1].View.ViewProjection;
 
     public void Clear(Vector2 size)
@@ -51,6 +57,8 @@ internal sealed class DisplayList
         figures.Clear();
         bones.Clear();
         cornerCount = 0;
+        groundEnd = default;
+        Ground = null;
     }
 
     public void Begin(in ViewStart view)
@@ -79,57 +87,55 @@ internal sealed class DisplayList
         bones.AddRange(pose);
     }
 
+    /// <summary>What the lowest camera has seen so far is the ground, on which all else stands.</summary>
+    public void EndGround()
+    {
+        if (views.Count == 1)
+        {
+            groundEnd = (steps.Count, runs.Count);
+        }
+    }
+
+    /// <summary>Tells where its ground looks different from an earlier one's.</summary>
+    public void FindGroundChanges(DisplayList earlier, FrameRegions changed)
+    {
+        if (HasSameViews(earlier, changed))
+        {
+            FindChanges(earlier, Math.Max(groundEnd.Run, earlier.groundEnd.Run), changed);
+        }
+    }
+
     /// <summary>Tells where it shows something else than an earlier one.</summary>
     public void FindChanges(DisplayList earlier, FrameRegions changed)
     {
-        if (Size != earlier.Size || !CollectionsMarshal.AsSpan(views).SequenceEqual(CollectionsMarshal.AsSpan(earlier.views)))
+        if (!HasSameViews(earlier, changed))
         {
-            changed.AddAll();
             return;
         }
 
-        for (var i = 0; i < Math.Max(runs.Count, earlier.runs.Count); i++)
-        {
-            if (i < runs.Count && i < earlier.runs.Count && runs[i].HasSameLook(earlier.runs[i]))
-            {
-                FindChanges(CornersOf(runs[i]), earlier.CornersOf(earlier.runs[i]), changed);
-                continue;
-            }
-
-            AddPlace(runs, i);
-            AddPlace(earlier.runs, i);
-        }
-
+        FindChanges(earlier, Math.Max(runs.Count, earlier.runs.Count), changed);
         for (var i = 0; i < Math.Max(figures.Count, earlier.figures.Count); i++)
         {
             if (i >= figures.Count || i >= earlier.figures.Count || figures[i].Look != earlier.figures[i].Look
                 || !BonesOf(figures[i]).SequenceEqual(earlier.BonesOf(earlier.figures[i])))
             {
-                AddPlace(figures, i);
-                AddPlace(earlier.figures, i);
-            }
-        }
-
-        void AddPlace<T>(List<T> shapes, int index)
-            where T : IPlaced
-        {
-            if (index < shapes.Count)
-            {
-                changed.Add(shapes[index].Place);
+                AddPlace(figures, i, changed);
+                AddPlace(earlier.figures, i, changed);
             }
         }
     }
 
     /// <summary>Draws what reaches a part of the target, which has been cleared.</summary>
-    public void Draw(GraphicsDevice device, SurfaceRenderers surfaces, Rect part)
+    public void Draw(GraphicsDevice device, SurfaceRenderers surfaces, Rect part, bool isGroundOnly)
     {
-        foreach (var (kind, index) in steps)
+        var firstRun = Ground is null ? 0 : groundEnd.Run;
+        foreach (var (kind, index) in CollectionsMarshal.AsSpan(steps)[..(isGroundOnly ? groundEnd.Step : steps.Count)])
         {
             if (kind == Kind.View)
             {
                 Begin(device, surfaces, views[index], isFirst: index == 0);
             }
-            else if (kind == Kind.Triangles && runs[index] is var run && run.Place.Overlaps(part))
+            else if (kind == Kind.Triangles && index >= firstRun && runs[index] is var run && run.Place.Overlaps(part))
             {
                 surfaces.Flat.Draw(run.Texture, run.Mode, corners, run.First, run.Count);
             }
@@ -140,11 +146,27 @@ internal sealed class DisplayList
         }
     }
 
-    private static void Begin(GraphicsDevice device, SurfaceRenderers surfaces, in ViewStart start, bool isFirst)
+    private static void AddPlace<T>(List<T> shapes, int index, FrameRegions changed)
+        where T : IPlaced
+    {
+        if (index < shapes.Count)
+        {
+            changed.Add(shapes[index].Place);
+        }
+    }
+
+    private void Begin(GraphicsDevice device, SurfaceRenderers surfaces, in ViewStart start, bool isFirst)
     {
         surfaces.Begin(start.View);
-        start.Land?.Show();
-        if (start.Land is null && start.Background.A > 0)
+        if (isFirst && Ground is { } ground)
+        {
+            surfaces.Flat.Cover(ground);
+        }
+        else if (start.Land is { } land)
+        {
+            land.Show();
+        }
+        else if (start.Background.A > 0)
         {
             surfaces.Flat.Use("", UnlitMode.OnTop);
             surfaces.Flat.FillTarget(start.Background);
@@ -168,6 +190,33 @@ internal sealed class DisplayList
     private ReadOnlySpan<UnlitVertex> CornersOf(in Run run) => corners.AsSpan(run.First, run.Count);
 
     private ReadOnlySpan<Matrix4x4> BonesOf(in PosedFigure figure) => CollectionsMarshal.AsSpan(bones).Slice(figure.FirstBone, figure.Bones);
+
+    /// <summary>Where that is not so, all has changed.</summary>
+    private bool HasSameViews(DisplayList earlier, FrameRegions changed)
+    {
+        if (Size == earlier.Size && CollectionsMarshal.AsSpan(views).SequenceEqual(CollectionsMarshal.AsSpan(earlier.views)))
+        {
+            return true;
+        }
+
+        changed.AddAll();
+        return false;
+    }
+
+    private void FindChanges(DisplayList earlier, int runCount, FrameRegions changed)
+    {
+        for (var i = 0; i < runCount; i++)
+        {
+            if (i < runs.Count && i < earlier.runs.Count && runs[i].HasSameLook(earlier.runs[i]))
+            {
+                FindChanges(CornersOf(runs[i]), earlier.CornersOf(earlier.runs[i]), changed);
+                continue;
+            }
+
+            AddPlace(runs, i, changed);
+            AddPlace(earlier.runs, i, changed);
+        }
+    }
 
     private void FindChanges(ReadOnlySpan<UnlitVertex> triangles, ReadOnlySpan<UnlitVertex> earlier, FrameRegions changed)
     {

@@ -34,7 +34,8 @@ internal sealed class PartsTarget(GraphicsDevice device, SurfaceRenderers surfac
     /// Copies parts of what a list shows onto a target, which becomes the device's. A list of another size than the
     /// target's is drawn in its own and stretched.
     /// </summary>
-    public void Draw(DisplayList list, RenderTarget2D target, ReadOnlySpan<Rectangle> parts)
+    /// <param name="isGroundOnly">For an image in which what stands on the ground will be drawn later: its edges are not smoothed yet.</param>
+    public void Draw(DisplayList list, RenderTarget2D target, ReadOnlySpan<Rectangle> parts, bool isGroundOnly = false)
     {
         var (width, height) = ((int)list.Size.X, (int)list.Size.Y);
         var scale = list.Size / new Vector2(target.Width, target.Height);
@@ -49,7 +50,7 @@ internal sealed class PartsTarget(GraphicsDevice device, SurfaceRenderers surfac
             var drawn = new Rectangle(places[i], part.Size);
             drawn.Inflate(Margin, Margin);
             device.ScissorRectangle = Rectangle.Intersect(drawn, samples.Target!.Bounds);
-            list.Draw(device, surfaces, new Rect(part.X, height - part.Bottom, part.Width, part.Height));
+            list.Draw(device, surfaces, new Rect(part.X, height - part.Bottom, part.Width, part.Height), isGroundOnly);
         }
 
         device.SetRenderTarget(target);
@@ -57,7 +58,7 @@ internal sealed class PartsTarget(GraphicsDevice device, SurfaceRenderers surfac
         {
             var part = parts[i];
             var from = (new Vector2(part.X, part.Y) * scale) - new Vector2(sources[i].X - places[i].X, sources[i].Y - places[i].Y);
-            if (surfaces.AreSingleSampled && scale == Vector2.One)
+            if (surfaces.AreSingleSampled && scale == Vector2.One && !isGroundOnly)
             {
                 CopySmoothly(from, part);
             }

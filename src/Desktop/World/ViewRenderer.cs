@@ -50,6 +50,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
         }
 
         AddGround(view, scenery?.Transform.Position.Y ?? 0);
+        list.EndGround();
         AddSolids(view, list);
         foreach (var renderer in inAir)
         {

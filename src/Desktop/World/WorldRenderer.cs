@@ -18,6 +18,7 @@ internal sealed class WorldRenderer : IDisposable
     private readonly SurfaceRenderers surfaces;
     private readonly ViewRenderer views;
     private readonly PartsTarget parts;
+    private readonly StillImage ground;
 
     /// <summary>One of their own, since they are small.</summary>
     private readonly PartsTarget textureParts;
@@ -36,6 +37,7 @@ internal sealed class WorldRenderer : IDisposable
         surfaces = new SurfaceRenderers(device, new WorldTextures(device, platform, textureCache, resolution));
         views = new ViewRenderer(device, platform.World, platform.Clock, surfaces);
         parts = new PartsTarget(device, surfaces);
+        ground = new StillImage(device, (image, outdated) => parts.Draw(seen, image, outdated, isGroundOnly: true));
         textureParts = new PartsTarget(device, surfaces);
     }
 
@@ -64,6 +66,11 @@ internal sealed class WorldRenderer : IDisposable
                 views.Record(cameras[i], seen, size.X, size.Y, isFirst ? FrameRenderer.BackdropOf(platform.World) : null);
                 isFirst = false;
             }
+        }
+
+        if (isFirst)
+        {
+            ground.Drop();
         }
 
         views.EndFrame();
@@ -96,6 +103,9 @@ internal sealed class WorldRenderer : IDisposable
     /// <summary>Draws parts of what the cameras of the screen see, and leaves the frame as the device's target.</summary>
     public void Draw(RenderTarget2D frame, ReadOnlySpan<Rectangle> regions)
     {
+        ownChanges.Reset((int)seen.Size.X, (int)seen.Size.Y);
+        seen.FindGroundChanges(lastSeen, ownChanges);
+        seen.Ground = ground.Update(ownChanges);
         parts.Draw(seen, frame, regions);
         if (shift != Vector2.Zero)
         {
@@ -127,6 +137,7 @@ internal sealed class WorldRenderer : IDisposable
         }
 
         parts.Dispose();
+        ground.Drop();
         textureParts.Dispose();
         views.Dispose();
         surfaces.Dispose();

@@ -1,8 +1,11 @@
 using System.Numerics;
 using Fennow.Engine.Assets;
+using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Fennow.Game.Core;
+using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
+using Texture = Fennow.Engine.World.Texture;
 
 namespace Fennow.Desktop.Tests.World;
 
@@ -56,12 +59,7 @@ public class WorldRendererTests(GraphicsFixture graphics)
               <Screen><Texture texture="stage" size="400 400" offset="200 -600" rotation="15"/></Screen>
             </Object>
             """);
-        for (var i = 0; i < 60; i++)
-        {
-            // The land is drawn part by part.
-            drawing.Draw();
-        }
-
+        Rest();
         Action[] changes =
         [
             static () => { },
@@ -71,17 +69,57 @@ public class WorldRendererTests(GraphicsFixture graphics)
             () => drawing.Platform.World.MainCamera!.Shift = new Vector2(0.01f, 0),
             () => drawing.Platform.World.MainCamera!.Shift = Vector2.Zero,
             () => world.Find("doll")!.Destroy(),
+            () => world.Find("mark")!.SetActive(true),
+            () => world.Find("eye")!.Transform.Position += new Vector3(0.5f, 0, 0),
+            () => world.Find("mark")!.Transform.Position += new Vector3(1, 0, 0),
+            Rest,
+            () => world.Find("mark")!.Transform.Position += new Vector3(1, 0, 0),
         ];
         foreach (var change in changes)
         {
             change();
             drawing.Draw();
+            AssertLikeWhole(drawing, device);
+        }
 
-            using var whole = new FrameRenderer(device, drawing.Platform);
-            whole.Compose();
-            var pixels = new Color[whole.Frame.Width * whole.Frame.Height];
-            whole.Frame.GetData(pixels);
-            Assert.InRange(Difference(drawing.Pixels(), pixels).Pixels, 0, RoundedPixels);
+        void Rest() => DrawUntilRest(drawing);
+    });
+
+    [Fact]
+    public void A_menu_in_which_a_camera_shows_a_hero_is_the_same_as_one_that_is_drawn_as_a_whole() => graphics.Run(device =>
+    {
+        using var drawing = new DrawingFixture(device);
+        var world = drawing.ShowWorld("""
+            <Object>
+              <Camera layers="[3]" texture="stage" textureSize="400 400" isFlat="true" flatHeight="2" position="0 0.6 -10"/>
+              <Figure layer="3" model="MadGnome" stance="CloseUp"/>
+              <Particles layer="3" texture="spark" position="0 0.5 0" rate="8" duration="4" loops="true"/>
+              <Screen>
+                <Image name="sky" sprite="panel" size="900 1500"/>
+                <Texture name="first" texture="stage" size="400 400" offset="-200 300"/>
+                <Image name="veil" color="#00F8" size="500 500"/>
+                <Texture name="second" texture="stage" size="400 400" offset="200 -300"/>
+                <Text value="Fennow" fontSize="90"/>
+              </Screen>
+            </Object>
+            """);
+        DrawUntilRest(drawing);
+        Action[] changes =
+        [
+            static () => { },
+            () => world.Find("veil")!.Get<Image>()!.Color = new Engine.Color(0, 1, 0, 0.3f),
+            () => ((RectTransform)world.Find("sky")!.Transform).AnchoredPosition += new Vector2(30, 50),
+            () => world.Find("first")!.SetActive(false),
+            static () => { },
+            () => world.Find("sky")!.SetActive(false),
+            () => world.Find("first")!.SetActive(true),
+            static () => { },
+        ];
+        foreach (var change in changes)
+        {
+            change();
+            drawing.Draw();
+            AssertLikeWhole(drawing, device);
         }
     });
 
@@ -227,7 +265,9 @@ public class WorldRendererTests(GraphicsFixture graphics)
         var atRest = MostCalls(2);
         var still = drawing.At(0, 450);
         camera.Shift = new Vector2(0.1f, 0);
-        var aPart = Math.Max(atRest, MostCalls(2)) + 9;
+
+        // What lies on the ground is drawn too, of which a frame at rest has an image.
+        var aPart = Math.Max(atRest, MostCalls(2)) + 12;
         Assert.Equal(still, drawing.At(108, 450));
         camera.Shift = Vector2.Zero;
 
@@ -291,6 +331,24 @@ public class WorldRendererTests(GraphicsFixture graphics)
         drawing.Draw();
         Assert.Equal([Color.Cyan, Color.White, Color.White], [drawing.At(0, 0), drawing.At(530, 950), drawing.At(-530, -950)]);
     });
+
+    /// <summary>Until the land has been drawn part by part, and images are in use of what stands still.</summary>
+    private static void DrawUntilRest(DrawingFixture drawing)
+    {
+        for (var i = 0; i < 60; i++)
+        {
+            drawing.Draw();
+        }
+    }
+
+    private static void AssertLikeWhole(DrawingFixture drawing, GraphicsDevice device)
+    {
+        using var whole = new FrameRenderer(device, drawing.Platform);
+        whole.Compose();
+        var pixels = new Color[whole.Frame.Width * whole.Frame.Height];
+        whole.Frame.GetData(pixels);
+        Assert.InRange(Difference(drawing.Pixels(), pixels).Pixels, 0, RoundedPixels);
+    }
 
     private static (double Average, int Pixels) Difference(Color[] left, Color[] right)
     {
