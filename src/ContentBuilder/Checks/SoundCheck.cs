@@ -13,8 +13,8 @@ internal static class SoundCheck
 
     private static readonly HashSet<string> OfItem = new(StringComparer.OrdinalIgnoreCase)
     {
-        nameof(SoundItem.InternalName), nameof(SoundItem.SoundType), nameof(SoundItem.Volume), nameof(SoundItem.LoopMode), nameof(SoundItem.PickMode),
-        nameof(SoundItem.MinTimeBetweenPlay), nameof(SoundItem.MaxInstanceCount), nameof(SoundItem.SubItems),
+        nameof(SoundItem.InternalName), nameof(SoundItem.SoundType), nameof(SoundItem.Volume), nameof(SoundItem.LoopMode),
+        nameof(SoundItem.MaxInstanceCount), nameof(SoundItem.SubItems),
     };
 
     private static readonly HashSet<string> OfTake = new(StringComparer.OrdinalIgnoreCase) { nameof(SoundSubItem.ClipPath) };

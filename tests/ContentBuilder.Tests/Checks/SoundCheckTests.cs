@@ -8,13 +8,13 @@ public class SoundCheckTests
     public void Settings_that_nobody_would_hear_are_refused()
     {
         const string Item = """
-            { "internalName": "Knock", "volume": 0.5, "pickMode": "Sequence", "minTimeBetweenPlay": 0.2,
-              "delay": 1,
+            { "internalName": "Knock", "volume": 0.5, "maxInstanceCount": 2,
+              "pickMode": "Sequence",
               "subItems": [{ "clipPath": "sounds/clips/Knock_1", "pitchShift": 3 }] }
             """;
 
         var findings = SoundCheck.Check("sounds/items/Knock.json", Item);
 
-        Assert.Equal([("delay", 2), ("pitchShift", 3)], findings.Select(static finding => (finding.Place, finding.Line)));
+        Assert.Equal([("pickMode", 2), ("pitchShift", 3)], findings.Select(static finding => (finding.Place, finding.Line)));
     }
 }

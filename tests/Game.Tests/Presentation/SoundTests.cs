@@ -95,30 +95,18 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Equal_sounds_of_one_moment_follow_each_other_lower_and_softer_and_no_take_comes_twice_in_a_row()
+    public void Equal_sounds_of_one_moment_are_heard_together_each_with_a_take_of_its_own()
     {
-        List<(double At, SoundSource Source)> heard = [];
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < 20; i++)
         {
-            sounds.PlaySound("SFX_Chest_Open");
             sounds.PlaySound("spell_melee_hit");
         }
 
-        for (var frame = 0; frame < 20; frame++)
-        {
-            game.Run(frames: 1);
-            heard.AddRange(game.Platform.Sounds.Sources.Where(source => source.Clip!.File.Contains("melee") && heard.All(one => one.Source != source))
-                .Select(source => (game.Platform.Clock.RealTime - source.Time, source)));
-        }
+        game.Run(frames: 2);
 
-        Assert.Equal(4, heard.Count);
-        Assert.All(heard.Zip(heard.Skip(1)), static pair =>
-        {
-            var (first, next) = pair;
-            Assert.InRange(next.At - first.At, 0.03, 0.08);
-            Assert.True(next.Source.Pitch < first.Source.Pitch && next.Source.Volume < first.Source.Volume);
-            Assert.NotEqual(first.Source.Clip, next.Source.Clip);
-        });
+        var heard = game.Platform.Sounds.Sources;
+        Assert.Equal(20, heard.Count(static source => source is { IsPlaying: true, Pitch: 1 }));
+        Assert.Equal(sounds.SoundDatabase[new SoundId("spell_melee_hit")].SubItems.Length, heard.Select(static source => source.Clip).Distinct().Count());
     }
 
     [Fact]

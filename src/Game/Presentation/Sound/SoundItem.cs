@@ -20,21 +20,11 @@ public sealed class SoundItem
 
     public bool Loop => LoopMode != AudioLoopMode.DoNotLoop;
 
+    // The rest is kept with an item, and does not change how it plays. The content check refuses it.
     public AudioPickSubItemMode PickMode { get; set; } = AudioPickSubItemMode.RandomNotSameTwice;
 
-    /// <summary>Seconds. What is asked for sooner after the play before is set apart from it.</summary>
     public float MinTimeBetweenPlay { get; set; } = 0.1f;
 
-    /// <summary>The take that was played last; -1 for none.</summary>
-    public int LastChosen { get; set; } = -1;
-
-    /// <summary>The real time at which the last play begins; -1 for none.</summary>
-    public double LastPlayedTime { get; set; } = -1;
-
-    /// <summary>How many plays the last one was set apart from.</summary>
-    internal int PlaceInRow { get; set; }
-
-    // The rest is kept with an item, and does not change how it plays. The content check refuses it.
     public float Delay { get; set; }
 
     public bool Use3DForGaplessLoop { get; set; } = true;
@@ -49,21 +39,13 @@ public sealed class SoundItem
 
     public bool Persistent { get; set; }
 
+    public int LastChosen { get; set; } = -1;
+
+    public double LastPlayedTime { get; set; } = -1;
+
     public string Category { get; set; } = "";
 
-    /// <summary>The clip of the next take.</summary>
-    public AssetPath GetRandomSound(Random random)
-    {
-        var count = SubItems.Length;
-        LastChosen = PickMode switch
-        {
-            AudioPickSubItemMode.Sequence => (LastChosen + 1) % count,
-            AudioPickSubItemMode.SequenceWithRandomStart when LastChosen >= 0 => (LastChosen + 1) % count,
-            AudioPickSubItemMode.RandomNotSameTwice when LastChosen >= 0 && count > 1 => (LastChosen + 1 + random.Next(count - 1)) % count,
-            _ => random.Next(count),
-        };
-        return SubItems[LastChosen].ClipPath;
-    }
+    public AssetPath GetRandomSound(Random random) => SubItems[random.Next(SubItems.Length)].ClipPath;
 
     /// <summary>Takes the values that the map has, but neither the type nor the takes.</summary>
     public void LoadFromJson(IReadOnlyDictionary<string, object>? data) => new ParsedValues(data)
@@ -94,7 +76,7 @@ public enum AudioLoopMode
     LoopSequenceGapless = 3,
 }
 
-/// <summary>How the takes of an item follow each other. Each play has one: the last two modes are as good as <see cref="Random"/>.</summary>
+/// <summary>How an item wishes its takes to be chosen.</summary>
 public enum AudioPickSubItemMode
 {
     Disabled = 0,

@@ -80,8 +80,7 @@ public sealed class SoundModule(AssetPath configPath) : BaseModule(configPath), 
         holder.SetParent(parent, keepsWorldPlacement: false);
         var sound = holder.Add<SoundObject>();
         group.Add(sound);
-        var (placed, volume) = SoundSpacing.Place(item, args ?? new SoundArguments(), platform.Clock.RealTime, platform.CosmeticRandom);
-        StartCoroutine(InstantiateNewSound(sound, new SoundPlay(soundId, item, placed, volume, this, container), onSoundReady));
+        StartCoroutine(InstantiateNewSound(sound, new SoundPlay(soundId, item, args ?? new SoundArguments(), this, container), onSoundReady));
         return sound;
     }
 

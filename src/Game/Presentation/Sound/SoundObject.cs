@@ -62,7 +62,7 @@ public sealed class SoundObject : PooledObject, IApplicationListener
     {
         if (play is { Item: var item })
         {
-            source?.Volume = play.Module.GetVolumeModifier(item.SoundType) / 100f * ExternalFadeVolumeModifier * fadeVolumeModifier * item.Volume * play.Volume;
+            source?.Volume = play.Module.GetVolumeModifier(item.SoundType) / 100f * ExternalFadeVolumeModifier * fadeVolumeModifier * item.Volume;
         }
     }
 
@@ -171,6 +171,5 @@ public sealed class SoundObject : PooledObject, IApplicationListener
 }
 
 /// <summary>What was asked of the module for one play.</summary>
-/// <param name="Volume">A fraction of the item's.</param>
 /// <param name="Container">Where sounds stand that belong to no object.</param>
-internal sealed record SoundPlay(SoundId Id, SoundItem Item, SoundArguments Args, float Volume, ISoundModule Module, SceneObject? Container);
+internal sealed record SoundPlay(SoundId Id, SoundItem Item, SoundArguments Args, ISoundModule Module, SceneObject? Container);
