@@ -34,18 +34,18 @@ public sealed class AppTransitionModuleTests : IDisposable
     }
 
     [Fact]
-    public void After_a_long_cut_a_match_can_be_played_within_seconds_and_soon_without_a_warning()
+    public void After_a_long_cut_a_match_can_be_played_within_seconds_and_within_a_minute_without_a_warning()
     {
         game.ExpectsErrors = true;
         game.Proxy.Cut();
         game.Run(seconds: 40);
         game.Proxy.Mend();
 
-        game.Run(seconds: 5);
+        game.Run(seconds: 8);
         Transitions.GoToGame();
         game.Click("Screens/PopupPrompt/ButtonWarningtPlayCancel");
 
-        game.Run(seconds: 10);
+        game.Run(seconds: 40);
         Transitions.GoToGame();
         Assert.Equal(ETransitionState.InGame, Transitions.State);
     }

@@ -15,10 +15,6 @@ public sealed class InternetConnection : Component
     public const long Timeout = 4000;
 
     private static readonly WaitForSeconds betweenPings = new(3.5f, IsRealTime: true);
-
-    /// <summary>While a line that is back proves itself: nobody shall wait long for a match because of misses that are past.</summary>
-    private static readonly WaitForSeconds betweenProofs = new(1, IsRealTime: true);
-
     private static readonly WaitForSeconds betweenUpdates = new(1, IsRealTime: true);
     private static readonly PerGame<InternetConnection?> instance = new(() => null);
 
@@ -77,7 +73,7 @@ public sealed class InternetConnection : Component
                 yield return null;
             }
 
-            yield return connectionStatus is { Realtime.MissPingCount: 0, MediumTime.MissPingCount: > 0 } ? betweenProofs : betweenPings;
+            yield return betweenPings;
         }
     }
 

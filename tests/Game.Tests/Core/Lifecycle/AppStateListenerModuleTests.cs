@@ -36,7 +36,7 @@ public class AppStateListenerModuleTests
         game.Run(seconds: 0.5);
         Assert.False(state.HasInternet);
 
-        game.Run(seconds: 3);
+        game.Run(seconds: 4);
         Assert.True(state.HasInternet);
 
         int Pings() => game.Proxy.Requests.Count(static request => request.Contains("/connectivity"));
