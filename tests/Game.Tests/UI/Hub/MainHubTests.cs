@@ -152,7 +152,7 @@ public sealed class MainHubTests
     }
 
     [Fact]
-    public void A_hub_that_stays_open_shows_the_double_gold_of_each_weekend()
+    public void Double_gold_is_shown_as_it_was_when_the_hub_opened_also_where_the_game_runs_for_a_week()
     {
         // The tests' clock begins on a Sunday.
         using var game = RunningGame.InMenu();
@@ -161,11 +161,22 @@ public sealed class MainHubTests
 
         game.Pass(TimeSpan.FromDays(1));
         game.Run(1);
+        Assert.True(game.Shows("Double gold"));
+        OpenHubAnew();
         Assert.False(game.Shows("Double gold"));
 
         game.Pass(TimeSpan.FromDays(5));
         game.Run(1);
+        OpenHubAnew();
         Assert.True(game.Shows("Double gold"));
+
+        void OpenHubAnew()
+        {
+            game.Click("toggles5");
+            game.Settle();
+            game.Click("toggles3");
+            game.Settle();
+        }
     }
 
     [Theory]

@@ -43,6 +43,8 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
     private MainHubChests? chests;
     private MainHubLoadout? loadout;
+
+    /// <summary>As the hub opened.</summary>
     private bool isDoubleCoin;
 
     /// <summary>A lesson may begin with any stay in the hub, and an offer would lie over what it points at.</summary>
@@ -104,7 +106,9 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
             UIModule.SoftLoad(tab);
         }
 
-        ShowBattleSection(eventModule.IsInMainEvent(EventModule.DoubleCoinKey));
+        var isTraining = !guide.SkipTraining && guide.CurrentMainStep < ETutorialMainStep.Training_End;
+        isDoubleCoin = eventModule.IsInMainEvent(EventModule.DoubleCoinKey);
+        Screen.BattleSection.ShowSection(isTraining, isDoubleCoin, guide.TrainingStep);
 
         if (MayOffer)
         {
@@ -116,22 +120,10 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
     {
         chests?.Update();
         loadout?.Update(Screen.IsDrawn);
-        if (eventModule.IsInMainEvent(EventModule.DoubleCoinKey) is var isRunning && isRunning != isDoubleCoin)
-        {
-            ShowBattleSection(isRunning);
-        }
-
         if (isDoubleCoin)
         {
             UpdateDoubleCoinTimer();
         }
-    }
-
-    private void ShowBattleSection(bool withDoubleCoin)
-    {
-        isDoubleCoin = withDoubleCoin;
-        var isTraining = !guide.SkipTraining && guide.CurrentMainStep < ETutorialMainStep.Training_End;
-        Screen.BattleSection.ShowSection(isTraining, isDoubleCoin, guide.TrainingStep);
     }
 
     /// <returns>The prompt that tells them, if there are any.</returns>
