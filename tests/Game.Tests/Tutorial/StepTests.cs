@@ -26,14 +26,14 @@ public sealed class StepTests
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
 
     [Fact]
-    public void A_text_goes_with_a_new_press_or_with_its_time_and_not_with_a_button_that_is_still_held()
+    public void A_text_goes_with_a_press_even_an_old_one_after_its_shortest_time_or_by_itself_after_its_longest()
     {
         using var game = RunningGame.InMenu();
         var corner = new Vector2(2, 900);
         var lesson = Play(game, """
             { 'kind': 'DisplayHint', 'description': 'Lessons/move' },
             { 'kind': 'DisplayHint', 'description': 'Lessons/mana', 'disable': true },
-            { 'kind': 'DisplayHint', 'description': 'Lessons/card', 'timedDisplay': true, 'displayTime': 3, 'keepUp': true }
+            { 'kind': 'DisplayHint', 'description': 'Lessons/card', 'minDisplayTime': 3, 'keepUp': true }
             """);
         game.Run(seconds: 5);
 
@@ -43,7 +43,7 @@ public sealed class StepTests
         game.Run(seconds: 1);
         Assert.True(game.Shows("Lessons/card") && lesson.IsOver);
 
-        game.Await(Play(game, "{ 'kind': 'CloseView' }"));
+        game.Await(Play(game, "{ 'kind': 'CloseView' }, { 'kind': 'DisplayHint', 'description': 'Lessons/card', 'allowSkip': false, 'timedDisplay': true, 'displayTime': 1 }"));
         Assert.False(game.Shows("Lessons/card"));
     }
 
@@ -180,6 +180,23 @@ public sealed class StepTests
         Assert.True(spot is { Width: > 20, Height: > 20 } && new Rect(Vector2.Zero, game.Platform.Screen.Size).Contains(spot.Center), $"{spot}");
         game.Await(Play(game, "{ 'kind': 'CloseView' }"));
         Assert.False(Screens.IsViewLoaded(EScreen.TutorialButtonFocusModal));
+    }
+
+    [Fact]
+    public void A_tag_that_neither_map_nor_clans_know_is_named_in_the_log_and_the_clans_look_for_it_on_the_screen()
+    {
+        using var game = RunningGame.InMenu();
+        game.ExpectsErrors = true;
+        game.Await(ManagedScreenSamples.Open(EScreen.CampaignMapViewScreen));
+
+        game.Await(Play(game, "{ 'kind': 'PressButton', 'screen': 'CampaignMapViewScreen', 'anchorGetMethod': 'CampaignMap', 'buttonTag': 'Clan_Join' }"));
+        Assert.False(Screens.IsViewLoaded(EScreen.TutorialButtonFocusModal));
+        game.Await(Play(game, "{ 'kind': 'PressButton', 'screen': 'CampaignMapViewScreen', 'anchorGetMethod': 'Clans', 'buttonTag': 'Button_Back', 'leaveVisible': true }"));
+        Assert.True(Screens.IsViewLoaded(EScreen.TutorialButtonFocusModal));
+
+        Assert.Equal(
+            ["Missing buttonTag case Clan_Join in GetCampaignMapAnchor()!", "Missing buttonTag case Button_Back in GetClansAnchor()!\nAttempting screen and button tag."],
+            game.Log.Select(static entry => entry.Message).Where(static message => message.StartsWith("Missing buttonTag", StringComparison.Ordinal)));
     }
 
     /// <param name="steps">Single quotes stand for double ones.</param>

@@ -15,6 +15,7 @@ public sealed class PlayServiceSetting : SocialSetting
     public override FrameTask Init()
     {
         Log("Init");
+        Log("Init platform");
         Log("Init activate");
         var task = base.Init();
         Log("Init activate ended");

@@ -20,10 +20,9 @@ public abstract class TimedTextTutorialStep : BaseTutorialStep
 
     public float DisplayTime { get; init; }
 
-    /// <summary>Seconds in which it stays whatever the player does.</summary>
+    /// <summary>Seconds in which it stays whatever the player does, such as still hold the press that dismissed the text before.</summary>
     public float MinDisplayTime { get; init; }
 
-    /// <summary>Only a new press counts: not the one that dismissed the text before.</summary>
     protected IEnumerator UntilRead(params EScreen[] prompts)
     {
         yield return AfterTransitionsOf(prompts);
@@ -33,5 +32,5 @@ public abstract class TimedTextTutorialStep : BaseTutorialStep
         }
     }
 
-    private bool MayGo(double shown) => shown >= MinDisplayTime && ((TimedDisplay && shown >= DisplayTime) || (AllowSkip && InputModule.AnyInputDown));
+    private bool MayGo(double shown) => shown >= MinDisplayTime && ((TimedDisplay && shown >= DisplayTime) || (AllowSkip && InputModule.AnyInput));
 }

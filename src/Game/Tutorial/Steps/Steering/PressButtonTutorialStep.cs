@@ -162,7 +162,24 @@ public sealed class PressButtonTutorialStep : BaseTutorialStep
         yield return Close(EScreen.HintPrompt);
     }
 
-    private RectTransform? GetAnchor() => (AnchorGetMethod, ButtonTag) switch
+    private RectTransform? GetAnchor()
+    {
+        switch (AnchorGetMethod)
+        {
+            case EAnchorGetMethod.CampaignMap
+                when ButtonTag is not (ETutorialUiAnchor.Campaign_Node_1 or ETutorialUiAnchor.Campaign_Node_2 or ETutorialUiAnchor.Campaign_Battle or ETutorialUiAnchor.Button_Back):
+                Log.Error($"Missing buttonTag case {ButtonTag} in GetCampaignMapAnchor()!");
+                return null;
+            case EAnchorGetMethod.Clans
+                when ButtonTag is not (ETutorialUiAnchor.Clan_Search or ETutorialUiAnchor.Clan_CardRequest or ETutorialUiAnchor.Clan_CardSelect or ETutorialUiAnchor.Clan_Join):
+                Log.Warning($"Missing buttonTag case {ButtonTag} in GetClansAnchor()!\nAttempting screen and button tag.");
+                break;
+        }
+
+        return FindAnchor();
+    }
+
+    private RectTransform? FindAnchor() => (AnchorGetMethod, ButtonTag) switch
     {
         (EAnchorGetMethod.FinishedQuest, _) => ViewOf<QuestsScreenView>(EScreen.QuestsScreen).FinishedQuest,
         _ when MarkedOn is { } screen => TutorialAnchors.Find(screen, ButtonTag),
