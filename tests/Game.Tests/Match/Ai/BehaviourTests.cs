@@ -120,6 +120,16 @@ public sealed class BehaviourTests
     }
 
     [Theory]
+    [InlineData("", "Shield01 a1 0 | Shield01 b2 0")]
+    [InlineData("scratched", "Shield01 b2 0")]
+    public void A_shield_goes_to_the_hero_when_it_is_hurt(string state, string choices)
+    {
+        using var match = Begin(Lane, "ours b2, theirs i2, beaver a1", state, cards: "Shield");
+
+        Assert.Equal(choices, match.AskOften(new CastSpellAiBehaviour { FocusOn = Units }));
+    }
+
+    [Theory]
     [InlineData(1, "DragonFangTrap01 a1 0")]
     [InlineData(2, "")]
     public void A_card_that_reaches_nobody_is_cast_too_until_the_turns_limit(int castSoFar, string choice)

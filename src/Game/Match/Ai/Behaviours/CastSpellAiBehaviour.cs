@@ -49,7 +49,7 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
         || (AiUnit.DefinitionOf(spell) is { PowerCategory: EPowerCategory.UTILITY } utility && utility.GetSpellEffectData<ApplyHealingEffectData>() is not null);
 
     /// <summary>
-    /// The tiles that are equally good for a card. A heal goes to the hero. None is good where the card would only hurt hirelings
+    /// The tiles that are equally good for a card. A heal goes to the hero, and so does a shield when it is hurt. None is good where the card would only hurt hirelings
     /// that live on: the mana is worth more, unless the next turn's would run over.
     /// </summary>
     private static IReadOnlyList<int> GetTiles(AiUnit unit, SpellId spell)
@@ -60,7 +60,8 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
             return tiles;
         }
 
-        return Heals(spell) && tiles.Contains(unit.Tile)
+        var isForSelf = Heals(spell) || (AiUnit.DefinitionOf(spell).PowerCategory == EPowerCategory.BUFF && SpellDamage.IsHurt(unit.Id));
+        return isForSelf && tiles.Contains(unit.Tile)
             ? [unit.Tile]
             : tiles.Distinct().GroupBy(tile => WorthOf(unit, spell, tile)).MaxBy(static group => group.Key) is { Key: > NoScore } best ? [.. best] : [];
     }
