@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Fennow.Game.Match.Ai;
-using Fennow.Game.Match.Ai.Behaviours;
 using Fennow.Game.Tests.Match.Ai;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -126,11 +125,11 @@ internal static class BotsBench
             }
 
             var (turn, rest, longest) = (0, 0, 0);
-            foreach (var (behaviour, _, _) in match.Decisions)
+            foreach (var (_, type, _, _) in match.Decisions)
             {
                 var isOwn = turn % 2 == (begins ? 0 : 1);
-                rest = isOwn && behaviour == nameof(CastSpellAiBehaviour) ? -1 : rest;
-                if (behaviour is null)
+                rest = isOwn && type == EBehaviourType.CastSpell ? -1 : rest;
+                if (type == EBehaviourType.EndTurn)
                 {
                     turn++;
                     longest = Math.Max(longest, rest += isOwn ? 1 : 0);

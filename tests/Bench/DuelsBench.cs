@@ -17,9 +17,6 @@ internal static class DuelsBench
     private const string UsualCard = "SunBolt";
     private const string UsualHireling = "PlushDoll";
 
-    /// <summary>At these levels cards of all rarities are as strong as each other.</summary>
-    private static readonly Dictionary<string, int> equalLevels = new() { ["Common"] = 10, ["Rare"] = 7, ["Epic"] = 4, ["Legendary"] = 1 };
-
     /// <param name="kind">One of <see cref="Kinds"/>.</param>
     /// <param name="arguments">The number of matches for each, then names; without names all of them.</param>
     public static void Run(string kind, string[] arguments)
@@ -69,17 +66,13 @@ internal static class DuelsBench
 
     private static Action<PlayerStaticInfo> LoadoutWith(string name)
     {
-        var isHireling = IsHireling(Find(name));
-        SpellId[] cards = [.. Enumerable.Range(0, DeckSize).Select(place => AtEqualLevel(!isHireling && place % 2 == 0 ? name : UsualCard))];
-        SpellId[] hirelings = [AtEqualLevel(name == "RukGolem" ? "MadGnome" : "RukGolem"), AtEqualLevel(isHireling ? name : UsualHireling)];
+        var isHireling = IsHireling(EqualCards.Find(name));
+        SpellId[] cards = [.. Enumerable.Range(0, DeckSize).Select(place => EqualCards.Of(!isHireling && place % 2 == 0 ? name : UsualCard))];
+        SpellId[] hirelings = [EqualCards.Of(name == "RukGolem" ? "MadGnome" : "RukGolem"), EqualCards.Of(isHireling ? name : UsualHireling)];
         return side => (side.cards, side.minions) = (cards, hirelings);
     }
 
     private static bool IsHireling(IdMapping.SpellDefinition card) => card.BackendSpellGroup >= IdMappingTables.FirstHireling;
-
-    private static IdMapping.SpellDefinition Find(string name) => IdMappingTables.Spells.Single(card => card.Id == name);
-
-    private static SpellId AtEqualLevel(string name) => IdMapping.GetSpellId(Find(name).BackendSpellGroup, equalLevels[Find(name).Rarity]);
 
     /// <param name="HeroPlace">Among the heroes, of the one on both sides. Without it they take turns.</param>
     private sealed record Duel(string Name, Action<PlayerStaticInfo> With, Action<PlayerStaticInfo> Without, int? HeroPlace = null);

@@ -40,8 +40,8 @@ public sealed class BotLeague : IDisposable
     private readonly MatchDriver player;
     private BotMatch? match;
 
-    /// <summary>What the left hero does in place of what its level knows.</summary>
-    private AiEntity? leftPlan;
+    /// <summary>What the sides do in place of what their levels know.</summary>
+    private (Func<EUnitType, AiEntity>? Left, Func<EUnitType, AiEntity>? Right) plans;
     private string? dropped;
     private long decisionBegan;
     private double lastProgress;
@@ -101,17 +101,17 @@ public sealed class BotLeague : IDisposable
         return Play(new Pairing(seed, contender, contender, Maps[seed / Heroes.Count % Maps.Count], leftBegins), left, right);
     }
 
-    /// <summary>Somebody with a plan and a loadout of their own on the left, against a bot with what its hero starts with.</summary>
-    public BotMatch PlayPlan(Pairing pairing, AiEntity plan, Action<PlayerStaticInfo> loadout)
+    /// <summary>Either side may have a plan, which is what its hero and hirelings do, and what it takes along.</summary>
+    public BotMatch PlayPlans(Pairing pairing, Planner left, Planner right)
     {
-        leftPlan = plan;
+        plans = (left.Plan, right.Plan);
         try
         {
-            return Play(pairing, loadout, right: null);
+            return Play(pairing, left.Loadout, right.Loadout);
         }
         finally
         {
-            leftPlan = null;
+            plans = default;
         }
     }
 
@@ -237,18 +237,17 @@ public sealed class BotLeague : IDisposable
     {
         var (players, pairing) = (player.Module<IPlayerModule>(), Match.Pairing);
         player.Game.Platform.Random = new Random(~pairing.Seed);
-        Ai.PlayFor(
-            players.LocalPlayerId, unitType => unitType == EUnitType.HERO && leftPlan is { } plan ? plan : Ai.Config.GetAiEntity(unitType, pairing.Left.Level));
+        Ai.PlayFor(players.LocalPlayerId, plans.Left ?? (unitType => Ai.Config.GetAiEntity(unitType, pairing.Left.Level)));
         if (Tutorial.GetBattleType() != EBattleType.Training)
         {
-            Ai.PlayFor(players.RemotePlayerId, pairing.Right.Level);
+            Ai.PlayFor(players.RemotePlayerId, plans.Right ?? (unitType => Ai.Config.GetAiEntity(unitType, pairing.Right.Level)));
         }
     }
 
     private void OnDecided(AiBehaviour? behaviour, AiBehaviorInfo action)
     {
         var time = Stopwatch.GetElapsedTime(decisionBegan);
-        Match.Decisions.Add((behaviour?.GetType().Name, $"{action.EntityId} {action}", time));
+        Match.Decisions.Add((behaviour?.GetType().Name, action.BehaviourType, $"{action.EntityId} {action}", time));
         lastProgress = Now;
     }
 

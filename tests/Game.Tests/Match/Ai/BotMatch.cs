@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Ai;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Tests.Match.Ai;
@@ -24,7 +25,7 @@ public sealed class BotMatch(Pairing pairing)
     public List<double> TurnSeconds { get; } = [];
 
     /// <summary>Each with the name of its behaviour, which the end of a turn lacks.</summary>
-    public List<(string? Behaviour, string Action, TimeSpan Time)> Decisions { get; } = [];
+    public List<(string? Behaviour, EBehaviourType Type, string Action, TimeSpan Time)> Decisions { get; } = [];
 
     /// <summary>The last turn is ended by nobody.</summary>
     public int TurnsCutShort => Math.Max(0, Turns - 1 - Decisions.Count(static decision => decision.Behaviour is null));

@@ -1,10 +1,15 @@
 using Fennow.Game.Match.Ai;
+using Fennow.Game.Match.Entities;
+using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Tests.Match.Ai;
 
 /// <summary>One side of a match between bots.</summary>
 /// <param name="Hero">Its backend number.</param>
 public sealed record Contender(int Hero, Difficulty Level);
+
+/// <summary>One side that plays in its own way; what is left out is as its level and its hero have it.</summary>
+public sealed record Planner(Func<EUnitType, AiEntity>? Plan = null, Action<PlayerStaticInfo>? Loadout = null);
 
 /// <summary>Who plays whom, and where, in the match of a seed.</summary>
 /// <param name="Left">Plays in the person's place.</param>
