@@ -80,7 +80,7 @@ internal static class AiCheck
     private static IEnumerable<Fault> FaultsOf(string set, List<AiBehaviour> behaviours)
     {
         if (behaviours.FindIndex(static behaviour => behaviour is ProtectPortalAiBehaviour) is >= 0 and var protection
-            && behaviours.FindLastIndex(static behaviour => behaviour is AttackEnemyAiBehaviour) > protection)
+            && behaviours.FindLastIndex(static behaviour => behaviour is AttackEnemyAiBehaviour or TakeBestActionAiBehaviour) > protection)
         {
             yield return new Fault(set, "The portal's protection comes before the attack, whose outcome it asks for.", "Put the attack first.");
         }

@@ -117,7 +117,8 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
 
         // The room may not have given the turn's mana earlier.
         var isFirst = lastTurn != turn;
-        yield return new WaitForSeconds(isFirst ? Config.AiWaitTime : Config.AiShortWaitTime);
+        var factor = entityModule.GetPlayerHero(playerId) is { Exists: true } hero ? SetOf(hero).PauseFactor : 1;
+        yield return new WaitForSeconds(isFirst ? Config.AiWaitTime : Config.AiShortWaitTime * factor);
         BestBehaviorEntity? best;
         do
         {
@@ -132,7 +133,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
             }
 
             best = Decide(playerId);
-            var rest = isFirst || hasJustMoved || !IsSudden(best) ? 0 : Config.AiWaitTime - Config.AiShortWaitTime;
+            var rest = isFirst || hasJustMoved || !IsSudden(best) ? 0 : (Config.AiWaitTime - Config.AiShortWaitTime) * factor;
             for (var end = Now + rest; Now < end && CanAct;)
             {
                 yield return null;

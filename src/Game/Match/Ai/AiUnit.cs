@@ -7,12 +7,14 @@ using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Spells.Effects.Movement;
 using Fennow.Game.Match.Spells.Targeting;
+using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -79,6 +81,9 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     /// <summary>The enemy's units, its hero first, each with the tiles that it is likely to step on in its next move: those towards this one.</summary>
     public IReadOnlyList<(EEntityType Type, IReadOnlyList<int> Steps)> EnemyMoves => field ??= FindEnemyMoves();
 
+    /// <summary>The enemies that can strike, each with the steps that its next blow reaches and what that takes.</summary>
+    private IReadOnlyList<(int Tile, int Reach, int Damage)> Threats => field ??= FindThreats();
+
     /// <summary>The tiles by which its move towards a target falls short in this decision, once they are drawn.</summary>
     public int? MoveModifier { get; set; }
 
@@ -110,6 +115,9 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 
         return tiles;
     }
+
+    /// <summary>What the enemies' next blows could take from it on a tile.</summary>
+    public int DangerOn(int tile) => Threats.Where(threat => StepsBetween(threat.Tile, tile) <= threat.Reach).Sum(static threat => threat.Damage);
 
     /// <summary>Where an enemy's next move is likely to lead over the trap, else onto the enemy hero's way, else anywhere.</summary>
     /// <param name="victims">The enemies that count; all without them.</param>
@@ -160,6 +168,21 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
             .Select(static other => new UnitOrders(other))
             .Select(enemy => (enemy.Unit.Type, enemy.FindPathNoMoveRange(Tile).Tiles.Skip(1).Take(enemy.MoveRange).ToArray())),
     ];
+
+    private List<(int Tile, int Reach, int Damage)> FindThreats()
+    {
+        var (statuses, stats) = (GamePlayEngine.Module<IStatusModule>(), GamePlayEngine.Module<IStatsModule>());
+        return
+        [
+            .. entityModule.GetEntities(other => other.IsUnit && other.OwnerId == Opponent && !statuses.HasRestriction(other.Id, EStatusRestriction.NoAttack))
+                .Select(static other => new UnitOrders(other))
+                .Select(enemy => (
+                    enemy.Origin,
+                    enemy.AttackArea(enemy.Origin, ignoreSight: true).Select(tile => StepsBetween(enemy.Origin, tile)).DefaultIfEmpty(0).Max()
+                        + (statuses.HasRestriction(enemy.Unit.Id, EStatusRestriction.NoMove) ? 0 : enemy.MoveRange),
+                    stats.GetStatValue(enemy.Unit.StatsPackId, EStat.AttackDamage))),
+        ];
+    }
 
     private int GetPortalTile(PlayerId player) => GamePlayEngine.Module<IMapModule>().GetPortalTileOf(playerModule.GetPlayerInfo(player));
 

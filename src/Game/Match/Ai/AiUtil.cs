@@ -32,6 +32,10 @@ public static class AiUtil
     /// <summary>The whole way to a tile, however many turns it takes.</summary>
     public static TilePath FindPathNoMoveRange(this UnitOrders mover, int to) => Pathfind(mover, mover.Origin, to, AnyRange);
 
+    /// <summary>The steps that it takes between two tiles, with those that are left where it can come no nearer.</summary>
+    public static int StepsFrom(this UnitOrders mover, int from, int to) =>
+        Pathfind(mover, from, to, AnyRange) is var path && path.Length > 0 ? path.Length - 1 + Grid.Pathfinder.StepsBetween(path.Tiles[^1], to) : Grid.Pathfinder.StepsBetween(from, to);
+
     /// <summary>One move on the way to a tile.</summary>
     /// <param name="tilesLess">By so many a walk falls short; a flight never does.</param>
     public static TilePath FindPath(this UnitOrders mover, int to, bool tryAvoidDamage = false, int tilesLess = 0)

@@ -93,6 +93,9 @@ internal static class BotBoard
             case "hurt" or "scratched":
                 match.SetHealth("ours", match.HealthOf("ours") * (step == "hurt" ? 5 : 7) / 10);
                 break;
+            case "theirs burning":
+                match.Give("theirs", "BurnStatus");
+                break;
             default:
                 match.Give("ours", step);
                 break;

@@ -102,7 +102,8 @@ public sealed class DecisionTests
         match.Module<IAiModule>().PlayFor(LocalMatch.First, level);
         match.Pass(seconds: 20);
 
-        Assert.Equal(isInReach ? ["AttackEnemy", "AttackEnemy", "EndTurn"] : ["ProtectPortal", "EndTurn"], decisions);
+        var attack = level == Difficulty.HARD ? "TakeBestAction" : "AttackEnemy";
+        Assert.Equal(isInReach ? [attack, attack, "EndTurn"] : ["ProtectPortal", "EndTurn"], decisions);
         Assert.Equal((isInReach ? 'b' : 'c', isInReach), (match.TileOf("ours")[0], match.DamageOf("theirs") > 0));
     }
 

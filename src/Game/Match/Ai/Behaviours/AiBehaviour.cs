@@ -17,6 +17,8 @@ namespace Fennow.Game.Match.Ai.Behaviours;
 [JsonDerivedType(typeof(MoveTowardsEnemyTargetAiBehaviour), nameof(MoveTowardsEnemyTargetAiBehaviour))]
 [JsonDerivedType(typeof(ProtectPortalAiBehaviour), nameof(ProtectPortalAiBehaviour))]
 [JsonDerivedType(typeof(SummonHirelingAiBehaviour), nameof(SummonHirelingAiBehaviour))]
+[JsonDerivedType(typeof(TakeBestActionAiBehaviour), nameof(TakeBestActionAiBehaviour))]
+[JsonDerivedType(typeof(TakePositionAiBehaviour), nameof(TakePositionAiBehaviour))]
 public abstract class AiBehaviour
 {
     /// <summary>The score of what is not worth doing.</summary>

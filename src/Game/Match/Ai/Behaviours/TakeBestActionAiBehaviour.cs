@@ -1,0 +1,113 @@
+using Fennow.Game.Core.Collections;
+using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Flow.Mana;
+using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Protocol.Identifiers;
+
+namespace Fennow.Game.Match.Ai.Behaviours;
+
+/// <summary>
+/// Of all that the unit could do it does what brings most: a blow, a move to strike one, its ability, a card or a hireling. All worths
+/// are in the points of <see cref="AiWorth"/>.
+/// </summary>
+public sealed class TakeBestActionAiBehaviour : AiBehaviour
+{
+    /// <summary>The score of what ends the match: nothing comes before it.</summary>
+    public float CanKillHeroScore { get; init; } = 40;
+
+    /// <summary>A card has to bring more than this for each mana, as a later one might.</summary>
+    public float ManaWorth { get; init; } = 16;
+
+    /// <summary>The same when the next turn's mana would run over.</summary>
+    public float SpareManaWorth { get; init; } = 5;
+
+    public float SummonWorth { get; init; } = 50;
+
+    public float TrapWorth { get; init; } = 30;
+
+    protected override string Title => "AI BEST ACTION behaviour";
+
+    /// <summary>What there is to do is only found once, for the score.</summary>
+    public override bool EvaluateCanExecuteBehavior(AiUnit unit) => true;
+
+    public override float EvaluateScore(AiUnit unit)
+    {
+        var options = FindOptions(unit);
+        unit.Blackboard.CanAttackHero = options.Exists(static option => option.IsAttack);
+        return options.Count == 0 ? NoScore : options.Max(static option => option.Worth) >= AiWorth.Victory / 2 ? CanKillHeroScore : BaseScore;
+    }
+
+    /// <summary>Chance picks one of several that are equally good.</summary>
+    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) =>
+        FindOptions(unit).GroupBy(static option => option.Worth).MaxBy(static group => group.Key)?.ToList().Draw().Info;
+
+    private static IEnumerable<Option> FindBlows(AiUnit unit) => unit.Orders.TargetsFrom(unit.Tile)
+        .Select(target => unit.Orders.BlowFrom(unit.Tile, target.Id))
+        .Select(blow => Cast(unit, EBehaviourType.BasicAttack, blow.Spell, blow.AttackedTiles![0]));
+
+    /// <summary>To strike whom it cannot from where it stands, it goes where it is in least danger. A hero on the enemy's portal stays.</summary>
+    private static IEnumerable<Option> FindApproaches(AiUnit unit)
+    {
+        if (!unit.Orders.CanMove || (unit.IsHero && unit.Tile == unit.OpponentPortalTile))
+        {
+            return [];
+        }
+
+        var inReach = unit.Orders.TargetsFrom(unit.Tile).ConvertAll(static target => target.Id);
+        return unit.Orders.Destinations.Where(unit.MayGoTo)
+            .SelectMany(tile => unit.Orders.TargetsFrom(tile), static (tile, target) => (Tile: tile, target.Id))
+            .Where(approach => !inReach.Contains(approach.Id))
+            .GroupBy(static approach => approach.Id, static approach => approach.Tile)
+            .Select(target =>
+            {
+                var tile = target.MinBy(unit.DangerOn);
+                var blow = unit.Orders.BlowFrom(tile, target.Key);
+                return new Option(
+                    AiWorth.Of(unit, blow.Spell, blow.AttackedTiles![0]),
+                    AiBehaviorInfo.Move(unit.Id, unit.Orders.PathThrough([tile]))! with { SpellToCast = blow.Spell });
+            });
+    }
+
+    private static Option Cast(AiUnit unit, EBehaviourType type, SpellId spell, int tile) =>
+        new(AiWorth.Of(unit, spell, tile), new(type, unit.Id, tile, spell));
+
+    private List<Option> FindOptions(AiUnit unit)
+    {
+        IEnumerable<Option> strikes = unit.Orders.CanCombat ? [.. FindBlows(unit), .. FindApproaches(unit), .. FindAbility(unit), .. FindSummons(unit)] : [];
+        return [.. strikes.Concat(FindCards(unit)).Where(static option => option.Worth > 0)];
+    }
+
+    private IEnumerable<Option> FindAbility(AiUnit unit)
+    {
+        var abilities = GamePlayEngine.Module<IInGameAbilityModule>();
+        return unit.IsHero && abilities.CanActivateAbility(unit.Owner) == EUserActionError.None
+            ? FindCasts(unit, EBehaviourType.Ability, abilities.GetActivatedSpell(unit.Owner))
+            : [];
+    }
+
+    /// <summary>As near to the enemy hero as can be.</summary>
+    private IEnumerable<Option> FindSummons(AiUnit unit) => unit.EnemyHero is not { } enemy ? [] :
+        unit.AvailableSummonSpells.SelectMany(spell => unit.GetPossibleTile(spell).Distinct()
+            .GroupBy(tile => GamePlayEngine.Module<IGridModule>().Pathfinder.StepsBetween(tile, enemy.Origin)).MinBy(static group => group.Key)!
+            .Select(tile => new Option(SummonWorth, new(EBehaviourType.Summon, unit.Id, tile, spell))));
+
+    /// <summary>A trap waits until the hero has moved, as the enemies' ways lead to where it then stands.</summary>
+    private IEnumerable<Option> FindCards(AiUnit unit)
+    {
+        var mana = GamePlayEngine.Module<IManaModule>();
+        var price = mana.ManaOf(unit.Owner) >= mana.TotalMana ? SpareManaWorth : ManaWorth;
+        return unit.CastableSpells.Where(card => !(AiUnit.IsTrap(card) && unit.Orders.CanMove))
+            .SelectMany(card => FindCasts(unit, EBehaviourType.CastSpell, card)
+                .Select(option => option with { Worth = option.Worth - (price * AiUnit.DefinitionOf(card).Cost.CostQuantity) }));
+    }
+
+    private IEnumerable<Option> FindCasts(AiUnit unit, EBehaviourType type, SpellId spell) => AiUnit.IsTrap(spell)
+        ? [new(TrapWorth, new(type, unit.Id, unit.AimTrap(spell), spell))]
+        : unit.GetPossibleTile(spell).Distinct().Select(tile => Cast(unit, type, spell, tile));
+
+    private sealed record Option(float Worth, AiBehaviorInfo Info)
+    {
+        public bool IsAttack => Info.BehaviourType is EBehaviourType.BasicAttack or EBehaviourType.Move;
+    }
+}

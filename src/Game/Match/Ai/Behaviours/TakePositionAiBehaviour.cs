@@ -1,0 +1,38 @@
+using Fennow.Game.Match.Entities.Stats;
+
+namespace Fennow.Game.Match.Ai.Behaviours;
+
+/// <summary>
+/// The hero steps onto the enemy's portal as soon as it can and would live, and stays there. Until then it goes towards it, or back
+/// from enemies who could strike it.
+/// </summary>
+public sealed class TakePositionAiBehaviour : AiBehaviour
+{
+    /// <summary>The score of the step onto the portal: who is there first wins first.</summary>
+    public float TakePortalScore { get; init; } = 34;
+
+    /// <summary>What a step towards the portal is worth, in damage that the hero might take there.</summary>
+    public float StepWorth { get; init; } = 20;
+
+    protected override string Title => "AI POSITION behaviour";
+
+    public override bool EvaluateCanExecuteBehavior(AiUnit unit) => unit.Orders.CanMove && GetBehaviourInfo(unit) is not null;
+
+    public override float EvaluateScore(AiUnit unit) => CanTakePortal(unit) ? TakePortalScore : BaseScore;
+
+    /// <summary>Nothing where no other tile is better.</summary>
+    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit)
+    {
+        var best = unit.Tile == unit.OpponentPortalTile ? unit.Tile
+            : CanTakePortal(unit) ? unit.OpponentPortalTile
+            : unit.Orders.Destinations.Where(unit.MayGoTo).Prepend(unit.Tile).MaxBy(tile => WorthOf(unit, tile));
+        return best == unit.Tile ? null : AiBehaviorInfo.Move(unit.Id, unit.Orders.PathThrough([best]));
+    }
+
+    /// <summary>An enemy who stands on the own portal already would win before.</summary>
+    private static bool CanTakePortal(AiUnit unit) => unit.Orders.Destinations.Contains(unit.OpponentPortalTile)
+        && unit.EnemyHero?.Origin != unit.OwnPortalTile
+        && unit.DangerOn(unit.OpponentPortalTile) < GamePlayEngine.Module<IStatsModule>().GetStatValue(unit.Entity.StatsPackId, EStat.HitPoints);
+
+    private float WorthOf(AiUnit unit, int tile) => -(StepWorth * unit.Orders.StepsFrom(tile, unit.OpponentPortalTile)) - unit.DangerOn(tile);
+}

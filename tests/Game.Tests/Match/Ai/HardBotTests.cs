@@ -1,0 +1,32 @@
+using Fennow.Game.Match.Ai;
+using Fennow.Game.Match.Entities;
+using static Fennow.Game.Tests.Match.Ai.BotBoard;
+
+namespace Fennow.Game.Tests.Match.Ai;
+
+/// <summary>Boards on which a careless bot looks foolish, and what the hard one's hero does there.</summary>
+public sealed class HardBotTests
+{
+    [ParallelTheory]
+    [InlineData("who burns already is struck rather than that a hireling burns", Lane, "ours b2 Rodezuzu, theirs d2, their beaver d3", "theirs burning", "", "", "StingOfZIkverel", "BasicAttack d2")]
+    [InlineData("a hireling has room also when the enemy hero stands in the way", "L.......R", "ours b1, theirs c1", "", "", "RukGolem", "", "RukGolem01 d1")]
+    [InlineData("a card helps to bring down the hero rather than a hireling", Lane, "ours b2, theirs c2, their beaver d3", "their beaver dying", "SunBolt", "", "", "SunBolt01 c2")]
+    [InlineData("a card is kept where only a hireling would suffer", Lane, "ours b2, theirs i2, their beaver d2", "fought, moved, 4 mana", "SunBolt", "", "", "EndTurn")]
+    [InlineData("a shield is for the hero", Lane, "ours b2, theirs d2, beaver a3", "fought, moved", "Shield", "", "", "Shield01 b2")]
+    [InlineData("nothing comes before the last blow", Lane, "ours d2, theirs c2", "theirs dying", "", "MadGnome", "", "BasicAttack c2")]
+    [InlineData("the portal is worth more than a fight", Lane, "ours f2, theirs d1", "", "", "", "", "Move i2")]
+    [InlineData("who holds the portal stays", Lane, "ours i2, theirs f2", "", "", "", "", "EndTurn")]
+    [InlineData("a shooter steps back from those who strike next to them", Lane, "ours d2 DudiZodar, theirs f2 Zora, their gnome f1 MadGnome", "fought", "", "", "", "Move b3")]
+    public void It_does_what_a_thoughtful_player_would(
+        string reason, string drawing, string pieces, string state, string cards, string hirelings, string ability, string choices)
+    {
+        using var match = Begin(drawing, pieces, state, cards, hirelings, ability);
+        var set = match.Module<IAiModule>().Config.GetAiEntity(EUnitType.HERO, Difficulty.HARD);
+
+        var chosen = Enumerable.Range(0, 30)
+            .Select(_ => new AiDecision([(new AiUnit(match.Entity("ours"), new AiBlackboard { GuardsPortal = true }), set)]).Make()?.Info ?? AiBehaviorInfo.EndTurn)
+            .Select(match.Tell).Distinct().Order(StringComparer.Ordinal);
+
+        Assert.Equal((reason, choices), (reason, string.Join(" | ", chosen)));
+    }
+}
