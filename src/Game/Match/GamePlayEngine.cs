@@ -28,6 +28,12 @@ namespace Fennow.Game.Match;
 /// </summary>
 public sealed class GamePlayEngine
 {
+    /// <summary>The modules are about to take over what the room holds.</summary>
+    public static readonly PerGameEvent<Action> Resyncing = new();
+
+    /// <summary>The modules have taken over what the room holds.</summary>
+    public static readonly PerGameEvent<Action> Resynced = new();
+
     private static readonly PerGame<GamePlayEngine?> instance = new(() => null);
 
     private readonly OrderedDictionary<Type, BaseGameplayModule> modules = [];
@@ -39,28 +45,12 @@ public sealed class GamePlayEngine
     private bool isInGame;
     private bool gameIsOver;
     private Battle battle = new(EBattleType.Default);
-    private Action? resyncing;
-    private Action? resynced;
 
     public GamePlayEngine()
     {
         var tasks = GameEngine.Platform.Tasks;
         matchRunner = procedure => tasks.Start(procedure, owner: this);
         instance.Value = this;
-    }
-
-    /// <summary>The modules are about to take over what the room holds.</summary>
-    public static event Action Resyncing
-    {
-        add => Instance.resyncing += value;
-        remove => Instance.resyncing -= value;
-    }
-
-    /// <summary>The modules have taken over what the room holds.</summary>
-    public static event Action Resynced
-    {
-        add => Instance.resynced += value;
-        remove => Instance.resynced -= value;
     }
 
     /// <summary>What a match needs of the program in order to go on.</summary>
@@ -218,9 +208,9 @@ public sealed class GamePlayEngine
     /// <summary>Lets the modules take over what the room says; the first time, that brings the pieces onto the board.</summary>
     public IEnumerator ResyncModules()
     {
-        resyncing.RaiseSafely();
+        Resyncing.Listeners.RaiseSafely();
         yield return OneAfterTheOther(module => module.Resync());
-        resynced.RaiseSafely();
+        Resynced.Listeners.RaiseSafely();
     }
 
     /// <summary>After each match.</summary>

@@ -57,24 +57,24 @@ public static class GamePlayModules
         engine.Add<IStatsModule>(new StatsModule());
         engine.Add<IMapModule>(new MapModule());
         engine.Add<IStatusModule>(new StatusModule());
-        var clock = engine.Add<IClockModule>(new ClockModule(client, commands, properties, players));
+        var clock = engine.Add<IClockModule>(new ClockModule(client, commands, properties));
         engine.Add<IAnimationModule>(new AnimationModule());
         engine.Add<ISkinModule>(new SkinModule());
         var guardZones = engine.Add<IGuardZoneModule>(new GuardZoneModule(config.GuardZoneModuleConfig));
         engine.Add<ITrapModule>(new TrapModule());
-        var flow = connection is null ? null : engine.Add<IGameFlowModule>(new GameFlowModule(commands, protocol, players, clock));
+        var flow = connection is null ? null : engine.Add<IGameFlowModule>(new GameFlowModule(commands, protocol));
         engine.Add<ILifeBarModule>(new LifeBarModule(config.LifebarModuleConfig));
         engine.Add<IInGameAbilityModule>(new InGameAbilityModule());
         engine.Add<IInGameHirelingsModule>(new InGameHirelingsModule());
-        engine.Add<IInGameDeckModule>(new InGameDeckModule(properties, players, clock));
+        engine.Add<IInGameDeckModule>(new InGameDeckModule(properties));
         engine.Add<ICollectibleModule>(new CollectibleModule(config.CollectableModuleConfig));
-        engine.Add<IManaModule>(new ManaModule(commands, properties, players));
+        engine.Add<IManaModule>(new ManaModule(commands, properties));
         if (connection is not null)
         {
             engine.Add<IGameResultModule>(new GameResultModule(connection));
         }
 
-        engine.Add<IGameActionModule>(new GameActionModule(commands, properties, entities));
+        engine.Add<IGameActionModule>(new GameActionModule(commands, properties));
         if (flow is not null)
         {
             engine.Add<ITutorialHintModule>(new TutorialHintModule(config.TutorialHintModuleConfig, flow, players, entities, guardZones, clock));
@@ -89,6 +89,6 @@ public static class GamePlayModules
 
         engine.Add<IHudOverlayModule>(new HudOverlayModule());
         engine.Add<IScriptedSequenceModule>(new ScriptedSequenceModule(config.ScriptedSequenceConfig));
-        engine.Add<IEmoteModule>(new EmoteModule(config.EmotesConfig, commands, players));
+        engine.Add<IEmoteModule>(new EmoteModule(config.EmotesConfig, commands));
     }
 }

@@ -5,8 +5,6 @@ using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Scenes;
 using Fennow.Game.Match.Board.Maps;
-using Fennow.Game.Match.Entities.Players;
-using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Ending;
 using Fennow.Game.Match.Flow.SetUp;
@@ -24,8 +22,7 @@ using Fennow.Protocol.Match;
 namespace Fennow.Game.Match.Flow;
 
 /// <inheritdoc cref="IGameFlowModule"/>
-public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtocolModule protocolModule, IPlayerModule playerModule, IClockModule clockModule)
-    : BaseGameplayModule, IGameFlowModule
+public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtocolModule protocolModule) : BaseGameplayModule, IGameFlowModule
 {
     private const float SecondsToUncover = 0.5f;
 
@@ -78,13 +75,13 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
 
     public bool IsGamePlaying() => activeGameFlow is not null;
 
-    public bool IsMyTurn() => clockModule.PlayerOfTurn(clockModule.CurrentTurn) == playerModule.LocalPlayerId;
+    public bool IsMyTurn() => ClockModule.PlayerOfTurn(ClockModule.CurrentTurn) == PlayerModule.LocalPlayerId;
 
     public void BeginTurn(int turnNumber) => BeginTurn(turnNumber, isLate: false);
 
     public void EndTurn(int turnNumber)
     {
-        if (activeGameFlow is null || turnNumber <= lastTurnNumber || turnNumber > clockModule.CurrentTurn)
+        if (activeGameFlow is null || turnNumber <= lastTurnNumber || turnNumber > ClockModule.CurrentTurn)
         {
             return;
         }
@@ -129,9 +126,9 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
             yield break;
         }
 
-        if (clockModule.CurrentTurn > activeTurnNumber)
+        if (ClockModule.CurrentTurn > activeTurnNumber)
         {
-            BeginTurn(clockModule.CurrentTurn, isLate: true);
+            BeginTurn(ClockModule.CurrentTurn, isLate: true);
         }
         else
         {
@@ -169,7 +166,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
 
         GameSetupComplete.RaiseSafely();
         activeGameFlow = new GameFlow(gameStateTraker);
-        foreach (var controller in playerModule.AllControllers)
+        foreach (var controller in PlayerModule.AllControllers)
         {
             controller.GameSetupComplete();
         }
@@ -179,11 +176,11 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
             MatchAnalytics.TrackStart();
         }
 
-        if (!playerModule.IsRemotePlayerReady())
+        if (!PlayerModule.IsRemotePlayerReady())
         {
             // The two introductions seldom end in the same moment, and a message that only flashes up cannot be read.
             yield return new WaitForSeconds(1);
-            if (!playerModule.IsRemotePlayerReady())
+            if (!PlayerModule.IsRemotePlayerReady())
             {
                 waitOpponentPopupId = InfoPopup.ShowWaitingForOpponent();
             }
@@ -220,7 +217,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
         if (battleType == EBattleType.Training && !hasConnection)
         {
             GameEngine.CoroutineRunner(guide.StopTutorial());
-            GameOverEvent.Announce(playerModule.RemotePlayerId, EEndGameCondition.MatchCanceled);
+            GameOverEvent.Announce(PlayerModule.RemotePlayerId, EEndGameCondition.MatchCanceled);
             return false;
         }
 
@@ -237,7 +234,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
     private void BeginTurn(int turnNumber, bool isLate)
     {
         // The room writes its timer before it raises the event.
-        if (activeGameFlow is null || turnNumber <= activeTurnNumber || turnNumber > clockModule.CurrentTurn)
+        if (activeGameFlow is null || turnNumber <= activeTurnNumber || turnNumber > ClockModule.CurrentTurn)
         {
             return;
         }
@@ -261,7 +258,7 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
 
         // Who watches the new turn has spoken for the one before, and knows no less than the room. But the room may know more
         // already: what the turn's beginning has set off in the other game, and will set off here.
-        if (clockModule.PlayerOfTurn(activeTurnNumber) == playerModule.LocalPlayerId)
+        if (ClockModule.PlayerOfTurn(activeTurnNumber) == PlayerModule.LocalPlayerId)
         {
             yield return GamePlayEngine.Resync(isAutoResync: true, isNewTurn: true);
         }
@@ -301,16 +298,16 @@ public sealed class GameFlowModule(ICommandModule commandModule, IGameplayProtoc
             yield return null;
         }
 
-        if (IsEnding || InBetweenTurns || clockModule.CurrentTurn > activeTurnNumber)
+        if (IsEnding || InBetweenTurns || ClockModule.CurrentTurn > activeTurnNumber)
         {
             yield break;
         }
 
         if (activeTurnNumber < 0)
         {
-            commandModule.GetCommand<PlayerReadyEvent>().SendEvent(playerModule.LocalPlayerId);
+            commandModule.GetCommand<PlayerReadyEvent>().SendEvent(PlayerModule.LocalPlayerId);
         }
-        else if (!gameFlow.IsTurnRunning && (IsMyTurn() || playerModule.IsAiGame()))
+        else if (!gameFlow.IsTurnRunning && (IsMyTurn() || PlayerModule.IsAiGame()))
         {
             lastTurnNumber = activeTurnNumber - 1;
             gameFlow.ResumeTurn();

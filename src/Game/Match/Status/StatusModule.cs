@@ -1,6 +1,7 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Events;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
@@ -40,11 +41,17 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     public void AddStatus(StatusInfoToAdd request)
     {
-        var definition = Databases.Status[request.StatusId];
-
         // A status that comes from the room gives no others: those are in the room's lists too.
-        if (!isTakingOver && !isForeseeing && CanGetStatus(EntityModule.GetEntity(request.Target))
-            && !TryAddStack(definition.StatusData, request.Target) && ResolveConflict(definition.StatusData, request.Target))
+        if (isTakingOver || isForeseeing)
+        {
+            return;
+        }
+
+        GameEngine.Platform.Log.Info($"<b><color=white>AddStatus() {request.StatusId}</color></b>\n{request}\n");
+        var definition = Databases.Status[request.StatusId];
+        if (CanGetStatus(EntityModule.GetEntity(request.Target))
+            && !TryAddStack(definition.StatusData, request.Target)
+            && ResolveConflict(definition.StatusData, request.Target))
         {
             Add(Create(definition, request));
         }

@@ -115,14 +115,14 @@ internal sealed class LonePlayer : PlayedGame, IDisposable
     private void WatchForCorrections()
     {
         Snapshot? before = null;
-        GamePlayEngine.Resyncing += () => before = driver.Turn >= 0 ? Snapshot.OfGame() : null;
-        GamePlayEngine.Resynced += () =>
+        GamePlayEngine.Resyncing.AddListener(() => before = driver.Turn >= 0 ? Snapshot.OfGame() : null);
+        GamePlayEngine.Resynced.AddListener(() =>
         {
             if (before?.Differences(Snapshot.OfGame()) is { Count: > 0 } changes)
             {
                 Tell("error", $"a resynchronisation corrects {string.Join("; ", changes)}");
             }
-        };
+        });
     }
 
     private void LookForRest()

@@ -190,15 +190,15 @@ internal abstract class Referee(ScriptedMatch match)
         };
 
         Snapshot? before = null;
-        GamePlayEngine.Resyncing += () => before = Snapshot.OfGame();
-        GamePlayEngine.Resynced += () =>
+        GamePlayEngine.Resyncing.AddListener(() => before = Snapshot.OfGame());
+        GamePlayEngine.Resynced.AddListener(() =>
         {
             var after = Snapshot.OfGame();
             var changes = before!.Differences(after);
             corrections += changes.Count;
             Note($"game {id.Id} has resynchronised. {string.Join("; ", changes)}");
             OnResynced(side, before, after);
-        };
+        });
     }
 
     private void Count(BaseCommandDto command, IPlayerInfo player)

@@ -104,11 +104,11 @@ public sealed class ModifierStatusTests
 
     // The fireball costs 3.
     [Theory]
-    [InlineData(-1, -1, -1, 2)]
-    [InlineData(-5, -1, -1, 0)]
+    [InlineData(-1, 0, -1, 2)]
+    [InlineData(-5, 0, -1, 0)]
     [InlineData(1, 2, 4, 4)]
     [InlineData(-1, 3, -1, 3)]
-    [InlineData(-1, -1, 3, 3)]
+    [InlineData(-1, 0, 3, 3)]
     public void A_price_changes_within_its_bounds_and_only_the_cast_takes_the_stack(int change, int minCost, int maxCost, int price)
     {
         using var match = StatusStories.Duel()

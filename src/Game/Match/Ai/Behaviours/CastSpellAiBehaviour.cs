@@ -1,10 +1,12 @@
 using Fennow.Game.Core.Collections;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Effects.Damage;
+using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -41,6 +43,8 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
     public override void ExecuteBehaviour(AiUnit unit, AiBehaviorInfo info, RegisterActionDelegate registerAction)
     {
         unit.Blackboard.SpellCastDoneThisTurn++;
+        GameEngine.Platform.Log.Info($"<color=magenta>AI is casting a SPELL:</color> {CardModule.CardName(info.SpellToCast)}\n"
+            + $"entityId {unit.Id} targetTile {info.TargetTile}\n\ncastable spells available:\n{unit.CastableSpells.Select(CardModule.CardName).Print()}\n");
         base.ExecuteBehaviour(unit, info, registerAction);
     }
 

@@ -14,6 +14,8 @@ namespace Fennow.Game.Match.Board.Systems;
 /// <summary>What all ways of changing a piece's place have in common. Both clients run them; the speaker reports to the room.</summary>
 public abstract class EntityBoardSystem
 {
+    private readonly ICommandModule commandModule = GamePlayEngine.Module<ICommandModule>();
+
     protected IGridModule GridModule { get; } = GamePlayEngine.Module<IGridModule>();
 
     protected IEntityModule EntityModule { get; } = GamePlayEngine.Module<IEntityModule>();
@@ -49,7 +51,7 @@ public abstract class EntityBoardSystem
     {
         if (!EntityModule.EntitySystem<EntityDestroyedEntitySystem>().IsLeaving(id))
         {
-            GamePlayEngine.Module<ICommandModule>().GetCommand<UpdateEntityPositionEvent>().SendEvent(PlayerModule.LocalPlayerId, id, tile);
+            commandModule.GetCommand<UpdateEntityPositionEvent>().SendEvent(PlayerModule.LocalPlayerId, id, tile);
         }
     }
 }

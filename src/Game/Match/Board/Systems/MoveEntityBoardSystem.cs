@@ -15,6 +15,9 @@ namespace Fennow.Game.Match.Board.Systems;
 /// <summary>Lets a piece walk along a path tile by tile, or fly to its end.</summary>
 public sealed class MoveEntityBoardSystem : EntityBoardSystem
 {
+    private readonly ICameraModule cameraModule = GamePlayEngine.Module<ICameraModule>();
+    private readonly IMapModule mapModule = GamePlayEngine.Module<IMapModule>();
+    private readonly ISfxModule sfxModule = GameEngine.Module<ISfxModule>();
     private readonly ISoundModule soundModule = GameEngine.Module<ISoundModule>();
 
     /// <summary>From the first tile to the last in one step, which nothing interrupts.</summary>
@@ -51,10 +54,10 @@ public sealed class MoveEntityBoardSystem : EntityBoardSystem
 
         var entity = EntityModule.GetEntity(id);
         using var camera = entity.OwnerId == PlayerModule.RemotePlayerId
-            ? GamePlayEngine.Module<ICameraModule>().SpawnCameraContext<FollowTransformContext>(context => context.Init(visual.Transform))
+            ? cameraModule.SpawnCameraContext<FollowTransformContext>(context => context.Init(visual.Transform))
             : null;
         camera?.Execute();
-        GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.move, entity.DefinitionId);
+        sfxModule.RaiseEvent(VoEventId.move, entity.DefinitionId);
         yield return visual.OnMoveStart(movementType);
         yield return Follow(id, visual, route, movementType);
     }
@@ -119,7 +122,7 @@ public sealed class MoveEntityBoardSystem : EntityBoardSystem
         if (walker.Definition is CharacterDefinition { StepSound: { IsValid: true } step })
         {
             soundModule.PlaySound(step);
-            if (GamePlayEngine.Module<IMapModule>().MapLayout.GroundSound is { IsValid: true } ground)
+            if (mapModule.MapLayout.GroundSound is { IsValid: true } ground)
             {
                 soundModule.PlaySound(ground);
             }

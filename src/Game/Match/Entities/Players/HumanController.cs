@@ -65,7 +65,7 @@ public class HumanController : BasePlayerController
         Hud.SummonMinion += OnMinionSummon;
         Hud.ActivateAbility += OnAbilitySelected;
         Hud.HeroSelected += OnHeroSelected;
-        GamePlayEngine.Resynced += OnResynced;
+        GamePlayEngine.Resynced.AddListener(OnResynced);
     }
 
     public event Action<EntityId, EDisplayState>? UnitSelected;
@@ -164,7 +164,7 @@ public class HumanController : BasePlayerController
         inputModule.TilePointerClick.RemoveListener(OnTilePointerClick);
         inputModule.TileCursorMoved.RemoveListener(OnTilePointed);
         inputModule.BackPressed.RemoveListener(OnBackPressed);
-        GamePlayEngine.Resynced -= OnResynced;
+        GamePlayEngine.Resynced.RemoveListener(OnResynced);
         ShowSelectedCharacterVfx(EntityId.Invalid, enabled: false);
         Hud.Dispose();
         base.Dispose();

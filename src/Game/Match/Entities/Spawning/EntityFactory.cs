@@ -9,6 +9,7 @@ namespace Fennow.Game.Match.Entities.Spawning;
 /// <summary>Makes what the rules know of a new piece: its record, its stats and the statuses that it brings along.</summary>
 internal sealed class EntityFactory
 {
+    private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
     private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
     private readonly IStatsModule statsModule = GamePlayEngine.Module<IStatsModule>();
     private readonly IStatusModule statusModule = GamePlayEngine.Module<IStatusModule>();
@@ -16,7 +17,7 @@ internal sealed class EntityFactory
     public Entity CreateEntity(EntityInfo info, EntityDefinition definition) =>
         new(info.id, info.definitionId, definition, info.owner, gridModule.GetTeamFlag(definition.BaseGridFlags, EEntitySide.Ally, info.owner))
         {
-            StatsPackId = statsModule.CreateStatsPack(definition.GetStatsPackId(GamePlayEngine.Module<IClockModule>().EffectiveState, info.level)),
+            StatsPackId = statsModule.CreateStatsPack(definition.GetStatsPackId(clockModule.EffectiveState, info.level)),
             Level = info.level,
         };
 

@@ -27,6 +27,7 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
     private readonly IDatabasesModule databases = GameEngine.Module<IDatabasesModule>();
     private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
     private readonly IMapModule mapModule = GamePlayEngine.Module<IMapModule>();
+    private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
     private readonly ISkinModule skinModule = GamePlayEngine.Module<ISkinModule>();
     private readonly OnTileEnterEntitySystem tileEntry = GamePlayEngine.Module<IEntityModule>().EntitySystem<OnTileEnterEntitySystem>();
 
@@ -41,9 +42,15 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
 
     private IEnumerator Spawn(EntityInfo? info, bool isNew)
     {
-        if (info is not { id.IsValid: true } || !databases.Entities.TryGetValue(info.definitionId, out var definition) || !gridModule.IsTile(info.tile))
+        if (info is not { id.IsValid: true })
         {
-            GameEngine.Platform.Log.Error($"Cannot spawn entity {info?.id} of the definition {info?.definitionId} on tile {info?.tile}.");
+            GameEngine.Platform.Log.Error("Cannot create an entity instance with an invalid id.");
+            yield break;
+        }
+
+        if (!databases.Entities.TryGetValue(info.definitionId, out var definition) || !gridModule.IsTile(info.tile))
+        {
+            GameEngine.Platform.Log.Error($"Cannot spawn entity {info.id} of the definition {info.definitionId} on tile {info.tile}.");
             yield break;
         }
 
@@ -102,7 +109,7 @@ internal sealed class EntitySpawner(EntityManagement registry, SpawnListenerInte
     private (EBoardOrientation Orientation, EntityDefinitionVariant Variant) LookOf(EntityInfo info, EntityDefinition definition) =>
         definition.Type == EEntityType.Portal && mapModule.PortalPoints.FirstOrDefault(point => point.TileId == info.tile) is { } portal
             ? (portal.BoardSideId == BoardSideId.Left ? EBoardOrientation.RIGHT : EBoardOrientation.LEFT,
-                portal.BoardSideId == GamePlayEngine.Module<IPlayerModule>().GetLocalPlayerInfo().BoardSide ? allyVariant : enemyVariant)
+                portal.BoardSideId == playerModule.GetLocalPlayerInfo().BoardSide ? allyVariant : enemyVariant)
             : ((EBoardOrientation)info.orientation, skinModule.CurrentDayNightVariant);
 
     private IEnumerator Arrive(EntityInfo info, EntityDefinition definition, EntityInstance instance)

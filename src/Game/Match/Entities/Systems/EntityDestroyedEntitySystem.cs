@@ -18,6 +18,8 @@ public sealed class EntityDestroyedEntitySystem
 {
     private readonly ICommandModule commandModule = GamePlayEngine.Module<ICommandModule>();
     private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
+    private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
+    private readonly IStatsModule statsModule = GamePlayEngine.Module<IStatsModule>();
     private readonly IScriptedSequenceModule sequenceModule = GamePlayEngine.Module<IScriptedSequenceModule>();
 
     /// <summary>The pieces for whose end this client has sent the command.</summary>
@@ -35,7 +37,7 @@ public sealed class EntityDestroyedEntitySystem
         if (commandModule.IsSpeaker && entityModule.GetEntity(id).Exists && !IsLeaving(id))
         {
             reported.Add(id);
-            commandModule.GetCommand<DestroyEntityEvent>().SendEvent(GamePlayEngine.Module<IPlayerModule>().LocalPlayerId, [id]);
+            commandModule.GetCommand<DestroyEntityEvent>().SendEvent(playerModule.LocalPlayerId, [id]);
         }
     }
 
@@ -55,7 +57,7 @@ public sealed class EntityDestroyedEntitySystem
     internal void OnResync() => reported.Clear();
 
     private void WatchHitPoints(EntityInfo unit) =>
-        GamePlayEngine.Module<IStatsModule>().RegisterStatModifiedEvent(entityModule.GetEntity(unit.id).StatsPackId, EStat.HitPoints, (value, _, _) =>
+        statsModule.RegisterStatModifiedEvent(entityModule.GetEntity(unit.id).StatsPackId, EStat.HitPoints, (value, _, _) =>
         {
             if (value == 0)
             {

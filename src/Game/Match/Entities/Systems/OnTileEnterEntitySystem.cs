@@ -23,7 +23,10 @@ public sealed class OnTileEnterEntitySystem
     private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
     private readonly IMapModule mapModule = GamePlayEngine.Module<IMapModule>();
     private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
+    private readonly IGuardZoneModule guardZoneModule = GamePlayEngine.Module<IGuardZoneModule>();
+    private readonly ICollectibleModule collectibleModule = GamePlayEngine.Module<ICollectibleModule>();
     private readonly IStatusModule statusModule = GamePlayEngine.Module<IStatusModule>();
+    private readonly ITrapModule trapModule = GamePlayEngine.Module<ITrapModule>();
 
     /// <summary>Tells the player whose hero has ended a move on the enemy's portal. Who wins by that, the room decides.</summary>
     public event Action<PlayerId>? OnPortalTileEnter;
@@ -74,10 +77,10 @@ public sealed class OnTileEnterEntitySystem
     {
         if (!statusModule.HasRestriction(unit.Id, EStatusRestriction.IgnoreGuardZone))
         {
-            yield return GamePlayEngine.Module<IGuardZoneModule>().OnTileEnter(unit.Id, tile);
+            yield return guardZoneModule.OnTileEnter(unit.Id, tile);
         }
 
-        if (gridModule.TileHasFlag(tile, EGridFlag.Collectible) && GamePlayEngine.Module<ICollectibleModule>().OnTileEnter(unit.Id, tile) is { } pickUp)
+        if (gridModule.TileHasFlag(tile, EGridFlag.Collectible) && collectibleModule.OnTileEnter(unit.Id, tile) is { } pickUp)
         {
             yield return pickUp;
         }
@@ -85,7 +88,7 @@ public sealed class OnTileEnterEntitySystem
         yield return statusModule.OnTileEnter(unit.Id, tile);
         if (StepsOnTrap(unit, tile))
         {
-            yield return GamePlayEngine.Module<ITrapModule>().TriggerTrap(tile, unit.Id);
+            yield return trapModule.TriggerTrap(tile, unit.Id);
         }
     }
 

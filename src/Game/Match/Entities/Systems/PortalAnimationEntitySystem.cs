@@ -22,8 +22,12 @@ public sealed class PortalAnimationEntitySystem
     private static readonly WaitForSeconds afterFlash = new(1);
 
     private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
+    private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
+    private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
+    private readonly IMapModule mapModule = GamePlayEngine.Module<IMapModule>();
     private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
     private readonly ISoundModule soundModule = GameEngine.Module<ISoundModule>();
+    private readonly IVfxModule vfxModule = GameEngine.Module<IVfxModule>();
 
     /// <param name="portalOwner">The portal that opens is the one for which this player is heading.</param>
     /// <param name="allowSkip">Any input then ends the wait; the hero arrives all the same.</param>
@@ -31,7 +35,7 @@ public sealed class PortalAnimationEntitySystem
     {
         var arrival = GamePlayEngine.CoroutineRunner(Arrive(heroOwner, portalOwner));
         soundModule.PlaySound("game_portal_out");
-        while (!arrival.IsOver && !(allowSkip && GamePlayEngine.Module<IInputModule>().AnyInput))
+        while (!arrival.IsOver && !(allowSkip && inputModule.AnyInput))
         {
             yield return null;
         }
@@ -60,8 +64,8 @@ public sealed class PortalAnimationEntitySystem
 
     private IEnumerator Arrive(PlayerId heroOwner, PlayerId portalOwner)
     {
-        var portalTile = GamePlayEngine.Module<IMapModule>().GetPortalTileOf(playerModule.GetPlayerInfo(playerModule.OpponentId(portalOwner)));
-        if (GamePlayEngine.Module<IGridModule>().GetEntitiesOnTile(portalTile).Select(PortalOf).OfType<EntityPortal>().FirstOrDefault() is { } portal)
+        var portalTile = mapModule.GetPortalTileOf(playerModule.GetPlayerInfo(playerModule.OpponentId(portalOwner)));
+        if (gridModule.GetEntitiesOnTile(portalTile).Select(PortalOf).OfType<EntityPortal>().FirstOrDefault() is { } portal)
         {
             yield return portal.DisplaySpawnVfx();
         }
@@ -70,7 +74,7 @@ public sealed class PortalAnimationEntitySystem
         if (entityModule.GetEntityInstance(entityModule.GetPlayerHero(heroOwner).Id) is { } hero)
         {
             ToggleHeroVisual(heroOwner, true);
-            GameEngine.Module<IVfxModule>().SpawnVfx(hero.Visual.Object, heroOwner == playerModule.LocalPlayerId ? localSpawnVfx : remoteSpawnVfx, flash);
+            vfxModule.SpawnVfx(hero.Visual.Object, heroOwner == playerModule.LocalPlayerId ? localSpawnVfx : remoteSpawnVfx, flash);
         }
 
         yield return afterFlash;

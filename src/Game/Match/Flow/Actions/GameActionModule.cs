@@ -1,6 +1,5 @@
 using System.Collections;
 using Fennow.Game.Core.Events;
-using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol.Properties;
 using Fennow.Protocol.Identifiers;
@@ -11,8 +10,7 @@ using Fennow.Protocol.Match.State;
 namespace Fennow.Game.Match.Flow.Actions;
 
 /// <inheritdoc cref="IGameActionModule"/>
-public sealed class GameActionModule(ICommandModule commandModule, IPhotonProperties properties, IEntityModule entityModule)
-    : BaseGameplayModule, IGameActionModule
+public sealed class GameActionModule(ICommandModule commandModule, IPhotonProperties properties) : BaseGameplayModule, IGameActionModule
 {
     private readonly Dictionary<EntityId, EPlayerActionType> availableActions = [];
     private readonly Dictionary<EntityId, Action<EntityId, EPlayerActionType>?> listeners = [];
@@ -34,7 +32,7 @@ public sealed class GameActionModule(ICommandModule commandModule, IPhotonProper
     {
         foreach (var (entity, actions) in availableActions)
         {
-            if ((actions & EPlayerActionType.MoveAndCombat) != 0 && entityModule.GetPlayerId(entity) == player)
+            if ((actions & EPlayerActionType.MoveAndCombat) != 0 && EntityModule.GetPlayerId(entity) == player)
             {
                 return true;
             }
@@ -51,7 +49,7 @@ public sealed class GameActionModule(ICommandModule commandModule, IPhotonProper
     {
         foreach (var entry in record.entries ?? [])
         {
-            if (entityModule.GetEntity(entry.id).IsUnit)
+            if (EntityModule.GetEntity(entry.id).IsUnit)
             {
                 Set(entry.id, entry.availableActions);
             }
@@ -67,15 +65,15 @@ public sealed class GameActionModule(ICommandModule commandModule, IPhotonProper
 
     protected override IEnumerator OnEnable()
     {
-        entityModule.SpawnListener.ListenSpawn(EEntityType.Hero, OnUnitSpawned);
-        entityModule.SpawnListener.ListenSpawn(EEntityType.Hireling, OnUnitSpawned);
+        EntityModule.SpawnListener.ListenSpawn(EEntityType.Hero, OnUnitSpawned);
+        EntityModule.SpawnListener.ListenSpawn(EEntityType.Hireling, OnUnitSpawned);
         yield break;
     }
 
     protected override IEnumerator OnResync()
     {
         availableActions.Clear();
-        foreach (var unit in entityModule.Entities.Where(entity => entity.IsUnit))
+        foreach (var unit in EntityModule.Entities.Where(entity => entity.IsUnit))
         {
             availableActions[unit.Id] = properties.GetEntityProperty(unit.Id)?.availableActions ?? EPlayerActionType.None;
         }

@@ -3,7 +3,6 @@ using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Time;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Entities.GuardZones;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol.Client;
@@ -15,8 +14,7 @@ using Fennow.Protocol.Match.State;
 namespace Fennow.Game.Match.Flow.Clock;
 
 /// <inheritdoc cref="IClockModule"/>
-public sealed class ClockModule(IRoomClient client, ICommandModule commandModule, IPhotonProperties properties, IPlayerModule playerModule)
-    : BaseGameplayModule, IClockModule
+public sealed class ClockModule(IRoomClient client, ICommandModule commandModule, IPhotonProperties properties) : BaseGameplayModule, IClockModule
 {
     /// <summary>A request that the room has refused is never answered.</summary>
     private const int LongestWaitForRoomMs = 2000;
@@ -79,7 +77,7 @@ public sealed class ClockModule(IRoomClient client, ICommandModule commandModule
     /// <summary>The milliseconds between two readings of the server's clock, also across its wrap.</summary>
     public static int TimeSpan(int from, int to) => unchecked(to - from);
 
-    public PlayerId PlayerOfTurn(int turnNumber) => turnNumber % 2 == 0 ? firstToPlay : playerModule.OpponentId(firstToPlay);
+    public PlayerId PlayerOfTurn(int turnNumber) => turnNumber % 2 == 0 ? firstToPlay : PlayerModule.OpponentId(firstToPlay);
 
     public int TurnsUntil(int turnNumber, PlayerId player) =>
         Enumerable.Range(BegunTurn, Math.Max(0, turnNumber - BegunTurn)).Count(turn => PlayerOfTurn(turn) == player);

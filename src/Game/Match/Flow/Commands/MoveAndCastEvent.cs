@@ -21,7 +21,9 @@ namespace Fennow.Game.Match.Flow.Commands;
 public sealed class MoveAndCastEvent() : BaseEventDefinition<MoveAndCastCommandDto>(GameEventConfig.TwoWay)
 {
     private readonly IDatabasesModule databases = GameEngine.Module<IDatabasesModule>();
+    private readonly IBoardModule boardModule = GamePlayEngine.Module<IBoardModule>();
     private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
+    private readonly IGameActionModule gameActionModule = GamePlayEngine.Module<IGameActionModule>();
     private readonly IGridModule gridModule = GamePlayEngine.Module<IGridModule>();
     private readonly ISpellModule spellModule = GamePlayEngine.Module<ISpellModule>();
     private readonly IStatusModule statusModule = GamePlayEngine.Module<IStatusModule>();
@@ -36,7 +38,7 @@ public sealed class MoveAndCastEvent() : BaseEventDefinition<MoveAndCastCommandD
 
     private IEnumerator MoveAndCast(MoveAndCastCommandDto dto)
     {
-        yield return GamePlayEngine.Module<IBoardModule>().BoardSystem<MoveEntityBoardSystem>().Move(dto.caster, dto.path);
+        yield return boardModule.BoardSystem<MoveEntityBoardSystem>().Move(dto.caster, dto.path);
         OnEntityMoveCompleted.RaiseSafely();
         if (CanAttack(dto))
         {
@@ -44,7 +46,7 @@ public sealed class MoveAndCastEvent() : BaseEventDefinition<MoveAndCastCommandD
         }
         else if (gridModule.IsOnBoard(dto.caster))
         {
-            GamePlayEngine.Module<IGameActionModule>().CancelAction(dto.caster, EPlayerActionType.Combat);
+            gameActionModule.CancelAction(dto.caster, EPlayerActionType.Combat);
         }
     }
 

@@ -1,7 +1,5 @@
 using System.Collections;
 using Fennow.Game.Core.Events;
-using Fennow.Game.Match.Entities.Players;
-using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Protocol.Properties;
 using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Identifiers;
@@ -10,8 +8,7 @@ using Fennow.Protocol.Match.State;
 namespace Fennow.Game.Match.Flow.Deck;
 
 /// <inheritdoc cref="IInGameDeckModule"/>
-public sealed class InGameDeckModule(IPhotonProperties properties, IPlayerModule playerModule, IClockModule clockModule)
-    : BaseGameplayModule, IInGameDeckModule
+public sealed class InGameDeckModule(IPhotonProperties properties) : BaseGameplayModule, IInGameDeckModule
 {
     private List<DeckCard> activeCards = [];
     private List<DeckCard> aiActiveCards = [];
@@ -38,10 +35,10 @@ public sealed class InGameDeckModule(IPhotonProperties properties, IPlayerModule
 
     protected override IEnumerator OnResync()
     {
-        properties.Follow(playerModule.LocalPlayerId, PlayerProperties.Deck, ReadOwn);
-        if (playerModule.IsAiGame())
+        properties.Follow(PlayerModule.LocalPlayerId, PlayerProperties.Deck, ReadOwn);
+        if (PlayerModule.IsAiGame())
         {
-            properties.Follow(playerModule.RemotePlayerId, PlayerProperties.Deck, ReadOpponents);
+            properties.Follow(PlayerModule.RemotePlayerId, PlayerProperties.Deck, ReadOpponents);
         }
         else
         {
@@ -52,17 +49,17 @@ public sealed class InGameDeckModule(IPhotonProperties properties, IPlayerModule
     }
 
     private EUserActionError CanUse(List<DeckCard> hand, SpellId spellId) =>
-        hand.Exists(card => card.spellId == spellId && card.unlockTurn <= clockModule.BegunTurn) ? EUserActionError.None : EUserActionError.CardLocked;
+        hand.Exists(card => card.spellId == spellId && card.unlockTurn <= ClockModule.BegunTurn) ? EUserActionError.None : EUserActionError.CardLocked;
 
     private void ReadOwn()
     {
-        activeCards = HandOf(playerModule.LocalPlayerId);
+        activeCards = HandOf(PlayerModule.LocalPlayerId);
         DeckChange.RaiseSafely();
     }
 
     private void ReadOpponents()
     {
-        aiActiveCards = HandOf(playerModule.RemotePlayerId);
+        aiActiveCards = HandOf(PlayerModule.RemotePlayerId);
         AiDeckChange.RaiseSafely();
     }
 

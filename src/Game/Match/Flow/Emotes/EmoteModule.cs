@@ -1,7 +1,6 @@
 using System.Collections;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Events;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Services.Analytics.Events;
 using Fennow.Protocol.Identifiers;
@@ -9,8 +8,7 @@ using Fennow.Protocol.Identifiers;
 namespace Fennow.Game.Match.Flow.Emotes;
 
 /// <inheritdoc cref="IEmoteModule"/>
-public sealed class EmoteModule(AssetPath configPath, ICommandModule commandModule, IPlayerModule playerModule)
-    : BaseGameplayModule(configPath), IEmoteModule
+public sealed class EmoteModule(AssetPath configPath, ICommandModule commandModule) : BaseGameplayModule(configPath), IEmoteModule
 {
     private OrderedDictionary<EmoteId, EmoteDefinition> emoteDefinitions = [];
 
@@ -29,7 +27,7 @@ public sealed class EmoteModule(AssetPath configPath, ICommandModule commandModu
             return;
         }
 
-        if (sender == playerModule.LocalPlayerId)
+        if (sender == PlayerModule.LocalPlayerId)
         {
             Analytics.TrackEvent(new AnalyticEmojiEvent(definition.Id));
         }

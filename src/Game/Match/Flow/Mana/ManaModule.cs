@@ -1,6 +1,5 @@
 using System.Collections;
 using Fennow.Game.Core.Events;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Protocol.Properties;
 using Fennow.Protocol.Identifiers;
@@ -10,8 +9,7 @@ using Fennow.Protocol.Match.State;
 namespace Fennow.Game.Match.Flow.Mana;
 
 /// <inheritdoc cref="IManaModule"/>
-public sealed class ManaModule(ICommandModule commandModule, IPhotonProperties properties, IPlayerModule playerModule)
-    : BaseGameplayModule, IManaModule
+public sealed class ManaModule(ICommandModule commandModule, IPhotonProperties properties) : BaseGameplayModule, IManaModule
 {
     public UEventHandler<PlayerId> ManaChange { get; } = new();
 
@@ -23,7 +21,7 @@ public sealed class ManaModule(ICommandModule commandModule, IPhotonProperties p
 
     public int TotalMana => MatchRules.FullMana;
 
-    public int ManaOf(PlayerId player) => player == playerModule.LocalPlayerId ? Mana : OpponentMana;
+    public int ManaOf(PlayerId player) => player == PlayerModule.LocalPlayerId ? Mana : OpponentMana;
 
     public void AddMana(PlayerId ownerId, int mana) => commandModule.GetCommand<UpdateManaEvent>().SendEvent(ownerId, mana);
 
@@ -35,20 +33,20 @@ public sealed class ManaModule(ICommandModule commandModule, IPhotonProperties p
 
     protected override IEnumerator OnResync()
     {
-        properties.Follow(playerModule.LocalPlayerId, PlayerProperties.Mana, ReadOwn);
-        properties.Follow(playerModule.RemotePlayerId, PlayerProperties.Mana, ReadOpponents);
+        properties.Follow(PlayerModule.LocalPlayerId, PlayerProperties.Mana, ReadOwn);
+        properties.Follow(PlayerModule.RemotePlayerId, PlayerProperties.Mana, ReadOpponents);
         yield break;
     }
 
     private void ReadOwn()
     {
-        Mana = properties.GetPlayerProperty(playerModule.LocalPlayerId, PlayerProperties.Mana);
-        ManaChange.RaiseSafely(playerModule.LocalPlayerId);
+        Mana = properties.GetPlayerProperty(PlayerModule.LocalPlayerId, PlayerProperties.Mana);
+        ManaChange.RaiseSafely(PlayerModule.LocalPlayerId);
     }
 
     private void ReadOpponents()
     {
-        OpponentMana = properties.GetPlayerProperty(playerModule.RemotePlayerId, PlayerProperties.Mana);
-        ManaChange.RaiseSafely(playerModule.RemotePlayerId);
+        OpponentMana = properties.GetPlayerProperty(PlayerModule.RemotePlayerId, PlayerProperties.Mana);
+        ManaChange.RaiseSafely(PlayerModule.RemotePlayerId);
     }
 }

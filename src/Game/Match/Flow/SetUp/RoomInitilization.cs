@@ -17,6 +17,7 @@ namespace Fennow.Game.Match.Flow.SetUp;
 internal sealed class RoomInitilization
 {
     private readonly ICommandModule commandModule = GamePlayEngine.Module<ICommandModule>();
+    private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
     private readonly IMapModule mapModule = GamePlayEngine.Module<IMapModule>();
     private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
     private readonly IDatabasesModule databasesModule = GameEngine.Module<IDatabasesModule>();
@@ -62,5 +63,5 @@ internal sealed class RoomInitilization
 
     private EntityInfo NewPiece(PlayerId owner, EntityDefinitionId definition, int tile, EBoardOrientation orientation, int level = 0) =>
         commandModule.GetCommand<CreateEntityEvent>().Describe(
-            owner, new(GamePlayEngine.Module<IEntityModule>().CreateEntityId(), definition, tile, orientation, visibleToOpponent: true, level: level));
+            owner, new(entityModule.CreateEntityId(), definition, tile, orientation, visibleToOpponent: true, level: level));
 }

@@ -15,7 +15,11 @@ namespace Fennow.Game.Match.Flow.Turns;
 /// <summary>The turns of one match: it begins each for the rules, and lets its player act until it ends.</summary>
 public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
 {
+    private readonly IInGameAbilityModule abilityModule = GamePlayEngine.Module<IInGameAbilityModule>();
     private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
+    private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
+    private readonly IStatusModule statusModule = GamePlayEngine.Module<IStatusModule>();
+    private readonly ISoundModule soundModule = GameEngine.Module<ISoundModule>();
     private TurnFlow? activeTurnFlow;
 
     /// <summary>Whether a turn has begun and its player is not done with it.</summary>
@@ -30,8 +34,8 @@ public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
 
         // First: from here on the turn's player is the speaker, and reports what nightfall, statuses and traps set off.
         clockModule.BeginTurn(turnNumber);
-        GamePlayEngine.Module<IInGameAbilityModule>().StartTurn();
-        GamePlayEngine.Module<IStatusModule>().StartTurn(GetActivePlayer(turnNumber), turnNumber);
+        abilityModule.StartTurn();
+        statusModule.StartTurn(GetActivePlayer(turnNumber), turnNumber);
         ResumeTurn();
     }
 
@@ -40,7 +44,7 @@ public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
     {
         EndTurn();
         var active = GetActivePlayer(clockModule.BegunTurn);
-        var isLocal = active == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId;
+        var isLocal = active == playerModule.LocalPlayerId;
         gameStateTracker.Set(isLocal ? EGameState.OpponentTurn : EGameState.PlayerTurn, false);
         gameStateTracker.Set(isLocal ? EGameState.PlayerTurn : EGameState.OpponentTurn, true);
 
@@ -53,7 +57,7 @@ public sealed class GameFlow(GameStateTracker gameStateTracker) : IDisposable
             IHud.Current?.StartOpponentTurn();
         }
 
-        GameEngine.Module<ISoundModule>().PlaySound(isLocal ? "hud_players_turn" : "hud_opponents_turn");
+        soundModule.PlaySound(isLocal ? "hud_players_turn" : "hud_opponents_turn");
 
         activeTurnFlow = new TurnFlow(active, clockModule.BegunTurn, gameStateTracker);
         activeTurnFlow.ExecuteTurn();

@@ -31,6 +31,7 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
     private readonly IClockModule clockModule = GamePlayEngine.Module<IClockModule>();
     private readonly ICommandModule commandModule = GamePlayEngine.Module<ICommandModule>();
     private readonly IInGameDeckModule deckModule = GamePlayEngine.Module<IInGameDeckModule>();
+    private readonly IGameActionModule gameActionModule = GamePlayEngine.Module<IGameActionModule>();
     private readonly IGameplayProtocolModule protocolModule = GamePlayEngine.Module<IGameplayProtocolModule>();
     private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
     private readonly IPlayerController playerController = GamePlayEngine.Module<IPlayerModule>().GetController(playerId);
@@ -124,7 +125,7 @@ internal sealed class TurnFlow(PlayerId playerId, int turnNumber, GameStateTrack
         commandModule.CommandComplete += OnCommandComplete;
         try
         {
-            GamePlayEngine.Module<IGameActionModule>().RegisterAction(action.EntityId, action.ActionType);
+            gameActionModule.RegisterAction(action.EntityId, action.ActionType);
             yield return commandModule.WaitForCommandComplete(action.Execute());
             var latest = Now + LongestBillSeconds;
             while (isCard && !isPaid && (Now < latest || protocolModule.HasUnheardEvents))

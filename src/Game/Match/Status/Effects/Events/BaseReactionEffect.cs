@@ -1,5 +1,6 @@
 using System.Collections;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Protocol.Identifiers;
 
@@ -31,10 +32,10 @@ internal abstract class BaseReactionEffect(CompositeStatus status) : BaseStatusE
                 yield return CastOnTileOf(OwnerEntityId, data.SpellId);
                 break;
             case EEventStatusEffect.ApplyStatusOnSelf:
-                GiveStatus(data.StatusId, OwnerEntityId);
+                ApplyStatus(data.StatusId, OwnerEntityId);
                 break;
             case EEventStatusEffect.ApplyStatusOnTarget:
-                GiveStatus(data.StatusId, target);
+                ApplyStatus(data.StatusId, target);
                 break;
             case EEventStatusEffect.RemoveStatus:
                 RemoveStatus();
@@ -48,4 +49,10 @@ internal abstract class BaseReactionEffect(CompositeStatus status) : BaseStatusE
     }
 
     protected virtual void RemoveStatus() => Statuses.RemoveStatus(Status.Id);
+
+    private void ApplyStatus(StatusDataId statusId, EntityId target)
+    {
+        GameEngine.Platform.Log.Info($"{GetType().Name}.ApplyStatus()\nsource {OwnerEntityId}, status {statusId}, target {target}\n");
+        GiveStatus(statusId, target);
+    }
 }

@@ -1,5 +1,7 @@
 using System.Collections;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Flow.Clock;
+using Fennow.Game.Match.Protocol.Properties;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -30,12 +32,18 @@ internal sealed class EventStatusEffect(EventStatusEffectData data, CompositeSta
 
     public override IEnumerator? OnEntityDeath(EntityId deadId) => ExecuteIf(data.Hook == EHookType.OnStatusCasterDeath && deadId == Status.Source);
 
-    public override IEnumerator? OnEnterGuardZone(EntityId guardZoneOwner, EntityId entityEntering) => data.Hook switch
+    public override IEnumerator? OnEnterGuardZone(EntityId guardZoneOwner, EntityId entityEntering)
     {
-        EHookType.OnEnemyEnterGuardZone when guardZoneOwner == OwnerEntityId => ExecuteEffect(data, entityEntering),
-        EHookType.OnOwnerEnterGuardZone when entityEntering == OwnerEntityId => ExecuteEffect(data, guardZoneOwner),
-        _ => null,
-    };
+        if (data.Hook is not (EHookType.OnEnemyEnterGuardZone or EHookType.OnOwnerEnterGuardZone))
+        {
+            return null;
+        }
+
+        GameEngine.Platform.Log.Info($"<color=green>EventStatusEffect.OnEnterGuardZoneEvent()</color> {data.Hook} {data.Effect}\n"
+            + $"{OwnerEntityId.Def()} is notified {entityEntering.Def()} entering zone {guardZoneOwner.Def()}\n");
+        var (watched, target) = data.Hook == EHookType.OnEnemyEnterGuardZone ? (guardZoneOwner, entityEntering) : (entityEntering, guardZoneOwner);
+        return watched == OwnerEntityId ? ExecuteEffect(data, target) : null;
+    }
 
     private IEnumerator? ExecuteIf(bool isHooked) => isHooked ? ExecuteEffect(data, EntityId.Invalid) : null;
 }

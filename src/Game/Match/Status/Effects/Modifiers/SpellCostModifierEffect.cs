@@ -10,13 +10,11 @@ internal sealed class SpellCostModifierEffect(SpellCostModifierEffectData data, 
             return cost;
         }
 
-        // A discount is not wasted on what is free anyway.
-        var modified = Math.Max(0, cost + data.CostModifier);
-        if (isCast && modified != cost)
+        if (isCast)
         {
             Status.ConsumeStack();
         }
 
-        return modified;
+        return cost + data.CostModifier;
     }
 }

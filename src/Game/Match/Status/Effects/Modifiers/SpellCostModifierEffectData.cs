@@ -5,7 +5,7 @@ public sealed class SpellCostModifierEffectData : BaseStatusEffectData
 {
     public int CostModifier { get; init; }
 
-    /// <summary>Only prices above this one change; -1 for all.</summary>
+    /// <summary>Only prices above this one change; -1 for all, a basic attack's 0 included.</summary>
     public int MinCost { get; init; } = -1;
 
     /// <summary>Only prices below this one change; -1 for all.</summary>
