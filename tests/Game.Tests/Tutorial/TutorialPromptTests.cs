@@ -174,23 +174,28 @@ public sealed class TutorialPromptTests : IDisposable
     }
 
     [Fact]
-    public void The_pages_are_read_to_the_end_by_click_or_key_and_each_listener_hears_that_once()
+    public void The_pages_are_read_to_the_end_by_click_or_key_a_double_click_turns_one_and_each_listener_hears_that_once()
     {
         FTUETutorialPromptController.Complete.AddListener(() => heard.Add("complete"));
         Show(EScreen.FTUETutorialPromptView, PagesOf(InformationPopupData.InformationType.FIRST_BATTLE));
         foreach (var page in (string[])["Portals", "Clock"])
         {
             Assert.Equal((true, false), (game.Shows($"Tutorial/Pages/{page}/text"), game.Shows("Screens/FTUETutorialPrompt/quit")));
+            game.Run(seconds: 0.5);
             game.Click("nextButton");
+            game.Click(game.Shows("Screens/FTUETutorialPrompt/quit") ? "quitButton" : "nextButton");
         }
 
+        game.Run(seconds: 0.5);
         game.Click("quitButton");
         game.RunUntil(static () => !Screens.IsViewLoaded(EScreen.FTUETutorialPromptView));
 
         // The first key after the pointer only shows the focus.
         Show(EScreen.FTUETutorialPromptView, PagesOf(InformationPopupData.InformationType.SECOND_BATTLE));
+        game.Run(seconds: 0.5);
         Press(Key.Enter, Key.Enter);
         Assert.True(game.Shows("Tutorial/Pages/Cards/text"));
+        game.Run(seconds: 0.5);
         Press(Key.Enter);
         game.RunUntil(static () => !Screens.IsViewLoaded(EScreen.FTUETutorialPromptView));
         Assert.Equal(["complete"], heard);

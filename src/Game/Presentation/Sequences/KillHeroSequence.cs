@@ -104,6 +104,9 @@ public sealed class KillHeroSequence : BaseKillSequence
         var place = winner.Transform.Position;
         winner.SetPosition(target + (place.X > target.X + 0.5f ? Vector3.UnitX : -Vector3.UnitX) * Apart);
         winner.SetLookAtTarget(target, isInstant: true);
+
+        // Who is hit from above or below would fall out of the picture.
+        EntityModule.GetEntityInstance(EntityId)?.Visual.SetLookAtTarget(winner.Transform.Position, isInstant: true);
         return (winner, place);
     }
 

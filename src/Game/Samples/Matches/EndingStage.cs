@@ -39,13 +39,16 @@ internal sealed class EndingStage(LocalMatch match, bool isRush)
             map,
             [LocalMatch.Player(LocalMatch.First, ours), LocalMatch.Player(LocalMatch.Second, theirs)],
             dayStep,
-            owner => BeforePortal(owner != winner ? LoserAt : isRush ? RunnerAt : StrikerAt));
+            owner => owner != winner ? BeforePortal(LoserAt) : isRush ? BeforePortal(RunnerAt) : Aside(BeforePortal(StrikerAt)));
     }
 
     public IEnumerator Play() => isRush ? Rush() : Kill();
 
     private int BeforePortal(int tiles) =>
         GamePlayEngine.Module<IMapModule>().GetPortalTileOf(Players.GetPlayerInfo(Players.OpponentId(winner))) + (winner == LocalMatch.First ? -tiles : tiles);
+
+    /// <summary>A blow from the side turns the loser, as most do.</summary>
+    private int Aside(int tile) => Grid.GridToIndex(Grid.IndexToGrid(tile) is var (x, y) ? new Point(x, y + (winner == LocalMatch.First ? 1 : -1)) : default);
 
     private IEnumerator Kill()
     {

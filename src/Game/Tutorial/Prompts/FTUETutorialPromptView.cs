@@ -14,9 +14,13 @@ public sealed class FTUETutorialPromptView : ScreenView
 {
     private const string LoadingKey = "LoadingTutorialContent";
 
+    /// <summary>For which a new page ignores the player: a double click turns only one.</summary>
+    private const double SettlingSeconds = 0.4;
+
     private readonly List<IAssetRequest<Template>> requests = [];
     private readonly List<SceneObject> pages = [];
     private IProcessingModule? loading;
+    private double turnableFrom;
 
     public event Action? QuitClicked;
 
@@ -38,11 +42,25 @@ public sealed class FTUETutorialPromptView : ScreenView
         StartTask(Load(info.InformationData.Contents));
     }
 
+    private bool IsSettling => Platform.Clock.RealTime < turnableFrom;
+
     public void OnPrevious() => Display(CurrentPage - 1);
 
-    public void OnNext() => Display(CurrentPage + 1);
+    public void OnNext()
+    {
+        if (!IsSettling)
+        {
+            Display(CurrentPage + 1);
+        }
+    }
 
-    public void OnQuit() => QuitClicked?.Invoke();
+    public void OnQuit()
+    {
+        if (!IsSettling)
+        {
+            QuitClicked?.Invoke();
+        }
+    }
 
     protected override void OnDestroy_Internal()
     {
@@ -82,6 +100,7 @@ public sealed class FTUETutorialPromptView : ScreenView
     private void Display(int page)
     {
         CurrentPage = Math.Max(1, Math.Min(page, pages.Count));
+        turnableFrom = Platform.Clock.RealTime + SettlingSeconds;
         for (var index = 0; index < pages.Count; index++)
         {
             pages[index].SetActive(index + 1 == CurrentPage);
