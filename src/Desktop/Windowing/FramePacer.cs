@@ -6,12 +6,12 @@ internal sealed class FramePacer
     /// <summary>So many frames of a rest tell what one costs.</summary>
     private const int MeasuredFrames = 60;
 
+    /// <summary>Of a core, while the game rests. Only without a graphics card would its frames take more, and there they come seldomer.</summary>
+    private const double MostWork = 1 / 3d;
+
     private static readonly TimeSpan FocusedFrame = TimeSpan.FromSeconds(1 / 60d);
     private static readonly TimeSpan RestingFrame = TimeSpan.FromSeconds(1 / 30d);
-    private static readonly TimeSpan SlowFrame = TimeSpan.FromSeconds(1 / 20d);
-
-    /// <summary>Half a core while the game rests. Only without a graphics card does a frame take as much.</summary>
-    private static readonly TimeSpan CostlyFrame = RestingFrame / 2;
+    private static readonly TimeSpan UnfocusedFrame = TimeSpan.FromSeconds(1 / 20d);
 
     private TimeSpan due;
     private TimeSpan workBeforeRest;
@@ -19,12 +19,18 @@ internal sealed class FramePacer
 
     /// <summary>How long to rest after a frame. A sleep that is too short or too long is made up for by the next; a slow frame is not.</summary>
     /// <param name="work">The processor time that the program has taken so far, on all its threads.</param>
-    /// <param name="hasGesture">Whether something moves so fast that it needs more frames than a breath.</param>
-    public TimeSpan RestAt(TimeSpan now, TimeSpan work, bool hasFocus, bool isAtRest, bool hasGesture)
+    /// <param name="fewestFrames">How many a second a rest needs to look smooth, whatever they cost.</param>
+    public TimeSpan RestAt(TimeSpan now, TimeSpan work, bool hasFocus, bool isAtRest, int fewestFrames)
     {
         (restingFrames, workBeforeRest) = isAtRest ? (restingFrames + 1, workBeforeRest) : (0, work);
-        var isCostly = restingFrames > MeasuredFrames && work - workBeforeRest > restingFrames * CostlyFrame;
-        due += !hasFocus || (isCostly && !hasGesture) ? SlowFrame : isAtRest ? RestingFrame : FocusedFrame;
+        var frame = isAtRest ? RestingFrame : FocusedFrame;
+        if (restingFrames > MeasuredFrames)
+        {
+            var affordable = (work - workBeforeRest) / restingFrames / MostWork;
+            frame = TimeSpan.FromSeconds(Math.Clamp(affordable.TotalSeconds, RestingFrame.TotalSeconds, 1d / fewestFrames));
+        }
+
+        due += hasFocus || frame > UnfocusedFrame ? frame : UnfocusedFrame;
         due = due < now ? now : due;
         return due - now;
     }

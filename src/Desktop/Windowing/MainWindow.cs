@@ -131,7 +131,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             var hasFocus = Sdl.IsOffScreen || Sdl.StateOf(Window.Handle).HasFlag(WindowState.HasKeyboardFocus);
             rest.EndFrame();
             memory.EndFrame();
-            Rest(pacer, pacer.RestAt(sinceOpening.Elapsed, Environment.CpuUsage.TotalTime, hasFocus, rest.IsAtRest, rest.HasGesture));
+            Rest(pacer, pacer.RestAt(sinceOpening.Elapsed, Environment.CpuUsage.TotalTime, hasFocus, rest.IsAtRest, rest.FewestFrames));
         }
     }
 

@@ -64,15 +64,17 @@ public sealed class WindowTests
         WindowPlacement.KeepOnScreen(new Rectangle(x, y, 500, height), new(Top: 20, Left: 1, Bottom: 5, Right: 1), [new(0, 0, 1920, 1000), new(1920, 0, 1920, 1200)]));
 
     [Theory]
-    [InlineData(true, false, false, 1, 1, 60)]
-    [InlineData(true, true, false, 1, 1, 30)]
-    [InlineData(false, true, false, 1, 1, 20)]
-    [InlineData(true, false, false, 25, 25, 40)]
-    [InlineData(true, false, false, 8, 28, 60)]
-    [InlineData(true, true, false, 8, 28, 20)]
-    [InlineData(true, true, true, 8, 28, 30)]
+    [InlineData(true, false, 15, 1, 1, 60)]
+    [InlineData(true, true, 15, 1, 1, 30)]
+    [InlineData(false, true, 15, 1, 1, 20)]
+    [InlineData(true, false, 15, 25, 25, 40)]
+    [InlineData(true, false, 15, 8, 28, 60)]
+    [InlineData(true, true, 15, 8, 16, 21)]
+    [InlineData(true, true, 15, 8, 28, 15)]
+    [InlineData(true, true, 20, 8, 28, 20)]
+    [InlineData(false, true, 15, 8, 28, 15)]
     public void Frames_come_at_their_pace_and_seldomer_at_a_rest_in_which_they_cost_much(
-        bool hasFocus, bool isAtRest, bool hasGesture, int milliseconds, int workMilliseconds, int framesASecond)
+        bool hasFocus, bool isAtRest, int fewestFrames, int milliseconds, int workMilliseconds, int framesASecond)
     {
         var pacer = new FramePacer();
         var (start, end, frames, work) = (TimeSpan.FromSeconds(3), TimeSpan.FromSeconds(13), 0, TimeSpan.Zero);
@@ -81,7 +83,7 @@ public sealed class WindowTests
             (now, work) = (now + TimeSpan.FromMilliseconds(milliseconds), work + TimeSpan.FromMilliseconds(workMilliseconds));
 
             // Sleep counts whole milliseconds.
-            now += TimeSpan.FromMilliseconds((int)pacer.RestAt(now, work, hasFocus, isAtRest, hasGesture).TotalMilliseconds);
+            now += TimeSpan.FromMilliseconds((int)pacer.RestAt(now, work, hasFocus, isAtRest, fewestFrames).TotalMilliseconds);
         }
 
         Assert.Equal(framesASecond, (int)Math.Round(frames / 10d));
@@ -98,7 +100,7 @@ public sealed class WindowTests
         Assert.Equal(14, RestAt(7, isAtRest: false));
 
         int RestAt(int milliseconds, bool isAtRest) =>
-            (int)pacer.RestAt(TimeSpan.FromMilliseconds(milliseconds), default, hasFocus: true, isAtRest, hasGesture: false).TotalMilliseconds;
+            (int)pacer.RestAt(TimeSpan.FromMilliseconds(milliseconds), default, hasFocus: true, isAtRest, fewestFrames: 15).TotalMilliseconds;
     }
 
     [Fact]
@@ -137,21 +139,24 @@ public sealed class WindowTests
     }
 
     [Fact]
-    public void A_figure_has_a_gesture_until_it_is_idle_again()
+    public void A_rest_needs_more_frames_on_a_board_and_while_a_figure_does_more_than_breathe()
     {
         var rest = new RestWatch(platform);
         var hero = platform.Scenes.Add("stage").Create("hero").Add<Figure>();
         hero.Animator.Machine = new StateMachine { States = { new() { Name = "idle", Length = 2, Loops = true }, new() { Name = "wave", Length = 2, Next = "idle" } } };
-        Assert.False(HasGesture(seconds: 1));
+        Assert.Equal(15, FewestFrames(seconds: 1));
 
         hero.Play("wave");
-        Assert.Equal((true, false), (HasGesture(seconds: 1), HasGesture(seconds: 2)));
+        Assert.Equal((30, 15), (FewestFrames(seconds: 1), FewestFrames(seconds: 2)));
 
-        bool HasGesture(double seconds)
+        platform.Scenes.Find("stage")!.Create("camera").Add<Camera>();
+        Assert.Equal(20, FewestFrames(seconds: 1));
+
+        int FewestFrames(double seconds)
         {
             ((ManualClock)platform.Clock).Move(seconds);
             platform.RunFrame();
-            return rest.HasGesture;
+            return rest.FewestFrames;
         }
     }
 
