@@ -22,6 +22,7 @@ var subjects = new Dictionary<string, Action>
     ["match"] = () => MatchBench.Run(args[1..]),
     ["start"] = StartBench.Run,
     ["rest"] = RestBench.Run,
+    ["survey"] = () => SurveyBench.Run(args[1..]),
 };
 
 if (args is ["agree", .. var numbers])
