@@ -14,6 +14,9 @@ internal abstract class DrawnBench : IDisposable
 {
     protected const double FrameTime = 1 / 60d;
 
+    /// <summary>So many frames draw the land that a resting camera sees.</summary>
+    private const int FramesOfLand = 20;
+
     private readonly Microsoft.Xna.Framework.Game window = new();
     private readonly GraphicsDeviceManager graphics;
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fennow-bench-");
@@ -54,6 +57,11 @@ internal abstract class DrawnBench : IDisposable
             for (; seconds < moment; seconds += FrameTime)
             {
                 Frame();
+            }
+
+            for (var frame = 0; frame < FramesOfLand; frame++)
+            {
+                Renderer.Compose();
             }
 
             sheets.AddFrame();
