@@ -7,13 +7,18 @@ internal sealed class MultisampleTarget(GraphicsDevice device) : IDisposable
 {
     private const int Samples = 4;
 
-    private bool wasSingleSampled;
+    /// <summary>To make it anew may take as long as a frame.</summary>
+    private const int FramesToKeep = 300;
 
-    /// <summary>Null before it was first given a size.</summary>
+    private bool wasSingleSampled;
+    private int unusedFrames;
+
+    /// <summary>Null while nobody needs it.</summary>
     public RenderTarget2D? Target { get; private set; }
 
     public RenderTarget2D Fit(int width, int height, bool isSingleSampled)
     {
+        unusedFrames = 0;
         if (Target is null || Target.Width != width || Target.Height != height || wasSingleSampled != isSingleSampled)
         {
             Target?.Dispose();
@@ -24,5 +29,18 @@ internal sealed class MultisampleTarget(GraphicsDevice device) : IDisposable
         return Target;
     }
 
-    public void Dispose() => Target?.Dispose();
+    /// <summary>Gives it back when it has not been used for some seconds: with its depth it takes as much as two frames.</summary>
+    public void EndFrame()
+    {
+        if (++unusedFrames == FramesToKeep)
+        {
+            Dispose();
+        }
+    }
+
+    public void Dispose()
+    {
+        Target?.Dispose();
+        Target = null;
+    }
 }

@@ -72,6 +72,7 @@ internal sealed class PartsTarget(GraphicsDevice device, SurfaceRenderers surfac
     /// <summary>Gives back what has not been needed for some seconds.</summary>
     public void EndFrame()
     {
+        samples.EndFrame();
         if (++frame % FramesToShrink == 0)
         {
             (size, needed) = (needed, Point.Zero);

@@ -39,6 +39,7 @@ internal sealed class TerrainCache(GraphicsDevice device, SurfaceRenderers surfa
         var leaving = coming with { View = view with { Lighting = light.From } };
         var isFading = TerrainView.IsFading(light);
         DrawAhead(coming, isAtRest);
+        drawing.EndFrame();
         var under = isFading ? Find(leaving) ?? DrawAtOnce(leaving, isAtRest) : null;
         var over = Find(coming) ?? (isFading ? null : DrawAtOnce(coming, isAtRest));
         return new TerrainView(coming, light, under, under?.Shot, over, over?.Shot);

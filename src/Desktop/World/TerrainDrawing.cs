@@ -65,6 +65,16 @@ internal sealed class TerrainDrawing(GraphicsDevice device, SurfaceRenderers sur
         return image;
     }
 
+    public void EndFrame()
+    {
+        target.EndFrame();
+        if (target.Target is null)
+        {
+            // What had been drawn of an image that was left half done went with it.
+            Shot = null;
+        }
+    }
+
     public void Dispose() => target.Dispose();
 
     private void Finish(in TerrainShot shot)
