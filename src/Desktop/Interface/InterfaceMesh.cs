@@ -29,7 +29,7 @@ internal sealed class InterfaceMesh
 
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches)[..batchCount];
 
-    /// <summary>How many batches its scenery has: all that lies behind the first shape that shows what a camera sees. Null if none does.</summary>
+    /// <summary>How many batches its scenery has: all that lies behind the first camera's view or ordered drawing, which move by themselves. Null if there is neither.</summary>
     public int? SceneryBatches { get; private set; }
 
     /// <summary>Whether something in it is not the interface's own, and may look different each frame.</summary>
@@ -77,9 +77,9 @@ internal sealed class InterfaceMesh
         if (shape.Count > 0)
         {
             var place = new Rect(min, max - min);
-            if (SceneryBatches is null && texture is { Tag: FrameRegions })
+            if (texture is { Tag: FrameRegions })
             {
-                (SceneryBatches, sceneryShapes.Now) = (batchCount, shapes.Count);
+                EndScenery();
             }
 
             var batch = FindBatch(place) ?? AddBatch(texture);
@@ -94,6 +94,7 @@ internal sealed class InterfaceMesh
 
     public void AddOrdered(in DrawItem item)
     {
+        EndScenery();
         AddBatch(null, item);
         HasOrdered = true;
     }
@@ -159,6 +160,14 @@ internal sealed class InterfaceMesh
         return shown.Place.Intersect(new Rect(from - Vector2.One, to - from + new Vector2(2)));
 
         static float Cross(Vector2 a, Vector2 b) => (a.X * b.Y) - (a.Y * b.X);
+    }
+
+    private void EndScenery()
+    {
+        if (SceneryBatches is null)
+        {
+            (SceneryBatches, sceneryShapes.Now) = (batchCount, shapes.Count);
+        }
     }
 
     private void FindChanges(int first, int end, int earlierEnd, FrameRegions changed)

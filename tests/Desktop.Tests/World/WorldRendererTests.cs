@@ -96,10 +96,13 @@ public class WorldRendererTests(GraphicsFixture graphics)
               <Particles layer="3" texture="spark" position="0 0.5 0" rate="8" duration="4" loops="true"/>
               <Screen>
                 <Image name="sky" sprite="panel" size="900 1500"/>
-                <Texture name="first" texture="stage" size="400 400" offset="-200 300"/>
-                <Image name="veil" color="#00F8" size="500 500"/>
-                <Texture name="second" texture="stage" size="400 400" offset="200 -300"/>
-                <Text value="Fennow" fontSize="90"/>
+                <Particles name="snow" active="false" order="1" texture="dot" scale="100" rate="8" duration="4" loops="true"/>
+                <Canvas isOrderedAlone="true" order="2">
+                  <Texture name="first" texture="stage" size="400 400" offset="-200 300"/>
+                  <Image name="veil" color="#00F8" size="500 500"/>
+                  <Texture name="second" texture="stage" size="400 400" offset="200 -300"/>
+                  <Text value="Fennow" fontSize="90"/>
+                </Canvas>
               </Screen>
             </Object>
             """);
@@ -113,7 +116,11 @@ public class WorldRendererTests(GraphicsFixture graphics)
             static () => { },
             () => world.Find("sky")!.SetActive(false),
             () => world.Find("first")!.SetActive(true),
-            static () => { },
+            () =>
+            {
+                world.Find("snow")!.SetActive(true);
+                DrawUntilRest(drawing);
+            },
         ];
         foreach (var change in changes)
         {
