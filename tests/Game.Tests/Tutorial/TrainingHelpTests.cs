@@ -268,6 +268,7 @@ public sealed class TrainingHelpTests
         var driver = match = new MatchDriver(game);
         match.ClickBattle();
         game.RunUntil(() => driver.MayAct || Screens.IsViewRevealed(EScreen.FTUETutorialPromptView));
+        game.Run(seconds: 0.5);
         Screens.GetView<FTUETutorialPromptView>(EScreen.FTUETutorialPromptView)?.OnQuit();
         match.RunUntilMayAct();
         return game;
