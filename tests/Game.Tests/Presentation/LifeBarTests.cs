@@ -3,6 +3,7 @@ using Fennow.Engine.UI;
 using Fennow.Engine.World;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
@@ -76,11 +77,15 @@ public sealed class LifeBarTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_looks_as_if_it_could_still_act_once_a_hero_falls()
+    public void Once_a_hero_falls_nobody_looks_as_if_it_could_still_act_and_no_tile_is_framed()
     {
+        var frame = hud.Game.Platform.Scenes.FindAll<TileCursor>().Single().Frame;
+        hud.Type(Key.Up);
+        Assert.Equal((true, true), (Shines(hud.Hero), frame.IsActive));
+
         Hit(TheirHero, 10_000);
         hud.Game.Run(seconds: 0.5);
-        Assert.False(Shines(hud.Hero));
+        Assert.Equal((false, false), (Shines(hud.Hero), frame.IsActive));
     }
 
     [Fact]

@@ -16,9 +16,6 @@ public interface ILifeBarModule : IBaseGameplayModule
     /// <summary>Says something beside the unit's bar; nothing with an empty text.</summary>
     void ShowNote(EntityId entityId, string text);
 
-    /// <summary>The match is decided: until the next one nobody looks as if it could still act.</summary>
-    void EndActions();
-
     /// <summary>Whose bar is seen at a point of the viewport, if any.</summary>
     EntityId UnitAt(Vector2 position);
 }

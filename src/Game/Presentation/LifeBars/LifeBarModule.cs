@@ -12,6 +12,7 @@ using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Hud;
+using Fennow.Game.Presentation.Sequences;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Identifiers;
@@ -58,15 +59,6 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
 
     public void ShowNote(EntityId entityId, string text) => lifeBars.GetValueOrDefault(entityId)?.ShowNote(text);
 
-    public void EndActions()
-    {
-        isDecided = true;
-        foreach (var id in lifeBars.Keys)
-        {
-            ShowActions(id);
-        }
-    }
-
     public EntityId UnitAt(Vector2 position)
     {
         foreach (var (id, bar) in lifeBars)
@@ -102,6 +94,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         Statuses.OnStatusRemovedEvent.AddListener((_, owner) => ShowStatuses(owner));
         Entities.SelectionChanged += (before, now) => ShowSelection([before, now]);
         GamePlayEngine.Module<IInputModule>().TileCursorMoved.AddListener(OnCursorMoved);
+        BaseScriptedSequence.LastSceneBegins.AddListener(EndActions);
         GameEngine.FindModule<IUIModule>()?.OnViewReveal.AddListener(OnViewReveal);
     }
 
@@ -176,6 +169,16 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         foreach (var unit in units)
         {
             LifeBarSelected(unit, selected: unit == pointedAt || unit == Entities.SelectedEntityId);
+        }
+    }
+
+    /// <summary>Until the next match nobody looks as if it could still act.</summary>
+    private void EndActions()
+    {
+        isDecided = true;
+        foreach (var id in lifeBars.Keys)
+        {
+            ShowActions(id);
         }
     }
 

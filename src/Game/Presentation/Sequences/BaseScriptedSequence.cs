@@ -1,7 +1,9 @@
 using System.Collections;
 using System.Numerics;
 using System.Text.Json.Serialization;
+using Fennow.Engine;
 using Fennow.Engine.Tasks;
+using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
@@ -10,7 +12,6 @@ using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Camera.Contexts;
 using Fennow.Game.Presentation.Hud;
-using Fennow.Game.Presentation.LifeBars;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Presentation.Sequences;
@@ -39,6 +40,9 @@ public enum ESequenceComplete
 [JsonDerivedType(typeof(KillMinionSequence), nameof(KillMinionSequence))]
 public abstract class BaseScriptedSequence : IEnumerator
 {
+    /// <summary>The last scene of a match begins: nobody acts any more.</summary>
+    public static readonly PerGameEvent<Action> LastSceneBegins = new();
+
     private FrameTask? run;
 
     /// <summary>Raised once.</summary>
@@ -100,7 +104,7 @@ public abstract class BaseScriptedSequence : IEnumerator
     {
         GameEngine.FindModule<IGuide>()?.DisposeHint();
         IHud.Current?.ToggleHudVisual(false);
-        GamePlayEngine.Module<ILifeBarModule>().EndActions();
+        LastSceneBegins.Listeners.RaiseSafely();
     }
 
     /// <summary>The whole choreography.</summary>

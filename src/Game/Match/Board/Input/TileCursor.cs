@@ -17,8 +17,9 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
     private int tile = Grid.OffBoard;
     private int lastTile = Grid.OffBoard;
     private int forcedTile = Grid.OffBoard;
-    private bool hasBoard;
-    private bool isHeroFalling;
+
+    /// <summary>From the board's making until the match's last scene.</summary>
+    private bool isBoardInPlay;
 
     /// <summary>Is moved onto the tile, and hidden while there is none.</summary>
     public required SceneObject Frame { get; set; }
@@ -29,7 +30,7 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
 
     private static IInternalInputModule InputModule => (IInternalInputModule)GamePlayEngine.Module<IInputModule>();
 
-    private bool IsInUse => hasBoard && !isHeroFalling && GridTrigger.IsEnabled && Platform.Interface.Focus.IsReachable(Object);
+    private bool IsInUse => isBoardInPlay && GridTrigger.IsEnabled && Platform.Interface.Focus.IsReachable(Object);
 
     public void Update()
     {
@@ -123,25 +124,21 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
     protected override void OnCreated()
     {
         GridModule.OnBoardSizeChanged += OnNewBoard;
-        KillHeroSequence.Begin.AddListener(OnHeroFalls);
-        KillHeroSequence.End.AddListener(OnHeroGone);
+        BaseScriptedSequence.LastSceneBegins.AddListener(OnLastScene);
     }
 
     protected override void OnDestroyed()
     {
         GridModule.OnBoardSizeChanged -= OnNewBoard;
-        KillHeroSequence.Begin.RemoveListener(OnHeroFalls);
-        KillHeroSequence.End.RemoveListener(OnHeroGone);
+        BaseScriptedSequence.LastSceneBegins.RemoveListener(OnLastScene);
     }
 
-    private void OnHeroFalls() => isHeroFalling = true;
-
-    private void OnHeroGone() => isHeroFalling = false;
+    private void OnLastScene() => isBoardInPlay = false;
 
     private void OnNewBoard(Rect borders)
     {
         MoveTo(Grid.OffBoard);
-        hasBoard = true;
+        isBoardInPlay = true;
         // Keys begin on the player's own side.
         lastTile = GridModule.WorldToIndex(new Vector3(borders.X, 0, borders.Center.Y));
     }
