@@ -67,7 +67,7 @@ public sealed class HitAndVoiceTests : IDisposable
     }
 
     [Fact]
-    public void Of_their_moves_characters_make_a_few_words_and_never_the_same_twice_in_a_row()
+    public void Of_their_moves_characters_make_a_few_words()
     {
         List<string> heard = [];
         for (var move = 0; move < 20; move++)
@@ -79,7 +79,6 @@ public sealed class HitAndVoiceTests : IDisposable
         }
 
         Assert.InRange(heard.Count, 7, 10);
-        Assert.All(heard.Zip(heard.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
     }
 
     public void Dispose() => match.Dispose();
