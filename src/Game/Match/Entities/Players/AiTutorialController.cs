@@ -16,7 +16,6 @@ public sealed class AiTutorialController : AiController
     private const int SummonTile = 43;
 
     private readonly Queue<Action> steps;
-    private FrameTask? routine;
 
     public AiTutorialController(PlayerId playerId)
         : base(playerId) => steps = new([Move, Summon, () => RegisterAction(EPlayerActionType.EndTurn)]);
@@ -25,23 +24,12 @@ public sealed class AiTutorialController : AiController
 
     private Entity Hero => EntityModule.GetPlayerHero(PlayerId);
 
-    protected override void WaitForAction_Internal() => routine = GamePlayEngine.CoroutineRunner(TakeNextStep());
-
-    protected override void CompleteProcessTurn()
-    {
-        if (routine is not null)
-        {
-            GamePlayEngine.CoroutineStopper(routine);
-            routine = null;
-        }
-
-        base.CompleteProcessTurn();
-    }
+    protected override void WaitForAction_Internal() => Decision = GamePlayEngine.CoroutineRunner(TakeNextStep());
 
     private IEnumerator TakeNextStep()
     {
         yield return new WaitForSeconds(SecondsBeforeStep);
-        routine = null;
+        Decision = null;
         if (steps.TryDequeue(out var step))
         {
             step();

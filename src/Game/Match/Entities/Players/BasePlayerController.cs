@@ -14,7 +14,6 @@ namespace Fennow.Game.Match.Entities.Players;
 public abstract class BasePlayerController(PlayerId playerId) : IPlayerController
 {
     private PlayerAction? playerAction;
-    private FrameTask? botDecision;
     private bool isPlayedByBot;
 
     public UEventHandler WaitingForAction { get; } = new();
@@ -31,6 +30,9 @@ public abstract class BasePlayerController(PlayerId playerId) : IPlayerControlle
     protected IEntityModule EntityModule { get; } = GamePlayEngine.Module<IEntityModule>();
 
     protected ICommandModule CommandModule { get; } = GamePlayEngine.Module<ICommandModule>();
+
+    /// <summary>Chooses the awaited action, where no person does. It is stopped when the wait ends otherwise.</summary>
+    protected FrameTask? Decision { get; set; }
 
     public virtual void GameSetupComplete()
     {
@@ -57,7 +59,7 @@ public abstract class BasePlayerController(PlayerId playerId) : IPlayerControlle
     public void HandOverToBot()
     {
         isPlayedByBot = true;
-        if (playerAction is { } awaited && botDecision is null)
+        if (playerAction is { } awaited && Decision is null)
         {
             CompleteProcessTurn();
             playerAction = awaited;
@@ -81,16 +83,16 @@ public abstract class BasePlayerController(PlayerId playerId) : IPlayerControlle
     protected virtual void CompleteProcessTurn()
     {
         playerAction = null;
-        if (botDecision is not null)
+        if (Decision is not null)
         {
-            GamePlayEngine.CoroutineStopper(botDecision);
-            botDecision = null;
+            GamePlayEngine.CoroutineStopper(Decision);
+            Decision = null;
         }
     }
 
-    protected void AskBot() => botDecision = GamePlayEngine.Module<IAiModule>().ExecuteBestBehavior(PlayerId, (entityId, actionType, command) =>
+    protected void AskBot() => Decision = GamePlayEngine.Module<IAiModule>().ExecuteBestBehavior(PlayerId, (entityId, actionType, command) =>
     {
-        botDecision = null;
+        Decision = null;
         RegisterAction(entityId, actionType, command);
     });
 

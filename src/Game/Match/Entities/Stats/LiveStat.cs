@@ -9,38 +9,25 @@ internal sealed class LiveStat(Stat definition)
     private readonly List<(StatModifierId Id, StatModifier Modifier)> modifiers =
         [.. definition.Modifiers.Select(modifier => (StatModifierId.Invalid, modifier))];
 
-    private int defaultValue = definition.DefaultValue;
-    private int defaultMax = definition.DefaultMax;
-    private int defaultMin = definition.DefaultMin;
-    private int max = definition.DefaultMax;
-    private int min = definition.DefaultMin;
-
     public event OnStatModified? Modified;
 
     public EStat StatType { get; } = definition.StatType;
 
-    public int Value { get; private set; } = definition.DefaultValue;
+    public StatInfo Info { get; private set; } = new(
+        definition.DefaultValue, definition.DefaultMax, definition.DefaultMin, definition.DefaultValue, definition.DefaultMax, definition.DefaultMin);
 
-    public StatInfo Info => new(Value, max, min, defaultValue, defaultMax, defaultMin);
+    public int Value => Info.Value;
 
     /// <summary>Moves a stat that has bounds; of any other it replaces the default.</summary>
     public void SetValue(int value)
     {
-        if (rangeType == EStatRangeType.MinMax)
-        {
-            Value = value;
-        }
-        else
-        {
-            defaultValue = value;
-        }
-
+        Info = rangeType == EStatRangeType.MinMax ? Info with { Value = value } : Info with { DefaultValue = value };
         Recalculate();
     }
 
     public void TakeDefaultsOf(Stat other)
     {
-        (defaultValue, defaultMax, defaultMin) = (other.DefaultValue, other.DefaultMax, other.DefaultMin);
+        Info = Info with { DefaultValue = other.DefaultValue, DefaultMax = other.DefaultMax, DefaultMin = other.DefaultMin };
         Recalculate();
     }
 
@@ -71,20 +58,20 @@ internal sealed class LiveStat(Stat definition)
         {
             if (modifier is { IsRegen: true, Target: EModifierTarget.Value, Stackable: true })
             {
-                stacked = modifier.Regenerate(stacked, max);
+                stacked = modifier.Regenerate(stacked, Info.Max);
             }
             else if (modifier is { IsRegen: true, Target: EModifierTarget.Value })
             {
-                bestAlone = Math.Max(bestAlone, modifier.Regenerate(Value, max));
+                bestAlone = Math.Max(bestAlone, modifier.Regenerate(Value, Info.Max));
             }
         }
 
-        Value = Math.Max(stacked, bestAlone);
-        Modified?.Invoke(Value, min, max);
+        Info = Info with { Value = Math.Max(stacked, bestAlone) };
+        Modified?.Invoke(Value, Info.Min, Info.Max);
     }
 
     public override string ToString() =>
-        $"{StatType} {rangeType}\ncurrent: {Value} / {min}..{max}\ndefault: {defaultValue} / {defaultMin}..{defaultMax}\n"
+        $"{StatType} {rangeType}\ncurrent: {Value} / {Info.Min}..{Info.Max}\ndefault: {Info.DefaultValue} / {Info.DefaultMin}..{Info.DefaultMax}\n"
         + (modifiers.Count > 0 ? "StatModifiers:\n" : "")
         + string.Concat(modifiers.Select(entry => $"{entry.Modifier}\n"));
 
@@ -92,16 +79,15 @@ internal sealed class LiveStat(Stat definition)
     {
         if (rangeType == EStatRangeType.MinMax)
         {
-            min = Modify(EModifierTarget.Min, defaultMin);
-            max = Modify(EModifierTarget.Max, defaultMax);
-            Value = Value < min ? min : Math.Min(Value, max);
+            var (min, max) = (Modify(EModifierTarget.Min, Info.DefaultMin), Modify(EModifierTarget.Max, Info.DefaultMax));
+            Info = Info with { Value = Value < min ? min : Math.Min(Value, max), Min = min, Max = max };
         }
         else
         {
-            Value = Modify(EModifierTarget.Value, defaultValue);
+            Info = Info with { Value = Modify(EModifierTarget.Value, Info.DefaultValue) };
         }
 
-        Modified?.Invoke(Value, min, max);
+        Modified?.Invoke(Value, Info.Min, Info.Max);
     }
 
     /// <summary>The stackable modifiers act together. Any other acts alone, and counts only where it beats them all.</summary>

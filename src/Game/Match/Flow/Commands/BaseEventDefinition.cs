@@ -7,7 +7,10 @@ using Fennow.Protocol.Match.Commands;
 
 namespace Fennow.Game.Match.Flow.Commands;
 
-/// <summary>An event that a client sends has a <c>SendEvent</c> of its own; one that a client runs overrides <see cref="Run"/>.</summary>
+/// <summary>
+/// An event that a client sends has a <c>SendEvent</c> of its own; one that a client runs overrides <see cref="Apply"/>, or
+/// <see cref="Run"/> when the next has to wait for it.
+/// </summary>
 public abstract class BaseEventDefinition<TDto>(GameEventConfig options) : IBaseEventDefinition
     where TDto : BaseCommandDto
 {
@@ -19,7 +22,13 @@ public abstract class BaseEventDefinition<TDto>(GameEventConfig options) : IBase
 
     public FrameTask? HandleReceivedDto(BaseCommandDto dto) => Run((TDto)dto);
 
-    protected virtual FrameTask? Run(TDto dto) =>
+    protected virtual FrameTask? Run(TDto dto)
+    {
+        Apply(dto);
+        return null;
+    }
+
+    protected virtual void Apply(TDto dto) =>
         throw new NotSupportedException($"The event \"{Code.DebugName}\" is meant for the room, not for a client.");
 
     /// <param name="owner">On whose behalf the command is given.</param>

@@ -1,4 +1,3 @@
-using Fennow.Engine.Tasks;
 using Fennow.Game.Match.Flow.Emotes;
 using Fennow.Game.Match.Protocol;
 using Fennow.Protocol.Identifiers;
@@ -11,9 +10,5 @@ public sealed class EmoteEvent() : BaseEventDefinition<EmoteDto>(GameEventConfig
 {
     public QueueId SendEvent(EmoteId emoteId) => Send(LocalPlayerId, new() { id = emoteId });
 
-    protected override FrameTask? Run(EmoteDto dto)
-    {
-        GamePlayEngine.Module<IEmoteModule>().ShowEmote(dto.args?.owner ?? PlayerId.Invalid, dto.id);
-        return null;
-    }
+    protected override void Apply(EmoteDto dto) => GamePlayEngine.Module<IEmoteModule>().ShowEmote(dto.args?.owner ?? PlayerId.Invalid, dto.id);
 }

@@ -1,4 +1,3 @@
-using Fennow.Engine.Tasks;
 using Fennow.Game.Match.Protocol;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match.Commands;
@@ -10,9 +9,5 @@ public sealed class EndTurnEvent() : BaseEventDefinition<EndTurnCommandDto>(Game
 {
     public QueueId SendEvent(PlayerId owner, int endingTurnNumber) => Send(owner, new() { turnNumber = endingTurnNumber });
 
-    protected override FrameTask? Run(EndTurnCommandDto dto)
-    {
-        GamePlayEngine.FindModule<IGameFlowModule>()?.EndTurn(dto.turnNumber);
-        return null;
-    }
+    protected override void Apply(EndTurnCommandDto dto) => GamePlayEngine.FindModule<IGameFlowModule>()?.EndTurn(dto.turnNumber);
 }

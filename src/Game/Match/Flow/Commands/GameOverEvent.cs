@@ -1,5 +1,4 @@
 using Fennow.Engine;
-using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Protocol;
@@ -18,10 +17,9 @@ public sealed class GameOverEvent() : BaseEventDefinition<GameOverDto>(GameEvent
     /// <summary>Also for an end that was missed as an event and is found in the room's state.</summary>
     internal static void Announce(PlayerId winner, EEndGameCondition winCondition) => Receive.Listeners.RaiseSafely(winner, winCondition);
 
-    protected override FrameTask? Run(GameOverDto dto)
+    protected override void Apply(GameOverDto dto)
     {
         GameEngine.Platform.Log.Info($"GameOverEvent :: HandleReceivedDto -- GameOverDto: {dto}\n");
         Announce(dto.winner, dto.winCondition);
-        return null;
     }
 }

@@ -1,5 +1,4 @@
 using Fennow.Engine;
-using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Match.Protocol;
 using Fennow.Protocol.Match.Commands;
@@ -11,9 +10,5 @@ public sealed class MatchmakingEvent() : BaseEventDefinition<MatchmakingCommandD
 {
     public static readonly PerGameEvent<Action<MatchmakingCommandDto>> Update = new();
 
-    protected override FrameTask? Run(MatchmakingCommandDto dto)
-    {
-        Update.Listeners.RaiseSafely(dto);
-        return null;
-    }
+    protected override void Apply(MatchmakingCommandDto dto) => Update.Listeners.RaiseSafely(dto);
 }

@@ -1,5 +1,4 @@
 using Fennow.Engine;
-using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Match.Protocol;
 using Fennow.Protocol.Identifiers;
@@ -15,9 +14,5 @@ public sealed class PingEvent() : BaseEventDefinition<PingCommandDto>(GameEventC
 
     public QueueId SendEvent() => Send(LocalPlayerId, new());
 
-    protected override FrameTask? Run(PingCommandDto dto)
-    {
-        Ping.Listeners.RaiseSafely();
-        return null;
-    }
+    protected override void Apply(PingCommandDto dto) => Ping.Listeners.RaiseSafely();
 }

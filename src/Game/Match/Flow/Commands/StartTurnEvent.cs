@@ -1,4 +1,3 @@
-using Fennow.Engine.Tasks;
 using Fennow.Game.Match.Protocol;
 using Fennow.Protocol.Match.Commands;
 
@@ -7,9 +6,5 @@ namespace Fennow.Game.Match.Flow.Commands;
 /// <summary>The room has begun a turn.</summary>
 public sealed class StartTurnEvent() : BaseEventDefinition<StartTurnCommandDto>(GameEventConfig.FromServer)
 {
-    protected override FrameTask? Run(StartTurnCommandDto dto)
-    {
-        GamePlayEngine.FindModule<IGameFlowModule>()?.BeginTurn(dto.turnNumber);
-        return null;
-    }
+    protected override void Apply(StartTurnCommandDto dto) => GamePlayEngine.FindModule<IGameFlowModule>()?.BeginTurn(dto.turnNumber);
 }

@@ -1,4 +1,3 @@
-using Fennow.Engine.Tasks;
 using Fennow.Game.Match.Protocol;
 using Fennow.Protocol.Match.Commands;
 
@@ -7,9 +6,5 @@ namespace Fennow.Game.Match.Flow.Commands;
 /// <summary>The room introduces the two players.</summary>
 public sealed class StaticInfoEvent() : BaseEventDefinition<StaticInfoDto>(GameEventConfig.FromServer)
 {
-    protected override FrameTask? Run(StaticInfoDto dto)
-    {
-        GamePlayEngine.StaticRoomInfo(dto);
-        return null;
-    }
+    protected override void Apply(StaticInfoDto dto) => GamePlayEngine.StaticRoomInfo(dto);
 }

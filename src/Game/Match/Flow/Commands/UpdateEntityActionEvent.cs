@@ -1,4 +1,3 @@
-using Fennow.Engine.Tasks;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Protocol;
 using Fennow.Protocol.Identifiers;
@@ -11,9 +10,5 @@ public sealed class UpdateEntityActionEvent() : BaseEventDefinition<UpdateEntity
 {
     public QueueId SendEvent(EntityActionsDto[] entries) => Send(LocalPlayerId, new() { entries = entries });
 
-    protected override FrameTask? Run(UpdateEntityActionsDtos dto)
-    {
-        GamePlayEngine.Module<IGameActionModule>().RegisterAction(dto);
-        return null;
-    }
+    protected override void Apply(UpdateEntityActionsDtos dto) => GamePlayEngine.Module<IGameActionModule>().RegisterAction(dto);
 }

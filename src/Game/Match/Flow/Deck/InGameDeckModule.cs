@@ -10,26 +10,23 @@ namespace Fennow.Game.Match.Flow.Deck;
 /// <inheritdoc cref="IInGameDeckModule"/>
 public sealed class InGameDeckModule(IPhotonProperties properties) : BaseGameplayModule, IInGameDeckModule
 {
-    private List<DeckCard> activeCards = [];
-    private List<DeckCard> aiActiveCards = [];
-
     public UEventHandler DeckChange { get; } = new();
 
     public UEventHandler AiDeckChange { get; } = new();
 
     public override string Id => nameof(IInGameDeckModule);
 
-    public IReadOnlyList<DeckCard> ActiveCards => activeCards;
+    public IReadOnlyList<DeckCard> ActiveCards { get; private set; } = [];
 
-    public IReadOnlyList<DeckCard> AiActiveCards => aiActiveCards;
+    public IReadOnlyList<DeckCard> AiActiveCards { get; private set; } = [];
 
-    public EUserActionError CanUseCard(SpellId spellId) => CanUse(activeCards, spellId);
+    public EUserActionError CanUseCard(SpellId spellId) => CanUse(ActiveCards, spellId);
 
-    public EUserActionError AiCanUseCard(SpellId spellId) => CanUse(aiActiveCards, spellId);
+    public EUserActionError AiCanUseCard(SpellId spellId) => CanUse(AiActiveCards, spellId);
 
     public override void OnDisable()
     {
-        (activeCards, aiActiveCards) = ([], []);
+        (ActiveCards, AiActiveCards) = ([], []);
         base.OnDisable();
     }
 
@@ -48,18 +45,18 @@ public sealed class InGameDeckModule(IPhotonProperties properties) : BaseGamepla
         yield break;
     }
 
-    private EUserActionError CanUse(List<DeckCard> hand, SpellId spellId) =>
-        hand.Exists(card => card.spellId == spellId && card.unlockTurn <= ClockModule.BegunTurn) ? EUserActionError.None : EUserActionError.CardLocked;
+    private EUserActionError CanUse(IReadOnlyList<DeckCard> hand, SpellId spellId) =>
+        hand.Any(card => card.spellId == spellId && card.unlockTurn <= ClockModule.BegunTurn) ? EUserActionError.None : EUserActionError.CardLocked;
 
     private void ReadOwn()
     {
-        activeCards = HandOf(PlayerModule.LocalPlayerId);
+        ActiveCards = HandOf(PlayerModule.LocalPlayerId);
         DeckChange.RaiseSafely();
     }
 
     private void ReadOpponents()
     {
-        aiActiveCards = HandOf(PlayerModule.RemotePlayerId);
+        AiActiveCards = HandOf(PlayerModule.RemotePlayerId);
         AiDeckChange.RaiseSafely();
     }
 
