@@ -59,3 +59,11 @@ public sealed class GridPattern
     // Sine and cosine of an eighth turn are one constant, so both clients round alike whatever their processors are.
     private static Point Shorten(int x, int y) => new((int)MathF.Round(x * 0.70710678f), (int)MathF.Round(y * 0.70710678f));
 }
+
+/// <summary>The shape of a pattern that faces one direction, where turning it does not give the wanted one.</summary>
+public sealed class GridPatternVariant
+{
+    public EBoardOrientation Orientation { get; init; }
+
+    public IReadOnlyList<Point> TileOffsetFromOrigin { get; init; } = [];
+}

@@ -33,3 +33,29 @@ public sealed class MapData
     /// <summary>What the ground adds to each step.</summary>
     public SoundId GroundSound { get; init; } = SoundId.Invalid;
 }
+
+/// <summary>A tile that belongs to a side of the board.</summary>
+public sealed class MapPoint
+{
+    public BoardSideId BoardSideId { get; init; } = BoardSideId.Invalid;
+
+    [TileIndex]
+    public int TileId { get; init; }
+}
+
+/// <summary>The pieces that a map puts on one tile.</summary>
+public sealed class TileContent
+{
+    public IReadOnlyList<TileContentEntry> Content { get; init; } = [];
+
+    [TileIndex]
+    public int TileIndex { get; init; }
+}
+
+/// <summary>A piece that a map puts on a tile.</summary>
+public sealed class TileContentEntry
+{
+    public EntityDefinitionId Id { get; init; } = EntityDefinitionId.Invalid;
+
+    public EBoardOrientation Orientation { get; init; }
+}

@@ -85,3 +85,11 @@ public sealed class CharacterDefinition : EntityDefinition
     public IReadOnlyList<StatusDataId>? GetStatusOnSpawn(sbyte level) =>
         (StatusOnSpawn.LastOrDefault(entry => entry.EntityLevel <= level) ?? StatusOnSpawn.FirstOrDefault())?.StatusToApplyOnSpawn;
 }
+
+/// <summary>The statuses that a unit brings along from a level on.</summary>
+public sealed class StatusOnSpawnEntry
+{
+    public int EntityLevel { get; init; }
+
+    public IReadOnlyList<StatusDataId> StatusToApplyOnSpawn { get; init; } = [];
+}

@@ -34,3 +34,11 @@ public sealed class TrapDefinition : EntityDefinition
     public SpellId GetSpellToCast(sbyte level) =>
         (SpellToCast.LastOrDefault(entry => entry.TrapLevel <= level) ?? SpellToCast.FirstOrDefault())?.SpellToCast ?? SpellId.Invalid;
 }
+
+/// <summary>The spell of a trap from a level on.</summary>
+public sealed class TrapEffectEntry
+{
+    public int TrapLevel { get; init; }
+
+    public SpellId SpellToCast { get; init; } = SpellId.Invalid;
+}

@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Spells.Info;
 using Fennow.Protocol.Match;
 
@@ -17,4 +18,11 @@ public sealed class ModifyTimeEffectData : SpellEffectData<ModifyTimeEffect>
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => IsHalfRound
         ? []
         : [new(ESpellInfoType.TimeModification, PeriodAmount > StepsOfHalfDay ? PeriodAmount - 2 * StepsOfHalfDay : PeriodAmount) { IsChange = true }];
+}
+
+/// <summary>The clock moves when the room has answered, after the cast.</summary>
+public sealed class ModifyTimeEffect : InstantSpellEffect<ModifyTimeEffectData>
+{
+    protected override void Apply(ModifyTimeEffectData data, SpellEffectArgs args) =>
+        GamePlayEngine.Module<IClockModule>().RegisterTimeModification(OwnerOf(args.Caster), data.PeriodAmount);
 }

@@ -5,3 +5,8 @@ public sealed class AddManaEffectData : SpellEffectData<AddManaEffect>
 {
     public int Mana { get; init; }
 }
+
+public sealed class AddManaEffect : InstantSpellEffect<AddManaEffectData>
+{
+    protected override void Apply(AddManaEffectData data, SpellEffectArgs args) => SpellDamage.ChangeMana(args.Target.EntityId, data.Mana);
+}

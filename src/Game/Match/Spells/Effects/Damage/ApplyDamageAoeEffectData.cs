@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells.Info;
 
 namespace Fennow.Game.Match.Spells.Effects.Damage;
@@ -14,4 +15,19 @@ public sealed class ApplyDamageAoeEffectData : DamageEffectData<ApplyDamageAoeEf
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
         [new(ESpellInfoType.Damage, DamageAtCenter), new(ESpellInfoType.AoeDamage, Damage)];
+}
+
+public sealed class ApplyDamageAoeEffect : DamageEffect<ApplyDamageAoeEffectData>
+{
+    protected override HitInfo? HitOf(ApplyDamageAoeEffectData data, SpellEffectArgs args)
+    {
+        var target = args.EntityOf(data.EffectTarget);
+        if (TileOf(target) is not { } tile)
+        {
+            return null;
+        }
+
+        var damage = StepsBetween(tile, args.Target.TileTargeted) <= data.CenterDistance ? data.DamageAtCenter : data.Damage;
+        return NewHit(args, target, SpellDamage.Multiplied(args.Caster, damage, data.BonusStatOf(args.Caster)));
+    }
 }

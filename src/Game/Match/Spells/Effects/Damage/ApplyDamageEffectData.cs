@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells.Info;
 using Fennow.Game.Match.Spells.Targeting;
 
@@ -17,4 +18,19 @@ public sealed class ApplyDamageEffectData : DamageEffectData<ApplyDamageEffect>
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
         [new(ESpellInfoType.Damage, Damage, DamageType == EEffectNumberType.Percentage)];
+}
+
+public sealed class ApplyDamageEffect : DamageEffect<ApplyDamageEffectData>
+{
+    protected override HitInfo? HitOf(ApplyDamageEffectData data, SpellEffectArgs args)
+    {
+        var target = args.EntityOf(data.EffectTarget);
+        if (!data.TargetValidation.IsValid(args.Caster, target))
+        {
+            return null;
+        }
+
+        var bonus = (int)MathF.Floor(data.BonusDmgMultiplier * data.BonusStatOf(args.Caster));
+        return NewHit(args, target, SpellDamage.Multiplied(args.Caster, data.Damage, bonus), data.DamageType);
+    }
 }

@@ -24,3 +24,15 @@ public sealed class ApplyHealingEffectData : SpellEffectData<ApplyHealingEffect>
     public EShortfall FindShortfall(EntityId casterId, SpellTarget target, IReadOnlyList<SpellTarget> allTargets) =>
         IsExtra || SpellDamage.IsHurt(target.EntityId) ? EShortfall.None : EShortfall.NotHurt;
 }
+
+public sealed class ApplyHealingEffect : InstantSpellEffect<ApplyHealingEffectData>
+{
+    protected override void Apply(ApplyHealingEffectData data, SpellEffectArgs args)
+    {
+        var target = args.EntityOf(data.EffectTarget);
+        if (data.TargetValidation.IsValid(args.Caster, target))
+        {
+            SpellDamage.Heal(args, target, data.HealAmount, data.HealType);
+        }
+    }
+}

@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells.Info;
 
 namespace Fennow.Game.Match.Spells.Effects.Damage;
@@ -13,4 +14,16 @@ public sealed class ApplyLifeDrainEffectData : DamageEffectData<ApplyLifeDrainEf
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) =>
         [new(ESpellInfoType.Damage, Damage), new(ESpellInfoType.Healing, HealPercentage, IsPercentage: true)];
+}
+
+public sealed class ApplyLifeDrainEffect : DamageEffect<ApplyLifeDrainEffectData>
+{
+    protected override HitInfo HitOf(ApplyLifeDrainEffectData data, SpellEffectArgs args) =>
+        NewHit(args, args.EntityOf(data.DamageEffectTarget), data.Damage + data.BonusStatOf(args.Caster));
+
+    protected override void Apply(ApplyLifeDrainEffectData data, SpellEffectArgs args)
+    {
+        var damageDone = Land(args);
+        SpellDamage.Heal(args, args.EntityOf(data.HealEffectTarget), Percentage.Of(data.HealPercentage, damageDone));
+    }
 }

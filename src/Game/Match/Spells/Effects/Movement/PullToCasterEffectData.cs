@@ -16,3 +16,5 @@ public sealed class PullToCasterEffectData : SlideEffectData<PullToCasterEffect>
     public override TilePath FindLine(EntityId casterId, SpellTarget target) =>
         Grid.Pathfinder.GetLinePathToTile(Grid.GetEntityTile(target.EntityId), Grid.GetEntityTile(casterId), target.EntityId);
 }
+
+public sealed class PullToCasterEffect : SlideEffect<PullToCasterEffectData>;

@@ -15,3 +15,5 @@ public sealed class PushFromCasterEffectData : SlideEffectData<PushFromCasterEff
     public override TilePath FindLine(EntityId casterId, SpellTarget target) => Grid.Pathfinder.GetOppositeLinePathToTile(
         Grid.GetEntityTile(casterId), Grid.GetEntityTile(target.EntityId), NumberOfTilesAway, target.EntityId);
 }
+
+public sealed class PushFromCasterEffect : SlideEffect<PushFromCasterEffectData>;

@@ -13,3 +13,5 @@ public sealed class ShoveEntityEffectData : SlideEffectData<ShoveEntityEffect>
     public override TilePath FindLine(EntityId casterId, SpellTarget target) =>
         Grid.Pathfinder.GetLinePathToTile(Grid.GetEntityTile(target.EntityId), target.TileTargeted, target.EntityId);
 }
+
+public sealed class ShoveEntityEffect : SlideEffect<ShoveEntityEffectData>;

@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Board.Systems;
 using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Spells.Effects.Damage;
 using Fennow.Game.Match.Status;
@@ -16,5 +17,20 @@ public sealed class SwapEntitiesPositionEffectData : SpellEffectData<SwapEntitie
         var isHeld = statuses.HasRestriction(unit, EStatusRestriction.NoMove) && !statuses.HasStatus(unit, InGameHirelingsModule.Sleep);
         var gains = isHeld || allTargets.Count > 1 || SpellDamage.IsHurt(unit);
         return gains ? EShortfall.None : EShortfall.NothingToSwap;
+    }
+}
+
+/// <summary>Sends each target to the tile on which the next one stood when the targets were found, and the last one to the first one's.</summary>
+public sealed class SwapEntitiesPositionEffect : InstantSpellEffect<SwapEntitiesPositionEffectData>
+{
+    protected override void Apply(SwapEntitiesPositionEffectData data, SpellEffectArgs args)
+    {
+        List<SpellTarget> units = [.. args.PossibleTargets.DistinctBy(static target => target.EntityId)];
+        if (units.Count > 1)
+        {
+            var next = units[(units.FindIndex(target => target.EntityId == args.Target.EntityId) + 1) % units.Count];
+            GamePlayEngine.Module<IBoardModule>().BoardSystem<TeleportEntityBoardSystem>()
+                .Teleport(args.Target.EntityId, next.TileTargeted, triggerOnTileEnter: true);
+        }
     }
 }

@@ -1,3 +1,4 @@
+using Fennow.Game.Presentation.Pieces;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Spells.Effects.Show;
@@ -11,4 +12,20 @@ public sealed class PlayAnimationEffectData : SpellEffectData<PlayAnimationEffec
     public AnimId AlternateRangedAnimId { get; init; } = AnimId.Invalid;
 
     public EEffectTarget EffectTarget { get; init; }
+}
+
+/// <summary>Starts the animation and does not wait for it.</summary>
+public sealed class PlayAnimationEffect : InstantSpellEffect<PlayAnimationEffectData>
+{
+    protected override void Apply(PlayAnimationEffectData data, SpellEffectArgs args)
+    {
+        var unit = args.EntityOf(data.EffectTarget);
+        if (TileOf(unit) is not { } tile)
+        {
+            return;
+        }
+
+        var isRanged = data.AlternateRangedAnimId != AnimId.Invalid && StepsBetween(tile, args.Target.TileTargeted) > 1;
+        GamePlayEngine.Module<IAnimationModule>().PlayAnim(unit, isRanged ? data.AlternateRangedAnimId : data.AnimId);
+    }
 }

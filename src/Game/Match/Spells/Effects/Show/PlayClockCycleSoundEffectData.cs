@@ -1,3 +1,5 @@
+using Fennow.Game.Core.Modules;
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 
@@ -11,4 +13,13 @@ public sealed class PlayClockCycleSoundEffectData : SpellEffectData<PlayClockCyc
     public SoundId NightSoundId { get; init; } = SoundId.Invalid;
 
     public SoundArguments Args { get; init; } = new();
+}
+
+public sealed class PlayClockCycleSoundEffect : InstantSpellEffect<PlayClockCycleSoundEffectData>
+{
+    protected override void Apply(PlayClockCycleSoundEffectData data, SpellEffectArgs args)
+    {
+        var isDay = GamePlayEngine.Module<IClockModule>().EffectiveState.IsDay;
+        GameEngine.Module<ISoundModule>().PlaySound(isDay ? data.DaySoundId : data.NightSoundId, data.Args);
+    }
 }

@@ -7,3 +7,15 @@ public sealed class RotateEffectData : SpellEffectData<RotateEffect>
 
     public EEffectTarget RotateTo { get; init; }
 }
+
+public sealed class RotateEffect : InstantSpellEffect<RotateEffectData>
+{
+    protected override void Apply(RotateEffectData data, SpellEffectArgs args)
+    {
+        var towards = data.RotateTo == EEffectTarget.Source ? VisualOf(args.Caster)?.Transform.Position : Grid.IndexToWorld(args.Target.TileTargeted);
+        if (towards is { } point)
+        {
+            VisualOf(args.EntityOf(data.EffectTarget))?.SetLookAtTarget(point, isInstant: false);
+        }
+    }
+}

@@ -1,3 +1,4 @@
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Spells.Info;
 using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
@@ -22,4 +23,23 @@ public sealed class ApplyStatusEffectData : SpellEffectData<ApplyStatusEffect>, 
             : EShortfall.None;
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => infos.GetStatusInfos(StatusId);
+}
+
+public sealed class ApplyStatusEffect : InstantSpellEffect<ApplyStatusEffectData>
+{
+    protected override void Apply(ApplyStatusEffectData data, SpellEffectArgs args)
+    {
+        var (tile, target) = args.Target;
+        if (data.OnlyAtCenter && !(Grid.IsOnBoard(target) && Grid.GetEntityTile(target) == tile))
+        {
+            return;
+        }
+
+        var request = new StatusInfoToAdd(args.Caster, data.ApplyOnSource ? args.Caster : target, data.StatusId);
+        GameEngine.Platform.Log.Info($"<color=cyan>ApplyStatusEffect:</color>\n{request}\n");
+        for (var i = 0; i < data.StackToAdd; i++)
+        {
+            GamePlayEngine.Module<IStatusModule>().AddStatus(request);
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Spells.Effects.Statuses;
@@ -10,4 +11,21 @@ public sealed class RemoveStatusEffectData : SpellEffectData<RemoveStatusEffect>
     public bool RemoveAll { get; init; }
 
     public bool FromCaster { get; init; }
+}
+
+public sealed class RemoveStatusEffect : InstantSpellEffect<RemoveStatusEffectData>
+{
+    protected override void Apply(RemoveStatusEffectData data, SpellEffectArgs args)
+    {
+        var statuses = GamePlayEngine.Module<IStatusModule>();
+        var owner = data.FromCaster ? args.Caster : args.Target.EntityId;
+        if (data.RemoveAll)
+        {
+            statuses.RemoveAllStatusForOwner(owner);
+        }
+        else
+        {
+            statuses.RemoveStatus(owner, data.StatusId);
+        }
+    }
 }

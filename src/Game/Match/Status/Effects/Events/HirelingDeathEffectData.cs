@@ -1,4 +1,9 @@
+using System.Collections;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Hirelings;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Status.Effects.Events;
 
@@ -9,4 +14,23 @@ public sealed class HirelingDeathEffectData : BaseStatusEffectData
     public IReadOnlyList<SpellId> SpellToCast { get; init; } = [];
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new HirelingDeathEffect(this, status);
+}
+
+internal sealed class HirelingDeathEffect(HirelingDeathEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+{
+    public override IEnumerator? OnEntityDeath(EntityId deadId) =>
+        Entities.GetEntity(deadId) is { Type: EEntityType.Hireling } dead && dead.OwnerId == Owner.OwnerId ? CastForSlotOf(dead) : null;
+
+    private IEnumerator CastForSlotOf(Entity dead)
+    {
+        var hirelings = GamePlayEngine.Module<IInGameHirelingsModule>();
+        var summons = GamePlayEngine.Module<IPlayerModule>().GetPlayerInfo(dead.OwnerId).Minions;
+        foreach (var (summonSpell, spellToCast) in summons.Zip(data.SpellToCast))
+        {
+            if (hirelings.GetSummonedHireling(summonSpell) == dead.DefinitionId)
+            {
+                yield return CastOn(dead.Id, spellToCast, dead.Id);
+            }
+        }
+    }
 }

@@ -30,3 +30,25 @@ public sealed class OnStatusEffectData : BaseReactionEffectData
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new OnStatusEffect(this, status);
 }
+
+internal sealed class OnStatusEffect(OnStatusEffectData data, CompositeStatus status) : BaseReactionEffect(status)
+{
+    public override void OnStatusAdded(StatusDataId statusId) => ApplyEffectIfMatch(data.ApplyOnAdded, statusId);
+
+    public override void OnStatusRemoved(StatusDataId statusId) => ApplyEffectIfMatch(data.ApplyOnRemoved, statusId);
+
+    /// <summary>Takes the named one along.</summary>
+    protected override void RemoveStatus()
+    {
+        Statuses.RemoveStatus(OwnerEntityId, data.StatusId);
+        base.RemoveStatus();
+    }
+
+    private void ApplyEffectIfMatch(bool isHooked, StatusDataId statusId)
+    {
+        if (isHooked && statusId == data.HookStatusId)
+        {
+            GamePlayEngine.CoroutineRunner(ExecuteEffect(data, EntityId.Invalid));
+        }
+    }
+}

@@ -1,3 +1,6 @@
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Entities.Systems;
+using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Info;
 
 namespace Fennow.Game.Match.Status.Effects.Modifiers;
@@ -15,4 +18,22 @@ public sealed class ApplyHealingOnAttackStatusEffectData : HitReactionStatusEffe
     ];
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new ApplyHealingOnAttackStatusEffect(this, status);
+}
+
+internal sealed class ApplyHealingOnAttackStatusEffect(ApplyHealingOnAttackStatusEffectData data, CompositeStatus status)
+    : HitReactionStatusEffect(data, status)
+{
+    private readonly int percentage = data.PercentageOfDamageHealedOnTarget;
+
+    public override void OnDamageDone(HitInfo hit) => React(hit);
+
+    protected override void Answer(HitInfo hit) =>
+        Entities.EntitySystem<ReceiveHealingEntitySystem>().ReceiveHealing(new HealInfo
+        {
+            Source = OwnerEntityId,
+            Target = hit.Target,
+            Heal = Percentage.Of(percentage, hit.Damage),
+            HealType = EEffectNumberType.Percentage,
+            SpellId = hit.SpellId,
+        });
 }

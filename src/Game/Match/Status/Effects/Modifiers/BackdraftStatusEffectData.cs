@@ -1,5 +1,8 @@
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Info;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Status.Effects.Modifiers;
 
@@ -18,4 +21,36 @@ public sealed class BackdraftStatusEffectData : BaseStatusEffectData
         [new(ESpellInfoType.DamageBack, DamageReflectPercentage, IsPercentage: true)];
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new BackdraftStatusEffect(this, status);
+}
+
+internal sealed class BackdraftStatusEffect(BackdraftStatusEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+{
+    public override void OnDamageReceived(HitInfo hit)
+    {
+        if (!CanBeAnswered(hit) || !IsAttack(hit.SpellId))
+        {
+            return;
+        }
+
+        if (!hit.IsForecast)
+        {
+            Answer(hit);
+        }
+
+        hit.Reflected = true;
+        hit.Damage = Math.Max(0, Percentage.Of(data.DamageDonePercentage, hit.Damage));
+    }
+
+    private void Answer(HitInfo hit)
+    {
+        Reflect(hit, data.DamageReflectPercentage, hit.Source);
+        if (data.StatusToApplyOnFirstMeleeHit.IsValid)
+        {
+            GiveStatus(data.StatusToApplyOnFirstMeleeHit, OwnerEntityId);
+        }
+    }
+
+    private static bool IsAttack(SpellId spellId) =>
+        spellId.IsValid && Databases.Spells[spellId] is var spell
+        && (spell.PowerCategory == EPowerCategory.ATTACK || spell.SpellType == ESpellType.Attack);
 }

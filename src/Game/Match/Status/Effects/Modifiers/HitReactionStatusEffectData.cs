@@ -1,4 +1,6 @@
 using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Spells;
 
 namespace Fennow.Game.Match.Status.Effects.Modifiers;
 
@@ -12,4 +14,29 @@ public abstract class HitReactionStatusEffectData : BaseStatusEffectData
     public int PercentageOfDamageDone { get; init; }
 
     public bool ConsumeStack { get; init; }
+}
+
+/// <summary>Answers a hit with something of its own, and only then changes the hit.</summary>
+internal abstract class HitReactionStatusEffect(HitReactionStatusEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+{
+    protected void React(HitInfo hit)
+    {
+        if (Status.Stack < 1 || !data.CycleCondition.IsNow() || !CanBeAnswered(hit))
+        {
+            return;
+        }
+
+        if (!hit.IsForecast)
+        {
+            Answer(hit);
+        }
+
+        hit.Damage = Percentage.Of(data.PercentageOfDamageDone, hit.Damage);
+        if (data.ConsumeStack)
+        {
+            Status.ConsumeStack();
+        }
+    }
+
+    protected abstract void Answer(HitInfo hit);
 }

@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells.Info;
 
 namespace Fennow.Game.Match.Status.Effects.Modifiers;
@@ -12,4 +13,9 @@ public sealed class ModifyDamageReceivedStatusEffectData : BaseStatusEffectData
         [new(ESpellInfoType.DamageReceivedModified, Percentage, IsPercentage: true) { IsChange = true }];
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new ModifyDamageReceivedStatusEffect(this, status);
+}
+
+internal sealed class ModifyDamageReceivedStatusEffect(ModifyDamageReceivedStatusEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+{
+    public override void OnDamageReceived(HitInfo hit) => hit.Damage = Math.Max(0, hit.Damage + Percentage.Of(data.Percentage, hit.Damage));
 }

@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells.Info;
 
 namespace Fennow.Game.Match.Status.Effects.Modifiers;
@@ -11,4 +12,9 @@ public sealed class ModifyHealingReceivedStatusEffectData : BaseStatusEffectData
         [new(ESpellInfoType.HealingReceivedModified, Percentage, IsPercentage: true) { IsChange = true }];
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new ModifyHealingReceivedStatusEffect(this, status);
+}
+
+internal sealed class ModifyHealingReceivedStatusEffect(ModifyHealingReceivedStatusEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+{
+    public override void OnHealReceived(HealInfo heal) => heal.Heal = Math.Max(0, heal.Heal + Percentage.Of(data.Percentage, heal.Heal));
 }

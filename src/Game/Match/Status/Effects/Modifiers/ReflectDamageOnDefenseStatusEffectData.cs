@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells.Info;
 
 namespace Fennow.Game.Match.Status.Effects.Modifiers;
@@ -11,4 +12,14 @@ public sealed class ReflectDamageOnDefenseStatusEffectData : HitReactionStatusEf
         [new(ESpellInfoType.DamageBack, PercentageOfDamageReflected, IsPercentage: true)];
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new ReflectDamageOnDefenseStatusEffect(this, status);
+}
+
+internal sealed class ReflectDamageOnDefenseStatusEffect(ReflectDamageOnDefenseStatusEffectData data, CompositeStatus status)
+    : HitReactionStatusEffect(data, status)
+{
+    private readonly int percentage = data.PercentageOfDamageReflected;
+
+    public override void OnDamageReceived(HitInfo hit) => React(hit);
+
+    protected override void Answer(HitInfo hit) => Reflect(hit, percentage, hit.Source);
 }

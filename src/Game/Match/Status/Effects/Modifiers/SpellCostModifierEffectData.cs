@@ -13,3 +13,21 @@ public sealed class SpellCostModifierEffectData : BaseStatusEffectData
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new SpellCostModifierEffect(this, status);
 }
+
+internal sealed class SpellCostModifierEffect(SpellCostModifierEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+{
+    public override int OnSpellCostModifier(int cost, bool isCast)
+    {
+        if ((data.MinCost >= 0 && cost <= data.MinCost) || (data.MaxCost >= 0 && cost >= data.MaxCost))
+        {
+            return cost;
+        }
+
+        if (isCast)
+        {
+            Status.ConsumeStack();
+        }
+
+        return cost + data.CostModifier;
+    }
+}

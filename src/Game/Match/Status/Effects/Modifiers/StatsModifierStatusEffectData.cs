@@ -1,6 +1,7 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells.Info;
+using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Status.Effects.Modifiers;
 
@@ -39,4 +40,31 @@ public sealed class StatsModifierStatusEffectData : BaseStatusEffectData
     }
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new StatsModifierStatusEffect(this, status);
+}
+
+internal sealed class StatsModifierStatusEffect(StatsModifierStatusEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+{
+    private readonly Stack<StatModifierId> appliedModifiers = [];
+
+    public override void OnApply() => UpdateAppliedModifier(Status.Stack);
+
+    public override void OnStackChange() => UpdateAppliedModifier(Math.Max(0, Status.Stack));
+
+    public override void OnRemove() => UpdateAppliedModifier(0);
+
+    private void UpdateAppliedModifier(int count)
+    {
+        var stats = GamePlayEngine.Module<IStatsModule>();
+        var pack = Owner.StatsPackId;
+        count = data.IgnoresStacks ? Math.Min(count, 1) : count;
+        while (appliedModifiers.Count < count)
+        {
+            appliedModifiers.Push(stats.AddModifier(pack, data.Stat, data.StatModifier));
+        }
+
+        while (appliedModifiers.Count > count)
+        {
+            stats.RemoveModifier(pack, appliedModifiers.Pop());
+        }
+    }
 }

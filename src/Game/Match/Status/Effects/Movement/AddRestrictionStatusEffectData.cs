@@ -1,4 +1,5 @@
 using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Spells;
 
 namespace Fennow.Game.Match.Status.Effects.Movement;
 
@@ -11,4 +12,9 @@ public sealed class AddRestrictionStatusEffectData : BaseStatusEffectData
     public IReadOnlyList<EStatusRestriction> Restrictions { get; init; } = [];
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new AddRestrictionStatusEffect(this, status);
+}
+
+internal sealed class AddRestrictionStatusEffect(AddRestrictionStatusEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+{
+    public override bool HasRestriction(EStatusRestriction restriction) => data.Restrictions.Contains(restriction) && data.ClockRestriction.IsNow();
 }

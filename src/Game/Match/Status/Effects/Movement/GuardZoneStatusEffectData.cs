@@ -1,3 +1,4 @@
+using System.Collections;
 using Fennow.Game.Match.Spells.Info;
 using Fennow.Protocol.Identifiers;
 
@@ -13,4 +14,22 @@ public sealed class GuardZoneStatusEffectData : BaseStatusEffectData
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => infos.GetSpellInfos(GuardSpell);
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new GuardZoneStatusEffect(this, status);
+}
+
+internal sealed class GuardZoneStatusEffect(GuardZoneStatusEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+{
+    public override IEnumerator? OnEnterGuardZone(EntityId guardZoneOwner, EntityId entityEntering)
+    {
+        if (guardZoneOwner != OwnerEntityId)
+        {
+            return null;
+        }
+
+        if (data.ConsumeStack)
+        {
+            Status.ConsumeStack();
+        }
+
+        return CastOnTileOf(entityEntering, data.GuardSpell);
+    }
 }

@@ -1,4 +1,5 @@
 using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Spells;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Status.Effects.Movement;
@@ -11,4 +12,13 @@ public sealed class ModifyGridBypassFlagsStatusEffectData : BaseStatusEffectData
     public EGridFlag Flags { get; init; }
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new ModifyGridBypassFlagsStatusEffect(this, status);
+}
+
+internal sealed class ModifyGridBypassFlagsStatusEffect(ModifyGridBypassFlagsStatusEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+{
+    public override void OnApply() => Grid.FlagBypass.AddGridBypassFlag(OwnerEntityId, GetGridFlag);
+
+    public override void OnRemove() => Grid.FlagBypass.RemoveGridBypassFlag(OwnerEntityId, GetGridFlag);
+
+    private EGridFlag GetGridFlag() => data.CycleCondition.IsNow() ? data.Flags : EGridFlag.Empty;
 }

@@ -9,3 +9,10 @@ public sealed class MovementTypeEffectData : BaseStatusEffectData
 
     internal override BaseStatusEffect CreateEffect(CompositeStatus status) => new MovementTypeEffect(this, status);
 }
+
+internal sealed class MovementTypeEffect(MovementTypeEffectData data, CompositeStatus status) : BaseStatusEffect(status)
+{
+    public override void OnApply() => Entities.SetMovementTypeOverride(OwnerEntityId, data.Movement);
+
+    public override void OnRemove() => Entities.SetMovementTypeOverride(OwnerEntityId, EMovementType.NONE);
+}

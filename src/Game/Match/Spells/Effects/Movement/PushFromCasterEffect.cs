@@ -1,4 +1,0 @@
-namespace Fennow.Game.Match.Spells.Effects.Movement;
-
-/// <inheritdoc cref="PushFromCasterEffectData"/>
-public sealed class PushFromCasterEffect : SlideEffect<PushFromCasterEffectData>;
