@@ -69,10 +69,14 @@ public sealed class FrameRenderer : IDisposable
             return false;
         }
 
+        if (lastLook.IsWorldShown || canvases.SceneryBatches is null)
+        {
+            scenery.Drop();
+        }
+
         var drawnBatches = 0;
         if (lastLook.IsWorldShown)
         {
-            scenery.Drop();
             World.Draw(Frame, changed.All);
         }
         else
@@ -138,15 +142,10 @@ public sealed class FrameRenderer : IDisposable
     /// <returns>How many batches of the interface are drawn with it.</returns>
     private int DrawBackground()
     {
-        if (canvases.SceneryBatches is null)
-        {
-            scenery.Drop();
-        }
-
-        var image = canvases.SceneryBatches is null ? null : scenery.Update(sceneryChanges);
+        var (image, batches) = canvases.SceneryBatches is { } lowest && scenery.Update(sceneryChanges) is { } kept ? (kept, lowest) : (null, 0);
         device.SetRenderTarget(Frame);
         Fill(changed.All, image);
-        return image is null ? 0 : canvases.SceneryBatches ?? 0;
+        return batches;
     }
 
     private void RenewScenery(RenderTarget2D image, ReadOnlySpan<Rectangle> parts)

@@ -19,6 +19,7 @@ internal sealed class StillImage(GraphicsDevice device, PartsPainter draw)
     private RenderTarget2D? image;
     private int restingFrames;
 
+    /// <summary>Brings it up to date, for each frame that is drawn.</summary>
     /// <param name="changed">Where it has to look different from the last time.</param>
     /// <returns>Null while there is no image.</returns>
     public Texture2D? Update(FrameRegions changed)
