@@ -2,7 +2,9 @@ using System.Numerics;
 using Fennow.Engine.Input;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Presentation.Sequences;
+using Fennow.Game.Presentation.Sound;
 
 namespace Fennow.Game.Match.Board.Input;
 
@@ -66,6 +68,12 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
             MoveTo(TileUnder(input.PointerPosition));
         }
 
+        // Heard when the finger comes down. The tap itself waits until it is lifted, as it may become a drag.
+        if (input.IsPressed(PointerButton.Left) && tile != Grid.OffBoard)
+        {
+            PlayTouch();
+        }
+
         // It gives way under the finger, as a button does.
         var scale = input.IsHeld(PointerButton.Left) ? pressedScale : Vector3.One;
         if (Frame.Transform.LocalScale != scale)
@@ -100,6 +108,7 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
         }
         else if (!key.IsRepeat)
         {
+            PlayTouch();
             Tap(tile);
         }
 
@@ -132,6 +141,8 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
         GridModule.OnBoardSizeChanged -= OnNewBoard;
         BaseScriptedSequence.LastSceneBegins.RemoveListener(OnLastScene);
     }
+
+    private static void PlayTouch() => GameEngine.Module<ISoundModule>().PlaySound("tile_press");
 
     private void OnLastScene() => isBoardInPlay = false;
 

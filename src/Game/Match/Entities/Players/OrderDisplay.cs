@@ -5,7 +5,6 @@ using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Board;
 using Fennow.Game.Presentation.Effects;
-using Fennow.Game.Presentation.Sound;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Entities.Players;
@@ -35,7 +34,6 @@ internal sealed class OrderDisplay(IGridModule gridModule)
 
         var place = GamePlayEngine.Module<IGridModule>().IndexToWorld(tile);
         GameEngine.Module<IVfxModule>().SpawnVfx(place, press, new VfxArguments { PlayOnce = true });
-        GameEngine.Module<ISoundModule>().PlaySound("tile_press");
     }
 
     public void ShowMoveRange(UnitOrders orders)

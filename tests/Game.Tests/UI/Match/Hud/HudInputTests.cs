@@ -33,12 +33,14 @@ public sealed class HudInputTests
         hud.Game.Run(seconds: 0.5);
         var heard = hud.Game.Platform.RecordSounds();
 
-        hud.Game.ClickAt(place);
+        hud.Game.Do(new PointerPressed(place));
+        Assert.Contains(heard, static file => file.Contains("tile_press", StringComparison.Ordinal));
+
+        hud.Game.Do(new PointerReleased(place));
         hud.Game.Run();
 
         var press = hud.Game.Platform.Scenes.FindAll<VfxObject>().Single(static effect => effect.Object.Name == "FX_Press");
         Assert.Equal(1, press.Particles.Sum(static emitter => emitter.LiveCount));
-        Assert.Contains(heard, static file => file.Contains("tile_press", StringComparison.Ordinal));
     }
 
     [Fact]
