@@ -1,9 +1,11 @@
 using Fennow.Game.Core.Collections;
 using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Ai.Behaviours;
 
@@ -22,7 +24,8 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
     /// <summary>The same when the next turn's mana would run over.</summary>
     public float SpareManaWorth { get; init; } = 5;
 
-    public float SummonWorth { get; init; } = 50;
+    /// <summary>That of a first hireling. A second one brings half as much.</summary>
+    public float SummonWorth { get; init; } = 100;
 
     public float TrapWorth { get; init; } = 30;
 
@@ -87,10 +90,18 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
     }
 
     /// <summary>As near to the enemy hero as can be.</summary>
-    private IEnumerable<Option> FindSummons(AiUnit unit) => unit.EnemyHero is not { } enemy ? [] :
-        unit.AvailableSummonSpells.SelectMany(spell => unit.GetPossibleTile(spell).Distinct()
+    private IEnumerable<Option> FindSummons(AiUnit unit)
+    {
+        if (unit.EnemyHero is not { } enemy)
+        {
+            return [];
+        }
+
+        var hirelings = GamePlayEngine.Module<IEntityModule>().GetEntities(other => other.Type == EEntityType.Hireling && other.OwnerId == unit.Owner);
+        return unit.AvailableSummonSpells.SelectMany(spell => unit.GetPossibleTile(spell).Distinct()
             .GroupBy(tile => GamePlayEngine.Module<IGridModule>().Pathfinder.StepsBetween(tile, enemy.Origin)).MinBy(static group => group.Key)!
-            .Select(tile => new Option(SummonWorth, new(EBehaviourType.Summon, unit.Id, tile, spell))));
+            .Select(tile => new Option(SummonWorth / (1 + hirelings.Count), new(EBehaviourType.Summon, unit.Id, tile, spell))));
+    }
 
     /// <summary>A trap waits until the hero has moved, as the enemies' ways lead to where it then stands.</summary>
     private IEnumerable<Option> FindCards(AiUnit unit)

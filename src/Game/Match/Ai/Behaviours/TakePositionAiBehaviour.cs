@@ -1,4 +1,5 @@
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Flow.Clock;
 
 namespace Fennow.Game.Match.Ai.Behaviours;
 
@@ -11,7 +12,7 @@ public sealed class TakePositionAiBehaviour : AiBehaviour
     /// <summary>The score of the step onto the portal: who is there first wins first.</summary>
     public float TakePortalScore { get; init; } = 34;
 
-    /// <summary>What a step towards the portal is worth, in damage that the hero might take there.</summary>
+    /// <summary>What a step towards the portal is worth in the first turn, in damage that the hero might take there.</summary>
     public float StepWorth { get; init; } = 20;
 
     protected override string Title => "AI POSITION behaviour";
@@ -34,5 +35,7 @@ public sealed class TakePositionAiBehaviour : AiBehaviour
         && unit.EnemyHero?.Origin != unit.OwnPortalTile
         && unit.DangerOn(unit.OpponentPortalTile) < GamePlayEngine.Module<IStatsModule>().GetStatValue(unit.Entity.StatsPackId, EStat.HitPoints);
 
-    private float WorthOf(AiUnit unit, int tile) => -(StepWorth * unit.Orders.StepsFrom(tile, unit.OpponentPortalTile)) - unit.DangerOn(tile);
+    /// <summary>With each turn it dares more, so that somebody goes ahead where both would wait.</summary>
+    private float WorthOf(AiUnit unit, int tile) =>
+        -((StepWorth + GamePlayEngine.Module<IClockModule>().BegunTurn) * unit.Orders.StepsFrom(tile, unit.OpponentPortalTile)) - unit.DangerOn(tile);
 }
