@@ -1,3 +1,4 @@
+using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells;
@@ -64,9 +65,10 @@ public static class AiWorth
         var (isOwn, isHero) = (target.OwnerId == unit.Owner, target.Type == EEntityType.Hero);
         return effect switch
         {
-            // What a utility gives is gone with the turn.
+            // What a utility gives is gone with the turn, and nobody needs a shield whom no enemy can reach.
             ApplyStatusEffectData { ApplyOnSource: false } status when spell.PowerCategory != EPowerCategory.UTILITY
-                && !GamePlayEngine.Module<IStatusModule>().HasStatus(target.Id, status.StatusId) => OfStatus(isOwn, isHero),
+                && !GamePlayEngine.Module<IStatusModule>().HasStatus(target.Id, status.StatusId)
+                && (!isOwn || unit.DangerOn(GamePlayEngine.Module<IGridModule>().GetEntityTile(target.Id)) > 0) => OfStatus(isOwn, isHero),
             ApplyHealingEffectData heal when isOwn => OfHeal(target, heal) * (isHero ? HeroHeal : HirelingHeal),
             AwakeMinionEffectData => Awakening,
             _ => 0,

@@ -13,6 +13,7 @@ public sealed class HardBotTests
     [InlineData("a card helps to bring down the hero rather than a hireling", Lane, "ours b2, theirs c2, their beaver d3", "their beaver dying", "SunBolt", "", "", "SunBolt01 c2")]
     [InlineData("a card is kept where only a hireling would suffer", Lane, "ours b2, theirs i2, their beaver d2", "fought, moved, 4 mana", "SunBolt", "", "", "EndTurn")]
     [InlineData("a shield is for the hero", Lane, "ours b2, theirs d2, beaver a3", "fought, moved", "Shield", "", "", "Shield01 b2")]
+    [InlineData("and waits until somebody can strike", Lane, "ours b2, theirs i2, beaver a3", "fought, moved", "Shield", "", "", "EndTurn")]
     [InlineData("nothing comes before the last blow", Lane, "ours d2, theirs c2", "theirs dying", "", "MadGnome", "", "BasicAttack c2")]
     [InlineData("the portal is worth more than a fight", Lane, "ours f2, theirs d1", "", "", "", "", "Move i2")]
     [InlineData("who holds the portal stays", Lane, "ours i2, theirs f2", "", "", "", "", "EndTurn")]
