@@ -13,8 +13,11 @@ public sealed class TextureCache(GraphicsDevice device, AtlasReader reader) : ID
     /// <summary>Up to this width of the frame no atlas comes with its largest copy, which is three quarters of it.</summary>
     private const int WidestSmallFrame = 600;
 
-    /// <summary>With so many texels for each pixel, a shader reads the copy of half the size anyway: a card from 1.74 on, a processor that does its work from 1.8 on.</summary>
-    private const float TexelsOfSmallCopy = 1.81f;
+    /// <summary>
+    /// With so many texels for each pixel, a shader reads the copy of half the size anyway: a graphics card from 1.74 on, but a
+    /// processor that does its work only from somewhere between 1.84 and 1.89 on.
+    /// </summary>
+    private const float TexelsOfSmallCopy = 1.89f;
 
     /// <summary>Of all atlases together, unless a single screen shows more.</summary>
     private const long MostPixels = 10_000_000;
