@@ -112,7 +112,7 @@ internal static class PlansBench
             foreach (var (left, right) in chosen.SelectMany((left, place) => chosen[(place + 1)..].Select(right => (left, right))))
             {
                 var matches = leagues.Play(count, (league, match) => Play(league, match, left, right));
-                Console.WriteLine($"{left,-27}{matches.Count(static match => match.LeftWins),3} : {matches.Count(static match => match is { LeftWins: false, Ending: not null }),-3} {right,-27}{LengthOf(matches)}");
+                Console.WriteLine($"{left,-38}{matches.Count(static match => match.LeftWins),3} : {matches.Count(static match => match is { LeftWins: false, Ending: not null }),-3} {right}; {LengthOf(matches)}");
             }
 
             return;
@@ -122,7 +122,7 @@ internal static class PlansBench
         {
             var matches = leagues.Play(count, (league, match) => Play(league, match, plan));
             var byBot = leagues.Play(count, (league, match) => Play(league, match, plan, isBot: true));
-            Console.WriteLine($"{plan,-27}{WinsOf(matches),3:0} in 100, the bot with its deck {WinsOf(byBot),3:0}; {LengthOf(matches)}");
+            Console.WriteLine($"{plan,-38}{WinsOf(matches),3:0} in 100, the bot with its deck {WinsOf(byBot),3:0}; {LengthOf(matches)}");
         }
     }
 
