@@ -27,6 +27,7 @@ public static class ContentBuild
         [
             .. FigureSteps.Create(content),
             AtlasStep.Create("frames", [], () => FrameSprites.All),
+            AtlasStep.Create("soft", [], () => PlainPainter.SoftRecipes),
             IconStep.Create(content, art, icons),
             .. CardSteps.Create(art),
             AreaStep.Create(content),

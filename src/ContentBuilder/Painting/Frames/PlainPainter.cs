@@ -7,11 +7,16 @@ internal static class PlainPainter
 {
     public static IEnumerable<SpriteRecipe> Recipes =>
     [
-        new("white", 8, 8, (canvas, box) => canvas.Fill(Shape.Rectangle(box.Inset(-4)), Palette.White)) { Margin = 4, Scale = 1 },
         new("round", 64, 64, (canvas, box) => canvas.Fill(Shape.Rounded(box, 24), Palette.White)) { Cut = 27, Margin = 1 },
         new("circle", 160, 160, (canvas, box) => canvas.Fill(Shape.Circle(80, 80, 80), Palette.White)) { Margin = 1 },
         new("outline", 64, 64, (canvas, box) => canvas.Line(Shape.Rounded(box.Inset(2), 22), Palette.White, 4)) { Cut = 27, Margin = 1 },
         new("focus", 72, 72, PaintFocus) { Cut = 32, Margin = 1 },
+    ];
+
+    /// <summary>What is stretched far. In an atlas of their own, these do not ask for large copies of all frames.</summary>
+    public static IEnumerable<SpriteRecipe> SoftRecipes =>
+    [
+        new("white", 8, 8, (canvas, box) => canvas.Fill(Shape.Rectangle(box.Inset(-4)), Palette.White)) { Margin = 4, Scale = 1 },
         new("fade", 8, 128, PaintFade) { Scale = 1 },
         new("glow", 128, 128, PaintGlow) { Scale = 1 },
         new("shadow", 96, 96, PaintShadow) { Cut = 47, Scale = 1 },
