@@ -29,6 +29,9 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     /// <summary>How far every leap takes a hero.</summary>
     private const int LeapRange = 2;
 
+    /// <summary>The part of its health that a hero risks at most.</summary>
+    private const float MostRisk = 0.8f;
+
     private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
     private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
     private readonly ISpellModule spellModule = GamePlayEngine.Module<ISpellModule>();
@@ -46,6 +49,8 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     public UnitOrders Orders { get; } = new(entity);
 
     public int Tile => Orders.Origin;
+
+    public int Health => GamePlayEngine.Module<IStatsModule>().GetStatValue(entity.StatsPackId, EStat.HitPoints);
 
     public PlayerId Owner => entity.OwnerId;
 
@@ -116,8 +121,11 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
         return tiles;
     }
 
-    /// <summary>What the enemies' next blows could take from it on a tile.</summary>
+    /// <summary>What the enemies' next blows could take from whoever stands on a tile.</summary>
     public int DangerOn(int tile) => Threats.Where(threat => StepsBetween(threat.Tile, tile) <= threat.Reach).Sum(static threat => threat.Damage);
+
+    /// <summary>Whether the enemies' next blows would leave a hero little or nothing on a tile.</summary>
+    public bool IsDeadly(int tile) => IsHero && DangerOn(tile) > Health * MostRisk;
 
     /// <summary>Where an enemy's next move is likely to lead over the trap, else onto the enemy hero's way, else anywhere.</summary>
     /// <param name="victims">The enemies that count; all without them.</param>

@@ -1,5 +1,6 @@
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Effects;
@@ -28,7 +29,7 @@ public static class AiWorth
     private const float HeroHeal = 0.8f;
     private const float HirelingHeal = 0.3f;
 
-    /// <summary>A hireling may act once more.</summary>
+    /// <summary>A hireling that sleeps or has struck may strike once more.</summary>
     private const float Awakening = 45;
 
     private static IEntityModule Entities => GamePlayEngine.Module<IEntityModule>();
@@ -70,7 +71,7 @@ public static class AiWorth
                 && !GamePlayEngine.Module<IStatusModule>().HasStatus(target.Id, status.StatusId)
                 && (!isOwn || unit.DangerOn(GamePlayEngine.Module<IGridModule>().GetEntityTile(target.Id)) > 0) => OfStatus(isOwn, isHero),
             ApplyHealingEffectData heal when isOwn => OfHeal(target, heal) * (isHero ? HeroHeal : HirelingHeal),
-            AwakeMinionEffectData => Awakening,
+            AwakeMinionEffectData when !new UnitOrders(target).CanCombat => Awakening,
             _ => 0,
         };
     }

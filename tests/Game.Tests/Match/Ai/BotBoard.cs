@@ -80,7 +80,7 @@ internal static class BotBoard
             case "moved" or "fought":
                 match.Module<IGameActionModule>().RegisterAction(match.Id("ours"), step == "moved" ? EPlayerActionType.Move : EPlayerActionType.Combat);
                 break;
-            case "0 mana" or "4 mana":
+            case "0 mana" or "3 mana" or "4 mana":
                 match.Local.Room.SetMana(LocalMatch.First, step[0] - '0');
                 break;
             case "locked":
@@ -90,8 +90,8 @@ internal static class BotBoard
             case "theirs dying" or "their beaver dying":
                 match.SetHealth(step[..^" dying".Length], 1);
                 break;
-            case "hurt" or "scratched":
-                match.SetHealth("ours", match.HealthOf("ours") * (step == "hurt" ? 5 : 7) / 10);
+            case "weak" or "hurt" or "scratched":
+                match.SetHealth("ours", match.HealthOf("ours") * (step == "weak" ? 2 : step == "hurt" ? 5 : 7) / 10);
                 break;
             case "theirs burning":
                 match.Give("theirs", "BurnStatus");

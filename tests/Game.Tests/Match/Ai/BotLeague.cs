@@ -86,8 +86,9 @@ public sealed class BotLeague : IDisposable
 
     private double Now => services.Clock.RealTime;
 
-    /// <summary>From then on it drops the reports that are still on their way.</summary>
-    private bool IsOverInRoom => player.Game.Read(static () => GamePlayEngine.IsDecided);
+    /// <summary>From then on it drops the reports that are still on their way. Over a slow line a hero falls here before the room says so.</summary>
+    private bool IsOverInRoom => player.Game.Read(() => GamePlayEngine.IsDecided
+        || GamePlayEngine.Module<IEntityModule>().GetEntities(static piece => piece.Type == EEntityType.Hero).Exists(hero => player.HealthOf(hero) <= 0));
 
     private BotMatch Match => match ?? throw new InvalidOperationException("No match has begun.");
 

@@ -9,15 +9,21 @@ public sealed class HardBotTests
 {
     [ParallelTheory]
     [InlineData("who burns already is struck rather than that a hireling burns", Lane, "ours b2 Rodezuzu, theirs d2, their beaver d3", "theirs burning", "", "", "StingOfZIkverel", "BasicAttack d2")]
-    [InlineData("a hireling has room also when the enemy hero stands in the way", "L.......R", "ours b1, theirs c1", "", "", "RukGolem", "", "RukGolem01 d1")]
+    [InlineData("a hireling has room also behind an enemy who stands in the way", "L.......R", "ours b1, their beaver c1, theirs f1", "", "", "RukGolem", "", "RukGolem01 d1")]
     [InlineData("a card helps to bring down the hero rather than a hireling", Lane, "ours b2, theirs c2, their beaver d3", "their beaver dying", "SunBolt", "", "", "SunBolt01 c2")]
-    [InlineData("a card is kept where only a hireling would suffer", Lane, "ours b2, theirs i2, their beaver d2", "fought, moved, 4 mana", "SunBolt", "", "", "EndTurn")]
+    [InlineData("a card is kept where only a hireling would suffer", Lane, "ours b2, theirs i2, their beaver d2", "fought, moved, 3 mana", "SunBolt", "", "", "EndTurn")]
+    [InlineData("unless the next turn's mana would run over", Lane, "ours b2, theirs i2, their beaver d2", "fought, moved, 4 mana", "SunBolt", "", "", "SunBolt01 d2")]
     [InlineData("a shield is for the hero", Lane, "ours b2, theirs d2, beaver a3", "fought, moved", "Shield", "", "", "Shield01 b2")]
     [InlineData("and waits until somebody can strike", Lane, "ours b2, theirs i2, beaver a3", "fought, moved", "Shield", "", "", "EndTurn")]
     [InlineData("nothing comes before the last blow", Lane, "ours d2, theirs c2", "theirs dying", "", "MadGnome", "", "BasicAttack c2")]
     [InlineData("the portal is worth more than a fight", Lane, "ours f2, theirs d1", "", "", "", "", "Move i2")]
     [InlineData("who holds the portal stays", Lane, "ours i2, theirs f2", "", "", "", "", "EndTurn")]
     [InlineData("a shooter steps back from those who strike next to them", Lane, "ours d2 DudiZodar, theirs f2 Zora, their gnome f1 MadGnome", "fought", "", "", "", "Move b3")]
+    [InlineData("who would hardly live there does not step up to strike", Lane, "ours b2, theirs f2, their gnome g2 MadGnome", "weak", "", "", "", "Move c3")]
+    [InlineData("a hireling comes where it lives until it wakes", Lane, "ours d2, theirs h2, their beaver g2, their gnome g3 MadGnome, their golem g1 RukGolem", "moved", "", "MadGnome", "", "MadGnome01 b1 | MadGnome01 b2 | MadGnome01 b3")]
+    [InlineData("a blow on the enemy hero goes before a second hireling", Lane, "ours d2, theirs e2, beaver a1", "", "", "MadGnome", "", "BasicAttack e2")]
+    [InlineData("and before one that would not live so long", Lane, "ours d2, theirs e2, their beaver f2, their gnome e3 MadGnome, their golem e1 RukGolem", "", "", "MadGnome", "", "BasicAttack e2")]
+    [InlineData("a hireling that can still strike needs no waking", Lane, "ours b2, theirs i2, beaver a3", "fought, moved", "BornReady", "", "", "EndTurn")]
     public void It_does_what_a_thoughtful_player_would(
         string reason, string drawing, string pieces, string state, string cards, string hirelings, string ability, string choices)
     {

@@ -1,6 +1,8 @@
 using Fennow.Game.Core.Collections;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Hirelings;
+using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
@@ -24,8 +26,14 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
     /// <summary>The same when the next turn's mana would run over.</summary>
     public float SpareManaWorth { get; init; } = 5;
 
-    /// <summary>That of a first hireling. A second one brings half as much.</summary>
-    public float SummonWorth { get; init; } = 100;
+    /// <summary>What each own turn brings.</summary>
+    public int TurnMana { get; init; } = 2;
+
+    /// <summary>That of a first hireling: about that of a hero's blow on the other. A second one brings half as much.</summary>
+    public float SummonWorth { get; init; } = 55;
+
+    /// <summary>That of a hireling that the enemies can strike down before it wakes.</summary>
+    public float DoomedSummonWorth { get; init; } = 10;
 
     public float TrapWorth { get; init; } = 30;
 
@@ -49,7 +57,10 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
         .Select(target => unit.Orders.BlowFrom(unit.Tile, target.Id))
         .Select(blow => Cast(unit, EBehaviourType.BasicAttack, blow.Spell, blow.AttackedTiles![0]));
 
-    /// <summary>To strike whom it cannot from where it stands, it goes where it is in least danger. A hero on the enemy's portal stays.</summary>
+    /// <summary>
+    /// To strike whom it cannot from where it stands, it goes where it is in least danger. A hero on the enemy's portal stays, and
+    /// only one that is in deadly danger everywhere goes into it, unless it ends the match.
+    /// </summary>
     private static IEnumerable<Option> FindApproaches(AiUnit unit)
     {
         if (!unit.Orders.CanMove || (unit.IsHero && unit.Tile == unit.OpponentPortalTile))
@@ -57,6 +68,7 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
             return [];
         }
 
+        var isCornered = unit.Orders.Destinations.All(unit.IsDeadly);
         var inReach = unit.Orders.TargetsFrom(unit.Tile).ConvertAll(static target => target.Id);
         return unit.Orders.Destinations.Where(unit.MayGoTo)
             .SelectMany(tile => unit.Orders.TargetsFrom(tile), static (tile, target) => (Tile: tile, target.Id))
@@ -69,11 +81,15 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
                 return new Option(
                     AiWorth.Of(unit, blow.Spell, blow.AttackedTiles![0]),
                     AiBehaviorInfo.Move(unit.Id, unit.Orders.PathThrough([tile]))! with { SpellToCast = blow.Spell });
-            });
+            })
+            .Where(option => isCornered || option.Worth >= AiWorth.Victory / 2 || !unit.IsDeadly(option.Info.TargetTile));
     }
 
     private static Option Cast(AiUnit unit, EBehaviourType type, SpellId spell, int tile) =>
         new(AiWorth.Of(unit, spell, tile), new(type, unit.Id, tile, spell));
+
+    private static int HealthOf(SpellDefinition summons) => GamePlayEngine.Module<IInGameHirelingsModule>()
+        .GetHirelingInfo(summons, summons.Level, GamePlayEngine.Module<IClockModule>().CurrentCycle)[ECharacterInfoType.Health];
 
     private List<Option> FindOptions(AiUnit unit)
     {
@@ -89,7 +105,7 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
             : [];
     }
 
-    /// <summary>As near to the enemy hero as can be.</summary>
+    /// <summary>Where the hireling lives until it wakes, and of such tiles as near to the enemy hero as can be.</summary>
     private IEnumerable<Option> FindSummons(AiUnit unit)
     {
         if (unit.EnemyHero is not { } enemy)
@@ -98,16 +114,21 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
         }
 
         var hirelings = GamePlayEngine.Module<IEntityModule>().GetEntities(other => other.Type == EEntityType.Hireling && other.OwnerId == unit.Owner);
-        return unit.AvailableSummonSpells.SelectMany(spell => unit.GetPossibleTile(spell).Distinct()
-            .GroupBy(tile => GamePlayEngine.Module<IGridModule>().Pathfinder.StepsBetween(tile, enemy.Origin)).MinBy(static group => group.Key)!
-            .Select(tile => new Option(SummonWorth / (1 + hirelings.Count), new(EBehaviourType.Summon, unit.Id, tile, spell))));
+        return
+            from spell in unit.AvailableSummonSpells
+            let health = HealthOf(AiUnit.DefinitionOf(spell))
+            let best = unit.GetPossibleTile(spell).Distinct()
+                .GroupBy(tile => (IsDoomed: unit.DangerOn(tile) >= health, Steps: GamePlayEngine.Module<IGridModule>().Pathfinder.StepsBetween(tile, enemy.Origin)))
+                .MinBy(static tiles => tiles.Key)!
+            from tile in best
+            select new Option(best.Key.IsDoomed ? DoomedSummonWorth : SummonWorth / (1 + hirelings.Count), new(EBehaviourType.Summon, unit.Id, tile, spell));
     }
 
     /// <summary>A trap waits until the hero has moved, as the enemies' ways lead to where it then stands.</summary>
     private IEnumerable<Option> FindCards(AiUnit unit)
     {
         var mana = GamePlayEngine.Module<IManaModule>();
-        var price = mana.ManaOf(unit.Owner) >= mana.TotalMana ? SpareManaWorth : ManaWorth;
+        var price = mana.ManaOf(unit.Owner) + TurnMana > mana.TotalMana ? SpareManaWorth : ManaWorth;
         return unit.CastableSpells.Where(card => !(AiUnit.IsTrap(card) && unit.Orders.CanMove))
             .SelectMany(card => FindCasts(unit, EBehaviourType.CastSpell, card)
                 .Select(option => option with { Worth = option.Worth - (price * AiUnit.DefinitionOf(card).Cost.CostQuantity) }));

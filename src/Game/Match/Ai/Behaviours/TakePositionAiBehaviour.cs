@@ -1,4 +1,3 @@
-using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Clock;
 
 namespace Fennow.Game.Match.Ai.Behaviours;
@@ -9,6 +8,9 @@ namespace Fennow.Game.Match.Ai.Behaviours;
 /// </summary>
 public sealed class TakePositionAiBehaviour : AiBehaviour
 {
+    /// <summary>More than any way to the portal is worth.</summary>
+    private const float DeadlyCost = 100_000;
+
     /// <summary>The score of the step onto the portal: who is there first wins first.</summary>
     public float TakePortalScore { get; init; } = 34;
 
@@ -33,9 +35,10 @@ public sealed class TakePositionAiBehaviour : AiBehaviour
     /// <summary>An enemy who stands on the own portal already would win before.</summary>
     private static bool CanTakePortal(AiUnit unit) => unit.Orders.Destinations.Contains(unit.OpponentPortalTile)
         && unit.EnemyHero?.Origin != unit.OwnPortalTile
-        && unit.DangerOn(unit.OpponentPortalTile) < GamePlayEngine.Module<IStatsModule>().GetStatValue(unit.Entity.StatsPackId, EStat.HitPoints);
+        && unit.DangerOn(unit.OpponentPortalTile) < unit.Health;
 
     /// <summary>With each turn it dares more, so that somebody goes ahead where both would wait.</summary>
     private float WorthOf(AiUnit unit, int tile) =>
-        -((StepWorth + GamePlayEngine.Module<IClockModule>().BegunTurn) * unit.Orders.StepsFrom(tile, unit.OpponentPortalTile)) - unit.DangerOn(tile);
+        -((StepWorth + GamePlayEngine.Module<IClockModule>().BegunTurn) * unit.Orders.StepsFrom(tile, unit.OpponentPortalTile))
+        - unit.DangerOn(tile) - (unit.IsDeadly(tile) ? DeadlyCost : 0);
 }
