@@ -98,9 +98,14 @@ internal sealed class PlanStep(float score, Func<AiUnit, AiBehaviorInfo?> find) 
 
     public static PlanStep StrikeHero(float score) => new(score, static unit => unit.EnemyHero is { } enemy ? Strike(unit, [enemy.Unit]) : null);
 
-    /// <summary>Keeps as far as it can from the nearest enemy.</summary>
+    /// <summary>Keeps as far as it can from the nearest enemy, unless their hero stays at home: it would never be beaten.</summary>
     public static PlanStep StepAway(float score) => new(score, static unit =>
     {
+        if (unit.EnemyHero?.Origin == unit.OpponentPortalTile)
+        {
+            return null;
+        }
+
         int[] enemies = [.. Entities.GetEntities(other => other.IsUnit && other.OwnerId == unit.Opponent).Select(static other => Grid.GetEntityTile(other.Id))];
         return MoveTo(unit, unit.Orders.Destinations, tile => enemies.Min(enemy => Steps(tile, enemy)));
     });
