@@ -12,6 +12,8 @@ internal static class CardPartPainter
         new("medal-day", 66, 66, PaintDayMedal) { Margin = 1 },
         new("medal-night", 66, 66, (canvas, box) => PaintNightMedal(canvas, box, icons.Find("moon"))) { Margin = 1 },
         new("card-chosen", 240, 320, PaintChosen) { Margin = 46, Scale = 1 },
+
+        // A little finer than it looks, or the cards of a wide window would need large copies of this whole atlas.
         new("unit-ground", 216, 296, PaintUnitGround) { Scale = 1.1f },
         new("portrait-shade", 132, 132, PaintPortraitShade) { Scale = 1 },
     ];

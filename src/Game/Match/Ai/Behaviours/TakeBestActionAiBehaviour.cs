@@ -46,7 +46,7 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
     {
         var options = FindOptions(unit);
         unit.Blackboard.CanAttackHero = options.Exists(static option => option.IsAttack);
-        return options.Count == 0 ? NoScore : options.Max(static option => option.Worth) >= AiWorth.Victory / 2 ? CanKillHeroScore : BaseScore;
+        return options.Count == 0 ? NoScore : options.Exists(static option => option.Wins) ? CanKillHeroScore : BaseScore;
     }
 
     /// <summary>Chance picks one of several that are equally good.</summary>
@@ -82,7 +82,7 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
                     AiWorth.Of(unit, blow.Spell, blow.AttackedTiles![0]),
                     AiBehaviorInfo.Move(unit.Id, unit.Orders.PathThrough([tile]))! with { SpellToCast = blow.Spell });
             })
-            .Where(option => isCornered || option.Worth >= AiWorth.Victory / 2 || !unit.IsDeadly(option.Info.TargetTile));
+            .Where(option => isCornered || option.Wins || !unit.IsDeadly(option.Info.TargetTile));
     }
 
     private static Option Cast(AiUnit unit, EBehaviourType type, SpellId spell, int tile) =>
@@ -140,6 +140,9 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
 
     private sealed record Option(float Worth, AiBehaviorInfo Info)
     {
+        /// <summary>Whatever it costs besides.</summary>
+        public bool Wins => Worth >= AiWorth.Victory / 2;
+
         public bool IsAttack => Info.BehaviourType is EBehaviourType.BasicAttack or EBehaviourType.Move;
     }
 }
