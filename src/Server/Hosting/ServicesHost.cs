@@ -180,9 +180,13 @@ public sealed class ServicesHost : IAsyncDisposable
         }
     }
 
-    /// <summary>When the gate has closed the connection, <see cref="HttpContext.RequestAborted"/> tells of it only a moment later.</summary>
+    /// <summary>
+    /// Other failures count also when the client has gone since. When the gate has closed the connection,
+    /// <see cref="HttpContext.RequestAborted"/> tells of it only a moment later.
+    /// </summary>
     private static bool IsCutOff(HttpContext context, Exception failure) =>
-        context.RequestAborted.IsCancellationRequested || failure is OperationCanceledException { InnerException: ConnectionAbortedException };
+        (failure is OperationCanceledException or IOException && context.RequestAborted.IsCancellationRequested)
+        || failure is OperationCanceledException { InnerException: ConnectionAbortedException };
 
     /// <summary>Leaves the signals that end a program to that program; a host would catch them for itself.</summary>
     private sealed class GuestLifetime : IHostLifetime
