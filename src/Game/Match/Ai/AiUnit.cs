@@ -68,6 +68,9 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     /// <summary>Whether the enemy hero might be on its portal before anybody of its own side.</summary>
     public bool IsPortalOpen => TurnsHome(NearestHome, NearestHome.Origin) >= EnemyTurns;
 
+    /// <summary>Whether another of its side would be on their portal in time.</summary>
+    public bool IsRelieved => !IsPortalOpen && NearestHome.Unit.Id != Id;
+
     /// <summary>So soon the enemy hero might be on its portal.</summary>
     private int EnemyTurns => EnemyHero is { } enemy
         ? Turns(StepsBetween(enemy.Origin, OwnPortalTile), enemy.MoveRange, Leaps(Opponent) ? LeapRange : 0)

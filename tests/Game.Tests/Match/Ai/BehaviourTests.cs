@@ -234,6 +234,7 @@ public sealed class BehaviourTests
     [InlineData("ours d1, theirs c2", "", "DragonFangTrap", "", true, "")]
     [InlineData("ours d1, theirs c2", "MadGnome", "", "StunStatus", false, "")]
     [InlineData("ours b1, theirs b2", "MadGnome", "", "moved", false, "MadGnome01 b3 30")]
+    [InlineData("ours d1, theirs c2, beaver a2", "MadGnome", "DragonFangTrap", "", false, "")]
     public void The_portal_is_protected_when_the_enemy_would_win_the_race(string pieces, string hirelings, string cards, string state, bool canAttack, string choice)
     {
         using var match = Begin(Lane, pieces, state, cards, hirelings);

@@ -42,7 +42,7 @@ public sealed class ProtectPortalAiBehaviour : AiBehaviour
 
     private static bool NeedToProtectPortal(AiUnit unit)
     {
-        if (unit is not { OwnHero: { } hero, EnemyHero: { } enemy })
+        if (unit is not { OwnHero: { } hero, EnemyHero: { } enemy, IsRelieved: false })
         {
             return false;
         }
