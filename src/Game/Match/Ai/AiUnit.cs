@@ -12,6 +12,7 @@ using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
+using Fennow.Game.Match.Spells.Effects.Board;
 using Fennow.Game.Match.Spells.Effects.Movement;
 using Fennow.Game.Match.Spells.Targeting;
 using Fennow.Game.Match.Status;
@@ -162,6 +163,15 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     private static bool Leaps(PlayerId player) => GamePlayEngine.Module<IInGameAbilityModule>().GetActivatedSpell(player) is { IsValid: true } ability
         && DefinitionOf(ability).GetSpellEffectData<TeleportEntityEffectData>() is not null;
 
+    /// <summary>
+    /// A trap that goes before anybody can step on it, or a card that changes day and night in its owner's last turn of either, so that
+    /// only the opponent would have a turn of it.
+    /// </summary>
+    /// <param name="turnsLeft">Of the day or the night, after this one.</param>
+    private static bool ComesTooLate(SpellId card, int turnsLeft) => IsTrap(card)
+        ? turnsLeft == 0 && DefinitionOf(card).ClockCycle != EClockCycle.None
+        : turnsLeft < 2 && DefinitionOf(card).GetSpellEffectData<ModifyTimeEffectData>() is { IsHalfRound: true };
+
     private static int StepsBetween(int from, int to) => GamePlayEngine.Module<IGridModule>().Pathfinder.StepsBetween(from, to);
 
     /// <param name="leap">So many steps it saves once, since nobody leaps in each turn.</param>
@@ -201,13 +211,14 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     {
         var deck = GamePlayEngine.Module<IInGameDeckModule>();
         var isLocal = Owner == playerModule.LocalPlayerId;
-        var isLastOfHalf = GamePlayEngine.Module<IClockModule>().EffectiveState.NormalizedCycleProgress >= 1;
+        var clock = GamePlayEngine.Module<IClockModule>();
+        var turnsLeft = (clock.FullClockLength / 2) - 1 - clock.EffectiveState.NormalizedCycle;
         return !IsHero ? [] :
         [
             .. (isLocal ? deck.ActiveCards : deck.AiActiveCards).Select(static card => card.spellId).Where(spell =>
                 (isLocal ? deck.CanUseCard(spell) : deck.AiCanUseCard(spell)) == EUserActionError.None
                 && spellModule.CanCastSpell(new SpellCostInfo(Id, DefinitionOf(spell))) == EUserActionError.None
-                && !(isLastOfHalf && IsTrap(spell) && DefinitionOf(spell).ClockCycle != EClockCycle.None)
+                && !ComesTooLate(spell, turnsLeft)
                 && GetPossibleTile(spell).Count > 0),
         ];
     }

@@ -23,6 +23,7 @@ public sealed class HardBotTests
     [InlineData("a hireling comes where it lives until it wakes", Lane, "ours d2, theirs h2, their beaver g2, their gnome g3 MadGnome, their golem g1 RukGolem", "moved", "", "MadGnome", "", "MadGnome01 b1 | MadGnome01 b2 | MadGnome01 b3")]
     [InlineData("a blow on the enemy hero goes before a second hireling", Lane, "ours d2, theirs e2, beaver a1", "", "", "MadGnome", "", "BasicAttack e2")]
     [InlineData("and before one that would not live so long", Lane, "ours d2, theirs e2, their beaver f2, their gnome e3 MadGnome, their golem e1 RukGolem", "", "", "MadGnome", "", "BasicAttack e2")]
+    [InlineData("day and night are not changed for the opponent alone", Lane, "ours b2, theirs i2", "fought, moved, weak, last of the day", "InTheDarkOfDay", "", "", "EndTurn")]
     [InlineData("a hireling that can still strike needs no waking", Lane, "ours b2, theirs i2, beaver a3", "fought, moved", "BornReady", "", "", "EndTurn")]
     public void It_does_what_a_thoughtful_player_would(
         string reason, string drawing, string pieces, string state, string cards, string hirelings, string ability, string choices)
