@@ -96,7 +96,10 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     /// <summary>The tiles by which its move towards a target falls short in this decision, once they are drawn.</summary>
     public int? MoveModifier { get; set; }
 
-    /// <summary>The cards of its owner's hand that it can cast now, in the hand's order. A trap that goes before anybody can step on it is left out.</summary>
+    /// <summary>What brings most of all that it can do, once that is found.</summary>
+    public IReadOnlyList<AiBehaviorInfo> BestActions { get; set; } = [];
+
+    /// <summary>The cards of its owner's hand that it can cast now, in the hand's order, but for those that come too late.</summary>
     public IReadOnlyList<SpellId> CastableSpells => field ??= FindCastableSpells();
 
     /// <summary>The hirelings that it can summon now, in the order of their slots.</summary>

@@ -7,7 +7,6 @@ using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Protocol.Identifiers;
-using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Ai.Behaviours;
 
@@ -29,8 +28,8 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
     /// <summary>What each own turn brings.</summary>
     public int TurnMana { get; init; } = 2;
 
-    /// <summary>That of a first hireling: about that of a hero's blow on the other. A second one brings half as much.</summary>
-    public float SummonWorth { get; init; } = 55;
+    /// <summary>That of a hireling. It comes before a blow on the enemy hero, as it strikes in each later turn.</summary>
+    public float SummonWorth { get; init; } = 120;
 
     /// <summary>That of a hireling that the enemies can strike down before it wakes.</summary>
     public float DoomedSummonWorth { get; init; } = 10;
@@ -46,12 +45,17 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
     {
         var options = FindOptions(unit);
         unit.Blackboard.CanAttackHero = options.Exists(static option => option.IsAttack);
-        return options.Count == 0 ? NoScore : options.Exists(static option => option.Wins) ? CanKillHeroScore : BaseScore;
+        if (options.GroupBy(static option => option.Worth).MaxBy(static group => group.Key)?.ToList() is not { } best)
+        {
+            return NoScore;
+        }
+
+        unit.BestActions = best.ConvertAll(static option => option.Info);
+        return best[0].Wins ? CanKillHeroScore : BaseScore;
     }
 
     /// <summary>Chance picks one of several that are equally good.</summary>
-    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) =>
-        FindOptions(unit).GroupBy(static option => option.Worth).MaxBy(static group => group.Key)?.ToList().Draw().Info;
+    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) => unit.BestActions.Draw();
 
     private static IEnumerable<Option> FindBlows(AiUnit unit) => unit.Orders.TargetsFrom(unit.Tile)
         .Select(target => unit.Orders.BlowFrom(unit.Tile, target.Id))
@@ -113,7 +117,6 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
             return [];
         }
 
-        var hirelings = GamePlayEngine.Module<IEntityModule>().GetEntities(other => other.Type == EEntityType.Hireling && other.OwnerId == unit.Owner);
         return
             from spell in unit.AvailableSummonSpells
             let health = HealthOf(AiUnit.DefinitionOf(spell))
@@ -121,7 +124,7 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
                 .GroupBy(tile => (IsDoomed: unit.DangerOn(tile) >= health, Steps: GamePlayEngine.Module<IGridModule>().Pathfinder.StepsBetween(tile, enemy.Origin)))
                 .MinBy(static tiles => tiles.Key)!
             from tile in best
-            select new Option(best.Key.IsDoomed ? DoomedSummonWorth : SummonWorth / (1 + hirelings.Count), new(EBehaviourType.Summon, unit.Id, tile, spell));
+            select new Option(best.Key.IsDoomed ? DoomedSummonWorth : SummonWorth, new(EBehaviourType.Summon, unit.Id, tile, spell));
     }
 
     /// <summary>A trap waits until the hero has moved, as the enemies' ways lead to where it then stands.</summary>
