@@ -171,13 +171,6 @@ public sealed class FrameRenderer : IDisposable
     }
 
     /// <summary>Only meshes between the canvases need depth there, which is as large as the frame itself.</summary>
-    private RenderTarget2D CreateFrame() => new(
-        device,
-        platform.Screen.Width,
-        platform.Screen.Height,
-        false,
-        SurfaceFormat.Color,
-        canvases.HasOrdered ? DepthFormat.Depth24 : DepthFormat.None,
-        0,
-        RenderTargetUsage.PreserveContents);
+    private ScreenTarget CreateFrame() =>
+        new(device, platform.Screen.Width, platform.Screen.Height, canvases.HasOrdered ? DepthFormat.Depth24 : DepthFormat.None);
 }

@@ -34,7 +34,7 @@ internal sealed class StillImage(GraphicsDevice device, PartsPainter draw)
         if (image?.Bounds != frame)
         {
             image?.Dispose();
-            image = new RenderTarget2D(device, frame.Width, frame.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+            image = new ScreenTarget(device, frame.Width, frame.Height);
         }
 
         if (restingFrames == FramesToRest)

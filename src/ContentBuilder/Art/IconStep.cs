@@ -10,6 +10,9 @@ namespace Fennow.ContentBuilder.Art;
 /// <summary>Paints the icons that the content names, and the currencies.</summary>
 internal static class IconStep
 {
+    /// <summary>A chosen tab shows its icon larger. Painted for that, it asks for no large copy of all icons.</summary>
+    private const float ScaleOfTabs = 2.7f;
+
     public static BuildStep Create(string content, ArtFolder art, IconList list)
     {
         var uses = IconSearch.Find(content, list.Tints.Keys);
@@ -28,6 +31,10 @@ internal static class IconStep
             .. uses.Where(use => !set.Has(use.Icon))
                 .Select(use => new Finding(use.File, use.Line, use.Name, $"The icon set has no \"{use.Icon}\".", "Write one of its names.")),
         ]);
-        return uses.Select(use => IconPainter.Recipe(use.Name, set.Find(use.Icon), list.Tints[use.Tint][0], list.Tints[use.Tint][1])).Concat(CurrencyPainter.Recipes);
+        var tabs = list.Names.Where(static entry => entry.Key.StartsWith("navigation/", StringComparison.Ordinal)).Select(static entry => entry.Value).ToHashSet();
+        return uses.Select(use => Recipe(use, list.Tints[use.Tint])).Concat(CurrencyPainter.Recipes);
+
+        SpriteRecipe Recipe(IconUse use, string[] tint) =>
+            IconPainter.Recipe(use.Name, set.Find(use.Icon), tint[0], tint[1]) is var recipe && tabs.Contains(use.Name) ? recipe with { Scale = ScaleOfTabs } : recipe;
     }
 }

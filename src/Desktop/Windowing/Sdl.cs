@@ -125,6 +125,10 @@ internal static class Sdl
         SDL_ShowSimpleMessageBox(Error, title, text, window: 0);
     }
 
+    /// <summary>A function of OpenGL, for the thread that draws.</summary>
+    public static T GraphicsCall<T>(string name)
+        where T : Delegate => Marshal.GetDelegateForFunctionPointer<T>(SDL_GL_GetProcAddress(name));
+
     /// <summary>To be called on the thread that draws.</summary>
     public static GraphicsInfo DescribeGraphics()
     {
@@ -135,7 +139,7 @@ internal static class Sdl
             return new GraphicsInfo();
         }
 
-        var ask = Marshal.GetDelegateForFunctionPointer<GetString>(SDL_GL_GetProcAddress("glGetString"));
+        var ask = GraphicsCall<GetString>("glGetString");
         return new GraphicsInfo($"{Marshal.PtrToStringUTF8(ask(Renderer))}", "OpenGL", $"{Marshal.PtrToStringUTF8(ask(Version))}", mode.Width, mode.Height, mode.Rate);
     }
 

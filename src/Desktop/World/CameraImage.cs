@@ -18,7 +18,7 @@ internal sealed class CameraImage(GraphicsDevice device) : IDisposable
         if (texture is null || texture.Width != width || texture.Height != height)
         {
             texture?.Dispose();
-            texture = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents) { Tag = changed };
+            texture = new ScreenTarget(device, width, height) { Tag = changed };
         }
 
         (list, last) = (last, list);

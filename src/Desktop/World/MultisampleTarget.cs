@@ -23,7 +23,9 @@ internal sealed class MultisampleTarget(GraphicsDevice device) : IDisposable
         {
             Target?.Dispose();
             wasSingleSampled = isSingleSampled;
-            Target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, isSingleSampled ? 0 : Samples, RenderTargetUsage.PreserveContents);
+            Target = isSingleSampled
+                ? new ScreenTarget(device, width, height, DepthFormat.Depth24)
+                : new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, Samples, RenderTargetUsage.PreserveContents);
         }
 
         return Target;

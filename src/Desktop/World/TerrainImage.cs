@@ -21,7 +21,7 @@ internal sealed class TerrainImage(GraphicsDevice device, UnlitRenderer flat) : 
         if (texture?.Width != shot.Width || texture.Height != shot.Height)
         {
             texture?.Dispose();
-            texture = new RenderTarget2D(device, shot.Width, shot.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+            texture = new ScreenTarget(device, shot.Width, shot.Height);
         }
 
         Shot = shot;
