@@ -102,6 +102,11 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     /// <summary>The cards of its owner's hand that it can cast now, in the hand's order, but for those that come too late.</summary>
     public IReadOnlyList<SpellId> CastableSpells => field ??= FindCastableSpells();
 
+    /// <summary>Its active ability, if it can use that now.</summary>
+    public SpellId? Ability => IsHero && GamePlayEngine.Module<IInGameAbilityModule>() is var abilities && abilities.CanActivateAbility(Owner) == EUserActionError.None
+        ? abilities.GetActivatedSpell(Owner)
+        : null;
+
     /// <summary>The hirelings that it can summon now, in the order of their slots.</summary>
     public IReadOnlyList<SpellId> AvailableSummonSpells => field ??= FindSummonSpells();
 

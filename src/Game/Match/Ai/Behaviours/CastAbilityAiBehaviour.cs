@@ -1,6 +1,5 @@
 using Fennow.Game.Core.Collections;
 using Fennow.Game.Match.Spells;
-using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Spells.Effects.Statuses;
 using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
@@ -15,22 +14,13 @@ public sealed class CastAbilityAiBehaviour : AiBehaviour
 
     protected override string Title => "AI Cast ABILITY Behaviour";
 
-    private static IInGameAbilityModule Abilities => GamePlayEngine.Module<IInGameAbilityModule>();
-
     private static ISpellModule Spells => GamePlayEngine.Module<ISpellModule>();
 
     public override bool EvaluateCanExecuteBehavior(AiUnit unit) =>
-        unit.IsHero
-        && Random.Next(1, 101) <= ChanceToUse
-        && Abilities.CanActivateAbility(unit.Owner) == EUserActionError.None
-        && GetTiles(unit, Abilities.GetActivatedSpell(unit.Owner)).Count > 0;
+        unit.IsHero && Random.Next(1, 101) <= ChanceToUse && unit.Ability is { } ability && GetTiles(unit, ability).Count > 0;
 
-    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit)
-    {
-        var spell = Abilities.GetActivatedSpell(unit.Owner);
-        var tile = AiUnit.IsTrap(spell) ? unit.AimTrap(spell) : GetTiles(unit, spell).Draw();
-        return new AiBehaviorInfo(EBehaviourType.Ability, unit.Id, tile, spell);
-    }
+    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) => unit.Ability is not { } ability ? null
+        : new(EBehaviourType.Ability, unit.Id, AiUnit.IsTrap(ability) ? unit.AimTrap(ability) : GetTiles(unit, ability).Draw(), ability);
 
     private static IReadOnlyList<int> GetTiles(AiUnit unit, SpellId ability)
     {

@@ -15,11 +15,8 @@ namespace Fennow.Game.Match.Ai.Behaviours;
 /// <summary>The hero casts a card where it does most: a heal when it is hurt, else one that strengthens or reaches a preferred piece, else any.</summary>
 public sealed class CastSpellAiBehaviour : AiBehaviour
 {
-    /// <summary>More than all hirelings together.</summary>
-    private const float HeroKill = 1_000_000;
-
-    /// <summary>More than any card takes from a hero.</summary>
-    private const float HirelingKill = 10_000;
+    /// <summary>A wound of a hireling brings less than this: the mana is worth more, unless the next turn's would run over.</summary>
+    private const float LeastWorth = 10;
 
     public bool UseHealSpell { get; init; } = true;
 
@@ -53,8 +50,8 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
         || (AiUnit.DefinitionOf(spell) is { PowerCategory: EPowerCategory.UTILITY } utility && utility.GetSpellEffectData<ApplyHealingEffectData>() is not null);
 
     /// <summary>
-    /// The tiles that are equally good for a card. A heal goes to the hero, and so does a shield when it is hurt. None is good where the card would only hurt hirelings
-    /// that live on: the mana is worth more, unless the next turn's would run over.
+    /// The tiles that are equally good for a card. A heal goes to the hero, and so does a shield when it is hurt. What has no worth that
+    /// could be counted, as of a card that turns the day, is cast all the same.
     /// </summary>
     private static IReadOnlyList<int> GetTiles(AiUnit unit, SpellId spell)
     {
@@ -65,32 +62,13 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
         }
 
         var isForSelf = Heals(spell) || (AiUnit.DefinitionOf(spell).PowerCategory == EPowerCategory.BUFF && SpellDamage.IsHurt(unit.Id));
-        return isForSelf && tiles.Contains(unit.Tile)
-            ? [unit.Tile]
-            : tiles.Distinct().GroupBy(tile => WorthOf(unit, spell, tile)).MaxBy(static group => group.Key) is { Key: > NoScore } best ? [.. best] : [];
-    }
-
-    /// <summary>Whom the card kills there counts most, the hero before all others, then what it takes from the hero. It is 0 where no enemy suffers.</summary>
-    private static float WorthOf(AiUnit unit, SpellId spell, int tile)
-    {
-        var (entities, stats, spells) = (GamePlayEngine.Module<IEntityModule>(), GamePlayEngine.Module<IStatsModule>(), GamePlayEngine.Module<ISpellModule>());
-        var targets = spells.GetSpellTargets(spell, [tile], unit.Id).ConvertAll(static target => target.EntityId);
-        if (!targets.Exists(target => IsEnemy(entities.GetEntity(target))))
+        if (isForSelf && tiles.Contains(unit.Tile))
         {
-            return 0;
+            return [unit.Tile];
         }
 
-        var losses = spells.ForeseeDamage(spell, [tile], unit.Id);
-        var worths = targets.Union(losses.Keys).Select(entities.GetEntity).Where(IsEnemy).Select(WorthOfVictim).ToList();
-        return worths.Max() > 0 ? worths.Sum() : IsManaFull(unit) ? 0 : NoScore;
-
-        bool IsEnemy(Entity piece) => piece.IsUnit && piece.OwnerId == unit.Opponent;
-
-        float WorthOfVictim(Entity victim)
-        {
-            var (isHero, loss) = (victim.Type == EEntityType.Hero, losses.GetValueOrDefault(victim.Id));
-            return loss >= stats.GetStatValue(victim.StatsPackId, EStat.HitPoints) ? (isHero ? HeroKill : HirelingKill) : isHero ? 1 + loss : 0;
-        }
+        var best = tiles.Distinct().GroupBy(tile => AiWorth.Of(unit, spell, tile)).MaxBy(static group => group.Key)!;
+        return best.Key is 0 or >= LeastWorth || (best.Key > 0 && IsManaFull(unit)) ? [.. best] : [];
     }
 
     private static bool IsManaFull(AiUnit unit) => GamePlayEngine.Module<IManaModule>() is var mana && mana.ManaOf(unit.Owner) >= mana.TotalMana;

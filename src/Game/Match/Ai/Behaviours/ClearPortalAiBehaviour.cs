@@ -1,6 +1,5 @@
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Spells;
-using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Spells.Effects.Movement;
 using Fennow.Protocol.Identifiers;
 
@@ -20,11 +19,10 @@ public sealed class ClearPortalAiBehaviour : AiBehaviour
             return null;
         }
 
-        var abilities = GamePlayEngine.Module<IInGameAbilityModule>();
-        List<(EBehaviourType Type, SpellId Spell)> casts = [.. unit.CastableSpells.Select(static card => (EBehaviourType.CastSpell, card))];
-        if (abilities.CanActivateAbility(unit.Owner) == EUserActionError.None)
+        IEnumerable<(EBehaviourType Type, SpellId Spell)> casts = unit.CastableSpells.Select(static card => (EBehaviourType.CastSpell, card));
+        if (unit.Ability is { } ability)
         {
-            casts.Insert(0, (EBehaviourType.Ability, abilities.GetActivatedSpell(unit.Owner)));
+            casts = casts.Prepend((EBehaviourType.Ability, ability));
         }
 
         return casts.Where(cast => Moves(unit, enemy, cast.Spell))

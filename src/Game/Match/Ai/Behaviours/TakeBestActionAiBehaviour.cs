@@ -1,11 +1,7 @@
 using Fennow.Game.Core.Collections;
 using Fennow.Game.Match.Board;
-using Fennow.Game.Match.Entities;
-using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Mana;
-using Fennow.Game.Match.Spells;
-using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Ai.Behaviours;
@@ -28,11 +24,8 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
     /// <summary>What each own turn brings.</summary>
     public int TurnMana { get; init; } = 2;
 
-    /// <summary>That of a hireling. It comes before a blow on the enemy hero, as it strikes in each later turn.</summary>
-    public float SummonWorth { get; init; } = 120;
-
-    /// <summary>That of a hireling that the enemies can strike down before it wakes.</summary>
-    public float DoomedSummonWorth { get; init; } = 10;
+    /// <summary>That of a hireling in the first turn, when it comes before a blow on the enemy hero: it will strike in each later turn.</summary>
+    public float SummonWorth { get; init; } = 100;
 
     public float TrapWorth { get; init; } = 30;
 
@@ -45,13 +38,9 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
     {
         var options = FindOptions(unit);
         unit.Blackboard.CanAttackHero = options.Exists(static option => option.IsAttack);
-        if (options.GroupBy(static option => option.Worth).MaxBy(static group => group.Key)?.ToList() is not { } best)
-        {
-            return NoScore;
-        }
-
-        unit.BestActions = best.ConvertAll(static option => option.Info);
-        return best[0].Wins ? CanKillHeroScore : BaseScore;
+        var best = options.GroupBy(static option => option.Worth).MaxBy(static group => group.Key);
+        unit.BestActions = [.. best?.Select(static option => option.Info) ?? []];
+        return best is null ? NoScore : best.First().Wins ? CanKillHeroScore : BaseScore;
     }
 
     /// <summary>Chance picks one of several that are equally good.</summary>
@@ -92,40 +81,23 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
     private static Option Cast(AiUnit unit, EBehaviourType type, SpellId spell, int tile) =>
         new(AiWorth.Of(unit, spell, tile), new(type, unit.Id, tile, spell));
 
-    private static int HealthOf(SpellDefinition summons) => GamePlayEngine.Module<IInGameHirelingsModule>()
-        .GetHirelingInfo(summons, summons.Level, GamePlayEngine.Module<IClockModule>().CurrentCycle)[ECharacterInfoType.Health];
-
     private List<Option> FindOptions(AiUnit unit)
     {
         IEnumerable<Option> strikes = unit.Orders.CanCombat ? [.. FindBlows(unit), .. FindApproaches(unit), .. FindAbility(unit), .. FindSummons(unit)] : [];
         return [.. strikes.Concat(FindCards(unit)).Where(static option => option.Worth > 0)];
     }
 
-    private IEnumerable<Option> FindAbility(AiUnit unit)
-    {
-        var abilities = GamePlayEngine.Module<IInGameAbilityModule>();
-        return unit.IsHero && abilities.CanActivateAbility(unit.Owner) == EUserActionError.None
-            ? FindCasts(unit, EBehaviourType.Ability, abilities.GetActivatedSpell(unit.Owner))
-            : [];
-    }
+    private IEnumerable<Option> FindAbility(AiUnit unit) => unit.Ability is { } ability ? FindCasts(unit, EBehaviourType.Ability, ability) : [];
 
-    /// <summary>Where the hireling lives until it wakes, and of such tiles as near to the enemy hero as can be.</summary>
-    private IEnumerable<Option> FindSummons(AiUnit unit)
-    {
-        if (unit.EnemyHero is not { } enemy)
-        {
-            return [];
-        }
-
-        return
-            from spell in unit.AvailableSummonSpells
-            let health = HealthOf(AiUnit.DefinitionOf(spell))
-            let best = unit.GetPossibleTile(spell).Distinct()
-                .GroupBy(tile => (IsDoomed: unit.DangerOn(tile) >= health, Steps: GamePlayEngine.Module<IGridModule>().Pathfinder.StepsBetween(tile, enemy.Origin)))
-                .MinBy(static tiles => tiles.Key)!
-            from tile in best
-            select new Option(best.Key.IsDoomed ? DoomedSummonWorth : SummonWorth, new(EBehaviourType.Summon, unit.Id, tile, spell));
-    }
+    /// <summary>
+    /// As near to the enemy hero as can be, who then has to get past the hireling. It is worth less with each turn, as a match would not
+    /// end in which one side summons what the other strikes down.
+    /// </summary>
+    private IEnumerable<Option> FindSummons(AiUnit unit) =>
+        from spell in unit.AvailableSummonSpells
+        from tile in unit.GetPossibleTile(spell)
+        let steps = GamePlayEngine.Module<IGridModule>().Pathfinder.StepsBetween(tile, unit.EnemyHero?.Origin ?? tile)
+        select new Option(SummonWorth - GamePlayEngine.Module<IClockModule>().BegunTurn - steps, new(EBehaviourType.Summon, unit.Id, tile, spell));
 
     /// <summary>A trap waits until the hero has moved, as the enemies' ways lead to where it then stands.</summary>
     private IEnumerable<Option> FindCards(AiUnit unit)
