@@ -23,13 +23,10 @@ public sealed class MoveTowardsEnemyTargetAiBehaviour : AiBehaviour
 
     public bool CanGoOnEnemyPortal { get; init; } = true;
 
-    /// <summary>Who has struck stays where it is.</summary>
-    public bool OnlyBeforeAttack { get; init; }
-
     protected override string Title => "AI MOVE Towards TARGET Behaviour";
 
     public override bool EvaluateCanExecuteBehavior(AiUnit unit) =>
-        unit.Orders.CanMove && (!OnlyBeforeAttack || unit.Orders.CanCombat) && GetTile(unit) is { } target && MoveAlong(unit, FindPath(unit, target)) is not null;
+        unit.Orders.CanMove && GetTile(unit) is { } target && MoveAlong(unit, FindPath(unit, target)) is not null;
 
     public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) => GetTile(unit) is { } target && FindPath(unit, target) is var path
         ? MoveAlong(unit, unit.Orders.DrawAlike(path, target)) ?? MoveAlong(unit, path)
