@@ -1,5 +1,6 @@
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Collectibles;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells;
@@ -46,6 +47,12 @@ public static class AiWorth
                 .Sum(effect => OfEffect(unit, definition, effect, Entities.GetEntity(target.EntityId))));
     }
 
+    /// <summary>What the health potion on a tile would give back to a hero who goes there.</summary>
+    public static float OfPotion(AiUnit hero, int tile) => GamePlayEngine.Module<IGridModule>().GetEntitiesOnTile(tile)
+        .Select(static id => Entities.GetEntity(id).Definition).OfType<CollectibleDefinition>()
+        .Select(static found => AiUnit.DefinitionOf(found.PickUpEffect).GetSpellEffectData<ApplyHealingEffectData>()).OfType<ApplyHealingEffectData>()
+        .Sum(heal => OfHeal(hero.Entity, heal) * HeroHeal);
+
     private static float OfLoss(AiUnit unit, Entity victim, int loss)
     {
         if (!victim.IsUnit)
@@ -71,7 +78,8 @@ public static class AiWorth
                 && !GamePlayEngine.Module<IStatusModule>().HasStatus(target.Id, status.StatusId)
                 && (!isOwn || unit.DangerOn(GamePlayEngine.Module<IGridModule>().GetEntityTile(target.Id)) > 0) => OfStatus(isOwn, isHero),
             ApplyHealingEffectData heal when isOwn => OfHeal(target, heal) * (isHero ? HeroHeal : HirelingHeal),
-            AwakeMinionEffectData when !new UnitOrders(target).CanCombat => Awakening,
+            AwakeMinionEffectData when new UnitOrders(target) is { CanCombat: false } sleeper
+                && sleeper.TilesWithin(sleeper.MoveRange).Exists(tile => sleeper.TargetsFrom(tile).Count > 0) => Awakening,
             _ => 0,
         };
     }

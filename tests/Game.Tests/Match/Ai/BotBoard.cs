@@ -80,6 +80,9 @@ internal static class BotBoard
             case "moved" or "fought":
                 match.Module<IGameActionModule>().RegisterAction(match.Id("ours"), step == "moved" ? EPlayerActionType.Move : EPlayerActionType.Combat);
                 break;
+            case "beaver fought":
+                match.Module<IGameActionModule>().RegisterAction(match.Id("beaver"), EPlayerActionType.Combat);
+                break;
             case "0 mana" or "3 mana" or "4 mana":
                 match.Local.Room.SetMana(LocalMatch.First, step[0] - '0');
                 break;

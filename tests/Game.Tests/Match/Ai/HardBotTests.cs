@@ -20,10 +20,13 @@ public sealed class HardBotTests
     [InlineData("who holds the portal stays", Lane, "ours i2, theirs f2", "", "", "", "", "EndTurn")]
     [InlineData("a shooter steps back from those who strike next to them", Lane, "ours d2 DudiZodar, theirs f2 Zora, their gnome f1 MadGnome", "fought", "", "", "", "Move b3")]
     [InlineData("who would hardly live there does not step up to strike", Lane, "ours b2, theirs f2, their gnome g2 MadGnome", "weak", "", "", "", "Move c3")]
+    [InlineData("but fetches a potion", Lane, "ours b2, theirs f2, their gnome g2 MadGnome, potion b3 HealthPotion", "weak", "", "", "", "Move b3")]
     [InlineData("a hireling comes where the enemy hero has to get past it", "L.......R", "ours d1, theirs h1, their beaver g1", "moved", "", "MadGnome", "", "MadGnome01 f1")]
     [InlineData("and before a blow, as it strikes in each later turn", "L.......R", "ours d1, theirs e1, beaver a1", "", "", "MadGnome", "", "MadGnome01 f1")]
     [InlineData("day and night are not changed for the opponent alone", Lane, "ours b2, theirs i2", "fought, moved, weak, last of the day", "InTheDarkOfDay", "", "", "EndTurn")]
     [InlineData("a hireling that can still strike needs no waking", Lane, "ours b2, theirs i2, beaver a3", "fought, moved", "BornReady", "", "", "EndTurn")]
+    [InlineData("nor does one that would reach nobody", Lane, "ours b2, theirs i2, beaver a3", "fought, moved, beaver fought", "BornReady", "", "", "EndTurn")]
+    [InlineData("who can strike again is woken", Lane, "ours b2, theirs g2, beaver e2", "fought, moved, beaver fought", "BornReady", "", "", "BornReady01 e2")]
     public void It_does_what_a_thoughtful_player_would(
         string reason, string drawing, string pieces, string state, string cards, string hirelings, string ability, string choices)
     {

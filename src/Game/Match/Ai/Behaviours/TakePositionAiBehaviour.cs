@@ -3,8 +3,8 @@ using Fennow.Game.Match.Flow.Clock;
 namespace Fennow.Game.Match.Ai.Behaviours;
 
 /// <summary>
-/// The hero steps onto the enemy's portal as soon as it can and would live, and stays there. Until then it goes towards it, or back
-/// from enemies who could strike it.
+/// The hero steps onto the enemy's portal as soon as it can and would live, and stays there. Until then it goes towards it, back
+/// from enemies who could strike it, or to a potion that heals it.
 /// </summary>
 public sealed class TakePositionAiBehaviour : AiBehaviour
 {
@@ -40,5 +40,5 @@ public sealed class TakePositionAiBehaviour : AiBehaviour
     /// <summary>With each turn it dares more, so that somebody goes ahead where both would wait.</summary>
     private float WorthOf(AiUnit unit, int tile) =>
         -((StepWorth + GamePlayEngine.Module<IClockModule>().BegunTurn) * unit.Orders.StepsFrom(tile, unit.OpponentPortalTile))
-        - unit.DangerOn(tile) - (unit.IsDeadly(tile) ? DeadlyCost : 0);
+        + AiWorth.OfPotion(unit, tile) - unit.DangerOn(tile) - (unit.IsDeadly(tile) ? DeadlyCost : 0);
 }
