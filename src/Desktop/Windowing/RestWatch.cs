@@ -18,8 +18,8 @@ internal sealed class RestWatch(Platform platform)
 
     public double SecondsOfRest { get; private set; }
 
-    /// <summary>As few frames a second as still look smooth. In a menu, a hero only breathes; on a board, gems turn.</summary>
-    public int FewestFrames => HasGesture ? 30 : platform.World.MainCamera is null ? 15 : 20;
+    /// <summary>As few frames a second as still look smooth. In a menu, a hero only breathes, for which drawn films have twelve; on a board, gems turn.</summary>
+    public int FewestFrames => HasGesture ? 30 : platform.World.MainCamera is null ? 12 : 20;
 
     /// <summary>Whether a figure does something that it does only once, as the hub's hero stirs now and then.</summary>
     private bool HasGesture
