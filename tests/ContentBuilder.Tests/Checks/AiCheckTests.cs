@@ -15,7 +15,7 @@ public sealed class AiCheckTests
     [InlineData("['Hero', 'Hireling']", "[]", "HeroEasyAi: The focusOn of its AttackEnemyAiBehaviour is empty.")]
     [InlineData("'behaviours': [", "'behaviours': [{ 'kind': 'ProtectPortalAiBehaviour' },", "HeroEasyAi: The portal's protection comes before the attack")]
     [InlineData("'killHeroChance': 50", "'killHeroChance': 500", "is 500. Keep it from 0 to 100.")]
-    [InlineData("'aiShortWaitTime': 0.3", "'aiShortWaitTime': 30", "30 is out of range.")]
+    [InlineData("'aiShortWaitTime': 0.25", "'aiShortWaitTime': 30", "30 is out of range.")]
     public void A_slip_is_told(string before, string after, string told)
     {
         var content = new EditedContent(AiCheck.File, before, after);
