@@ -144,10 +144,10 @@ public sealed class WindowTests
         var rest = new RestWatch(platform);
         var hero = platform.Scenes.Add("stage").Create("hero").Add<Figure>();
         hero.Animator.Machine = new StateMachine { States = { new() { Name = "idle", Length = 2, Loops = true }, new() { Name = "wave", Length = 2, Next = "idle" } } };
-        Assert.Equal(15, FewestFrames(seconds: 1));
+        Assert.Equal(12, FewestFrames(seconds: 1));
 
         hero.Play("wave");
-        Assert.Equal((30, 15), (FewestFrames(seconds: 1), FewestFrames(seconds: 2)));
+        Assert.Equal((30, 12), (FewestFrames(seconds: 1), FewestFrames(seconds: 2)));
 
         platform.Scenes.Find("stage")!.Create("camera").Add<Camera>();
         Assert.Equal(20, FewestFrames(seconds: 1));

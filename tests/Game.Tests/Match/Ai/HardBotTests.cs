@@ -1,4 +1,5 @@
 using Fennow.Game.Match.Ai;
+using Fennow.Game.Match.Ai.Behaviours;
 using Fennow.Game.Match.Entities;
 using static Fennow.Game.Tests.Match.Ai.BotBoard;
 
@@ -38,5 +39,14 @@ public sealed class HardBotTests
             .Select(match.Tell).Distinct().Order(StringComparer.Ordinal);
 
         Assert.Equal((reason, choices), (reason, string.Join(" | ", chosen)));
+    }
+
+    [Fact]
+    public void A_blow_that_a_shield_takes_whole_uses_the_shield_up()
+    {
+        using var match = Begin(Lane, "ours a1, theirs e2, doll d2 PlushDoll", "night");
+        match.Give("theirs", "ShieldStatus01");
+
+        Assert.Equal("BasicAttack e2 0", match.Ask(new TakeBestActionAiBehaviour(), "doll"));
     }
 }

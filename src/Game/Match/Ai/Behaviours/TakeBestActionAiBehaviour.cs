@@ -46,9 +46,11 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
     /// <summary>Chance picks one of several that are equally good.</summary>
     public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) => unit.BestActions.Draw();
 
+    /// <summary>One that a shield takes whole still brings a little: it uses the shield up.</summary>
     private static IEnumerable<Option> FindBlows(AiUnit unit) => unit.Orders.TargetsFrom(unit.Tile)
         .Select(target => unit.Orders.BlowFrom(unit.Tile, target.Id))
-        .Select(blow => Cast(unit, EBehaviourType.BasicAttack, blow.Spell, blow.AttackedTiles![0]));
+        .Select(blow => Cast(unit, EBehaviourType.BasicAttack, blow.Spell, blow.AttackedTiles![0]))
+        .Select(static blow => blow with { Worth = blow.Worth + 1 });
 
     /// <summary>
     /// To strike whom it cannot from where it stands, it goes where it is in least danger. A hero on the enemy's portal stays, and
