@@ -4,7 +4,10 @@ using Fennow.Desktop.Windowing;
 
 namespace Fennow.Bench;
 
-/// <summary>What the program takes while nobody touches it, upright, in the first window of a wide screen and on all of that screen: each in a process of its own.</summary>
+/// <summary>
+/// What the program takes while nobody touches it, upright, in the first window of a wide screen and on all of that screen: each in a
+/// process of its own. Off screen it costs next to nothing to show a frame; <c>SDL_VIDEODRIVER=x11</c> measures real windows.
+/// </summary>
 internal static class RestBench
 {
     private const string Newcomer = "bench-rest";
