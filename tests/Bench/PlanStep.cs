@@ -5,7 +5,6 @@ using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
-using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Flow.Mana;
@@ -22,7 +21,6 @@ namespace Fennow.Bench;
 internal sealed class PlanStep(float score, Func<AiUnit, AiBehaviorInfo?> find) : AiBehaviour
 {
     private const int ShoveMana = 4;
-    private const int HalfDay = 8;
 
     /// <summary>A hero counts as hurt when it lacks more than this part of its health.</summary>
     private const float Hurt = 0.17f;
@@ -130,15 +128,11 @@ internal sealed class PlanStep(float score, Func<AiUnit, AiBehaviorInfo?> find) 
 
     /// <summary>Turns day into night or back while this hireling stands next to the enemy hero.</summary>
     public static PlanStep TurnDay(float score, string hireling) => new(score, unit =>
-    {
-        var clock = GamePlayEngine.Module<IClockModule>().EffectiveState;
-        var step = clock.NormalizedCycle + (clock.IsDay ? 0 : HalfDay);
-        return HirelingsOf(unit).Any(other => other.DefinitionId.Name == hireling + "Definition" && Steps(Grid.GetEntityTile(other.Id), unit.EnemyHero?.Origin ?? 0) == 1)
+        HirelingsOf(unit).Any(other => other.DefinitionId.Name == hireling + "Definition" && Steps(Grid.GetEntityTile(other.Id), unit.EnemyHero?.Origin ?? 0) == 1)
             ? unit.CastableSpells
-                .Where(card => AiUnit.DefinitionOf(card).GetSpellEffectData<ModifyTimeEffectData>() is { } time && (step + time.PeriodAmount) / HalfDay % 2 != step / HalfDay)
+                .Where(static card => AiUnit.DefinitionOf(card).GetSpellEffectData<ModifyTimeEffectData>() is { TurnsDay: true })
                 .Select(card => new AiBehaviorInfo(EBehaviourType.CastSpell, unit.Id, unit.Tile, card)).FirstOrDefault()
-            : null;
-    });
+            : null);
 
     /// <summary>Lets the strongest hireling that has acted do so once more, if it will reach the enemy hero.</summary>
     public static PlanStep Wake(float score) => new(score, static unit =>

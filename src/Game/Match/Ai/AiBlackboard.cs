@@ -7,23 +7,13 @@ public sealed class AiBlackboard
     public const string SPELL_CAST_DONE_THIS_TURN = "SCDTT";
     public const string MOVE_RANGE_MODIFIER = "MRM";
 
-    private readonly Dictionary<string, object> values = [];
+    private readonly Dictionary<string, object?> values = [];
 
     /// <summary>Null when there is nothing under the key.</summary>
     public object? this[string key]
     {
         get => values.GetValueOrDefault(key);
-        set
-        {
-            if (value is null)
-            {
-                values.Remove(key);
-            }
-            else
-            {
-                values[key] = value;
-            }
-        }
+        set => values[key] = value;
     }
 
     /// <summary>Whether its attack was a choice when that was last asked; the portal's protection then gives way.</summary>

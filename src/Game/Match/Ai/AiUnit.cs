@@ -88,7 +88,13 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
         .First();
 
     /// <summary>The enemy's units, its hero first, each with the tiles that it is likely to step on in its next move: those towards this one.</summary>
-    public IReadOnlyList<(EEntityType Type, IReadOnlyList<int> Steps)> EnemyMoves => field ??= FindEnemyMoves();
+    public IReadOnlyList<(EEntityType Type, IReadOnlyList<int> Steps)> EnemyMoves => field ??=
+    [
+        .. entityModule.GetEntities(other => other.IsUnit && other.OwnerId == Opponent)
+            .OrderByDescending(static other => other.Type == EEntityType.Hero)
+            .Select(static other => new UnitOrders(other))
+            .Select(enemy => (enemy.Unit.Type, enemy.FindPathNoMoveRange(Tile).Tiles.Skip(1).Take(enemy.MoveRange).ToArray())),
+    ];
 
     /// <summary>The enemies that can strike, each with the steps that its next blow reaches and what that takes.</summary>
     private IReadOnlyList<(int Tile, int Reach, int Damage)> Threats => field ??= FindThreats();
@@ -189,14 +195,6 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     private int TurnsHome(UnitOrders unit, int tile) => Turns(StepsBetween(tile, OwnPortalTile), unit.MoveRange - 1);
 
     private UnitOrders? HeroOf(PlayerId player) => entityModule.GetPlayerHero(player) is { Exists: true } hero ? new UnitOrders(hero) : null;
-
-    private List<(EEntityType Type, IReadOnlyList<int> Steps)> FindEnemyMoves() =>
-    [
-        .. entityModule.GetEntities(other => other.IsUnit && other.OwnerId == Opponent)
-            .OrderByDescending(static other => other.Type == EEntityType.Hero)
-            .Select(static other => new UnitOrders(other))
-            .Select(enemy => (enemy.Unit.Type, enemy.FindPathNoMoveRange(Tile).Tiles.Skip(1).Take(enemy.MoveRange).ToArray())),
-    ];
 
     private List<(int Tile, int Reach, int Damage)> FindThreats()
     {

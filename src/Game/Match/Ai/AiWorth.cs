@@ -9,6 +9,7 @@ using Fennow.Game.Match.Spells.Effects.Board;
 using Fennow.Game.Match.Spells.Effects.Damage;
 using Fennow.Game.Match.Spells.Effects.Statuses;
 using Fennow.Game.Match.Status;
+using Fennow.Game.Match.Status.Effects.Events;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -80,9 +81,19 @@ public static class AiWorth
             ApplyHealingEffectData heal when isOwn => OfHeal(target, heal) * (isHero ? HeroHeal : HirelingHeal),
             AwakeMinionEffectData when new UnitOrders(target) is { CanCombat: false } sleeper
                 && sleeper.TilesWithin(sleeper.MoveRange).Exists(tile => sleeper.TargetsFrom(tile).Count > 0) => Awakening,
+            ModifyTimeEffectData time when time.TurnsDay => OfTurnedDay(unit),
             _ => 0,
         };
     }
+
+    /// <summary>What its side's hirelings do when day and night change.</summary>
+    private static float OfTurnedDay(AiUnit unit) =>
+    (
+        from piece in Entities.GetEntitiesForOwner(unit.Owner)
+        from status in GamePlayEngine.Module<IStatusModule>().GetStatuses(piece.Id)
+        from answer in status.Definition.StatusEffectsData.OfType<EventStatusEffectData>()
+        where answer.Hook == EHookType.OnDayNightBegin
+        select Of(new AiUnit(piece, unit.Blackboard), answer.SpellId, GamePlayEngine.Module<IGridModule>().GetEntityTile(piece.Id))).Sum();
 
     /// <summary>A shield on the own hero counts most.</summary>
     private static float OfStatus(bool isOwn, bool isHero) => (isOwn, isHero) switch

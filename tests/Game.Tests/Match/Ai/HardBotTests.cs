@@ -28,6 +28,8 @@ public sealed class HardBotTests
     [InlineData("a hireling that can still strike needs no waking", Lane, "ours b2, theirs i2, beaver a3", "fought, moved", "BornReady", "", "", "EndTurn")]
     [InlineData("nor does one that would reach nobody", Lane, "ours b2, theirs i2, beaver a3", "fought, moved, beaver fought", "BornReady", "", "", "EndTurn")]
     [InlineData("who can strike again is woken", Lane, "ours b2, theirs g2, beaver e2", "fought, moved, beaver fought", "BornReady", "", "", "BornReady01 e2")]
+    [InlineData("a hireling that bursts as the day ends waits for the enemy hero", Lane, "ours b2, theirs i2, snowman f2 SolsticeSnowman", "fought, moved, last of the day", "AccelerateTime", "", "", "EndTurn")]
+    [InlineData("who then has the day end at once", Lane, "ours b2, theirs g2, snowman f2 SolsticeSnowman", "fought, moved, last of the day", "AccelerateTime", "", "", "AccelerateTime01 b2")]
     public void It_does_what_a_thoughtful_player_would(
         string reason, string drawing, string pieces, string state, string cards, string hirelings, string ability, string choices)
     {

@@ -15,6 +15,9 @@ public sealed class ModifyTimeEffectData : SpellEffectData<ModifyTimeEffect>
     /// <summary>Whether day and night change places, and the clock's step stays.</summary>
     public bool IsHalfRound => PeriodAmount % StepsOfHalfDay == 0;
 
+    /// <summary>Whether it would now bring day or night to an end.</summary>
+    public bool TurnsDay => (GamePlayEngine.Module<IClockModule>().EffectiveState.NormalizedCycle + PeriodAmount) / StepsOfHalfDay % 2 == 1;
+
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => IsHalfRound
         ? []
         : [new(ESpellInfoType.TimeModification, PeriodAmount > StepsOfHalfDay ? PeriodAmount - 2 * StepsOfHalfDay : PeriodAmount) { IsChange = true }];
