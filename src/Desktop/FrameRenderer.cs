@@ -9,7 +9,7 @@ using Rectangle = Microsoft.Xna.Framework.Rectangle;
 namespace Fennow.Desktop;
 
 /// <summary>
-/// Makes the frame of a frame out of what the objects say: the world, then the canvases, and between them the meshes
+/// Makes a frame out of what the objects say: the world, then the canvases, and between them the meshes
 /// and particles that have an order of their own.
 /// </summary>
 public sealed class FrameRenderer : IDisposable
