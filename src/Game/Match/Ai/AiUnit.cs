@@ -122,7 +122,10 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 
     public static bool IsTrap(SpellId spell) => DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.TRAP);
 
-    /// <summary>Where it can aim a spell: each tile once for every piece that would be hit. A shove, which takes two tiles, has none.</summary>
+    /// <summary>
+    /// Where it can aim a spell so that this does or hurts something: each tile once for every piece that would be hit. A shove, which
+    /// takes two tiles, has none.
+    /// </summary>
     public IReadOnlyList<int> GetPossibleTile(SpellId spell)
     {
         if (!possibleTiles.TryGetValue(spell, out var tiles))
@@ -132,7 +135,9 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
             [
                 .. spellModule.GetAvailableTargetsFromTile(spell, Tile, Id, static _ => true)
                     .Select(static target => target.TargetedTile)
-                    .Where(tile => definition.TileValidation.IsValid(tile, Id) && spellModule.FindWaste(spell, Id, [tile]) == EShortfall.None),
+                    .Where(tile => definition.TileValidation.IsValid(tile, Id)
+                        && (spellModule.FindWaste(spell, Id, [tile]) == EShortfall.None
+                            || spellModule.ForeseeDamage(spell, [tile], Id).Values.Any(static loss => loss > 0))),
             ];
         }
 
@@ -232,7 +237,7 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     private List<SpellId> FindSummonSpells()
     {
         var hirelings = GamePlayEngine.Module<IInGameHirelingsModule>();
-        return !IsHero || !Orders.CanCombat ? [] :
+        return !IsHero ? [] :
         [
             .. playerModule.GetPlayerInfo(Owner).Minions.Where(spell =>
                 hirelings.CanSummonHireling(Owner, spell) == EUserActionError.None && GetPossibleTile(spell).Count > 0),

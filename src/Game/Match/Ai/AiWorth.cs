@@ -92,7 +92,7 @@ public static class AiWorth
         from piece in Entities.GetEntitiesForOwner(unit.Owner)
         from status in GamePlayEngine.Module<IStatusModule>().GetStatuses(piece.Id)
         from answer in status.Definition.StatusEffectsData.OfType<EventStatusEffectData>()
-        where answer.Hook == EHookType.OnDayNightBegin
+        where answer is { Hook: EHookType.OnDayNightBegin, SpellId.IsValid: true }
         select Of(new AiUnit(piece, unit.Blackboard), answer.SpellId, GamePlayEngine.Module<IGridModule>().GetEntityTile(piece.Id))).Sum();
 
     /// <summary>A shield on the own hero counts most.</summary>

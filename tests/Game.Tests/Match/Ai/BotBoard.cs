@@ -22,7 +22,10 @@ internal static class BotBoard
     /// "ours a1, theirs e1, their gnome c1 MadGnome": name, tile and kind. The heroes are "ours" and "theirs"; without a kind
     /// ours is Vorira, who by day walks 3 tiles and strikes next to her, and theirs Veredaro, who walks 2 and guards nothing.
     /// </param>
-    /// <param name="state">What has befallen "ours": a status, "night", "last of the day", or the steps that <see cref="Befall"/> knows.</param>
+    /// <param name="state">
+    /// What has befallen "ours": a status, "night", "last of the day", or the steps that <see cref="Befall"/> knows. "theirs BurnStatus"
+    /// is a status of another piece.
+    /// </param>
     public static DrawnMatch Begin(string drawing, string pieces, string state = "", string cards = "", string hirelings = "", string ability = "")
     {
         var match = DrawnMatch.OnBoard(drawing);
@@ -96,11 +99,8 @@ internal static class BotBoard
             case "weak" or "hurt" or "scratched":
                 match.SetHealth("ours", match.HealthOf("ours") * (step == "weak" ? 2 : step == "hurt" ? 5 : 7) / 10);
                 break;
-            case "theirs burning":
-                match.Give("theirs", "BurnStatus");
-                break;
             default:
-                match.Give("ours", step);
+                match.Give(step.Contains(' ') ? step[..step.LastIndexOf(' ')] : "ours", step.Split(' ')[^1]);
                 break;
         }
     }

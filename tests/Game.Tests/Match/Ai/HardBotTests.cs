@@ -9,13 +9,16 @@ namespace Fennow.Game.Tests.Match.Ai;
 public sealed class HardBotTests
 {
     [ParallelTheory]
-    [InlineData("who burns already is struck rather than that a hireling burns", Lane, "ours b2 Rodezuzu, theirs d2, their beaver d3", "theirs burning", "", "", "StingOfZIkverel", "BasicAttack d2")]
+    [InlineData("who burns already is struck rather than that a hireling burns", Lane, "ours b2 Rodezuzu, theirs d2, their beaver d3", "theirs BurnStatus", "", "", "StingOfZIkverel", "BasicAttack d2")]
     [InlineData("a hireling has room also behind an enemy who stands in the way", "L.......R", "ours b1, their beaver c1, theirs f1", "", "", "RukGolem", "", "RukGolem01 d1")]
     [InlineData("a card helps to bring down the hero rather than a hireling", Lane, "ours b2, theirs c2, their beaver d3", "their beaver dying", "SunBolt", "", "", "SunBolt01 c2")]
     [InlineData("a card is kept where only a hireling would suffer", Lane, "ours b2, theirs i2, their beaver d2", "fought, moved, 3 mana", "SunBolt", "", "", "EndTurn")]
     [InlineData("unless the next turn's mana would run over", Lane, "ours b2, theirs i2, their beaver d2", "fought, moved, 4 mana", "SunBolt", "", "", "SunBolt01 d2")]
     [InlineData("a shield is for the hero", Lane, "ours b2, theirs d2, beaver a3", "fought, moved", "Shield", "", "", "Shield01 b2")]
     [InlineData("and waits until somebody can strike", Lane, "ours b2, theirs i2, beaver a3", "fought, moved", "Shield", "", "", "EndTurn")]
+    [InlineData("who is steady against frost is hurt by it all the same", Lane, "ours b2 DudiZodar, theirs f2", "night, moved, theirs SteadyAgainstFrostStatus", "", "", "FrostBittersDuzEva", "Ability e2")]
+    [InlineData("who is dizzy can still summon", "L.......R", "ours d1, theirs h1, their beaver g1", "moved, DizzyStatus", "", "MadGnome", "", "MadGnome01 f1")]
+    [InlineData("a status that answers dusk with another does no harm", Lane, "ours b2 Zora, theirs c2", "", "InTheDarkOfDay", "", "Hook StunResistant", "BasicAttack c2")]
     [InlineData("nothing comes before the last blow", Lane, "ours d2, theirs c2", "theirs dying", "", "MadGnome", "", "BasicAttack c2")]
     [InlineData("the portal is worth more than a fight", Lane, "ours f2, theirs d1", "", "", "", "", "Move i2")]
     [InlineData("who holds the portal stays", Lane, "ours i2, theirs f2", "", "", "", "", "EndTurn")]

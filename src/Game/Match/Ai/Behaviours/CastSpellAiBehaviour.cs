@@ -51,7 +51,7 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
 
     /// <summary>
     /// The tiles that are equally good for a card. A heal goes to the hero, and so does a shield when it is hurt. What has no worth that
-    /// could be counted, as of a card that turns the day, is cast all the same.
+    /// could be counted, as of a card that turns the day, is cast all the same; an attack that a shield takes whole is not.
     /// </summary>
     private static IReadOnlyList<int> GetTiles(AiUnit unit, SpellId spell)
     {
@@ -68,7 +68,14 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
         }
 
         var best = tiles.Distinct().GroupBy(tile => AiWorth.Of(unit, spell, tile)).MaxBy(static group => group.Key)!;
-        return best.Key is 0 or >= LeastWorth || (best.Key > 0 && IsManaFull(unit)) ? [.. best] : [];
+        var isWorthIt = best.Key switch
+        {
+            >= LeastWorth => true,
+            > 0 => IsManaFull(unit),
+            0 => !AiUnit.DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.ATTACK),
+            _ => false,
+        };
+        return isWorthIt ? [.. best] : [];
     }
 
     private static bool IsManaFull(AiUnit unit) => GamePlayEngine.Module<IManaModule>() is var mana && mana.ManaOf(unit.Owner) >= mana.TotalMana;

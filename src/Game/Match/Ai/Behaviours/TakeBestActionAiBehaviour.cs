@@ -85,8 +85,8 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
 
     private List<Option> FindOptions(AiUnit unit)
     {
-        IEnumerable<Option> strikes = unit.Orders.CanCombat ? [.. FindBlows(unit), .. FindApproaches(unit), .. FindAbility(unit), .. FindSummons(unit)] : [];
-        return [.. strikes.Concat(FindCards(unit)).Where(static option => option.Worth > 0)];
+        IEnumerable<Option> strikes = unit.Orders.CanCombat ? [.. FindBlows(unit), .. FindApproaches(unit)] : [];
+        return [.. strikes.Concat(FindAbility(unit)).Concat(FindSummons(unit)).Concat(FindCards(unit)).Where(static option => option.Worth > 0)];
     }
 
     private IEnumerable<Option> FindAbility(AiUnit unit) => unit.Ability is { } ability ? FindCasts(unit, EBehaviourType.Ability, ability) : [];
