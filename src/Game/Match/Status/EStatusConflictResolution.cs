@@ -1,6 +1,6 @@
 namespace Fennow.Game.Match.Status;
 
-/// <summary>What happens to the status of the same group that is there already. All but the last two replace it.</summary>
+/// <summary>What happens to the status of the same group that is there already. All but the last replace it.</summary>
 public enum EStatusConflictResolution
 {
     Refresh = 0,
@@ -10,7 +10,4 @@ public enum EStatusConflictResolution
 
     /// <summary>It gives way to a stronger one alone.</summary>
     HigherPriority = 4,
-
-    /// <summary>It gives way to one that ends later. So a status is renewed and never cut short.</summary>
-    LaterEnd = 5,
 }

@@ -236,18 +236,16 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     /// <summary>Makes room in the group; false when the status that holds it stays.</summary>
     private bool ResolveConflict(StatusData data, EntityId target)
     {
-        if (!data.StatusGroupId.IsValid || table.Find(target, data.StatusGroupId) is not { } rival)
-        {
-            return true;
-        }
-
-        if (IsSteadyAgainst(target, data.Id)
-            || (data.ConflictResolution == EStatusConflictResolution.LaterEnd && rival.EndTurn >= Turn + data.Duration))
+        if (IsSteadyAgainst(target, data.Id))
         {
             return false;
         }
 
-        Remove(rival);
+        if (data.StatusGroupId.IsValid)
+        {
+            Remove(table.Find(target, data.StatusGroupId));
+        }
+
         return true;
     }
 

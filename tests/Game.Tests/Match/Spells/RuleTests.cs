@@ -58,7 +58,7 @@ public sealed class RuleTests
         ["A guard card widens the zone for everybody to see"] = ("8 tiles, then 24", () =>
             $"{GuardedTiles(Open())} tiles, then {GuardedTiles(Open().Give("ours", "DeadlyGuardStatus01"))}"),
         ["Both secret guards have room on one unit"] = ("DeadlyGuardStatus01 x3, StunningGuardStatus01", BothGuards),
-        ["A secret guard adds a tile to whatever guards further already"] = ("3 3", () => GuardRange("DeadlyGuardStatus01") + " " + GuardRange("StunningGuardStatus01")),
+        ["A stunning guard adds a tile to whatever guards further already, and a deadly one does not"] = ("2 3", () => GuardRange("DeadlyGuardStatus01") + " " + GuardRange("StunningGuardStatus01")),
         ["Stronger cards are stronger too when a hireling strikes for them"] = (
             "friend gone; theirs more | ours as much; theirs more +FreezeStatus | friend +DeadlyGuardStatus01; their bear more to e3", () => string.Join(" | ",
                 Stronger(match => match.Cast("Kamikaze", on: "c3")),

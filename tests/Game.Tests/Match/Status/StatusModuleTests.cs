@@ -75,26 +75,6 @@ public sealed class StatusModuleTests
     }
 
     [Theory]
-    [InlineData(3, "Long")]
-    [InlineData(4, "Long")]
-    [InlineData(5, "New")]
-    public void A_renewal_never_cuts_a_status_short(int duration, string left)
-    {
-        using var match = StatusStories.Duel()
-            .Define(new StatusData { Id = new("Long"), StatusGroupId = new("Group"), HasDuration = true, AuthoredDuration = 5 })
-            .Define(new StatusData
-            {
-                Id = new("New"),
-                StatusGroupId = new("Group"),
-                HasDuration = true,
-                AuthoredDuration = duration,
-                ConflictResolution = EStatusConflictResolution.LaterEnd,
-            });
-
-        Assert.Equal(left, match.Give("ours", "Long").NextTurn().Give("ours", "New").StatusesOf("ours"));
-    }
-
-    [Theory]
     [InlineData(1, false, false, 1)]
     [InlineData(2, false, false, 2)]
     [InlineData(2, true, false, 3)]

@@ -5,15 +5,12 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Status.Effects.Modifiers;
 
-/// <summary>Changes a stat of the owner, once for each stack unless it says otherwise.</summary>
+/// <summary>Changes a stat of the owner, once for each stack.</summary>
 public sealed class StatsModifierStatusEffectData : BaseStatusEffectData
 {
     public EStat Stat { get; init; }
 
     public StatModifier StatModifier { get; init; } = new();
-
-    /// <summary>Changes the stat once, however many stacks the status has.</summary>
-    public bool IgnoresStacks { get; init; }
 
     public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos)
     {
@@ -56,7 +53,6 @@ internal sealed class StatsModifierStatusEffect(StatsModifierStatusEffectData da
     {
         var stats = GamePlayEngine.Module<IStatsModule>();
         var pack = Owner.StatsPackId;
-        count = data.IgnoresStacks ? Math.Min(count, 1) : count;
         while (appliedModifiers.Count < count)
         {
             appliedModifiers.Push(stats.AddModifier(pack, data.Stat, data.StatModifier));
