@@ -53,15 +53,17 @@ public sealed class FigureClickTests
         Assert.Equal((end, strikes), (seat.Match.TileOf(seat["hero"]), seat.Actions.EndsWith(" e4", StringComparison.Ordinal)));
     }
 
-    [Fact]
-    public void A_target_wins_over_the_hat_of_a_friend_that_hides_its_feet()
+    [Theory]
+    [InlineData("SunBolt")]
+    [InlineData("FireBall")]
+    public void A_target_wins_over_the_hat_of_a_friend_that_hides_its_feet(string card)
     {
-        using var seat = new Seat(isRight: false).Hero("b4", cards: ["SunBolt"]).Unit("friend", "d4", "MadGnome").Unit("foe", "d5", "SniperSkunk").Begin(isOneTap: true);
-        seat.Hud.SelectCard(seat.Match.Spell("SunBolt"));
+        using var seat = new Seat(isRight: false).Hero("b4", cards: [card]).Unit("friend", "d4", "MadGnome").Unit("foe", "d5", "SniperSkunk").Begin(isOneTap: true);
+        seat.Hud.SelectCard(seat.Match.Spell(card));
         var hit = seat.Match.Game.Platform.Interface.Pointer.FindInWorld!(seat.Match.OnScreen("d5"))!.Value.Target;
         Assert.Equal(seat.Match.Id(seat["friend"]), hit.GetInParents<EntityVisual>()!.Instance.Id);
 
-        Assert.Equal("SunBolt01 d5", seat.Tap("d5").Wait().Actions);
+        Assert.Equal($"{card}01 d5", seat.Tap("d5").Wait().Actions);
     }
 
     [Fact]

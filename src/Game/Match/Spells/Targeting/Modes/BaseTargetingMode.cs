@@ -17,6 +17,9 @@ public abstract class BaseTargetingMode
     private static readonly VfxId summonMarker = new("FX_SummonSelectedTile");
     private static readonly VfxId spellMarker = new("FX_SpellCardSelectedTile");
 
+    /// <summary>Whom the spell can hit from one place or another.</summary>
+    private EntityId[] targets = [];
+
     protected BaseTargetingMode(Aim aim)
     {
         Aim = aim;
@@ -62,12 +65,14 @@ public abstract class BaseTargetingMode
     public void Init()
     {
         CastingArea = FindCastingArea(Reach(Spell.NeedLineOfSight));
+        targets = [.. HitFrom(CastingArea).Distinct()];
         DisplayCastingArea();
     }
 
     public virtual bool AcceptsTile(int tile) => CastingArea.Contains(tile);
 
-    public bool AcceptsUnit(EntityId unit) => AcceptsTile(TileOf(unit));
+    /// <summary>Not a friend on whose tile an area may be aimed, but whom it spares.</summary>
+    public bool AcceptsUnit(EntityId unit) => targets.Contains(unit) && AcceptsTile(TileOf(unit));
 
     /// <summary>The term that tells why the spell cannot be aimed there. None if it can, nor for the caster, whom one taps to stop aiming.</summary>
     public virtual string? RefusalOf(int tile) =>
@@ -101,7 +106,7 @@ public abstract class BaseTargetingMode
         RangeMarks.ShowZone(CastingArea, EGridHighlightType.PowerRange);
 
         // A frame invites a tap.
-        RangeMarks.ShowTargets(HitFrom(CastingArea).Distinct().Where(AcceptsUnit));
+        RangeMarks.ShowTargets(targets.Where(AcceptsUnit));
     }
 
     /// <summary>Asks for the hits, not for the kind of spell: some do good to one side and harm to the other.</summary>
