@@ -13,6 +13,7 @@ using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.Realtime;
+using Fennow.Protocol.Match.State;
 
 namespace Fennow.Game.Tests.Match.Flow;
 
@@ -134,6 +135,40 @@ public sealed class LostConnectionTests
 
         second.Forfeit();
         first.RunToHub();
+    }
+
+    [Fact]
+    public void After_half_a_minute_of_silence_the_match_goes_on_and_only_the_other_player_has_read_that_somebody_is_away()
+    {
+        const string Away = "Screens/HudScreen/txtOpponentAway";
+        using var services = new RunningServices();
+        var (first, second) = MatchDriver.Duel(services);
+        second.Game.ExpectsErrors = true;
+
+        // Just before the opponent would have been heard again.
+        var isHeard = false;
+        second.Intercept(command =>
+        {
+            isHeard |= command is PingCommandDto;
+            return command;
+        });
+        second.Game.RunUntil(() => isHeard);
+        second.Game.Run(seconds: 4.5);
+        second.Game.Proxy.Drop("/");
+        second.Game.RoomLink.CutSilently();
+
+        var (sawAway, wasBlamed) = (false, false);
+        for (var end = second.Game.Platform.Clock.RealTime + 28; second.Game.Platform.Clock.RealTime < end; second.Game.Run(seconds: 0.5))
+        {
+            sawAway |= first.Game.Shows(Away);
+            wasBlamed |= second.Game.Shows(Away);
+        }
+
+        second.Game.Proxy.Mend();
+        second.Game.Run(seconds: 5);
+
+        Assert.Equal((true, false), (sawAway, wasBlamed));
+        Assert.Equal((false, true), (second.HasPopup, second.Game.Read(static () => GamePlayEngine.IsInGame)));
     }
 
     [Fact]
@@ -486,15 +521,21 @@ public sealed class LostConnectionTests
     [ParallelTheory]
     [InlineData("startTurn")]
     [InlineData("gameOver")]
+    [InlineData("gameOver", true)]
     [InlineData("room")]
-    public void A_game_follows_a_room_that_goes_on_or_closes_without_a_word(string lost)
+    public void A_game_follows_a_room_that_goes_on_or_closes_without_a_word(string lost, bool isUnreadable = false)
     {
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
-        second.Game.RoomLink.Tamper = message =>
-            lost == "room" ? new ServiceMessage.BackInLobby()
-            : message is ServiceMessage.GameEvent raised && GameEventCode.Get(raised.Code).DebugName == lost ? null
-            : message;
+        second.Game.ExpectsErrors = isUnreadable;
+        second.Game.RoomLink.Tamper = message => message switch
+        {
+            _ when lost == "room" => new ServiceMessage.BackInLobby(),
+            ServiceMessage.GameEvent raised when GameEventCode.Get(raised.Code).DebugName == lost => null,
+            ServiceMessage.PropertiesChanged { Changes: [{ Key: var key }] } when isUnreadable && key == RoomProperties.GameOver.Name =>
+                new ServiceMessage.PropertiesChanged([new(key, "?")]),
+            _ => message,
+        };
 
         (lost == "gameOver" ? (Action)first.Forfeit : first.EndTurn)();
         second.Game.Run(seconds: 7);

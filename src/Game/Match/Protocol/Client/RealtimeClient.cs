@@ -107,6 +107,9 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
     /// <summary>Milliseconds to the service and back, as last measured.</summary>
     public int RoundTripTime => serverTime.RoundTrip;
 
+    /// <summary>When the service last said anything, in seconds of real time.</summary>
+    public double HeardAt => heardAt / 1000d;
+
     /// <summary>For how long the service may be silent before the connection counts as lost.</summary>
     public int DisconnectTimeoutMs { get; set; } = 10_000;
 

@@ -2,8 +2,8 @@ using System.Collections;
 using Fennow.Engine;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Backend.Connection;
 using Fennow.Game.Core.Events;
-using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
 using Fennow.Game.Core.Time;
@@ -50,7 +50,8 @@ public sealed class PhotonProtocolModule(RealtimeClient client, ICommandModule c
 
     public bool IsInRoom => client.IsInRoom;
 
-    public bool IsOpponentAway => client.IsInRoom && Now - opponentHeardAt > LongestSilenceSeconds;
+    // Not while the service itself is silent: then it is this client's own line.
+    public bool IsOpponentAway => client.IsInRoom && client.HeardAt - opponentHeardAt > LongestSilenceSeconds;
 
     public long LastPing { get; private set; }
 
@@ -184,7 +185,7 @@ public sealed class PhotonProtocolModule(RealtimeClient client, ICommandModule c
             for (var attempt = 1; attempt <= ReconnectAttempts && !client.IsInRoom; attempt++)
             {
                 Log.Info($"{nameof(TryReconnectPhoton)} :: {attempt}/{ReconnectAttempts}");
-                if (GameEngine.Module<IAppStateListenerModule>().HasInternet)
+                if (InternetConnection.HasInternetAccess())
                 {
                     client.ReconnectAndRejoin();
                 }
