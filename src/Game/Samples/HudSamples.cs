@@ -45,11 +45,13 @@ internal sealed class HudSamples : ISampleList
             Tap(PracticeSetup.Shipped.Ours.Start);
             Tap(PracticeSetup.Shipped.Ours.Start);
         }),
-        new ManagedSample(EScreen.HudScreen, AskBeforeDetour, "detour"),
         Hud("portal-in-reach", static _ =>
         {
             PutHero(LocalMatch.First, PortalOf(LocalMatch.Second) - 1);
-            TakeHeroAnew();
+
+            // What it can do was worked out on the board as it was before.
+            PracticeMatch.Player.CancelChoice();
+            Press(View.Player.Portrait);
         }),
         Hud("summoning", static _ =>
         {
@@ -179,19 +181,6 @@ internal sealed class HudSamples : ISampleList
             Array.ForEach(statuses, status => GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(unit, unit, new StatusDataId(status))));
     }
 
-    /// <summary>The hero stands in a corner, behind a tree and an enemy.</summary>
-    private static IEnumerator AskBeforeDetour()
-    {
-        var match = new PracticeMatch(PracticeSetup.Shipped);
-        yield return match.Begin();
-        match.Match.Spawn(new EntityDefinitionId("SherpaBeeDefinition"), LocalMatch.Second, PracticeMatch.TileAt(new Point(1, 0)));
-        yield return match.UntilAtRest();
-        PutHero(LocalMatch.First, PracticeMatch.TileAt(new Point(0, 0)));
-        TakeHeroAnew();
-        Tap(new Point(2, 0));
-        yield return Settled;
-    }
-
     private static IEnumerator ReadStatuses()
     {
         var match = new PracticeMatch(PracticeSetup.Shipped);
@@ -205,13 +194,6 @@ internal sealed class HudSamples : ISampleList
     }
 
     private static void Press(HudButton button) => button.Platform.Interface.Pointer.Click(button.Object);
-
-    /// <summary>What it can do was worked out on the board as it was before.</summary>
-    private static void TakeHeroAnew()
-    {
-        PracticeMatch.Player.CancelChoice();
-        Press(View.Player.Portrait);
-    }
 
     private static void Tap(Point place) => GameEngine.Platform.Scenes.FindAll<TileCursor>().Single().Tap(PracticeMatch.TileAt(place));
 

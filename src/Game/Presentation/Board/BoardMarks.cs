@@ -4,7 +4,6 @@ using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Effects;
-using Fennow.Game.Presentation.FloatingTexts;
 using Fennow.Game.Presentation.LifeBars;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -15,8 +14,6 @@ namespace Fennow.Game.Presentation.Board;
 public sealed class BoardMarks(IGridModule gridModule)
 {
     private static readonly VfxId target = new("FX_Target");
-
-    private const float AboveMarker = 2.3f;
 
     private readonly List<GridZoneHighlight> zones = [];
     private readonly List<VfxObject> markers = [];
@@ -59,9 +56,6 @@ public sealed class BoardMarks(IGridModule gridModule)
             ShowTarget(gridModule.GetEntityTile(unit));
         }
     }
-
-    /// <summary>Over the last marker, for as long as that stands.</summary>
-    public void ShowWords(string text) => GamePlayEngine.Module<IFloatingTextModule>().AddStandingText(markers[^1].Transform, text, AboveMarker);
 
     /// <summary>Shows on the units' life bars what they would lose.</summary>
     public void ShowDamage(IReadOnlyDictionary<EntityId, int> damage)

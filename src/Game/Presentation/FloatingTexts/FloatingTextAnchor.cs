@@ -9,8 +9,6 @@ namespace Fennow.Game.Presentation.FloatingTexts;
 /// <summary>Where a text rises from. When the object that it follows is gone, it stays where that was.</summary>
 internal sealed class FloatingTextAnchor(Transform? target, float offset, Vector2 lastPosition = default)
 {
-    public bool IsGone => target is { Object.Exists: false };
-
     public Vector2 ViewportPoint => lastPosition = target switch
     {
         not { Object.Exists: true } => lastPosition,

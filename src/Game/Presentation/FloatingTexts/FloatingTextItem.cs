@@ -6,12 +6,11 @@ using Fennow.Game.UI.Framework.Texts;
 
 namespace Fennow.Game.Presentation.FloatingTexts;
 
-/// <summary>One rising or standing text. Its template has a text element for each style, named like the style, and one for all others.</summary>
+/// <summary>One rising text. Its template has a text element for each style, named like the style, and one for all others.</summary>
 public sealed class FloatingTextItem : Component, ILateUpdated
 {
     private FloatingTextAnchor? anchor;
-    private double endsAt = double.PositiveInfinity;
-    private bool stands;
+    private double endsAt;
 
     public required Text DefaultText { get; set; }
 
@@ -25,7 +24,7 @@ public sealed class FloatingTextItem : Component, ILateUpdated
 
     public void LateUpdate()
     {
-        if (Platform.Clock.RealTime >= endsAt || (stands && anchor!.IsGone))
+        if (Platform.Clock.RealTime >= endsAt)
         {
             Object.Destroy();
         }
@@ -37,34 +36,19 @@ public sealed class FloatingTextItem : Component, ILateUpdated
 
     internal void Play(FloatingTextAnchor at, string text, FloatingTextType type)
     {
-        var seconds = Math.Max(Duration, Show(at, text, type).Placed.Glyphs.Length * SecondsPerLetter);
-        endsAt = Platform.Clock.RealTime + seconds;
+        var styled = Object.Find(type.ToString())?.Get<Text>() ?? DefaultText;
+        styled.Value = text;
+        var seconds = Math.Max(Duration, styled.Placed.Glyphs.Length * SecondsPerLetter);
+        (anchor, endsAt) = (at, Platform.Clock.RealTime + seconds);
 
         // It rises more slowly, so the next one has to wait longer, or would cover it.
         Object.GetInChildren<Animator>()!.Speed = Duration / seconds;
         NextAllowedTreshold *= seconds / Duration;
-    }
-
-    /// <summary>Does not rise, and stays until what it stands over is gone.</summary>
-    internal void Stand(FloatingTextAnchor at, string text)
-    {
-        stands = true;
-        Object.GetInChildren<Animator>()!.Play("Stand");
-        Show(at, text, FloatingTextType.Info);
-    }
-
-    private Text Show(FloatingTextAnchor at, string text, FloatingTextType type)
-    {
-        var styled = Object.Find(type.ToString())?.Get<Text>() ?? DefaultText;
-        anchor = at;
-        styled.Value = text;
         styled.Object.SetActive(true);
         LateUpdate();
         if (at.ViewportPoint.X is > 0 and < 1 && Transform.Parent is RectTransform window)
         {
             styled.KeepInWindow(window, at.ViewportPoint.X);
         }
-
-        return styled;
     }
 }

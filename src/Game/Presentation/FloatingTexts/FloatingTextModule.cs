@@ -51,8 +51,6 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
 
     public void AddFloatingText(Vector2 viewportPoint, string text, FloatingTextType type) => Play(new FloatingTextAnchor(null, 0, viewportPoint), text, type);
 
-    public void AddStandingText(Transform anchor, string text, float offset) => Create()?.Stand(new FloatingTextAnchor(anchor, offset), text);
-
     public string GetErrorLoc(EUserActionError error) => GameEngine.Platform.Texts[errorsLoc[error]];
 
     public void Clear()
@@ -128,11 +126,8 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
 
     private FloatingTextItem? Play(FloatingTextAnchor anchor, string text, FloatingTextType type)
     {
-        var item = Create();
+        var item = IHud.Current is { } hud ? template?.Instantiate<FloatingTextItem>(GameEngine.Platform, hud.FloatingTextContainer.Object) : null;
         item?.Play(anchor, text, type);
         return item;
     }
-
-    private FloatingTextItem? Create() =>
-        IHud.Current is { } hud ? template?.Instantiate<FloatingTextItem>(GameEngine.Platform, hud.FloatingTextContainer.Object) : null;
 }

@@ -20,9 +20,6 @@ public interface IFloatingTextModule : IBaseGameplayModule
     /// <param name="viewportPoint">From 0 to 1, from the bottom left.</param>
     void AddFloatingText(Vector2 viewportPoint, string text, FloatingTextType type);
 
-    /// <param name="anchor">An object of the world. The text stands over it until it is gone.</param>
-    void AddStandingText(Transform anchor, string text, float offset);
-
     /// <summary>The translated words for a refusal, for whoever lets them rise. Only those of the configuration have any.</summary>
     string GetErrorLoc(EUserActionError error);
 

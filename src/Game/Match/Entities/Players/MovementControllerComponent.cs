@@ -329,17 +329,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         prepared = order;
         display.ShowOrder(order, isKill);
         OrderDisplay.ShowPress(order.AttackedTiles is [var attacked] ? attacked : order.Path!.Tiles[^1]);
-        if (!inputModule.IsOneClickInput)
-        {
-            return;
-        }
-
-        // Nobody expects a unit to go farther than its range. A lesson, though, waits for a single tap.
-        if (orders?.IsDetour(order) == true && !UnitSelection.IsLed)
-        {
-            display.Ask(UnitAlert.Detour);
-        }
-        else
+        if (inputModule.IsOneClickInput)
         {
             confirmationTimer = GamePlayEngine.CoroutineRunner(ConfirmAfterWaiting());
         }

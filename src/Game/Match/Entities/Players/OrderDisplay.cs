@@ -83,9 +83,6 @@ internal sealed class OrderDisplay(IGridModule gridModule)
         }
     }
 
-    /// <summary>Words over the shown order that stand as long as it does.</summary>
-    public void Ask(string term) => choice.ShowWords(GameEngine.Platform.Texts[term]);
-
     public void Clear()
     {
         choice.Clear();

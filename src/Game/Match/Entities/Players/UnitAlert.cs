@@ -16,7 +16,6 @@ internal static class UnitAlert
     public const string OutOfRange = "Screens/HudScreen/txtUnitAlert_OutOfRange";
     public const string OutOfSight = "Screens/HudScreen/txtUnitAlert_OutOfSight";
     public const string Guarded = "Screens/HudScreen/txtUnitAlert_Guarded";
-    public const string Detour = "Screens/HudScreen/txtUnitAlert_Detour";
     public const string NoTarget = "Screens/HudScreen/txtUnitAlert_NoTarget";
 
     /// <summary>What a spell would not do, and why.</summary>

@@ -166,13 +166,10 @@ public sealed class UnitOrders
         return EndOf(path) == end && (path.Length - 1 <= MoveRange || path.Length <= PathThrough([end]).Length);
     }
 
-    /// <summary>Whether the way there is longer than its range, because something is in between.</summary>
-    public bool IsDetour(MovementResult order) => order.Path is { } path && path.Length - 1 > MoveRange;
-
     /// <summary>The tile on which a guard ends the move, or else its last. A trap may end it, too, but of those the player does not know.</summary>
     public int EndOf(TilePath path) => path.Tiles.Skip(1).FirstOrDefault(tile => IsHeldUpAt(tile) && gridModule.IsFreeFor(tile, Unit.Id), path.Tiles[^1]);
 
-    /// <summary>Whether an enemy's guard stops it on that tile, as far as the player knows: secret zones have a flag of their own.</summary>
+    /// <summary>Whether an enemy's guard stops it on that tile.</summary>
     public bool IsHeldUpAt(int tile) => entityModule.GetEntityMovementType(Unit.Id) != EMovementType.FLY && gridModule.TileHasFlag(
         tile, gridModule.GetTeamFlag(EGridFlag.Guard_Team0, EEntitySide.Enemy, Unit.OwnerId) & ~gridModule.FlagBypass.GetGridBypassFlag(Unit.Id));
 

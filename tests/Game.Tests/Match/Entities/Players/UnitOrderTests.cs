@@ -193,23 +193,14 @@ public sealed class UnitOrderTests
         Assert.EndsWith("d1", seat.Tap("d1 d1").Wait().Actions);
     }
 
-    [Fact]
-    public void Only_the_direct_way_may_be_longer_than_the_range()
+    [Theory]
+    [InlineData(OneTap, "c1")]
+    [InlineData(TwoTaps, "d1 c1 c1")]
+    public void Only_the_direct_way_may_be_longer_than_the_range(bool isOneTap, string taps)
     {
-        using var seat = new Seat(isRight: false, "..../.#../.#..").Hero("a1").Begin();
+        using var seat = new Seat(isRight: false, "..../.#../.#..").Hero("a1").Begin(isOneTap);
 
-        Assert.Equal("move a1 a2 b3 c2 c1", seat.Tap("d1 c1 c1").Wait().Actions);
-    }
-
-    [Fact]
-    public void A_way_that_is_longer_than_the_range_is_shown_before_it_is_walked()
-    {
-        using var seat = new Seat(isRight: false, "..../.#../.#..").Hero("a1").Begin(isOneTap: true);
-
-        Assert.Equal(("", "c1"), (seat.Tap("c1").Wait().Actions, seat.ArrowHead));
-        seat.Match.Game.Run(seconds: 30);
-        Assert.Equal(("", "c1"), (seat.Actions, seat.ArrowHead));
-        Assert.Equal("move a1 a2 b3 c2 c1", seat.Tap("c1").Wait().Actions);
+        Assert.Equal("move a1 a2 b3 c2 c1", seat.Tap(taps).Wait().Actions);
     }
 
     [Theory]

@@ -43,26 +43,6 @@ public sealed class HudInputTests
         Assert.Equal(1, press.Particles.Sum(static emitter => emitter.LiveCount));
     }
 
-    [Fact]
-    public void The_question_before_a_long_way_round_stands_until_it_is_answered()
-    {
-        const string Question = "A long way round: click again";
-        using var hud = new HudFixture(static setup => setup with { Ours = setup.Ours with { Start = new Point(0, 0) } });
-        hud.Practice.Match.Spawn(new EntityDefinitionId("SherpaBeeDefinition"), LocalMatch.Second, PracticeMatch.TileAt(new Point(1, 0)));
-        hud.Game.Await(hud.Practice.UntilAtRest());
-
-        // The first click takes the hero in hand on the board as it now is.
-        hud.ClickTile(0, 0);
-        hud.ClickTile(2, 0);
-        hud.Game.Run(seconds: 15);
-        Assert.Contains(Question, hud.Game.Texts);
-        Assert.Empty(hud.Sent.OfType<MoveCommandDto>());
-
-        hud.ClickTile(2, 0);
-        Assert.DoesNotContain(Question, hud.Game.Texts);
-        Assert.Single(hud.Sent.OfType<MoveCommandDto>());
-    }
-
     [ParallelTheory]
     [InlineData("poor", "spellCards1", "Not enough mana")]
     [InlineData("day", "spellCards3", "Only by night")]
