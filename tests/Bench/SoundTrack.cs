@@ -32,7 +32,9 @@ internal sealed class SoundTrack(Platform platform, double frameTime)
         foreach (var source in platform.Sounds.Sources.Where(static source => source is { IsPlaying: true, Clip: not null }))
         {
             var file = source.Clip!.File;
-            if (!takes.TryGetValue(source, out var take) || take != source.Take)
+
+            // Take 0 is the silent one.
+            if (!file.EndsWith("_0.wav", StringComparison.Ordinal) && (!takes.TryGetValue(source, out var take) || take != source.Take))
             {
                 takes[source] = source.Take;
                 Starts.Add((Seconds, Regex.Replace(Path.GetFileNameWithoutExtension(file), @"_\d+$", ""), file));

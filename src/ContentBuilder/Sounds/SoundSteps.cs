@@ -64,11 +64,19 @@ internal static class SoundSteps
         [
             .. (bank.Sounds ?? []).SelectMany(sound => Takes(sound.Key, sound.Value.Variants ?? bank.Variants, _ => sound.Value)),
             .. (bank.Creatures ?? []).SelectMany(creature => creature.Value.Calls.Keys.SelectMany(call => Takes($"voice_{creature.Key}_{call}", bank.Variants,
-                take => Voices.Effect(creature.Value, call, take) with { Level = bank.CallLevels?.GetValueOrDefault(call) ?? 0 }))),
+                take => Voices.Effect(creature.Value, call, take) with { Level = bank.CallLevels?.GetValueOrDefault(call) ?? 0 })
+                .Append(Silence($"voice_{creature.Key}_{call}", bank.SilentTakes?.GetValueOrDefault(call) ?? 0)))),
         ];
 
         IEnumerable<SoundJob> Takes(string id, int count, Func<int, Effect> effect) => Enumerable.Range(1, count)
             .Select(take => new SoundJob(id, () => new EffectRenderer(music, bank).Make(id, take, effect(take), output)));
+
+        // One file serves for all of them.
+        SoundJob Silence(string id, int takes) => new(id, () =>
+        {
+            var silence = new EffectRenderer(music, bank).Make(id, take: 0, Voices.Silence, output);
+            return silence with { Takes = [.. Enumerable.Repeat(silence.Takes[0], takes)] };
+        });
     }
 
     /// <summary>Tells a fault in a recipe with the name of its sound.</summary>

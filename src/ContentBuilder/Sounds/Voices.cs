@@ -5,6 +5,9 @@ namespace Fennow.ContentBuilder.Sounds;
 /// <summary>Turns the call of a creature into a sound effect.</summary>
 internal static class Voices
 {
+    /// <summary>What a creature says when it keeps quiet.</summary>
+    public static Effect Silence { get; } = new("quiet", [new Layer("noise", Env: [0, 0.02, 0, 0])], Level: -200);
+
     /// <summary>
     /// Turns a call such as "ea .2 1>1.5>1.1; _ .05; o .1 1.2>.8 -3" into layers: vowels, seconds, pitch path, gain. Of one with
     /// several lines each take has the next.

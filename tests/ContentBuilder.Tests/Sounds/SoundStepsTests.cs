@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Fennow.ContentBuilder.Building;
 using Fennow.ContentBuilder.Checks;
 using Fennow.ContentBuilder.Sounds;
@@ -37,6 +38,21 @@ public sealed class SoundStepsTests : IDisposable
 
         var lengths = Files("sounds", "voice_Bee_move_*.wav").Select(file => new FileInfo(Path.Combine(folder, "output", "sounds", file!)).Length).ToArray();
         Assert.True(lengths[1] > 2 * lengths[0] && lengths[1] > 2 * lengths[2], string.Join(", ", lengths));
+    }
+
+    [Fact]
+    public void A_call_has_as_many_silent_takes_as_its_bank_says()
+    {
+        Write("effects/voices.json", """
+            { "bank": "Voices", "silentTakes": { "move": 2 }, "creatures": { "Bee": { "feel": "busy", "pitch": 200,
+              "body": [{ "kind": "tone", "env": [0.01, 0.01, 1, 0.01] }], "calls": { "move": "u .1 1", "hurt": "u .1 1" } } } }
+            """);
+        Build();
+
+        Assert.Equal((3, 1), (TakesOf("voice_Bee_move"), TakesOf("voice_Bee_hurt")));
+        Assert.All(File.ReadAllBytes(Path.Combine(folder, "output", "sounds", "voice_Bee_move_0.wav"))[44..], static sample => Assert.Equal(0, sample));
+
+        int TakesOf(string sound) => Regex.Count(File.ReadAllText(Path.Combine(folder, "output", "sounds", "items", $"{sound}.json")), "clipPath");
     }
 
     [Theory]

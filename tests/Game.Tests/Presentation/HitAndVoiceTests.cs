@@ -1,11 +1,9 @@
 using System.Numerics;
 using Fennow.Engine.World;
-using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Presentation.Pieces;
-using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Tests.Match;
 using Fennow.Protocol.Identifiers;
 
@@ -52,41 +50,19 @@ public sealed class HitAndVoiceTests : IDisposable
     {
         var heard = match.Game.Platform.RecordSounds();
 
-        LetThemFinish();
         match.Move("ours", "a1 b1").Settle();
-        LetThemFinish();
         match.Attack("theirs", "ours").Settle();
-        LetThemFinish();
         Hit("ours", 1, by: "theirs");
-        LetThemFinish();
         match.SetHealth("theirs", 1).Cast("FireBall", on: "c1", level: 3).Settle();
 
         string[] expected =
-            ["Vorira_move", "RukGolem_castspell", "Vorira_hurt", "Vorira_castspell", "Vorira_killingblow", "RukGolem_death", "unit_Fall"];
+            ["Vorira_move", "RukGolem_strike", "Vorira_hurt", "Vorira_castspell", "Vorira_killingblow", "RukGolem_death", "unit_Fall"];
         Assert.All(expected, sound => Assert.Contains(heard, file => file.Contains(sound)));
-    }
-
-    [Fact]
-    public void Of_their_moves_characters_make_a_few_words()
-    {
-        List<string> heard = [];
-        for (var move = 0; move < 20; move++)
-        {
-            LetThemFinish();
-            GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.move, new EntityDefinitionId("VoriraDefinition"));
-            match.Game.Run(frames: 3);
-            heard.AddRange(match.Game.Platform.Sounds.Sources.Where(static source => source.IsPlaying).Select(static source => source.Clip!.File).Where(static file => file.Contains("Vorira_move")));
-        }
-
-        Assert.InRange(heard.Count, 7, 10);
     }
 
     public void Dispose() => match.Dispose();
 
     private Figure FigureOf(string unit) => match.Module<IAnimationModule>().GetEntityAnimation(match.Id(unit))!.Object.Get<Figure>()!;
-
-    /// <summary>Nobody speaks of routine while somebody else has the word.</summary>
-    private void LetThemFinish() => match.Game.Run(frames: 70);
 
     private void Hit(string unit, int damage, string by) => match.Module<IEntityModule>().EntitySystem<ReceiveDamageEntitySystem>()
         .ReceiveDamage(new HitInfo { Source = match.Id(by), Target = match.Id(unit), Damage = damage, InstantKill = true });

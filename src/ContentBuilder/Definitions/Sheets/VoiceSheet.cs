@@ -16,25 +16,20 @@ internal static class VoiceSheet
 
     private static IEnumerable<SfxData> RowsOf(DefinitionSet set, EntityDefinitionId id, CharacterDefinition character)
     {
-        SfxData Row(VoEventId call) => new(call, id, new SoundId($"voice_{id.Name[..^"Definition".Length]}_{call.Name}"));
+        SfxData Row(VoEventId happening, string call) => new(happening, id, new SoundId($"voice_{id.Name[..^"Definition".Length]}_{call}"));
 
-        SfxData Cast(SpellId spell, bool isRoutine) => Row(VoEventId.castSpell) with { SpellId = spell, IsRoutine = isRoutine };
+        IEnumerable<SfxData> Casts(IEnumerable<SpellId> spells, string call) =>
+            spells.Where(static spell => spell.IsValid).Distinct().Select(spell => Row(VoEventId.castSpell, call) with { SpellId = spell });
 
         var isHero = character.Type == EEntityType.Hero;
-        IEnumerable<SpellId> Cards(ESpellType type) => set.Spells.Where(spell => isHero && spell.Value.SpellType == type).Select(static spell => new SpellId(spell.Name));
-
-        // To a summons the hireling itself answers.
-        SpellId[] routine =
-        [
-            character.MeleeBasicAttackDay, character.RangedBasicAttackDay, character.MeleeBasicAttackNight, character.RangedBasicAttackNight,
-            .. Cards(ESpellType.Minion),
-        ];
-        SpellId[] special = [.. set.Abilities.Where(ability => ability.Value.HeroId == id).Select(ability => ability.Value.ActiveAbilitySpell), .. Cards(ESpellType.Card)];
         return
         [
-            .. (isHero ? OfEverybody.Append(VoEventId.spawnMenu) : OfEverybody).Select(call => Row(call) with { IsRoutine = call == VoEventId.move || call == VoEventId.hurt }),
-            .. routine.Where(static spell => spell.IsValid).Distinct().Select(spell => Cast(spell, isRoutine: true)),
-            .. special.Where(static spell => spell.IsValid).Distinct().Select(spell => Cast(spell, isRoutine: false)),
+            .. (isHero ? OfEverybody.Append(VoEventId.spawnMenu) : OfEverybody).Select(happening => Row(happening, happening.Name)),
+            .. Casts([character.MeleeBasicAttackDay, character.RangedBasicAttackDay, character.MeleeBasicAttackNight, character.RangedBasicAttackNight], "strike"),
+            .. Casts(set.Abilities.Where(ability => ability.Value.HeroId == id).Select(static ability => ability.Value.ActiveAbilitySpell), "castspell"),
+
+            // To a summons the hireling itself answers.
+            .. Casts(set.Spells.Where(spell => isHero && spell.Value.SpellType == ESpellType.Card).Select(static spell => new SpellId(spell.Name)), "castspell"),
         ];
     }
 }

@@ -10,7 +10,4 @@ public sealed record SfxData(VoEventId EventId, EntityDefinitionId EntityDefinit
 {
     /// <summary>For the event of a cast only.</summary>
     public SpellId SpellId { get; init; } = SpellId.Invalid;
-
-    /// <summary>Whether this happens to the character each turn, and so mostly without a word.</summary>
-    public bool IsRoutine { get; init; }
 }
