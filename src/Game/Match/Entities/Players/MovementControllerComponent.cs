@@ -19,7 +19,8 @@ public delegate void ActionPointChanged(bool isActivate, EntityId entityId, EPla
 /// Lets the player order a unit about. Taps on tiles lay a path, a tap on an enemy prepares the attack, and a second tap or
 /// a short wait confirms. It reports the order and moves nothing; it goes on until its owner deactivates it.
 /// </summary>
-public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoice, IDisposable
+/// <param name="onShown">Hears when the board shows the unit's moves, or the range of its attack.</param>
+public sealed class MovementControllerComponent(Action<EntityId, EDisplayState> onShown) : IBoardChoice, IDisposable
 {
     /// <summary>For the HUD's action points. The hero's summons and ability count as its attack.</summary>
     public static readonly PerGameEvent<ActionPointChanged> selectUnit = new();
@@ -44,15 +45,9 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
     /// <summary>Tells the unit that is selected from now on; an invalid one for none.</summary>
     public event Action<EntityId>? UpdateSelected;
 
-    /// <summary>The board shows a unit's moves or the range of its attack.</summary>
-    public event Action<EntityId, EDisplayState>? UnitSelected;
-
     public bool IsActive => orders is not null;
 
     public EDisplayState DisplayState { get; private set; }
-
-    /// <summary>Whether the player has chosen the selected unit. The game takes one in hand by itself when a turn begins and after each action.</summary>
-    public bool IsChosen { get; set; }
 
     public EntityId SelectedEntity => orders?.Unit.Id ?? EntityId.Invalid;
 
@@ -64,22 +59,44 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         ([.. pathNodes], prepared?.AttackedTiles is [var tile] ? inputModule.UnitOn(tile)?.Id ?? EntityId.Invalid : EntityId.Invalid);
 
     /// <summary>Does nothing while it is active.</summary>
-    /// <param name="isChoice">Whether the player has called the unit, which then answers.</param>
-    public void Activate(EntityId unit, bool isChoice)
+    public void Activate(EntityId unit)
     {
-        if (!IsActive && SelectNewUnit(unit, isChoice))
+        if (IsActive)
         {
-            inputModule.Choice = this;
+            return;
+        }
+
+        if (entityModule.EntitySystem<IsDeadEntitySystem>().IsDead(unit))
+        {
+            GameEngine.Platform.Log.Info($"Entity.Id: {unit} is Dead");
+            UpdateSelected?.Invoke(EntityId.Invalid);
+            return;
+        }
+
+        var selected = orders = new UnitOrders(entityModule.GetEntity(unit));
+        inputModule.Choice = this;
+        UpdateSelected?.Invoke(unit);
+        if (selected.CanMove)
+        {
+            SwitchToMovementState(selected);
+        }
+        else
+        {
+            SwitchToCombatState(selected);
         }
     }
 
     public void Deactivate()
     {
-        if (IsActive)
+        if (!IsActive)
         {
-            Reset();
-            inputModule.Choice = null;
+            return;
         }
+
+        RaiseSelectUnit(isActivate: false, SelectedEntity, DisplayState == EDisplayState.Movement ? EPlayerActionType.Move : EPlayerActionType.Combat);
+        DropOrder();
+        display.Clear();
+        (orders, DisplayState, inputModule.Choice) = (null, EDisplayState.None, null);
     }
 
     /// <summary>None while the board shows the range of the unit's attack.</summary>
@@ -91,20 +108,8 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
     /// <summary>Whether the order can concern it. Another unit of the player's is only taken in hand, and for that a tap on its face is enough.</summary>
     public bool AcceptsUnit(EntityId unit) => orders?.Attack(unit, []) is not null;
 
-    /// <summary>Many press a unit first, then what it is to do. So the first press on one that the game has taken in hand only chooses it.</summary>
-    /// <returns>Whether it was no choice of the player's yet.</returns>
-    public bool Choose()
-    {
-        if (IsChosen || orders is not { } selected)
-        {
-            return false;
-        }
-
-        OrderDisplay.ShowPress(selected.Origin);
-        SaySelected(selected.Unit);
-        UnitSelected?.Invoke(selected.Unit.Id, DisplayState);
-        return IsChosen = true;
-    }
+    /// <summary>What the board shows of the selected unit.</summary>
+    public void ReportShown() => onShown(SelectedEntity, DisplayState);
 
     /// <summary>Does not wait for the order that is about to confirm itself, if there is one.</summary>
     public void HurryOrder()
@@ -115,6 +120,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         }
     }
 
+    /// <summary>A tap on the selected unit or on an enemy.</summary>
     public void OnUnitClicked(EntityId id)
     {
         if (orders is not { } selected)
@@ -122,27 +128,17 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
             return;
         }
 
-        if (entityModule.GetPlayerId(id) != playerId)
+        if (id != selected.Unit.Id)
         {
             OnEnemyClicked(selected, id);
         }
-        else if (id != selected.Unit.Id)
+        else if (DisplayState == EDisplayState.Combat)
         {
-            TakeCommandOf(id);
+            Cancel();
         }
-        else if (!Choose())
+        else if (selected.CanCombat)
         {
-            if (DisplayState == EDisplayState.Combat)
-            {
-                Cancel();
-                return;
-            }
-
-            SaySelected(selected.Unit);
-            if (selected.CanCombat)
-            {
-                SwitchToCombatState(selected);
-            }
+            SwitchToCombatState(selected);
         }
     }
 
@@ -219,44 +215,12 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
 
     private static void PlaySound(string name) => GameEngine.Module<ISoundModule>().PlaySound(name);
 
-    private static void SaySelected(Entity unit) => GameEngine.Module<ISfxModule>().RaiseEvent(VoEventId.select, unit.DefinitionId);
-
-    private bool SelectNewUnit(EntityId id, bool isChoice)
-    {
-        if (entityModule.EntitySystem<IsDeadEntitySystem>().IsDead(id))
-        {
-            GameEngine.Platform.Log.Info($"Entity.Id: {id} is Dead");
-            Deactivate();
-            UpdateSelected?.Invoke(EntityId.Invalid);
-            return false;
-        }
-
-        Reset();
-        var selected = orders = new UnitOrders(entityModule.GetEntity(id));
-        UpdateSelected?.Invoke(id);
-        if (selected.CanMove)
-        {
-            SwitchToMovementState(selected);
-        }
-        else
-        {
-            SwitchToCombatState(selected);
-        }
-
-        if (IsChosen = isChoice)
-        {
-            SaySelected(selected.Unit);
-        }
-
-        return true;
-    }
-
     private void SwitchToMovementState(UnitOrders selected)
     {
         DisplayState = EDisplayState.Movement;
         display.ShowMoveRange(selected);
         RaiseSelectUnit(isActivate: true, selected.Unit.Id, EPlayerActionType.Move);
-        UnitSelected?.Invoke(selected.Unit.Id, DisplayState);
+        ReportShown();
     }
 
     private void SwitchToCombatState(UnitOrders selected)
@@ -266,23 +230,7 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
         display.ShowAttackRange(selected);
         RaiseSelectUnit(isActivate: true, selected.Unit.Id, EPlayerActionType.Combat);
         RaiseSelectUnit(isActivate: false, selected.Unit.Id, EPlayerActionType.Move, isDone: !selected.CanMove);
-        UnitSelected?.Invoke(selected.Unit.Id, DisplayState);
-    }
-
-    private void TakeCommandOf(EntityId id)
-    {
-        var called = new UnitOrders(entityModule.GetEntity(id));
-        if (called.CanAct)
-        {
-            SelectNewUnit(id, isChoice: true);
-        }
-        else
-        {
-            // What follows is not meant for the unit that was in hand.
-            Cancel();
-            UpdateSelected?.Invoke(id);
-            UnitAlert.ShowNoAction(called);
-        }
+        ReportShown();
     }
 
     private void OnEnemyClicked(UnitOrders selected, EntityId enemy)
@@ -386,18 +334,5 @@ public sealed class MovementControllerComponent(PlayerId playerId) : IBoardChoic
             GamePlayEngine.CoroutineStopper(confirmationTimer);
             confirmationTimer = null;
         }
-    }
-
-    private void Reset()
-    {
-        if (DisplayState != EDisplayState.None)
-        {
-            RaiseSelectUnit(isActivate: false, SelectedEntity, DisplayState == EDisplayState.Movement ? EPlayerActionType.Move : EPlayerActionType.Combat);
-        }
-
-        DropOrder();
-        display.Clear();
-        orders = null;
-        DisplayState = EDisplayState.None;
     }
 }
