@@ -64,8 +64,9 @@ internal static class SoundSteps
         [
             .. (bank.Sounds ?? []).SelectMany(sound => Takes(sound.Key, sound.Value.Variants ?? bank.Variants, _ => sound.Value)),
             .. (bank.Creatures ?? []).SelectMany(creature => creature.Value.Calls.Keys.SelectMany(call => Takes($"voice_{creature.Key}_{call}", bank.Variants,
-                take => Voices.Effect(creature.Value, call, take) with { Level = bank.CallLevels?.GetValueOrDefault(call) ?? 0 })
-                .Append(Silence($"voice_{creature.Key}_{call}", bank.SilentTakes?.GetValueOrDefault(call) ?? 0)))),
+                take => Voices.Effect(creature.Value, call, take) with { Level = bank.CallLevels?.GetValueOrDefault(call) ?? 0 }))),
+            .. (bank.Creatures ?? []).SelectMany(creature => (bank.SilentTakes ?? []).Where(silent => creature.Value.Calls.ContainsKey(silent.Key))
+                .Select(silent => Silence($"voice_{creature.Key}_{silent.Key}", silent.Value))),
         ];
 
         IEnumerable<SoundJob> Takes(string id, int count, Func<int, Effect> effect) => Enumerable.Range(1, count)
