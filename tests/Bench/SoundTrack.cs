@@ -33,7 +33,7 @@ internal sealed class SoundTrack(Platform platform, double frameTime)
         {
             var file = source.Clip!.File;
 
-            // Take 0 is the silent one.
+            // Take 0 of a voice is silent.
             if (!file.EndsWith("_0.wav", StringComparison.Ordinal) && (!takes.TryGetValue(source, out var take) || take != source.Take))
             {
                 takes[source] = source.Take;

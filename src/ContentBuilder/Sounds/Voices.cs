@@ -6,7 +6,7 @@ namespace Fennow.ContentBuilder.Sounds;
 internal static class Voices
 {
     /// <summary>What a creature says when it keeps quiet.</summary>
-    public static Effect Silence { get; } = new("quiet", [new Layer("noise", Env: [0, 0.02, 0, 0])], Level: -200, Room: new ReverbSettings(Time: 0.01));
+    public static Effect Silence { get; } = new("quiet", [new Layer("noise", Env: [0, 0.2, 0, 0])], Level: -200, Room: new ReverbSettings(Time: 0.01));
 
     /// <summary>
     /// Turns a call such as "ea .2 1>1.5>1.1; _ .05; o .1 1.2>.8 -3" into layers: vowels, seconds, pitch path, gain. Of one with

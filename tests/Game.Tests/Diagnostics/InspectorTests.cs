@@ -82,7 +82,7 @@ public sealed class InspectorTests : IDisposable
         game.Click("voiceKeys");
         Assert.True(Says(Key.Digit1, "hurt"));
         game.Run(3);
-        Assert.True(Says(Key.Digit7, "castspell"));
+        Assert.True(Says(Key.Digit7, "strike"));
     }
 
     [Fact]
