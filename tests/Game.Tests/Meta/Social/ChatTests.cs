@@ -67,6 +67,26 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public void A_lost_line_also_comes_back_when_somebody_has_joined_before_the_chat_is_connected_again()
+    {
+        var (ann, bob) = TwoInTheChat();
+        var cid = services.AddPlayerInMenu();
+        Say(bob, "it arrives");
+        ann.RunUntil(() => Lines(ann).Contains("it arrives"));
+        bob.Proxy.Cut();
+        Assert.True(bob.Read(() => bob.Clans().SendGuildMessage("it is lost")));
+        bob.RunUntil(() => !Chat.IsConnected);
+        cid.Join();
+
+        bob.Proxy.Mend();
+        bob.Proxy.Drop("GET /chat");
+        bob.RunUntil(() => bob.Clans().CurrentGuild!.MemberList.Count == 3 && !bob.Clans().RefreshNeeded);
+        bob.Proxy.Mend();
+        bob.RunUntil(() => bob.Shows("Screens/ClanChatScreen/txtLost"));
+        Assert.Equal("it is lost", Screen(bob).MessageInput.Value);
+    }
+
+    [Fact]
     public void What_a_member_has_said_is_there_again_when_he_comes_back()
     {
         var (ann, bob) = TwoInTheChat();

@@ -188,7 +188,7 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
 
     private void Disconnect()
     {
-        ownLines.Doubt();
+        ownLines.Doubt(lastLine);
         OnDisconnect.Invoke();
     }
 
@@ -218,7 +218,7 @@ public sealed class ChatModule : BaseModule, IChatModule, IAccountRelativeModule
         {
             case ChatSubscribed subscribed:
                 unansweredSubscriptions--;
-                subscribed.lines.ForEach(line => PassOn(line, ownLines.Find));
+                subscribed.lines.ForEach(line => PassOn(line, text => ownLines.Find(text, line.number)));
                 GiveBackLost();
                 break;
             case ChatLine line:

@@ -8,12 +8,16 @@ internal sealed class LinesUnderWay
 {
     private readonly List<string> sent = [];
     private readonly List<string> doubtful = [];
+    private long newestBefore;
 
     public void Add(string text) => sent.Add(text);
 
     /// <summary>The connection on which they were sent is gone.</summary>
-    public void Doubt()
+    /// <param name="newest">The number of the last line that it has brought.</param>
+    public void Doubt(long newest)
     {
+        // A connection that ends before it brings the past lines knows less than the one before.
+        newestBefore = Math.Max(newestBefore, newest);
         doubtful.AddRange(sent);
         sent.Clear();
     }
@@ -21,14 +25,21 @@ internal sealed class LinesUnderWay
     /// <summary>The chat has taken or refused this one.</summary>
     public void Settle(string text) => Settle(sent, text);
 
-    /// <summary>One of the player's is among the past lines.</summary>
-    public void Find(string text) => Settle(doubtful, text);
+    /// <summary>One of the player's is among the past lines. There may be older ones too: the channel may have been joined anew.</summary>
+    public void Find(string text, long number)
+    {
+        if (number > newestBefore)
+        {
+            Settle(doubtful, text);
+        }
+    }
 
     /// <summary>Once all past lines are there.</summary>
     public string[] TakeLost()
     {
         string[] lost = [.. doubtful];
         doubtful.Clear();
+        newestBefore = 0;
         return lost;
     }
 
