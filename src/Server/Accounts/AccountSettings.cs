@@ -12,5 +12,5 @@ public sealed class AccountSettings
     public int newPlayersPerMinute;
 
     /// <summary>So many players are kept who have never finished a match.</summary>
-    public int mostNewcomers;
+    public int keptNewcomers;
 }

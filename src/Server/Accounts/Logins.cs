@@ -146,7 +146,7 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
         var last = state.Value("SELECT MAX(id) FROM players") as long?;
         var player = newPlayers.Create((int)Math.Max(FirstPlayer, (last ?? 0) + 1));
         state.Add(player);
-        Newcomers.Add(state, player.Id, home, rules.Settings.account.mostNewcomers);
+        Newcomers.Add(state, player.Id, home, rules.Settings.account.keptNewcomers);
         Link(state, new(AccountType.GAME, Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16))), player);
         return player;
     }

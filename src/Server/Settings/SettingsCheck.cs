@@ -157,7 +157,7 @@ internal static class SettingsCheck
         InRange("host.workPerSecond", settings.host.workPerSecond, 100, 100_000_000);
         InRange("account.newPlayersAtOnce", settings.account.newPlayersAtOnce, 1);
         InRange("account.newPlayersPerMinute", settings.account.newPlayersPerMinute, 1);
-        InRange("account.mostNewcomers", settings.account.mostNewcomers, 1);
+        InRange("account.keptNewcomers", settings.account.keptNewcomers, 1);
         InRange("lobby.fewPlayers", settings.lobby.fewPlayers, 0);
 
         // A game gives up its search after a minute.

@@ -134,7 +134,7 @@ public class AccountTests
     [Fact]
     public async Task Of_too_many_who_have_never_played_the_address_with_the_most_loses_its_oldest_unless_somebody_who_plays_knows_them()
     {
-        await using var services = await TestServices.StartAsync("""{"account": {"mostNewcomers": 4}}""");
+        await using var services = await TestServices.StartAsync("""{"account": {"keptNewcomers": 4}}""");
         var player = await services.JoinAsync();
         await services.Services.MatchResults.SettleAsync(new MatchEnd("room", PluginName.StandardMatch, EEndGameCondition.KillHero, player.Id, [new(player.Id, 1)]));
         TestClient[] newcomers = [await JoinFromAsync("192.0.2.1"), await JoinFromAsync("192.0.2.2"), await JoinFromAsync("192.0.2.2"), await JoinFromAsync("192.0.2.2")];
