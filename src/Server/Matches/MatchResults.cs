@@ -31,8 +31,8 @@ internal sealed class MatchResults(
     private readonly DoubleCoins doubleCoins = new(rules, clock);
     private readonly RewardValues values = new(rules);
 
-    /// <summary>Who has gained by a match of the last hour that was given up, and when.</summary>
-    private readonly List<(int Winner, long At)> givenUp = [];
+    /// <summary>When each player has last gained by a match that was given up.</summary>
+    private readonly Dictionary<int, long> givenUp = [];
 
     /// <summary>The result of the player's last match, when it was played in this room.</summary>
     public static GetLastEndOfGamePlayerUpdateResponse Last(Request request) => new()
@@ -43,7 +43,7 @@ internal sealed class MatchResults(
             : null,
     };
 
-    /// <summary>A room that has been settled before changes nothing.</summary>
+    /// <summary>Changes nothing when it is called again for the last match of one of the players.</summary>
     public Task SettleAsync(MatchEnd match) => match.Condition == EEndGameCondition.MatchCanceled
         ? Task.CompletedTask
         : database.ChangeAsync<EndOfGamePlayerUpdate>(state =>
@@ -65,7 +65,9 @@ internal sealed class MatchResults(
             return default;
         });
 
-    /// <summary>Who gives up gets nothing. Who wins by that does so only now and then: any number of accounts could lose to one in turn.</summary>
+    /// <summary>
+    /// Who gives up gets nothing. Who wins by that gains no faster than anybody can play: any number of accounts could lose to one in turn.
+    /// </summary>
     private bool IsRewarded(Transaction state, MatchEnd match, int player)
     {
         if (!match.IsGivenUp)
@@ -74,14 +76,13 @@ internal sealed class MatchResults(
         }
 
         var now = clock.Elapsed;
-        givenUp.RemoveAll(earlier => now - earlier.At >= TimeSpan.MillisecondsPerHour);
-        if (match.Winner != player || givenUp.Count(earlier => earlier.Winner == player) >= settings.forfeitsPerHour)
+        if (match.Winner != player || (givenUp.TryGetValue(player, out var last) && now - last < rules.Settings.match.shortestSec * 1000L))
         {
             return false;
         }
 
         // An attempt that fails, as with a full disk, has brought nothing yet.
-        state.AfterCommit(() => givenUp.Add((player, now)));
+        state.AfterCommit(() => givenUp[player] = now);
         return true;
     }
 

@@ -10,7 +10,4 @@ public sealed class ResultSettings
     public int safeTier;
     public int goldWin;
     public int goldLoss;
-
-    /// <summary>So many matches that others give up bring a player something in an hour.</summary>
-    public int forfeitsPerHour;
 }

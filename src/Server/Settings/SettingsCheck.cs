@@ -183,7 +183,6 @@ internal static class SettingsCheck
         InRange("match.readyLimitSec", match.readyLimitSec, 1);
         InRange("match.shortestSec", match.shortestSec, 0);
         InRange("result.safeTier", settings.result.safeTier, 0);
-        InRange("result.forfeitsPerHour", settings.result.forfeitsPerHour, 0);
         InRange("match.reportGraceMs", match.reportGraceMs, 0);
         InRange("match.scriptedBotTurnMs", match.scriptedBotTurnMs, 1);
         InRange("match.streakScore", match.streakScore, 0);

@@ -192,7 +192,7 @@ public class EndingTests
     }
 
     [Fact]
-    public void Nobody_wins_faster_than_anybody_can_play()
+    public void Nobody_claims_a_win_faster_than_anybody_can_play_but_who_gives_up_ends_the_match_at_once()
     {
         using var rooms = new RoomFixture("""{"match": {"shortestSec": 20}}""");
         var ann = rooms.BeginAgainstBot(PluginName.StandardMatch);
@@ -207,13 +207,20 @@ public class EndingTests
         rooms.Run();
         Assert.Equal((0, 0, 500), (rooms.Stored(bob).Matches.Wins, rooms.Stored(bob).Matches.Trophies, rooms.Stored(bob).Gold));
 
-        // Nor by an opponent who gives up, before the first turn or after it.
+        // Before the first turn or after it, and also when both leave without waiting for the end.
         foreach (var meet in new Func<(Guest, Guest)>[] { () => rooms.Meet(holdAt: EMatchmakingStep.GameReady), rooms.BeginMatch })
         {
             var (cid, dora) = meet();
             dora.Send(new ForfeitGameDto());
-            Assert.InRange(rooms.RunUntil(() => cid.Outcome is not null), 19, 20.5);
+            Assert.InRange(rooms.RunUntil(() => cid.Outcome is not null && dora.Outcome is not null), 0, 1);
             Assert.Equal((cid.Id, 30), (cid.Outcome!.winner, rooms.Stored(cid).Matches.Trophies));
+
+            var (eve, fay) = meet();
+            rooms.Send(fay, new ForfeitGameDto());
+            fay.Library.LeaveRoom();
+            eve.Library.LeaveRoom();
+            rooms.Run();
+            Assert.Equal((1, 30, 1), (rooms.Stored(eve).Matches.Wins, rooms.Stored(eve).Matches.Trophies, rooms.Stored(fay).Matches.Losses));
         }
     }
 

@@ -42,9 +42,9 @@ public class MatchResultTests
     }
 
     [Fact]
-    public async Task Who_gives_up_gets_nothing_but_the_loss_and_whoever_wins_by_that_gains_only_now_and_then()
+    public async Task Who_gives_up_gets_nothing_but_the_loss_and_whoever_wins_by_that_gains_no_faster_than_anybody_can_play()
     {
-        await using var services = await TestServices.StartAsync();
+        await using var services = await TestServices.StartAsync("""{"match": {"shortestSec": 20}}""");
         var (winner, losers) = (await services.JoinAsync(), new[] { await services.JoinAsync(), await services.JoinAsync() });
         foreach (var loser in losers)
         {
@@ -56,10 +56,11 @@ public class MatchResultTests
         {
             await services.Services.MatchResults.SettleAsync(new MatchEnd(
                 $"room {i}", PluginName.StandardMatch, EEndGameCondition.Forfeit, winner.Id, [new(winner.Id, 1), new(losers[i % 2].Id, 1) { Collected = gems }]));
+            services.Pass(TimeSpan.FromSeconds(10));
         }
 
         var (won, lost) = ((await LastAsync(winner, "room 7"))!, (await LastAsync(losers[1], "room 7"))!);
-        Assert.Equal((150, 640), (won.newTrophies, won.inventory!.softCurrency));
+        Assert.Equal((120, 610), (won.newTrophies, won.inventory!.softCurrency));
         Assert.Equal((770, 500, 0), (lost.newTrophies, lost.inventory!.softCurrency, lost.inventory.sunGems));
         Assert.Equal(
             (false, true, 9),

@@ -70,7 +70,13 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     /// <summary>Somebody has won, and that is not yet being stored.</summary>
     private bool IsDecided => phase < Phase.Storing && play?.Match.Outcome is not null;
 
-    private long SoonestEnd => readyAt + (settings.shortestSec * 1000L);
+    /// <summary>
+    /// A win that a game claims is told only when somebody could have played for it. Nobody gains by one of the bot, and whoever gives
+    /// up says so himself.
+    /// </summary>
+    private long SoonestEnd => Current.Match.Outcome is ({ IsBot: true }, _) or (_, EEndGameCondition.Forfeit or EEndGameCondition.Disconnected)
+        ? 0
+        : readyAt + (settings.shortestSec * 1000L);
 
     private Play Current => play ?? throw new InvalidOperationException($"There is no match yet while {phase}.");
 
@@ -355,8 +361,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
 
     private void EndIfDecided()
     {
-        // Nobody gains by a victory of the bot, so that one need not wait.
-        if (IsDecided && Current.Match is { Outcome: var (winner, condition) } match && (winner.IsBot || context.Clock.Elapsed >= SoonestEnd))
+        if (IsDecided && context.Clock.Elapsed >= SoonestEnd && Current.Match is { Outcome: var (winner, condition) } match)
         {
             storing = context.Settlements.Add(
                 new MatchEnd(room.Name, plan.Plugin, condition, winner.Account, [.. match.Sides.Select(static side => side.Result)]));

@@ -33,7 +33,7 @@ public sealed class MatchSettings
     /// <summary>For so long the first turn waits for the players, except in tutorial and training.</summary>
     public int readyLimitSec;
 
-    /// <summary>From the end of the set-up on. A match that somebody wins sooner ends only then, so that nobody wins faster than anybody can play.</summary>
+    /// <summary>From the end of the set-up on. A win that a game claims sooner ends the match only then, so that nobody wins faster than anybody can play.</summary>
     public int shortestSec;
 
     /// <summary>For so long after a turn its player's reports still count: the last cast may outlast the turn.</summary>
