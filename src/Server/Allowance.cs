@@ -1,23 +1,51 @@
 namespace Fennow.Server;
 
-/// <summary>How often or how much somebody may do a thing: so much a second, and what is not used up adds up to a limit.</summary>
+/// <summary>
+/// How often or how much somebody may do a thing: so much a second, and what is not used up adds up to a limit. It reckons only
+/// when it is asked, by a clock in milliseconds that never goes back.
+/// </summary>
 /// <param name="most">May be taken at once.</param>
 internal sealed class Allowance(double perSecond, double most)
 {
+    private readonly Lock reckoning = new();
     private double taken;
     private long askedAt;
 
-    /// <param name="now">By <see cref="ServerClock.Elapsed"/>.</param>
     /// <returns>False when that is more than is left; then nothing is taken.</returns>
     public bool TryTake(double amount, long now)
     {
-        taken = Math.Max(0, taken - ((now - askedAt) * perSecond / 1000));
-        askedAt = now;
-        var isLeft = taken + amount <= most;
-        taken += isLeft ? amount : 0;
-        return isLeft;
+        lock (reckoning)
+        {
+            var isLeft = TakenAt(now) + amount <= most;
+            taken += isLeft ? amount : 0;
+            return isLeft;
+        }
+    }
+
+    /// <summary>Takes also what is not there yet.</summary>
+    /// <returns>How long to wait for it.</returns>
+    public TimeSpan Borrow(double amount, long now)
+    {
+        lock (reckoning)
+        {
+            taken = TakenAt(now) + amount;
+            return TimeSpan.FromSeconds(Math.Max(0, taken - most) / perSecond);
+        }
     }
 
     /// <summary>Whether nothing is taken any more.</summary>
-    public bool IsWhole(long now) => taken <= (now - askedAt) * perSecond / 1000;
+    public bool IsWhole(long now)
+    {
+        lock (reckoning)
+        {
+            return TakenAt(now) == 0;
+        }
+    }
+
+    private double TakenAt(long now)
+    {
+        taken = Math.Max(0, taken - ((now - askedAt) * perSecond / 1000));
+        askedAt = now;
+        return taken;
+    }
 }

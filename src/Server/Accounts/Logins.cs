@@ -21,8 +21,8 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
     /// <summary>More than a game keeps. Each is looked up while other changes wait.</summary>
     private const int MostAccounts = 40;
 
-    /// <param name="place">Of the connection on which the request has come.</param>
-    internal Answer<GetAccountsResponse> LogIn(Transaction state, GetAccountRequest request, ConnectionGate.Place place)
+    /// <param name="home">From which the request has come.</param>
+    internal Answer<GetAccountsResponse> LogIn(Transaction state, GetAccountRequest request, Home home)
     {
         // Of the game accounts the first that somebody has counts; a social one that nobody has can still be linked.
         var accepted = request.accounts.Take(MostAccounts).Select(Verified).OfType<AccountKey>()
@@ -36,12 +36,12 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
             return Choice(state, [.. accepted.Where(account => owners[account] is not null)], owners);
         }
 
-        if (players.Count == 0 && !place.MayBringNewPlayer())
+        if (players.Count == 0 && !home.MayBringNewPlayer())
         {
             return Refusal.TooManyPlayers;
         }
 
-        var player = players.Count == 1 ? state.Player(players[0])! : Register(state, $"{place.Address}");
+        var player = players.Count == 1 ? state.Player(players[0])! : Register(state, $"{home.Address}");
         foreach (var account in accepted.Where(account => owners[account] is null))
         {
             Link(state, account, player);

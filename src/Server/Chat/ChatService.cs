@@ -61,7 +61,7 @@ internal sealed class ChatService
             : null;
 
     /// <summary>Whose status a player may see: that of friends and of the own clan.</summary>
-    private List<long> CircleOf(int player) => database.Read(state => state.Rows(
+    private List<long> VisibleTo(int player) => database.Read(state => state.Rows(
         row => row.GetInt64(0),
         """
         SELECT other FROM friends WHERE player = $0 AND status = $1
@@ -95,7 +95,7 @@ internal sealed class ChatService
                 presence.Unsubscribe(visitor, unwanted.channel);
                 return true;
             case ChatFollow follow when Users(follow.users) is { } users:
-                presence.Follow(visitor, users.Intersect(CircleOf(visitor.Player)));
+                presence.Follow(visitor, users.Intersect(VisibleTo(visitor.Player)));
                 return true;
             case ChatUnfollow unfollow when Users(unfollow.users) is { } users:
                 presence.Unfollow(visitor, users);

@@ -36,11 +36,12 @@ internal sealed class Presence
         }
     }
 
+    /// <summary>Passed over when there were too many of late.</summary>
     public void SetStatus(Visitor visitor, EUserOnlineStatus status, string? message)
     {
         lock (gate)
         {
-            if ((status, message) != (visitor.Status.status, visitor.Status.message) && IsCurrent(visitor))
+            if ((status, message) != (visitor.Status.status, visitor.Status.message) && IsCurrent(visitor) && visitor.MayChangeStatus())
             {
                 visitor.Status = new ChatStatus { user = visitor.Status.user, status = status, message = message };
                 Report(visitor.Player);

@@ -47,15 +47,15 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         where T : class => Map(route, context => Task.FromResult<Answer<byte[]>>(Written(answer(context))));
 
     /// <summary>For the login, which makes the session.</summary>
-    internal void Open<TBody, T>(Route<TBody, T> route, Func<Transaction, TBody, ConnectionGate.Place, Answer<T>> answer)
+    internal void Open<TBody, T>(Route<TBody, T> route, Func<Transaction, TBody, Home, Answer<T>> answer)
         where TBody : class
         where T : class => Map(route, async context =>
         {
             context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestOpenBody;
-            var place = ConnectionGate.Place.Of(context);
-            await place.TrySpendAsync(ConnectionGate.PriceOfLogin, context.RequestAborted);
+            var home = Home.Of(context);
+            await home.TrySpendAsync(Home.PriceOfLogin, context.RequestAborted);
             return await BodyAsync<TBody>(context) is { } body
-                ? await database.ChangeAsync(state => Written(answer(state, body, place)))
+                ? await database.ChangeAsync(state => Written(answer(state, body, home)))
                 : Refusal.InvalidValue;
         });
 

@@ -116,16 +116,16 @@ public sealed class ServicesHost : IAsyncDisposable
 
     private static async Task<ServicesHost> ListenAsync(ServicesOptions options, GameRules rules, Database database, IPEndPoint endPoint)
     {
+        var gate = new ConnectionGate(rules.Settings);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddRoutingCore();
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
-        builder.Services.AddSingleton(_ => new ConnectionGate(rules.Settings));
         builder.Services.Configure<SocketTransportOptions>(static sockets => sockets.MaxReadBufferSize = MostUnread);
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = kestrel.Limits.MaxRequestBufferSize = LongestBody;
-            kestrel.Listen(endPoint, listening => listening.Use(kestrel.ApplicationServices.GetRequiredService<ConnectionGate>().Guard));
+            kestrel.Listen(endPoint, listening => listening.Use(gate.Guard));
         });
 
         var application = builder.Build();
@@ -133,7 +133,7 @@ public sealed class ServicesHost : IAsyncDisposable
 
         // Only of a proxy on this machine, as is standard: anybody else could name any address.
         application.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor });
-        application.Use(static next => context => ConnectionGate.ServeAsync(next, context));
+        application.Use(next => context => gate.ServeAsync(next, context));
         application.UseWebSockets();
         if (rules.Settings.content.serve)
         {

@@ -21,7 +21,6 @@ internal sealed class TextSocket : IAsyncDisposable
 
     private readonly WebSocket socket;
     private readonly CancellationTokenSource end;
-    private readonly ConnectionGate.Place place;
     private readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
     private readonly byte[] buffer = new byte[4096];
     private int waiting;
@@ -29,10 +28,12 @@ internal sealed class TextSocket : IAsyncDisposable
     /// <param name="context">Of the request that the socket has grown from.</param>
     public TextSocket(WebSocket socket, HttpContext context)
     {
-        (this.socket, place) = (socket, ConnectionGate.Place.Of(context));
+        (this.socket, Home) = (socket, Home.Of(context));
         var services = context.RequestServices.GetRequiredService<IHostApplicationLifetime>();
         end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, services.ApplicationStopping);
     }
+
+    public Home Home { get; }
 
     /// <summary>One that many are sent is written once. Json is plain ASCII.</summary>
     public static byte[] Write(string json) => Encoding.ASCII.GetBytes(json);
@@ -79,7 +80,7 @@ internal sealed class TextSocket : IAsyncDisposable
         var text = new MemoryStream();
         try
         {
-            await place.TrySpendAsync(ConnectionGate.PriceOfRequest, time.Token);
+            await Home.TrySpendAsync(Home.PriceOfRequest, time.Token);
             WebSocketReceiveResult part;
             do
             {

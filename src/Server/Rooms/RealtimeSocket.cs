@@ -8,7 +8,7 @@ using Microsoft.AspNetCore.Http;
 namespace Fennow.Server.Rooms;
 
 /// <summary>One client's websocket to the real-time service. Messages leave in the order in which they were given.</summary>
-internal sealed class RealtimeSocket(WebSocket socket, ConnectionGate.Place place, CancellationTokenSource end) : IPeerConnection
+internal sealed class RealtimeSocket(WebSocket socket, Home home, CancellationTokenSource end) : IPeerConnection
 {
     private const int ChunkBytes = 4096;
 
@@ -28,7 +28,7 @@ internal sealed class RealtimeSocket(WebSocket socket, ConnectionGate.Place plac
     {
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
         using var end = new CancellationTokenSource();
-        await new RealtimeSocket(socket, ConnectionGate.Place.Of(context), end).RunAsync(service);
+        await new RealtimeSocket(socket, Home.Of(context), end).RunAsync(service);
     }
 
     public void Send(byte[] message)
@@ -88,7 +88,7 @@ internal sealed class RealtimeSocket(WebSocket socket, ConnectionGate.Place plac
             {
                 var price = service.Receive(peer, message.WrittenMemory);
                 message.ResetWrittenCount();
-                await place.TrySpendAsync(price, end.Token);
+                await home.TrySpendAsync(price, end.Token);
             }
         }
     }

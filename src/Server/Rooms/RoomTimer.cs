@@ -6,7 +6,7 @@ internal static class RoomTimer
     private const int BusyPauseMs = 5;
 
     // The services also run inside a game that only shows its menu; no deadline is as short as this.
-    private const int IdlePauseMs = 250;
+    private const int IdlePauseMs = 1000;
 
     /// <summary>Goes on after any failure: without it no turn would end, on the whole host.</summary>
     public static async Task RunAsync(RealtimeService service, Action<string> log, CancellationToken stop)
@@ -21,7 +21,7 @@ internal static class RoomTimer
             }
             catch (Exception failure)
             {
-                // One that stays is told once, not four times a second.
+                // One that stays is told once, not every second.
                 if (failure.Message != lastFailure)
                 {
                     lastFailure = failure.Message;

@@ -3,6 +3,7 @@ using Fennow.Protocol.Backend;
 using Fennow.Server.Hosting;
 using Fennow.Server.Settings;
 using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Http;
 
 namespace Fennow.Server.Tests.Hosting;
 
@@ -11,7 +12,7 @@ public class ConnectionGateTests
     [Fact]
     public void A_new_connection_takes_the_oldest_idle_place_of_the_address_that_has_the_most()
     {
-        using var gate = new ConnectionGate(new ServicesSettings { host = { connections = 6, workPerSecond = 100 }, account = { newPlayersAtOnce = 1, newPlayersPerMinute = 1 } });
+        var gate = new ConnectionGate(new ServicesSettings { host = { connections = 6, workPerSecond = 100 }, account = { newPlayersAtOnce = 1, newPlayersPerMinute = 1 } });
         DefaultConnectionContext[] home = [Open("192.0.2.1"), Open("192.0.2.1")];
         DefaultConnectionContext[] crowd = [Open("2001:db8::1"), Open("2001:db8::2"), Open("2001:db8::3"), Open("2001:db8::4")];
         Ask(crowd[0]);
@@ -31,8 +32,9 @@ public class ConnectionGateTests
             return connection;
         }
 
-        static void Ask(ConnectionContext connection) =>
-            connection.Features.Get<ConnectionGate.Place>()!.Put(((IPEndPoint)connection.RemoteEndPoint!).Address, isAsking: true);
+        void Ask(ConnectionContext connection) => _ = gate.ServeAsync(
+            static _ => Task.Delay(Timeout.Infinite),
+            new DefaultHttpContext(connection.Features) { Connection = { RemoteIpAddress = ((IPEndPoint)connection.RemoteEndPoint!).Address } });
     }
 
     [Fact]

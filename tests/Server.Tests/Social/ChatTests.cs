@@ -105,6 +105,25 @@ public class ChatTests
     }
 
     [Fact]
+    public async Task A_status_that_changes_without_end_reaches_the_others_only_now_and_then()
+    {
+        await using var services = await TestServices.StartAsync();
+        var (ann, bob) = (await Person.JoinAsync(services, "Ann"), await Person.JoinAsync(services, "Bob"));
+        await bob.JoinClanAsync(await ann.FoundAsync("Owls"));
+        using var bobs = await ChatLink.ConnectAsync(services, bob);
+        await bobs.SayAsync(new ChatFollow { users = [$"{ann.Id}"] });
+
+        // A new connection does not begin a new count.
+        for (var i = 0; i < 10; i++)
+        {
+            using var anns = await ChatLink.ConnectAsync(services, ann);
+            Assert.Equal("", await anns.SayAsync([.. Enumerable.Range(0, 50).Select(static number => new ChatStatus { status = EUserOnlineStatus.Away, message = $"{number}" })]));
+        }
+
+        Assert.InRange((await bobs.SayAsync()).Split("Away").Length, 20, 100);
+    }
+
+    [Fact]
     public async Task Nobody_gets_in_under_another_name_or_without_a_session()
     {
         await using var services = await TestServices.StartAsync();
