@@ -33,15 +33,6 @@ internal sealed class Allowance(double perSecond, double most)
         }
     }
 
-    /// <summary>Whether nothing is taken any more.</summary>
-    public bool IsWhole(long now)
-    {
-        lock (reckoning)
-        {
-            return TakenAt(now) == 0;
-        }
-    }
-
     private double TakenAt(long now)
     {
         taken = Math.Max(0, taken - ((now - askedAt) * perSecond / 1000));

@@ -137,9 +137,10 @@ internal sealed class ConnectionGate(ServicesSettings settings)
         {
             if (homes.Count >= most)
             {
-                foreach (var unused in homes.Values.Where(static home => home.IsUnused))
+                // With what they have used: whoever comes from so many addresses gains nothing by that.
+                foreach (var left in homes.Values.Where(static home => home.PlaceCount == 0))
                 {
-                    homes.Remove(unused.Address);
+                    homes.Remove(left.Address);
                 }
             }
 

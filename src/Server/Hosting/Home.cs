@@ -30,9 +30,6 @@ internal sealed class Home(IPAddress address, ServicesSettings settings)
 
     public int PlaceCount => Idle.Count + Asking.Count;
 
-    /// <summary>Whether a new home would be the same.</summary>
-    public bool IsUnused => PlaceCount == 0 && work.IsWhole(Now) && newPlayers.IsWhole(Now) && statuses.IsWhole(Now);
-
     private static long Now => Environment.TickCount64;
 
     /// <summary>Of the request, or of the one that a socket has grown from.</summary>
