@@ -6,10 +6,7 @@ using Fennow.Engine.Templates;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Objects;
-using Fennow.Game.Definitions;
 using Fennow.Game.Match;
-using Fennow.Game.Match.Entities;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Hud;
@@ -26,11 +23,9 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
 
     public override string Id => nameof(IFloatingTextModule);
 
-    private static IEntityModule Entities => GamePlayEngine.Module<IEntityModule>();
-
     public void AddFloatingText(EntityId entityId, string text, FloatingTextType type, float offset = 1)
     {
-        if (Entities.GetEntityInstance(entityId) is { } instance)
+        if (EntityModule.GetEntityInstance(entityId) is { } instance)
         {
             AddFloatingText(instance.Visual.Transform, text, type, offset);
         }
@@ -76,15 +71,14 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
         yield return LoadConfig<FloatingTextModuleConfig>(config =>
             (path, errorsLoc) = (config.FloatingTextModel, config.ErrorsLoc.ToDictionary(static entry => entry.Error, static entry => entry.Description)));
         yield return LoadAsset<Template>(path, loaded => template = loaded);
-        var statuses = GamePlayEngine.Module<IStatusModule>();
-        statuses.OnStatusAddedEvent.AddListener((status, owner) => StartCoroutine(AnnounceStart(status, owner)));
-        statuses.OnStatusRemovedEvent.AddListener((status, owner) => StartCoroutine(AnnounceEnd(status, owner)));
+        StatusModule.OnStatusAddedEvent.AddListener((status, owner) => StartCoroutine(AnnounceStart(status, owner)));
+        StatusModule.OnStatusRemovedEvent.AddListener((status, owner) => StartCoroutine(AnnounceEnd(status, owner)));
     }
 
     private IEnumerator AnnounceStart(StatusDataId status, EntityId owner)
     {
         // A hireling has its first status before it drops onto the board.
-        while (Entities.GetEntityInstance(owner) is { Visual.IsAloft: true })
+        while (EntityModule.GetEntityInstance(owner) is { Visual.IsAloft: true })
         {
             yield return null;
         }
@@ -96,7 +90,7 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
     {
         // One that is renewed makes way for itself, and has not ended.
         yield return null;
-        if (!GamePlayEngine.Module<IStatusModule>().HasStatus(owner, status))
+        if (!StatusModule.HasStatus(owner, status))
         {
             // Grey, since a name alone would seem to tell how the unit is now.
             Announce(status, owner, static name => $"<color=silver><size=160%>-</size> {name}</color>");
@@ -105,8 +99,8 @@ public sealed class FloatingTextModule(AssetPath configPath) : BaseGameplayModul
 
     private void Announce(StatusDataId status, EntityId owner, Func<string, string> news)
     {
-        var data = GameEngine.Module<IDatabasesModule>().Status[status].StatusData;
-        var isSecret = data.ShowForLocalPlayerOnly && Entities.GetPlayerId(owner) == GamePlayEngine.Module<IPlayerModule>().RemotePlayerId;
+        var data = Databases.Status[status].StatusData;
+        var isSecret = data.ShowForLocalPlayerOnly && EntityModule.GetPlayerId(owner) == PlayerModule.RemotePlayerId;
         if (data.Title.Length > 0 && !isSecret)
         {
             AddFloatingText(owner, news($"<sprite name=\"{data.IconId}\"> {GameEngine.Platform.Texts[data.Title]}"), data.TitleType);

@@ -4,7 +4,6 @@ using Fennow.Engine.Templates;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
-using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
@@ -33,11 +32,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
 
     public override string Id => nameof(ILifeBarModule);
 
-    private static IEntityModule Entities => GamePlayEngine.Module<IEntityModule>();
-
     private static IGameActionModule Actions => GamePlayEngine.Module<IGameActionModule>();
-
-    private static IStatusModule Statuses => GamePlayEngine.Module<IStatusModule>();
 
     public void LifeBarSelected(EntityId entityId, bool selected)
     {
@@ -52,7 +47,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
     {
         if (lifeBars.TryGetValue(entityId, out var bar))
         {
-            var health = GamePlayEngine.Module<IStatsModule>().GetStatInfo(Entities.GetEntity(entityId).StatsPackId, EStat.HitPoints);
+            var health = GamePlayEngine.Module<IStatsModule>().GetStatInfo(EntityModule.GetEntity(entityId).StatsPackId, EStat.HitPoints);
             bar.EnableDamagePrevision(isEnable, damage / (float)health.Max);
         }
     }
@@ -90,9 +85,9 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         AssetPath? path = null;
         yield return LoadConfig<LifeBarModuleConfig>(config => (path, selectedScale) = (config.LifeBarPrefab, config.LifebarScale));
         yield return LoadAsset<Template>(path, loaded => template = loaded);
-        Statuses.OnStatusAddedEvent.AddListener((_, owner) => ShowStatuses(owner));
-        Statuses.OnStatusRemovedEvent.AddListener((_, owner) => ShowStatuses(owner));
-        Entities.SelectionChanged += (before, now) => ShowSelection([before, now]);
+        StatusModule.OnStatusAddedEvent.AddListener((_, owner) => ShowStatuses(owner));
+        StatusModule.OnStatusRemovedEvent.AddListener((_, owner) => ShowStatuses(owner));
+        EntityModule.SelectionChanged += (before, now) => ShowSelection([before, now]);
         GamePlayEngine.Module<IInputModule>().TileCursorMoved.AddListener(OnCursorMoved);
         BaseScriptedSequence.LastSceneBegins.AddListener(EndActions);
         GameEngine.FindModule<IUIModule>()?.OnViewReveal.AddListener(OnViewReveal);
@@ -100,8 +95,8 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
 
     protected override IEnumerator OnEnable()
     {
-        Entities.SpawnListener.ListenSpawn(piece => AddBar(Entities.GetEntity(piece.id)));
-        Entities.SpawnListener.ListenDespawn((id, _) => RemoveBar(id));
+        EntityModule.SpawnListener.ListenSpawn(piece => AddBar(EntityModule.GetEntity(piece.id)));
+        EntityModule.SpawnListener.ListenDespawn((id, _) => RemoveBar(id));
         yield break;
     }
 
@@ -111,23 +106,23 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
         yield break;
     }
 
-    private static bool IsAlly(Entity unit) => unit.OwnerId == GamePlayEngine.Module<IPlayerModule>().LocalPlayerId;
+    private bool IsAlly(Entity unit) => unit.OwnerId == PlayerModule.LocalPlayerId;
 
     private void OnViewReveal(EScreen screen)
     {
         if (screen == EScreen.HudScreen && IsEnable)
         {
-            Entities.GetEntities(static piece => piece.IsUnit).ForEach(AddBar);
+            EntityModule.GetEntities(static piece => piece.IsUnit).ForEach(AddBar);
 
             // Whoever has moved may have made room for others, or hemmed them in.
-            GamePlayEngine.Module<IPlayerModule>().LocalController.WaitingForAction.AddListener(() => lifeBars.Keys.ToList().ForEach(ShowActions));
+            PlayerModule.LocalController.WaitingForAction.AddListener(() => lifeBars.Keys.ToList().ForEach(ShowActions));
         }
     }
 
     private void AddBar(Entity unit)
     {
         if (unit.Definition is not CharacterDefinition character || lifeBars.ContainsKey(unit.Id)
-            || template is null || IHud.Current is not { } hud || Entities.GetEntityInstance(unit.Id) is not { } instance)
+            || template is null || IHud.Current is not { } hud || EntityModule.GetEntityInstance(unit.Id) is not { } instance)
         {
             return;
         }
@@ -160,7 +155,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
     private void OnCursorMoved(int tile)
     {
         var before = pointedAt;
-        pointedAt = GamePlayEngine.Module<IGridModule>().GetEntitiesOnTile(tile).FirstOrDefault(lifeBars.ContainsKey, EntityId.Invalid);
+        pointedAt = GridModule.GetEntitiesOnTile(tile).FirstOrDefault(lifeBars.ContainsKey, EntityId.Invalid);
         ShowSelection([before, pointedAt]);
     }
 
@@ -168,7 +163,7 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
     {
         foreach (var unit in units)
         {
-            LifeBarSelected(unit, selected: unit == pointedAt || unit == Entities.SelectedEntityId);
+            LifeBarSelected(unit, selected: unit == pointedAt || unit == EntityModule.SelectedEntityId);
         }
     }
 
@@ -189,16 +184,16 @@ public sealed class LifeBarModule(AssetPath configPath) : BaseGameplayModule(con
     {
         if (lifeBars.TryGetValue(id, out var bar))
         {
-            var orders = new UnitOrders(Entities.GetEntity(id));
+            var orders = new UnitOrders(EntityModule.GetEntity(id));
             bar.SetActionsAvailable(orders.CanMove, orders.CanCombat);
-            Entities.GetEntityInstance(id)?.Visual.IsReady = orders.CanAct && !isDecided;
+            EntityModule.GetEntityInstance(id)?.Visual.IsReady = orders.CanAct && !isDecided;
         }
     }
 
     /// <summary>With the actions, which a status such as a stun takes away.</summary>
     private void ShowStatuses(EntityId id)
     {
-        lifeBars.GetValueOrDefault(id)?.ShowStatuses([.. Statuses.SignsOf(Entities.GetEntity(id)).Select(static status => status.Data.IconId).Distinct()]);
+        lifeBars.GetValueOrDefault(id)?.ShowStatuses([.. StatusModule.SignsOf(EntityModule.GetEntity(id)).Select(static status => status.Data.IconId).Distinct()]);
         ShowActions(id);
     }
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
@@ -32,13 +31,12 @@ public sealed class AnimationModule : BaseGameplayModule, IAnimationModule
 
     public void PlayHit(EntityId source, EntityId target, int damage)
     {
-        var entities = GamePlayEngine.Module<IEntityModule>();
-        var health = GamePlayEngine.Module<IStatsModule>().GetStatInfo(entities.GetEntity(target).StatsPackId, EStat.HitPoints).Max;
+        var health = GamePlayEngine.Module<IStatsModule>().GetStatInfo(EntityModule.GetEntity(target).StatsPackId, EStat.HitPoints).Max;
         var isHeavy = damage >= health * HeavyFraction;
         var hold = isHeavy ? HeavyHoldSeconds : HoldSeconds;
         GetEntityAnimation(source)?.Animator.Hold(hold);
         GetEntityAnimation(target)?.Get<HitReaction>()?.Begin(WayBetween(source, target) * KnockBack, hold);
-        if (entities.GetEntity(target).Definition is CharacterDefinition { BodySound: { IsValid: true } body })
+        if (EntityModule.GetEntity(target).Definition is CharacterDefinition { BodySound: { IsValid: true } body })
         {
             GameEngine.Module<ISoundModule>().PlaySound(body);
         }
@@ -50,7 +48,7 @@ public sealed class AnimationModule : BaseGameplayModule, IAnimationModule
     }
 
     public EntityAnimation? GetEntityAnimation(EntityId entityId) =>
-        GamePlayEngine.Module<IEntityModule>().GetEntityInstance(entityId)?.Visual?.Object.GetInChildren<EntityAnimation>();
+        EntityModule.GetEntityInstance(entityId)?.Visual?.Object.GetInChildren<EntityAnimation>();
 
     public override void OnDisable()
     {
@@ -60,18 +58,10 @@ public sealed class AnimationModule : BaseGameplayModule, IAnimationModule
         GameEngine.Module<IVfxModule>().Clear();
     }
 
-    protected override IEnumerator Initialize_Internal()
-    {
-        yield break;
-    }
-
     /// <summary>As a length of 1; none from a piece that is gone or stands on the same tile.</summary>
-    private static Vector3 WayBetween(EntityId source, EntityId target)
-    {
-        var entities = GamePlayEngine.Module<IEntityModule>();
-        return entities.GetEntityInstance(source)?.Visual is { } from && entities.GetEntityInstance(target)?.Visual is { } to
-            && (to.Transform.Position - from.Transform.Position) with { Y = 0 } is var way && way != Vector3.Zero
-                ? Vector3.Normalize(way)
-                : Vector3.Zero;
-    }
+    private Vector3 WayBetween(EntityId source, EntityId target) =>
+        EntityModule.GetEntityInstance(source)?.Visual is { } from && EntityModule.GetEntityInstance(target)?.Visual is { } to
+        && (to.Transform.Position - from.Transform.Position) with { Y = 0 } is var way && way != Vector3.Zero
+            ? Vector3.Normalize(way)
+            : Vector3.Zero;
 }

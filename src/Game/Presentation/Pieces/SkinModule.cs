@@ -3,10 +3,8 @@ using Fennow.Engine.Tasks;
 using Fennow.Engine.World;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Presentation.Camera;
 using Fennow.Game.Presentation.Effects;
@@ -30,51 +28,42 @@ public sealed class SkinModule : BaseGameplayModule, ISkinModule
     /// <summary>Before the backdrop of a hero's death nothing tells why anybody should change.</summary>
     private static bool IsSeenAlone => GamePlayEngine.Module<ICameraModule>().CameraBackground.IsCameraOn;
 
-    private static IClockModule Clock => GamePlayEngine.Module<IClockModule>();
-
     public PrefabVariant[] GetHeroSkins(PlayerId player)
     {
-        var info = GamePlayEngine.Module<IPlayerModule>().GetPlayerInfo(player);
+        var info = PlayerModule.GetPlayerInfo(player);
         return [new(DayVariant, FigureOf(info.DaySkin)), new(NightVariant, FigureOf(info.NightSkin))];
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
-        Clock.DayNightChange.RemoveListener(OnDayNightChange);
+        ClockModule.DayNightChange.RemoveListener(OnDayNightChange);
         CurrentDayNightVariant = DayVariant;
-    }
-
-    protected override IEnumerator Initialize_Internal()
-    {
-        yield break;
     }
 
     protected override IEnumerator OnEnable()
     {
-        Clock.DayNightChange.AddListener(OnDayNightChange);
+        ClockModule.DayNightChange.AddListener(OnDayNightChange);
         yield break;
     }
 
     protected override IEnumerator OnResync()
     {
-        Dress(Clock.EffectiveState.IsDay, showsSwitch: false);
+        Dress(ClockModule.EffectiveState.IsDay, showsSwitch: false);
         yield break;
     }
 
-    private static AssetPath FigureOf(SkinId skin) =>
-        GameEngine.Module<IDatabasesModule>().Skins[skin].Prefab ?? throw new InvalidOperationException($"The skin {skin} has no figure.");
+    private AssetPath FigureOf(SkinId skin) => Databases.Skins[skin].Prefab ?? throw new InvalidOperationException($"The skin {skin} has no figure.");
 
     private void OnDayNightChange(IClockState state) => Dress(state.IsDay, showsSwitch: true);
 
     private void Dress(bool isDay, bool showsSwitch)
     {
         CurrentDayNightVariant = isDay ? DayVariant : NightVariant;
-        var entities = GamePlayEngine.Module<IEntityModule>();
         var scenery = showsSwitch ? GameEngine.Platform.Scenes.FindAll<Scenery>().FirstOrDefault() : null;
-        foreach (var id in entities.GetEntityIds(static entity => entity.Definition is { DayNightVisualChange: true }))
+        foreach (var id in EntityModule.GetEntityIds(static entity => entity.Definition is { DayNightVisualChange: true }))
         {
-            if (entities.GetEntityInstance(id) is not { } instance)
+            if (EntityModule.GetEntityInstance(id) is not { } instance)
             {
                 continue;
             }
@@ -85,7 +74,7 @@ public sealed class SkinModule : BaseGameplayModule, ISkinModule
             }
             else
             {
-                StartCoroutine(Turn(instance, scenery, entities.GetEntity(id).Type == EEntityType.Hireling ? null : isDay ? DayVariantVfx : NightVariantVfx));
+                StartCoroutine(Turn(instance, scenery, EntityModule.GetEntity(id).Type == EEntityType.Hireling ? null : isDay ? DayVariantVfx : NightVariantVfx));
             }
         }
     }
