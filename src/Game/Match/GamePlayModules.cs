@@ -48,8 +48,8 @@ public static class GamePlayModules
         var protocol = engine.Add<IGameplayProtocolModule>(new GameplayProtocolModule(client, commands));
         var properties = protocol.Properties;
         engine.Add<IGridModule>(new GridModule(config.GridModuleConfig));
-        var players = engine.Add<IPlayerModule>(new PlayerModule());
-        var entities = engine.Add<IEntityModule>(new EntityModule());
+        engine.Add<IPlayerModule>(new PlayerModule());
+        engine.Add<IEntityModule>(new EntityModule());
         engine.Add<ICameraModule>(new CameraModule(config.CameraModuleConfig));
         engine.Add<IInputModule>(new InputModule(config.InputModuleConfig));
         engine.Add<IBoardModule>(new BoardModule());
@@ -57,7 +57,7 @@ public static class GamePlayModules
         engine.Add<IStatsModule>(new StatsModule());
         engine.Add<IMapModule>(new MapModule());
         engine.Add<IStatusModule>(new StatusModule());
-        var clock = engine.Add<IClockModule>(new ClockModule(client, commands, properties));
+        engine.Add<IClockModule>(new ClockModule(client, commands, properties));
         engine.Add<IAnimationModule>(new AnimationModule());
         engine.Add<ISkinModule>(new SkinModule());
         var guardZones = engine.Add<IGuardZoneModule>(new GuardZoneModule(config.GuardZoneModuleConfig));
@@ -77,14 +77,14 @@ public static class GamePlayModules
         engine.Add<IGameActionModule>(new GameActionModule(commands, properties));
         if (flow is not null)
         {
-            engine.Add<ITutorialHintModule>(new TutorialHintModule(config.TutorialHintModuleConfig, flow, players, entities, guardZones, clock));
+            engine.Add<ITutorialHintModule>(new TutorialHintModule(config.TutorialHintModuleConfig, flow, guardZones));
         }
 
-        var ai = engine.Add<IAiModule>(new AiModule(config.AiModuleConfig, entities, players, clock, flow));
+        var ai = engine.Add<IAiModule>(new AiModule(config.AiModuleConfig));
         engine.Add<IFloatingTextModule>(new FloatingTextModule(config.FloatingTextModuleConfig));
         if (flow is not null)
         {
-            engine.Add<IActionSuggestionModule>(new ActionSuggestionModule(config.ActionSuggesitonModuleConfig, flow, players, ai));
+            engine.Add<IActionSuggestionModule>(new ActionSuggestionModule(config.ActionSuggesitonModuleConfig, flow, ai));
         }
 
         engine.Add<IHudOverlayModule>(new HudOverlayModule());

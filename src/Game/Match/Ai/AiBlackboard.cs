@@ -38,4 +38,13 @@ public sealed class AiBlackboard
         get => this[MOVE_RANGE_MODIFIER] as int?;
         set => this[MOVE_RANGE_MODIFIER] = value;
     }
+
+    /// <summary>The tiles by which its move towards a target falls short in this decision.</summary>
+    public int TilesLess { get; set; }
+
+    /// <summary>What brings most of all that it can do, as last found; several when they are equally good.</summary>
+    public IReadOnlyList<AiBehaviorInfo> BestActions { get; set; } = [];
+
+    /// <summary>The way to the best place that it can reach, as last found.</summary>
+    public AiBehaviorInfo? BestMove { get; set; }
 }

@@ -7,18 +7,14 @@ using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Ai.Behaviours;
 using Fennow.Game.Match.Entities;
-using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Flow;
-using Fennow.Game.Match.Flow.Clock;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Ai;
 
 /// <inheritdoc cref="IAiModule"/>
-/// <param name="flow">A match on a room that is filled by hand has none.</param>
-public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, IPlayerModule playerModule, IClockModule clockModule, IGameFlowModule? flow)
-    : BaseGameplayModule(configPath), IAiModule
+public sealed class AiModule(AssetPath configPath) : BaseGameplayModule(configPath), IAiModule
 {
     /// <summary>The sets of the units that have been asked.</summary>
     private readonly Dictionary<EntityId, AiEntity> ai = [];
@@ -57,11 +53,11 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
 
     public AiBehaviorInfo GetBestBehaviorInfo(PlayerId playerId) => NewDecision(playerId).Make()?.Info ?? AiBehaviorInfo.EndTurn;
 
-    public object? GetValueInBlackboard(EntityId entityId, string key) => BlackboardOf(entityModule.GetEntity(entityId))[key];
+    public object? GetValueInBlackboard(EntityId entityId, string key) => BlackboardOf(EntityModule.GetEntity(entityId))[key];
 
     public bool HasValueInBlackboard(EntityId entityId, string key) => GetValueInBlackboard(entityId, key) is not null;
 
-    public void SetValueInBlackboard(EntityId entityId, string key, object value) => BlackboardOf(entityModule.GetEntity(entityId))[key] = value;
+    public void SetValueInBlackboard(EntityId entityId, string key, object value) => BlackboardOf(EntityModule.GetEntity(entityId))[key] = value;
 
     public void PlayFor(PlayerId playerId, Difficulty difficulty) => PlayFor(playerId, unitType => Config.GetAiEntity(unitType, difficulty));
 
@@ -69,7 +65,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     {
         givenSets[playerId] = sets;
         ai.Clear();
-        playerModule.GetController(playerId).HandOverToBot();
+        PlayerModule.GetController(playerId).HandOverToBot();
     }
 
     public override void OnDisable()
@@ -108,8 +104,8 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
 
     private IEnumerator ExecuteBestBehavior_Internal(PlayerId playerId, RegisterActionDelegate registerAction)
     {
-        Log.Info($"AiModule.ExecuteBestBehavior_Internal\n<color=magenta>EGameState</color> {flow?.GameStateTracker.GameState}\n");
-        var turn = clockModule.BegunTurn;
+        Log.Info($"AiModule.ExecuteBestBehavior_Internal\n<color=magenta>EGameState</color> {GamePlayEngine.FindModule<IGameFlowModule>()?.GameStateTracker.GameState}\n");
+        var turn = ClockModule.BegunTurn;
         if (!hasPlayedMatch)
         {
             StartCoroutine(Rehearse(playerId));
@@ -117,7 +113,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
 
         // The room may not have given the turn's mana earlier.
         var isFirst = lastTurn != turn;
-        var factor = entityModule.GetPlayerHero(playerId) is { Exists: true } hero ? SetOf(hero).PauseFactor : 1;
+        var factor = EntityModule.GetPlayerHero(playerId) is { Exists: true } hero ? SetOf(hero).PauseFactor : 1;
         yield return new WaitForSeconds(isFirst ? Config.AiWaitTime : Config.AiShortWaitTime * factor);
         BestBehaviorEntity? best;
         do
@@ -127,7 +123,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
                 yield return null;
             }
 
-            if (clockModule.CurrentTurn != turn || clockModule.EffectiveState.RemainingTime <= clockModule.TimerEndingOffset)
+            if (ClockModule.CurrentTurn != turn || ClockModule.EffectiveState.RemainingTime <= ClockModule.TimerEndingOffset)
             {
                 yield break;
             }
@@ -157,7 +153,7 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
             foreach (var behaviour in SetOf(unit).Behaviours)
             {
                 yield return null;
-                if (IsBoardAtRest && entityModule.GetEntity(unit.Id).Exists)
+                if (IsBoardAtRest && EntityModule.GetEntity(unit.Id).Exists)
                 {
                     Try(unit, behaviour);
                 }
@@ -192,13 +188,13 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
     private AiDecision NewDecision(PlayerId playerId) =>
         new(UnitsOf(playerId).Select(entity => (new AiUnit(entity, BlackboardOf(entity)), SetOf(entity))));
 
-    private IEnumerable<Entity> UnitsOf(PlayerId playerId) => entityModule.GetEntities(playerId, Config.ValidationUnit).Where(static entity => entity.IsUnit);
+    private IEnumerable<Entity> UnitsOf(PlayerId playerId) => EntityModule.GetEntities(playerId, Config.ValidationUnit).Where(static entity => entity.IsUnit);
 
     private AiBlackboard BlackboardOf(Entity unit)
     {
-        if (lastTurn != clockModule.BegunTurn)
+        if (lastTurn != ClockModule.BegunTurn)
         {
-            lastTurn = clockModule.BegunTurn;
+            lastTurn = ClockModule.BegunTurn;
             aiBlackboards.Clear();
         }
 
@@ -230,10 +226,10 @@ public sealed class AiModule(AssetPath configPath, IEntityModule entityModule, I
         return battle.Type switch
         {
             // These battles' own sets are weak on purpose, and would give the player poor advice.
-            EBattleType.Tutorial or EBattleType.Training when unit.OwnerId == playerModule.LocalPlayerId => Config.GetAiAdvice(unitType),
+            EBattleType.Tutorial or EBattleType.Training when unit.OwnerId == PlayerModule.LocalPlayerId => Config.GetAiAdvice(unitType),
             EBattleType.Tutorial when GameEngine.Module<IGuide>().IsTutorialInProgress() => Config.GetAiTutorial(unitType),
             EBattleType.Training => Config.GetAiTrainingGame(unitType, battle.Number),
-            _ => Config.GetRandomAiEntity(unitType, playerModule.GetLocalPlayerInfo().VictoryScore),
+            _ => Config.GetRandomAiEntity(unitType, PlayerModule.GetLocalPlayerInfo().VictoryScore),
         };
     }
 }

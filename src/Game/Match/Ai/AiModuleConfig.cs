@@ -37,6 +37,8 @@ public sealed class AiModuleConfig
     /// <summary>One for each training battle.</summary>
     public required IReadOnlyList<AiSetup> AiTrainingGame { get; init; }
 
+    public required AiWorth Worth { get; init; }
+
     /// <summary>Which of a side's units take part in a decision.</summary>
     public required TargetValidationBlock ValidationUnit { get; init; }
 

@@ -1,8 +1,6 @@
-using Fennow.Game.Core.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
-using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Maps;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Hirelings;
@@ -13,7 +11,6 @@ using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Spells.Effects.Board;
-using Fennow.Game.Match.Spells.Effects.Movement;
 using Fennow.Game.Match.Spells.Targeting;
 using Fennow.Game.Match.Status;
 using Fennow.Protocol.Identifiers;
@@ -22,20 +19,15 @@ using Fennow.Protocol.Match;
 namespace Fennow.Game.Match.Ai;
 
 /// <summary>
-/// A unit as its behaviours see it during one decision: whose it is, and what it could cast where. The board does not
-/// change meanwhile, so each answer is worked out once.
+/// A unit as its behaviours see it during one decision: whose it is, what it could cast where, and where it would be in danger. The
+/// board does not change meanwhile, so each answer is worked out once.
 /// </summary>
 public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 {
-    /// <summary>How far every leap takes a hero.</summary>
-    private const int LeapRange = 2;
-
-    /// <summary>The part of its health that a hero risks at most.</summary>
-    private const float MostRisk = 0.8f;
-
     private readonly IEntityModule entityModule = GamePlayEngine.Module<IEntityModule>();
     private readonly IPlayerModule playerModule = GamePlayEngine.Module<IPlayerModule>();
     private readonly ISpellModule spellModule = GamePlayEngine.Module<ISpellModule>();
+    private readonly IStatsModule stats = GamePlayEngine.Module<IStatsModule>();
     private readonly Dictionary<SpellId, List<int>> possibleTiles = [];
 
     public Entity Entity => entity;
@@ -51,7 +43,7 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 
     public int Tile => Orders.Origin;
 
-    public int Health => GamePlayEngine.Module<IStatsModule>().GetStatValue(entity.StatsPackId, EStat.HitPoints);
+    public int Health => stats.GetStatValue(entity.StatsPackId, EStat.HitPoints);
 
     public PlayerId Owner => entity.OwnerId;
 
@@ -66,44 +58,15 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
 
     public int OpponentPortalTile => GetPortalTile(Opponent);
 
-    /// <summary>Whether the enemy hero might be on its portal before anybody of its own side.</summary>
-    public bool IsPortalOpen => TurnsHome(NearestHome, NearestHome.Origin) >= EnemyTurns;
+    public PortalRace PortalRace => field ??= new PortalRace(this);
 
-    /// <summary>Whether another of its side would be on their portal in time.</summary>
-    public bool IsRelieved => !IsPortalOpen && NearestHome.Unit.Id != Id;
-
-    /// <summary>So soon the enemy hero might be on its portal.</summary>
-    private int EnemyTurns => EnemyHero is { } enemy
-        ? Turns(StepsBetween(enemy.Origin, OwnPortalTile), enemy.MoveRange, Leaps(Opponent) ? LeapRange : 0)
-        : int.MaxValue;
-
-    /// <summary>
-    /// Of its side's units the one that is soonest on their portal, rather a hireling than the hero. Who is too far away and has no
-    /// move left in this turn is none to rely on.
-    /// </summary>
-    private UnitOrders NearestHome => field ??= entityModule.GetEntities(other => other.IsUnit && other.OwnerId == Owner)
-        .Select(static other => new UnitOrders(other))
-        .OrderByDescending(other => TurnsHome(other, other.Origin) < EnemyTurns || other.CanMove)
-        .ThenBy(other => TurnsHome(other, other.Origin)).ThenBy(static other => other.Unit.Type == EEntityType.Hero)
-        .First();
-
-    /// <summary>The enemy's units, its hero first, each with the tiles that it is likely to step on in its next move: those towards this one.</summary>
-    public IReadOnlyList<(EEntityType Type, IReadOnlyList<int> Steps)> EnemyMoves => field ??=
+    /// <summary>The enemy's units, its hero first.</summary>
+    public IReadOnlyList<UnitOrders> Enemies => field ??=
     [
         .. entityModule.GetEntities(other => other.IsUnit && other.OwnerId == Opponent)
             .OrderByDescending(static other => other.Type == EEntityType.Hero)
-            .Select(static other => new UnitOrders(other))
-            .Select(enemy => (enemy.Unit.Type, enemy.FindPathNoMoveRange(Tile).Tiles.Skip(1).Take(enemy.MoveRange).ToArray())),
+            .Select(static other => new UnitOrders(other)),
     ];
-
-    /// <summary>The enemies that can strike, each with the steps that its next blow reaches and what that takes.</summary>
-    private IReadOnlyList<(int Tile, int Reach, int Damage)> Threats => field ??= FindThreats();
-
-    /// <summary>The tiles by which its move towards a target falls short in this decision, once they are drawn.</summary>
-    public int? MoveModifier { get; set; }
-
-    /// <summary>What brings most of all that it can do, once that is found.</summary>
-    public IReadOnlyList<AiBehaviorInfo> BestActions { get; set; } = [];
 
     /// <summary>The cards of its owner's hand that it can cast now, in the hand's order, but for those that come too late.</summary>
     public IReadOnlyList<SpellId> CastableSpells => field ??= FindCastableSpells();
@@ -116,6 +79,9 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     /// <summary>The hirelings that it can summon now, in the order of their slots.</summary>
     public IReadOnlyList<SpellId> AvailableSummonSpells => field ??= FindSummonSpells();
 
+    /// <summary>The enemies that can strike, each with the steps that its next blow reaches and what that takes.</summary>
+    private IReadOnlyList<(int Tile, int Reach, int Damage)> Threats => field ??= FindThreats();
+
     public static SpellDefinition DefinitionOf(SpellId spell) => GameEngine.Module<IDatabasesModule>().Spells[spell];
 
     public static bool IsHeal(SpellId spell) => DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.HEAL);
@@ -123,8 +89,8 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     public static bool IsTrap(SpellId spell) => DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.TRAP);
 
     /// <summary>
-    /// Where it can aim a spell so that this does or hurts something: each tile once for every piece that would be hit. A shove, which
-    /// takes two tiles, has none.
+    /// Where it can aim a spell that would do something there, if only damage: each tile once for every piece that would be hit. A shove,
+    /// which takes two tiles, has none.
     /// </summary>
     public IReadOnlyList<int> GetPossibleTile(SpellId spell)
     {
@@ -145,42 +111,13 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     }
 
     /// <summary>What the enemies' next blows could take from whoever stands on a tile.</summary>
-    public int DangerOn(int tile) => Threats.Where(threat => StepsBetween(threat.Tile, tile) <= threat.Reach).Sum(static threat => threat.Damage);
+    public int DangerOn(int tile) => Threats.Where(threat => AiUtil.StepsBetween(threat.Tile, tile) <= threat.Reach).Sum(static threat => threat.Damage);
 
     /// <summary>Whether the enemies' next blows would leave a hero little or nothing on a tile.</summary>
-    public bool IsDeadly(int tile) => IsHero && DangerOn(tile) > Health * MostRisk;
-
-    /// <summary>Where an enemy's next move is likely to lead over the trap, else onto the enemy hero's way, else anywhere.</summary>
-    /// <param name="victims">The enemies that count; all without them.</param>
-    public int AimTrap(SpellId trap, IReadOnlyList<EEntityType>? victims = null)
-    {
-        var tiles = GetPossibleTile(trap);
-        return EnemyMoves.Where(enemy => victims?.Contains(enemy.Type) != false)
-                .Select(enemy => enemy.Steps.Where(tiles.Contains).FirstOrNothing()).OfType<int>().FirstOrNothing()
-            ?? EnemyHero?.FindPathNoMoveRange(Tile).Tiles.Where(tiles.Contains).FirstOrNothing()
-            ?? tiles.Draw();
-    }
+    public bool IsDeadly(int tile) => IsHero && DangerOn(tile) > Health * GamePlayEngine.Module<IAiModule>().Config.Worth.MostRisk;
 
     /// <summary>One move on a path; nothing where it leads nowhere, or too far from the portal that the unit guards.</summary>
-    public AiBehaviorInfo? MoveAlong(TilePath path) => path.Length > 1 && MayGoTo(path.Tiles[^1]) ? AiBehaviorInfo.Move(Id, path) : null;
-
-    /// <summary>
-    /// Whoever is nearest to its portal goes no further away than it can be back before the enemy hero is there. The hero follows
-    /// a turn later, when the enemy may have struck that guard down. An enemy far away, or already there, keeps nobody at home.
-    /// </summary>
-    public bool MayGoTo(int tile)
-    {
-        if (!Blackboard.GuardsPortal || EnemyTurns is 0 or > 2)
-        {
-            return true;
-        }
-
-        var isNearest = NearestHome.Unit.Id == Id;
-        return !(isNearest || IsHero) || TurnsHome(Orders, tile) < EnemyTurns + (isNearest ? 0 : 1);
-    }
-
-    private static bool Leaps(PlayerId player) => GamePlayEngine.Module<IInGameAbilityModule>().GetActivatedSpell(player) is { IsValid: true } ability
-        && DefinitionOf(ability).GetSpellEffectData<TeleportEntityEffectData>() is not null;
+    public AiBehaviorInfo? MoveAlong(TilePath path) => path.Length > 1 && PortalRace.MayGoTo(path.Tiles[^1]) ? AiBehaviorInfo.Move(Id, path) : null;
 
     /// <summary>
     /// A trap that goes before anybody can step on it, or a card that changes day and night in its owner's last turn of either, so that
@@ -191,28 +128,18 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
         ? turnsLeft == 0 && DefinitionOf(card).ClockCycle != EClockCycle.None
         : turnsLeft < 2 && DefinitionOf(card).GetSpellEffectData<ModifyTimeEffectData>() is { IsHalfRound: true };
 
-    private static int StepsBetween(int from, int to) => GamePlayEngine.Module<IGridModule>().Pathfinder.StepsBetween(from, to);
-
-    /// <param name="leap">So many steps it saves once, since nobody leaps in each turn.</param>
-    private static int Turns(int steps, int range, int leap = 0) => (int)Math.Ceiling(Math.Max(steps - leap, Math.Min(steps, 1)) / (double)Math.Max(1, range));
-
-    /// <summary>As if the enemy slowed it down, which takes one cheap card.</summary>
-    private int TurnsHome(UnitOrders unit, int tile) => Turns(StepsBetween(tile, OwnPortalTile), unit.MoveRange - 1);
-
     private UnitOrders? HeroOf(PlayerId player) => entityModule.GetPlayerHero(player) is { Exists: true } hero ? new UnitOrders(hero) : null;
 
     private List<(int Tile, int Reach, int Damage)> FindThreats()
     {
-        var (statuses, stats) = (GamePlayEngine.Module<IStatusModule>(), GamePlayEngine.Module<IStatsModule>());
+        var statuses = GamePlayEngine.Module<IStatusModule>();
         return
         [
-            .. entityModule.GetEntities(other => other.IsUnit && other.OwnerId == Opponent && !statuses.HasRestriction(other.Id, EStatusRestriction.NoAttack))
-                .Select(static other => new UnitOrders(other))
-                .Select(enemy => (
-                    enemy.Origin,
-                    enemy.AttackArea(enemy.Origin, ignoreSight: true).Select(tile => StepsBetween(enemy.Origin, tile)).DefaultIfEmpty(0).Max()
-                        + (statuses.HasRestriction(enemy.Unit.Id, EStatusRestriction.NoMove) ? 0 : enemy.MoveRange),
-                    stats.GetStatValue(enemy.Unit.StatsPackId, EStat.AttackDamage))),
+            .. Enemies.Where(enemy => !statuses.HasRestriction(enemy.Unit.Id, EStatusRestriction.NoAttack)).Select(enemy => (
+                enemy.Origin,
+                enemy.AttackArea(enemy.Origin, ignoreSight: true).Select(tile => AiUtil.StepsBetween(enemy.Origin, tile)).DefaultIfEmpty(0).Max()
+                    + (statuses.HasRestriction(enemy.Unit.Id, EStatusRestriction.NoMove) ? 0 : enemy.MoveRange),
+                stats.GetStatValue(enemy.Unit.StatsPackId, EStat.AttackDamage))),
         ];
     }
 

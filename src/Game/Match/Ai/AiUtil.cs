@@ -4,17 +4,20 @@ using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Ai;
 
-/// <summary>The bot's sense of the board: how a unit gets somewhere, in how many turns, and where another can cut it off.</summary>
+/// <summary>The bot's sense of the board: how a unit gets somewhere, in how many turns, and where another unit or a trap can cut it off.</summary>
 public static class AiUtil
 {
     /// <summary>More than any board is wide.</summary>
     private const int AnyRange = 40;
 
     private static IGridModule Grid => GamePlayEngine.Module<IGridModule>();
+
+    public static int StepsBetween(int from, int to) => Grid.Pathfinder.StepsBetween(from, to);
 
     /// <summary>What is left of a range that is cut short: never nothing.</summary>
     public static int Shorten(int range, int tiles) => range > 0 ? Math.Max(1, range - tiles) : range;
@@ -34,7 +37,7 @@ public static class AiUtil
 
     /// <summary>The steps that it takes between two tiles, with those that are left where it can come no nearer.</summary>
     public static int StepsFrom(this UnitOrders mover, int from, int to) =>
-        Pathfind(mover, from, to, AnyRange) is var path && path.Length > 0 ? path.Length - 1 + Grid.Pathfinder.StepsBetween(path.Tiles[^1], to) : Grid.Pathfinder.StepsBetween(from, to);
+        Pathfind(mover, from, to, AnyRange) is var path && path.Length > 0 ? path.Length - 1 + StepsBetween(path.Tiles[^1], to) : StepsBetween(from, to);
 
     /// <summary>One move on the way to a tile.</summary>
     /// <param name="tilesLess">By so many a walk falls short; a flight never does.</param>
@@ -65,8 +68,8 @@ public static class AiUtil
             return move;
         }
 
-        var (steps, end) = (Grid.Pathfinder, move.Tiles[^1]);
-        var tile = mover.TilesWithin(move.Length - 1).FindAll(tile => steps.StepsBetween(tile, to) == steps.StepsBetween(end, to)).DefaultIfEmpty(end).ToList().Draw();
+        var end = move.Tiles[^1];
+        var tile = mover.TilesWithin(move.Length - 1).FindAll(tile => StepsBetween(tile, to) == StepsBetween(end, to)).DefaultIfEmpty(end).ToList().Draw();
         var other = tile == end ? move : Pathfind(mover, mover.Origin, tile, AnyRange);
         return other.Length == move.Length && !other.IsInterrupted && Pathfind(mover, tile, to, AnyRange).Length <= Pathfind(mover, end, to, AnyRange).Length ? other : move;
     }
@@ -114,6 +117,18 @@ public static class AiUtil
         return backwards.Where(Reaches).Concat(backwards.Where(tile => GetNearestTiles(tile).Any(Reaches))).FirstOrNothing();
 
         bool Reaches(int tile) => isInReach.TryGetValue(tile, out var known) ? known : isInReach[tile] = intercepter.GetTurnCountToReachTile(tile, limit: 2) < 2;
+    }
+
+    /// <summary>Where an enemy's next move is likely to lead over the trap, else onto the enemy hero's way, else anywhere.</summary>
+    /// <param name="victims">The enemies that count; all without them.</param>
+    public static int AimTrap(this AiUnit unit, SpellId trap, IReadOnlyList<EEntityType>? victims = null)
+    {
+        var tiles = unit.GetPossibleTile(trap);
+        return unit.Enemies.Where(enemy => victims?.Contains(enemy.Unit.Type) != false)
+                .Select(enemy => enemy.FindPathNoMoveRange(unit.Tile).Tiles.Skip(1).Take(enemy.MoveRange).Where(tiles.Contains).FirstOrNothing())
+                .OfType<int>().FirstOrNothing()
+            ?? unit.EnemyHero?.FindPathNoMoveRange(unit.Tile).Tiles.Where(tiles.Contains).FirstOrNothing()
+            ?? tiles.Draw();
     }
 
     public static int? FirstOrNothing(this IEnumerable<int> tiles) => tiles.Select(static tile => (int?)tile).FirstOrDefault();

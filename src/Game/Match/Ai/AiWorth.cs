@@ -15,30 +15,63 @@ using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Match.Ai;
 
-/// <summary>What a cast brings to its side, in points: a point is one damage to the enemy hero. What harms its own side counts against it.</summary>
-public static class AiWorth
+/// <summary>What an action brings to its side, in points: a point is one damage to the enemy hero. What harms its own side counts against it.</summary>
+public sealed class AiWorth
 {
     /// <summary>The enemy hero falls.</summary>
     public const float Victory = 1_000_000;
 
-    /// <summary>A hireling is worth this, and half of what it strikes for.</summary>
-    private const float Hireling = 30;
-    private const float HirelingAttack = 0.5f;
+    /// <summary>A hireling is worth this, and that part of what it strikes for.</summary>
+    public required float Hireling { get; init; }
 
-    /// <summary>Of that, for who is hurt but strikes as hard as before.</summary>
-    private const float HirelingWound = 0.15f;
+    public required float HirelingAttack { get; init; }
 
-    private const float HeroHeal = 0.8f;
-    private const float HirelingHeal = 0.3f;
+    /// <summary>The part of its worth that counts while a hireling is only hurt: it strikes as hard as before.</summary>
+    public required float HirelingWound { get; init; }
+
+    public required float HeroHeal { get; init; }
+
+    public required float HirelingHeal { get; init; }
 
     /// <summary>A hireling that sleeps or has struck may strike once more.</summary>
-    private const float Awakening = 45;
+    public required float Awakening { get; init; }
+
+    /// <summary>That of a shield, above all.</summary>
+    public required float OwnHeroStatus { get; init; }
+
+    public required float EnemyHirelingStatus { get; init; }
+
+    /// <summary>Of an own hireling, or of the enemy hero.</summary>
+    public required float OtherStatus { get; init; }
+
+    /// <summary>That of a hireling in the first turn, when it comes before a blow on the enemy hero: it will strike in each later turn.</summary>
+    public required float Summons { get; init; }
+
+    public required float Trap { get; init; }
+
+    /// <summary>What a step towards the portal is worth in the first turn, in damage that the hero might take there.</summary>
+    public required float Step { get; init; }
+
+    /// <summary>The part of its health that a hero risks at most.</summary>
+    public required float MostRisk { get; init; }
+
+    /// <summary>The simpler bots keep a card that brings less, such as a hireling's wound, unless the next turn's mana would run over.</summary>
+    public required float LeastOfCard { get; init; }
+
+    /// <summary>For the hard bot a card has to bring more than this for each mana, as a later one might.</summary>
+    public required float Mana { get; init; }
+
+    /// <summary>The same when the next turn's mana would run over.</summary>
+    public required float SpareMana { get; init; }
+
+    /// <summary>What each own turn brings.</summary>
+    public required int TurnMana { get; init; }
 
     private static IEntityModule Entities => GamePlayEngine.Module<IEntityModule>();
 
     private static ISpellModule Spells => GamePlayEngine.Module<ISpellModule>();
 
-    public static float Of(AiUnit unit, SpellId spell, int tile)
+    public float Of(AiUnit unit, SpellId spell, int tile)
     {
         var definition = AiUnit.DefinitionOf(spell);
         var targets = Spells.GetSpellTargets(spell, [tile], unit.Id);
@@ -49,12 +82,20 @@ public static class AiWorth
     }
 
     /// <summary>What the health potion on a tile would give back to a hero who goes there.</summary>
-    public static float OfPotion(AiUnit hero, int tile) => GamePlayEngine.Module<IGridModule>().GetEntitiesOnTile(tile)
+    public float OfPotion(AiUnit hero, int tile) => GamePlayEngine.Module<IGridModule>().GetEntitiesOnTile(tile)
         .Select(static id => Entities.GetEntity(id).Definition).OfType<CollectibleDefinition>()
         .Select(static found => AiUnit.DefinitionOf(found.PickUpEffect).GetSpellEffectData<ApplyHealingEffectData>()).OfType<ApplyHealingEffectData>()
         .Sum(heal => OfHeal(hero.Entity, heal) * HeroHeal);
 
-    private static float OfLoss(AiUnit unit, Entity victim, int loss)
+    private static int OfHeal(Entity target, ApplyHealingEffectData heal)
+    {
+        var health = GamePlayEngine.Module<IStatsModule>().GetStatInfo(target.StatsPackId, EStat.HitPoints);
+        return Math.Min(heal.HealType == EEffectNumberType.Percentage ? health.Max * heal.HealAmount / 100 : heal.HealAmount, health.Max - health.Value);
+    }
+
+    private static int StatOf(Entity unit, EStat stat) => GamePlayEngine.Module<IStatsModule>().GetStatValue(unit.StatsPackId, stat);
+
+    private float OfLoss(AiUnit unit, Entity victim, int loss)
     {
         if (!victim.IsUnit)
         {
@@ -69,7 +110,7 @@ public static class AiWorth
         return victim.OwnerId == unit.Owner ? -worth : worth;
     }
 
-    private static float OfEffect(AiUnit unit, SpellDefinition spell, BaseSpellEffectData effect, Entity target)
+    private float OfEffect(AiUnit unit, SpellDefinition spell, BaseSpellEffectData effect, Entity target)
     {
         var (isOwn, isHero) = (target.OwnerId == unit.Owner, target.Type == EEntityType.Hero);
         return effect switch
@@ -87,7 +128,7 @@ public static class AiWorth
     }
 
     /// <summary>What its side's hirelings do when day and night change.</summary>
-    private static float OfTurnedDay(AiUnit unit) =>
+    private float OfTurnedDay(AiUnit unit) =>
     (
         from piece in Entities.GetEntitiesForOwner(unit.Owner)
         from status in GamePlayEngine.Module<IStatusModule>().GetStatuses(piece.Id)
@@ -95,19 +136,5 @@ public static class AiWorth
         where answer is { Hook: EHookType.OnDayNightBegin, SpellId.IsValid: true }
         select Of(new AiUnit(piece, unit.Blackboard), answer.SpellId, GamePlayEngine.Module<IGridModule>().GetEntityTile(piece.Id))).Sum();
 
-    /// <summary>A shield on the own hero counts most.</summary>
-    private static float OfStatus(bool isOwn, bool isHero) => (isOwn, isHero) switch
-    {
-        (true, true) => 45,
-        (true, false) or (false, true) => 15,
-        (false, false) => 3,
-    };
-
-    private static int OfHeal(Entity target, ApplyHealingEffectData heal)
-    {
-        var health = GamePlayEngine.Module<IStatsModule>().GetStatInfo(target.StatsPackId, EStat.HitPoints);
-        return Math.Min(heal.HealType == EEffectNumberType.Percentage ? health.Max * heal.HealAmount / 100 : heal.HealAmount, health.Max - health.Value);
-    }
-
-    private static int StatOf(Entity unit, EStat stat) => GamePlayEngine.Module<IStatsModule>().GetStatValue(unit.StatsPackId, stat);
+    private float OfStatus(bool isOwn, bool isHero) => isOwn && isHero ? OwnHeroStatus : isOwn || isHero ? OtherStatus : EnemyHirelingStatus;
 }

@@ -4,7 +4,6 @@ using Fennow.Game.Backend.Account;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
-using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.GuardZones;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Systems;
@@ -23,13 +22,8 @@ using Fennow.Protocol.Match.State;
 namespace Fennow.Game.Tutorial.Hints;
 
 /// <summary>Watches the training battles, and shows the most urgent hint that fits what has just happened.</summary>
-public sealed class TutorialHintModule(
-    AssetPath configPath,
-    IGameFlowModule gameFlowModule,
-    IPlayerModule playerModule,
-    IEntityModule entityModule,
-    IGuardZoneModule guardZoneModule,
-    IClockModule clockModule) : BaseGameplayModule(configPath), ITutorialHintModule
+public sealed class TutorialHintModule(AssetPath configPath, IGameFlowModule gameFlowModule, IGuardZoneModule guardZoneModule)
+    : BaseGameplayModule(configPath), ITutorialHintModule
 {
     private static readonly WaitForSeconds BannerBegins = new(0.1f);
 
@@ -73,9 +67,9 @@ public sealed class TutorialHintModule(
             controller.MovementDone -= OnMovementDone;
             gameFlowModule.TurnEnd -= OnTurnEnd;
             guardZoneModule.GuardEnter -= OnGuardEnter;
-            entityModule.EntitySystem<OnTileEnterEntitySystem>().OnPortalTileEnter -= OnPortalTileEnter;
-            clockModule.DayNightChange.RemoveListener(OnDayNightChange);
-            entityModule.SpawnListener.UnlistenSpawn(EEntityType.Collectible, OnCollectibleSpawn);
+            EntityModule.EntitySystem<OnTileEnterEntitySystem>().OnPortalTileEnter -= OnPortalTileEnter;
+            ClockModule.DayNightChange.RemoveListener(OnDayNightChange);
+            EntityModule.SpawnListener.UnlistenSpawn(EEntityType.Collectible, OnCollectibleSpawn);
             controller = null;
         }
 
@@ -101,15 +95,15 @@ public sealed class TutorialHintModule(
             hint.ResetCooldown();
         }
 
-        controller = playerModule.LocalController;
+        controller = PlayerModule.LocalController;
         controller.WaitingForAction.AddListener(OnWaitingForAction);
         controller.SpellCast += OnSpellCast;
         controller.MovementDone += OnMovementDone;
         gameFlowModule.TurnEnd += OnTurnEnd;
         guardZoneModule.GuardEnter += OnGuardEnter;
-        entityModule.EntitySystem<OnTileEnterEntitySystem>().OnPortalTileEnter += OnPortalTileEnter;
-        clockModule.DayNightChange.AddListener(OnDayNightChange);
-        entityModule.SpawnListener.ListenSpawn(EEntityType.Collectible, OnCollectibleSpawn);
+        EntityModule.EntitySystem<OnTileEnterEntitySystem>().OnPortalTileEnter += OnPortalTileEnter;
+        ClockModule.DayNightChange.AddListener(OnDayNightChange);
+        EntityModule.SpawnListener.ListenSpawn(EEntityType.Collectible, OnCollectibleSpawn);
     }
 
     private void OnWaitingForAction() => NotifyHintEvent(ETutorialHintEvent.WaitingForAction);
@@ -145,7 +139,7 @@ public sealed class TutorialHintModule(
 
     private void OnGuardEnter(EntityId unit)
     {
-        if (entityModule.GetPlayerId(unit) == playerModule.LocalPlayerId)
+        if (EntityModule.GetPlayerId(unit) == PlayerModule.LocalPlayerId)
         {
             NotifyHintEvent(ETutorialHintEvent.GuardZoneEnter);
         }
@@ -153,7 +147,7 @@ public sealed class TutorialHintModule(
 
     private void OnPortalTileEnter(PlayerId player)
     {
-        if (player == playerModule.LocalPlayerId)
+        if (player == PlayerModule.LocalPlayerId)
         {
             NotifyHintEvent(ETutorialHintEvent.PortalRush);
         }
@@ -210,7 +204,7 @@ public sealed class TutorialHintModule(
                 yield return null;
             }
 
-            if (hint.IsForOwnTurn && clockModule.PlayerOfTurn(clockModule.BegunTurn) != playerModule.LocalPlayerId)
+            if (hint.IsForOwnTurn && ClockModule.PlayerOfTurn(ClockModule.BegunTurn) != PlayerModule.LocalPlayerId)
             {
                 break;
             }

@@ -13,7 +13,7 @@ using Fennow.Protocol.Match;
 namespace Fennow.Game.Tutorial.Suggestions;
 
 /// <inheritdoc cref="IActionSuggestionModule"/>
-public sealed class ActionSuggestionModule(AssetPath configPath, IGameFlowModule gameFlowModule, IPlayerModule playerModule, IAiModule aiModule)
+public sealed class ActionSuggestionModule(AssetPath configPath, IGameFlowModule gameFlowModule, IAiModule aiModule)
     : BaseGameplayModule(configPath), IActionSuggestionModule
 {
     /// <summary>The one that is listened to while the suggestions are switched on.</summary>
@@ -33,7 +33,7 @@ public sealed class ActionSuggestionModule(AssetPath configPath, IGameFlowModule
     {
         if (enabled && controller is null)
         {
-            controller = playerModule.LocalController;
+            controller = PlayerModule.LocalController;
             controller.WaitingForAction.AddListener(OnWaitForAction);
             controller.ActionSelected.AddListener(RemoveSuggestion);
             gameFlowModule.TurnEnd += RemoveSuggestion;

@@ -52,6 +52,6 @@ public sealed class HardBotTests
         using var match = Begin(Lane, "ours a1, theirs e2, doll d2 PlushDoll", "night");
         match.Give("theirs", "ShieldStatus01");
 
-        Assert.Equal("BasicAttack e2 0", match.Ask(new TakeBestActionAiBehaviour(), "doll"));
+        Assert.Equal("BasicAttack e2 0", match.Ask(new TakeBestActionAiBehaviour { CanKillHeroScore = 40 }, "doll"));
     }
 }

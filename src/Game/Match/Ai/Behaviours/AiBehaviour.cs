@@ -39,6 +39,8 @@ public abstract class AiBehaviour
 
     protected static Random Random => GameEngine.Platform.Random;
 
+    protected static AiWorth Worth => GamePlayEngine.Module<IAiModule>().Config.Worth;
+
     public abstract bool EvaluateCanExecuteBehavior(AiUnit unit);
 
     /// <summary>Only asked when it can be done.</summary>

@@ -116,7 +116,7 @@ public sealed class AttackEnemyAiBehaviour : AiBehaviour
     {
         var modifier = DistanceLimitation.UseDistanceLimitation ? unit.Blackboard.MoveRangeModifier ??= DistanceLimitation.RandomDistanceRemoved() : 0;
         var tiles = unit.Orders.TilesWithin(AiUtil.Shorten(unit.Orders.MoveRange, modifier));
-        return tiles.Where(tile => (CanGoOnEnemyPortal || tile != unit.OpponentPortalTile) && unit.MayGoTo(tile));
+        return tiles.Where(tile => (CanGoOnEnemyPortal || tile != unit.OpponentPortalTile) && unit.PortalRace.MayGoTo(tile));
     }
 
     /// <param name="MovePos">Where the unit has to go first.</param>

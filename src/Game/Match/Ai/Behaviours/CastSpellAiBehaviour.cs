@@ -15,9 +15,6 @@ namespace Fennow.Game.Match.Ai.Behaviours;
 /// <summary>The hero casts a card where it does most: a heal when it is hurt, else one that strengthens or reaches a preferred piece, else any.</summary>
 public sealed class CastSpellAiBehaviour : AiBehaviour
 {
-    /// <summary>A wound of a hireling brings less than this: the mana is worth more, unless the next turn's would run over.</summary>
-    private const float LeastWorth = 10;
-
     public bool UseHealSpell { get; init; } = true;
 
     /// <summary>The hero is hurt when it lacks more than this fraction of its hit points.</summary>
@@ -67,14 +64,10 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
             return [unit.Tile];
         }
 
-        var best = tiles.Distinct().GroupBy(tile => AiWorth.Of(unit, spell, tile)).MaxBy(static group => group.Key)!;
-        var isWorthIt = best.Key switch
-        {
-            >= LeastWorth => true,
-            > 0 => IsManaFull(unit),
-            0 => !AiUnit.DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.ATTACK),
-            _ => false,
-        };
+        var best = tiles.Distinct().GroupBy(tile => Worth.Of(unit, spell, tile)).MaxBy(static group => group.Key)!;
+        var isWorthIt = best.Key == 0
+            ? !AiUnit.DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.ATTACK)
+            : best.Key >= Worth.LeastOfCard || (best.Key > 0 && IsManaFull(unit));
         return isWorthIt ? [.. best] : [];
     }
 

@@ -25,15 +25,13 @@ public sealed class MoveTowardsEnemyTargetAiBehaviour : AiBehaviour
 
     protected override string Title => "AI MOVE Towards TARGET Behaviour";
 
-    public override bool EvaluateCanExecuteBehavior(AiUnit unit) =>
-        unit.Orders.CanMove && GetTile(unit) is { } target && MoveAlong(unit, FindPath(unit, target)) is not null;
+    public override bool EvaluateCanExecuteBehavior(AiUnit unit) => unit.Orders.CanMove && GetTile(unit) is { } target
+        && MoveAlong(unit, unit.Orders.FindPath(target, tilesLess: unit.Blackboard.TilesLess = DistanceLimitation.RandomDistanceRemoved())) is not null;
 
-    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) => GetTile(unit) is { } target && FindPath(unit, target) is var path
-        ? MoveAlong(unit, unit.Orders.DrawAlike(path, target)) ?? MoveAlong(unit, path)
-        : null;
-
-    private TilePath FindPath(AiUnit unit, int target) =>
-        unit.Orders.FindPath(target, tilesLess: DistanceLimitation.UseDistanceLimitation ? unit.MoveModifier ??= DistanceLimitation.RandomDistanceRemoved() : 0);
+    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) =>
+        GetTile(unit) is { } target && unit.Orders.FindPath(target, tilesLess: unit.Blackboard.TilesLess) is var path
+            ? MoveAlong(unit, unit.Orders.DrawAlike(path, target)) ?? MoveAlong(unit, path)
+            : null;
 
     private AiBehaviorInfo? MoveAlong(AiUnit unit, TilePath path) => CanGoOnEnemyPortal || !path.Contains(unit.OpponentPortalTile) ? unit.MoveAlong(path) : null;
 

@@ -34,7 +34,7 @@ public sealed class ProtectPortalAiBehaviour : AiBehaviour
         : FindBlock(unit) ?? FindSummons(unit, enemy) ?? (unit.Blackboard.CanAttackHero ? null : FindTrap(unit, enemy) ?? FindGuardMove(unit, enemy));
 
     /// <summary>Only a push or a pull takes the portal from a hero who stands on it. A hireling would be struck down, too.</summary>
-    private static bool IsHerosDuty(AiUnit unit) => unit.IsPortalOpen && unit.OwnHero is { } hero && unit.OwnPortalTile is var portal
+    private static bool IsHerosDuty(AiUnit unit) => unit.PortalRace.IsOpen && unit.OwnHero is { } hero && unit.OwnPortalTile is var portal
         && hero.MoveCandidates.Contains(portal) && hero.EndOf(hero.PathThrough([portal])) == portal;
 
     /// <summary>From where it stands, so that its move is left.</summary>
@@ -42,7 +42,7 @@ public sealed class ProtectPortalAiBehaviour : AiBehaviour
 
     private static bool NeedToProtectPortal(AiUnit unit)
     {
-        if (unit is not { OwnHero: { } hero, EnemyHero: { } enemy, IsRelieved: false })
+        if (unit is not { OwnHero: { } hero, EnemyHero: { } enemy, PortalRace.IsRelieved: false })
         {
             return false;
         }
@@ -70,10 +70,10 @@ public sealed class ProtectPortalAiBehaviour : AiBehaviour
     private AiBehaviorInfo? FindBlock(AiUnit unit)
     {
         var portal = unit.OwnPortalTile;
-        var summons = CanUseHireling && CanBlockPortalTile && unit.IsPortalOpen ? unit.AvailableSummonSpells : [];
+        var summons = CanUseHireling && CanBlockPortalTile && unit.PortalRace.IsOpen ? unit.AvailableSummonSpells : [];
         return summons.Where(spell => unit.GetPossibleTile(spell).Contains(portal))
                 .Select(spell => new AiBehaviorInfo(EBehaviourType.Summon, unit.Id, portal, spell)).FirstOrDefault()
-            ?? (unit.Orders.CanMove && !unit.MayGoTo(unit.Tile) && (summons.Count > 0 || !StrikesFirst(unit))
+            ?? (unit.Orders.CanMove && !unit.PortalRace.MayGoTo(unit.Tile) && (summons.Count > 0 || !StrikesFirst(unit))
                 ? AiBehaviorInfo.Move(unit.Id, unit.Orders.FindPath(portal))
                 : null);
     }

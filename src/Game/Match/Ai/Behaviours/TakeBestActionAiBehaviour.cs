@@ -1,5 +1,4 @@
 using Fennow.Game.Core.Collections;
-using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Protocol.Identifiers;
@@ -13,21 +12,7 @@ namespace Fennow.Game.Match.Ai.Behaviours;
 public sealed class TakeBestActionAiBehaviour : AiBehaviour
 {
     /// <summary>The score of what ends the match: nothing comes before it.</summary>
-    public float CanKillHeroScore { get; init; } = 40;
-
-    /// <summary>A card has to bring more than this for each mana, as a later one might.</summary>
-    public float ManaWorth { get; init; } = 16;
-
-    /// <summary>The same when the next turn's mana would run over.</summary>
-    public float SpareManaWorth { get; init; } = 5;
-
-    /// <summary>What each own turn brings.</summary>
-    public int TurnMana { get; init; } = 2;
-
-    /// <summary>That of a hireling in the first turn, when it comes before a blow on the enemy hero: it will strike in each later turn.</summary>
-    public float SummonWorth { get; init; } = 100;
-
-    public float TrapWorth { get; init; } = 30;
+    public required float CanKillHeroScore { get; init; }
 
     protected override string Title => "AI BEST ACTION behaviour";
 
@@ -39,12 +24,12 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
         var options = FindOptions(unit);
         unit.Blackboard.CanAttackHero = options.Exists(static option => option.IsAttack);
         var best = options.GroupBy(static option => option.Worth).MaxBy(static group => group.Key);
-        unit.BestActions = [.. best?.Select(static option => option.Info) ?? []];
+        unit.Blackboard.BestActions = [.. best?.Select(static option => option.Info) ?? []];
         return best is null ? NoScore : best.First().Wins ? CanKillHeroScore : BaseScore;
     }
 
     /// <summary>Chance picks one of several that are equally good.</summary>
-    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) => unit.BestActions.Draw();
+    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) => unit.Blackboard.BestActions.Draw();
 
     /// <summary>One that a shield takes whole still brings a little: it uses the shield up.</summary>
     private static IEnumerable<Option> FindBlows(AiUnit unit) => unit.Orders.TargetsFrom(unit.Tile)
@@ -65,7 +50,7 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
 
         var isCornered = unit.Orders.Destinations.All(unit.IsDeadly);
         var inReach = unit.Orders.TargetsFrom(unit.Tile).ConvertAll(static target => target.Id);
-        return unit.Orders.Destinations.Where(unit.MayGoTo)
+        return unit.Orders.Destinations.Where(unit.PortalRace.MayGoTo)
             .SelectMany(tile => unit.Orders.TargetsFrom(tile), static (tile, target) => (Tile: tile, target.Id))
             .Where(approach => !inReach.Contains(approach.Id))
             .GroupBy(static approach => approach.Id, static approach => approach.Tile)
@@ -74,14 +59,14 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
                 var tile = target.MinBy(unit.DangerOn);
                 var blow = unit.Orders.BlowFrom(tile, target.Key);
                 return new Option(
-                    AiWorth.Of(unit, blow.Spell, blow.AttackedTiles![0]),
+                    Worth.Of(unit, blow.Spell, blow.AttackedTiles![0]),
                     AiBehaviorInfo.Move(unit.Id, unit.Orders.PathThrough([tile]))! with { SpellToCast = blow.Spell });
             })
             .Where(option => isCornered || option.Wins || !unit.IsDeadly(option.Info.TargetTile));
     }
 
     private static Option Cast(AiUnit unit, EBehaviourType type, SpellId spell, int tile) =>
-        new(AiWorth.Of(unit, spell, tile), new(type, unit.Id, tile, spell));
+        new(Worth.Of(unit, spell, tile), new(type, unit.Id, tile, spell));
 
     private List<Option> FindOptions(AiUnit unit)
     {
@@ -98,21 +83,21 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
     private IEnumerable<Option> FindSummons(AiUnit unit) =>
         from spell in unit.AvailableSummonSpells
         from tile in unit.GetPossibleTile(spell)
-        let steps = GamePlayEngine.Module<IGridModule>().Pathfinder.StepsBetween(tile, unit.EnemyHero?.Origin ?? tile)
-        select new Option(SummonWorth - GamePlayEngine.Module<IClockModule>().BegunTurn - steps, new(EBehaviourType.Summon, unit.Id, tile, spell));
+        let steps = AiUtil.StepsBetween(tile, unit.EnemyHero?.Origin ?? tile)
+        select new Option(Worth.Summons - GamePlayEngine.Module<IClockModule>().BegunTurn - steps, new(EBehaviourType.Summon, unit.Id, tile, spell));
 
     /// <summary>A trap waits until the hero has moved, as the enemies' ways lead to where it then stands.</summary>
     private IEnumerable<Option> FindCards(AiUnit unit)
     {
         var mana = GamePlayEngine.Module<IManaModule>();
-        var price = mana.ManaOf(unit.Owner) + TurnMana > mana.TotalMana ? SpareManaWorth : ManaWorth;
+        var price = mana.ManaOf(unit.Owner) + Worth.TurnMana > mana.TotalMana ? Worth.SpareMana : Worth.Mana;
         return unit.CastableSpells.Where(card => !(AiUnit.IsTrap(card) && unit.Orders.CanMove))
             .SelectMany(card => FindCasts(unit, EBehaviourType.CastSpell, card)
                 .Select(option => option with { Worth = option.Worth - (price * AiUnit.DefinitionOf(card).Cost.CostQuantity) }));
     }
 
     private IEnumerable<Option> FindCasts(AiUnit unit, EBehaviourType type, SpellId spell) => AiUnit.IsTrap(spell)
-        ? [new(TrapWorth, new(type, unit.Id, unit.AimTrap(spell), spell))]
+        ? [new(Worth.Trap, new(type, unit.Id, unit.AimTrap(spell), spell))]
         : unit.GetPossibleTile(spell).Distinct().Select(tile => Cast(unit, type, spell, tile));
 
     private sealed record Option(float Worth, AiBehaviorInfo Info)

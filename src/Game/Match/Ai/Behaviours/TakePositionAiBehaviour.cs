@@ -12,23 +12,22 @@ public sealed class TakePositionAiBehaviour : AiBehaviour
     private const float DeadlyCost = 100_000;
 
     /// <summary>The score of the step onto the portal: who is there first wins first.</summary>
-    public float TakePortalScore { get; init; } = 34;
-
-    /// <summary>What a step towards the portal is worth in the first turn, in damage that the hero might take there.</summary>
-    public float StepWorth { get; init; } = 20;
+    public required float TakePortalScore { get; init; }
 
     protected override string Title => "AI POSITION behaviour";
 
-    public override bool EvaluateCanExecuteBehavior(AiUnit unit) => unit.Orders.CanMove && GetBehaviourInfo(unit) is not null;
+    public override bool EvaluateCanExecuteBehavior(AiUnit unit) => unit.Orders.CanMove && (unit.Blackboard.BestMove = FindMove(unit)) is not null;
 
     public override float EvaluateScore(AiUnit unit) => CanTakePortal(unit) ? TakePortalScore : BaseScore;
 
+    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit) => unit.Blackboard.BestMove;
+
     /// <summary>Nothing where no other tile is better.</summary>
-    public override AiBehaviorInfo? GetBehaviourInfo(AiUnit unit)
+    private static AiBehaviorInfo? FindMove(AiUnit unit)
     {
         var best = unit.Tile == unit.OpponentPortalTile ? unit.Tile
             : CanTakePortal(unit) ? unit.OpponentPortalTile
-            : unit.Orders.Destinations.Where(unit.MayGoTo).Prepend(unit.Tile).MaxBy(tile => WorthOf(unit, tile));
+            : unit.Orders.Destinations.Where(unit.PortalRace.MayGoTo).Prepend(unit.Tile).MaxBy(tile => WorthOf(unit, tile));
         return best == unit.Tile ? null : AiBehaviorInfo.Move(unit.Id, unit.Orders.PathThrough([best]));
     }
 
@@ -38,7 +37,7 @@ public sealed class TakePositionAiBehaviour : AiBehaviour
         && unit.DangerOn(unit.OpponentPortalTile) < unit.Health;
 
     /// <summary>With each turn it dares more, so that somebody goes ahead where both would wait.</summary>
-    private float WorthOf(AiUnit unit, int tile) =>
-        -((StepWorth + GamePlayEngine.Module<IClockModule>().BegunTurn) * unit.Orders.StepsFrom(tile, unit.OpponentPortalTile))
-        + AiWorth.OfPotion(unit, tile) - unit.DangerOn(tile) - (unit.IsDeadly(tile) ? DeadlyCost : 0);
+    private static float WorthOf(AiUnit unit, int tile) =>
+        -((Worth.Step + GamePlayEngine.Module<IClockModule>().BegunTurn) * unit.Orders.StepsFrom(tile, unit.OpponentPortalTile))
+        + Worth.OfPotion(unit, tile) - unit.DangerOn(tile) - (unit.IsDeadly(tile) ? DeadlyCost : 0);
 }
