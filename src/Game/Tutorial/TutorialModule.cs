@@ -77,15 +77,14 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 
     public bool SkipTraining => moduleConfig.SkipTraining;
 
-    public string PlayerName => HasChosenName ? Account.UserName : TrainingName;
+    public string PlayerName =>
+        HasChosenName || CurrentMainStep == TutorialCompleted ? Account.UserName : GameEngine.Platform.Texts[moduleConfig.TrainingPlayerName];
 
     public EBattleType StageMode { get; set; }
 
     public MapData? MapData { get; private set; }
 
     public bool AreHintsEnabled => GamePlayEngine.Module<ITutorialHintModule>().AreHintsEnabled;
-
-    private string TrainingName => GameEngine.Platform.Texts[moduleConfig.TrainingPlayerName];
 
     private bool IsInTraining => CurrentMainStep is >= Training_Battle_1 and <= Training_Battle_3;
 
@@ -242,11 +241,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
     public void SetTrainingMatchPlayerNames()
     {
         var players = GamePlayEngine.Module<IPlayerModule>();
-        if (!HasChosenName)
-        {
-            players.GetLocalPlayerInfo().UpdateUsername(TrainingName);
-        }
-
+        players.GetLocalPlayerInfo().UpdateUsername(PlayerName);
         var opponent = players.GetRemotePlayerInfo();
         var name = IsInTraining ? moduleConfig.TrainingOpponentName
             : GameEngine.Module<ICampaignModule>().CurrentCampaignStage?.EnemyName()
@@ -359,6 +354,9 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         if (CurrentMainStep == TutorialCompleted)
         {
             Analytics.TrackEvent(new AnalyticTutorialEvent(ETutorialStepAnalytic.CompleteTutorial));
+
+            // The player goes by another name now.
+            AccountModule.updateAccount.Listeners?.Invoke();
         }
     }
 

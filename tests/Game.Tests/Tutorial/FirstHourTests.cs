@@ -38,7 +38,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         AssertArrived(pupil);
         game.Click("battleButton");
         new MatchDriver(game).RunUntilMayAct();
-        Assert.True(game.Shows("Tutorial/playerName") && game.Shows("Veredaro"), $"{game}");
+        Assert.True(game.Shows(game.Stored.Name) && game.Shows("Veredaro"), $"{game}");
         Assert.Superset(
             new HashSet<string> { "Tutorial_Started", "Tutorial_Battle_Start", "Tutorial_Guard_Zone_Triggered", "Tutorial_Upgrade_Card", "Tutorial_Completed" },
             game.Tracked.ToHashSet());

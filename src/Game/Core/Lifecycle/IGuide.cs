@@ -15,7 +15,7 @@ public interface IGuide : IBaseModule
     /// <summary>Whether others see a name that the player has chosen. Who begins behind the tutorial keeps the given one.</summary>
     bool HasChosenName { get; }
 
-    /// <summary>What the player is called; until they have chosen a name, that is a word of the current language.</summary>
+    /// <summary>What the player is called: who still learns to play and has chosen no name, by a word of the current language.</summary>
     string PlayerName { get; }
 
     /// <summary>Whether the player is still in the tier that gets hints in its matches.</summary>

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Fennow.Engine.UI;
 using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Progression;
 using Fennow.Game.Meta.Progression.TopBar;
@@ -9,6 +10,7 @@ using Fennow.Game.Presentation.Sound;
 using Fennow.Game.Samples;
 using Fennow.Game.Tests.UI.Framework;
 using Fennow.Game.Tests.UI.Hub;
+using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Game.UI.Framework.TopBarLocks;
 using Fennow.Game.UI.Framework.Views;
@@ -48,12 +50,15 @@ public sealed class TopBarTests : IDisposable
         Assert.Equal((game.Stored.Name, "No clan"), (TopBar.PlayerNameTxt.Value, TopBar.PlayerClanTxt.Value));
         Assert.Equal(1, TopBar.LevelProgressBar.LevelProgressImage.Value);
 
-        game.Give(static player => player.Onboarding.ChangeNameCompleted = false);
+        game.Give(static player => (player.Onboarding.Step, player.Onboarding.ChangeNameCompleted) = ((int)ETutorialMainStep.Training_End, false));
         game.Platform.Texts.Language = "de";
         game.Run();
 
         Assert.Equal(("Lehrling", "Kein Clan", "Höchststufe|50"), (TopBar.PlayerNameTxt.Value, TopBar.PlayerClanTxt.Value, Level));
         Readability.Check(TopBar.Object);
+
+        game.Await(GameEngine.Module<ITutorialModule>().SkipToStep(ETutorialMainStep.TutorialCompleted));
+        Assert.Equal(game.Stored.Name, TopBar.PlayerNameTxt.Value);
 
         game.Give(static player => player.Name = "Mirabel");
         game.Await(GameEngine.Module<IAccountModule>().RefreshAccount());

@@ -40,15 +40,12 @@ public sealed class SettingsTests
     }
 
     [Fact]
-    public void Who_has_not_chosen_a_name_is_called_as_in_the_top_bar()
+    public void Who_has_not_chosen_a_name_reads_the_one_by_which_others_find_them()
     {
         using var game = RunningGame.InMenu();
         game.Give(static player => player.Onboarding.ChangeNameCompleted = false);
         game.OpenSettings();
-        Assert.Equal("Apprentice", Prompt.UsernameTxt.Value);
-
-        game.Platform.Texts.Language = "de";
-        Assert.Equal("Lehrling", Prompt.UsernameTxt.Value);
+        Assert.Equal(game.Stored.Name, Prompt.UsernameTxt.Value);
     }
 
     [Theory]

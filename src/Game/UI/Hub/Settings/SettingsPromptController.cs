@@ -41,7 +41,6 @@ public sealed class SettingsPromptController : ScreenController<SettingsPromptVi
         ShowSignIns();
         ShowPlayer();
         Subscribe(ShowPlayer, AccountModule.updateAccount);
-        Subscribe(ShowPlayer, h => Platform.Texts.LanguageChanged += h, h => Platform.Texts.LanguageChanged -= h);
 
         Screen.MusicToggleClicked += isOn => settings.UpdateMusicVolume(isOn ? 1 : 0);
         Screen.SoundToggleClicked += SwitchSounds;
@@ -66,7 +65,7 @@ public sealed class SettingsPromptController : ScreenController<SettingsPromptVi
         CloseSelf();
     }
 
-    private void ShowPlayer() => Screen.SetPlayerData(account.UserId.ToString(CultureInfo.InvariantCulture), GameEngine.Module<IGuide>().PlayerName);
+    private void ShowPlayer() => Screen.SetPlayerData(account.UserId.ToString(CultureInfo.InvariantCulture), account.UserName);
 
     private void ShowSignIns()
     {
