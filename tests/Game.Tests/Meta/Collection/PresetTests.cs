@@ -83,7 +83,7 @@ public sealed class PresetTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_comes_back_in_the_skin_and_with_the_abilities_that_they_left_with_and_not_with_those_of_another_player()
+    public void A_hero_who_is_chosen_has_the_default_abilities_and_the_skins_that_the_menus_show_but_not_those_of_another_player()
     {
         game.Give(player =>
         {
@@ -93,27 +93,20 @@ public sealed class PresetTests : IDisposable
         });
         Presets.UpdateSkin(EClockCycle.Day, new SkinId("rodezuzufae"));
         Presets.UpdateActiveAbility(GameEngine.Module<IDatabasesModule>().Abilities.GetAbilitiesforHero(Heroes.HeroIdToEntityDefinition(Rodezuzu))[2].Ability);
-        Choose(Vorira);
-        game.Restart();
 
-        Choose(Rodezuzu);
-        Assert.Equal("1 11 2 3,2", Outfit());
+        Assert.Equal("2 3 4 1,2", Choose(Vorira));
+        Assert.Equal("1 11 2 7,2", Choose(Rodezuzu));
         Assert.Equal(new SkinId("rodezuzufae"), Presets.CurrentHero.HeroDefinition.CurrentEquippedDaySkin);
 
         Choose(Vorira);
         game.Give(static player => player.Skins.Remove(11));
-        Choose(Rodezuzu);
-        Assert.Equal("1 1 2 7,2", Outfit());
+        Assert.Equal("1 1 2 7,2", Choose(Rodezuzu));
 
-        void Choose(HeroId hero)
+        string Choose(HeroId hero)
         {
             Presets.CurrentHero = Heroes.Heroes[hero];
             game.Run(0.5);
             game.AssertInStep();
-        }
-
-        string Outfit()
-        {
             var preset = game.Stored.Presets[0];
             return $"{preset.heroId} {preset.daySkinId} {preset.nightSkinId} {string.Join(',', preset.selectedSkills)}";
         }

@@ -17,7 +17,7 @@ public interface IPresetModule : IBaseModule
     /// <summary>From 0.</summary>
     int CurrentPreset { get; }
 
-    /// <summary>A hero comes with the skins and abilities that they had when they last left, or with their default ones.</summary>
+    /// <summary>Another hero begins with their default abilities, in the skins that the menus show on them.</summary>
     HeroData CurrentHero { get; set; }
 
     IReadOnlyList<CardDefinition> CurrentHirelings { get; }

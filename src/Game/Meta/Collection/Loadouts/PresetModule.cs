@@ -7,7 +7,6 @@ using Fennow.Game.Backend.Connection;
 using Fennow.Game.Backend.Requests;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Core.Saving;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Spells.Abilities;
@@ -49,7 +48,6 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         AddDepedency<IDatabasesModule>();
         AddDepedency<IProgressionModule>();
         AddDepedency<ICardModule>();
-        AddDepedency<ISaveModule>();
     }
 
     public override string Id => nameof(IPresetModule);
@@ -61,17 +59,13 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         get => Heroes.EquippedHero;
         set
         {
+            // The menus go on showing the hero in these skins, and so must the match.
             var hero = value.HeroDefinition;
-            Outfits.Remember(Current);
-            var outfit = Outfits.Find(value, presets, unknown: new HeroOutfits.Outfit
-            {
-                daySkinId = Databases.Skins[hero.DefaultDaySkin].SkinJavaId,
-                nightSkinId = Databases.Skins[hero.DefaultNightSkin].SkinJavaId,
-                selectedSkills = [hero.DefaultActiveAbility, hero.DefaultPassiveAbility],
-            });
             Current.heroId = hero.HeroId.Number();
-            outfit.PutOn(Current);
-            EquipHeroAndSkins();
+            Current.daySkinId = Databases.Skins[hero.CurrentEquippedDaySkin].SkinJavaId;
+            Current.nightSkinId = Databases.Skins[hero.CurrentEquippedNightSkin].SkinJavaId;
+            Current.selectedSkills = [hero.DefaultActiveAbility, hero.DefaultPassiveAbility];
+            Heroes.EquipHero(hero.HeroId);
             AnnounceAndSave();
         }
     }
@@ -81,8 +75,6 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
     public DeckData CurrentDeck => Decks.CurrentUsingDeck;
 
     private PresetDto Current => presets[CurrentPreset];
-
-    private HeroOutfits Outfits => field ??= new HeroOutfits();
 
     private static IHeroModule Heroes => GameEngine.Module<IHeroModule>();
 
@@ -234,6 +226,12 @@ public sealed class PresetModule : BackendModule, IPresetModule, IAccountRelativ
         foreach (var (index, preset) in presets.Index())
         {
             Decks.FillCardsInDeck(index, preset.cards);
+        }
+
+        // Another player of this machine may not own what the heroes have worn.
+        foreach (var hero in Heroes.Heroes.Values)
+        {
+            hero.HeroDefinition.CurrentEquippedDaySkin = hero.HeroDefinition.CurrentEquippedNightSkin = SkinId.Invalid;
         }
 
         // The first one when none is selected: the player always has a hero.
