@@ -8,7 +8,6 @@ using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities.GuardZones;
 using Fennow.Game.Match.Entities.Players;
-using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Actions;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Presentation.Hud.Overlays;
@@ -116,27 +115,6 @@ public sealed class TrainingHelpTests
 
         match.Module<IGameActionModule>().RegisterAction(match.Hero.Id, EPlayerActionType.Move);
         Assert.Equal(BaseTutorialHint.DoesNotApply, hint.OnEventHintEvent(ETutorialHintEvent.WaitingForAction));
-    }
-
-    [ParallelTheory]
-    [InlineData(300, "SummonMinions")]
-    [InlineData(1, null)]
-    public void While_a_blow_would_win_no_hint_speaks_of_anything_else(int health, string? hint)
-    {
-        using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);
-        while (match.Turn < 4)
-        {
-            PassTurn(match);
-        }
-
-        match.Go(match.TileOf(match.EnemyHero) - 1);
-        match.RunUntilAtRest();
-        game.Run(seconds: 8);
-        match.Module<IStatsModule>().SetStatValue(match.EnemyHero.StatsPackId, EStat.HitPoints, health);
-        Player.WaitingForAction.Invoke();
-        game.Run(seconds: 1);
-
-        Assert.Equal(hint, Hint(game));
     }
 
     [Fact]

@@ -83,14 +83,6 @@ public abstract class BaseTutorialHint
 
     protected virtual bool Applies() => true;
 
-    /// <summary>Whether one of the player's units can win the match with its attack, now.</summary>
-    internal static bool CanBeatHero()
-    {
-        var hero = GamePlayEngine.Module<IEntityModule>().GetPlayerHero(GamePlayEngine.Module<IPlayerModule>().RemotePlayerId);
-        return hero.Exists && GamePlayEngine.Module<IEntityModule>().GetEntitiesForOwner(LocalPlayer).Exists(unit => unit.IsUnit
-            && new UnitOrders(unit) is var orders && orders.Attack(hero.Id, []) is { } blow && orders.WillKill(hero.Id, blow));
-    }
-
     protected static bool CanCastAnyCard() => GamePlayEngine.Module<IInGameDeckModule>().ActiveCards.Any(static card =>
         GamePlayEngine.Module<ISpellModule>().CanCastSpell(new SpellCostInfo(LocalHero.Id, GameEngine.Module<IDatabasesModule>().Spells[card.spellId]))
         == EUserActionError.None);

@@ -174,12 +174,6 @@ public sealed class TutorialHintModule(AssetPath configPath, IGameFlowModule gam
             }
         }
 
-        // While a blow would win the match, nothing may draw the player away from it.
-        if (best is { IsForOwnTurn: true } and not AttackTutorialHint && BaseTutorialHint.CanBeatHero())
-        {
-            return;
-        }
-
         if (best is not null && displayRoutine is null)
         {
             best.OnHintDisplayed();
