@@ -2,9 +2,7 @@ using System.Collections;
 using Fennow.Engine.Tasks;
 using Fennow.Engine.Templates;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
 using Fennow.Game.Match.Flow;
-using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.Meta.Progression.Campaign;
 using Fennow.Game.Meta.Progression.Campaign.Map;
 using Fennow.Game.Meta.Progression.Campaign.Prompts;
@@ -34,7 +32,6 @@ internal sealed class CampaignSamples : ISampleList
         new ManagedSample(EScreen.CampaignStageInfoPrompt, static () => Stage(FirstHeroStage), "hero"),
         new ManagedSample(EScreen.CampaignStageInfoPrompt, static () => Stage(FirstHeroStage - 1), "guest"),
         new ManagedSample(EScreen.CampaignUnlockHeroScreen, NewHero),
-        ManagedSample.With(EScreen.CampaignUnlockHeroScreen, NewSkin, "skin"),
     ];
 
     private static IUIModule UI => GameEngine.Module<IUIModule>();
@@ -81,13 +78,6 @@ internal sealed class CampaignSamples : ISampleList
         var stage = Chapter.stages[index];
         Campaign.PlayerCampaignStage!.stageId = stage.stageId;
         ManagedScreenSamples.Show(EScreen.CampaignStageInfoPrompt, new CampaignStageInfoPromptControllerInfo(stage));
-    }
-
-    private static CampaignUnlockHeroScreenControllerInfo NewSkin()
-    {
-        var hero = GameEngine.Module<IHeroModule>().EquippedHero.HeroDefinition;
-        var skins = GameEngine.Module<IDatabasesModule>().Skins.GetSkinsForHeroEntityId(hero.EntityDefinitionId);
-        return new CampaignUnlockHeroScreenControllerInfo(hero.HeroId, Skin: skins[^1]);
     }
 
     private static IEnumerator NewHero()

@@ -40,22 +40,13 @@ public sealed class PromoCodeTests : IDisposable
     }
 
     [Fact]
-    public void All_that_a_code_holds_is_shown_and_its_hero_can_be_played_at_once()
+    public void A_code_without_a_chest_shows_its_shards_and_its_hero_can_be_played_at_once()
     {
         Enter("ALL");
 
-        Assert.Collection(
-            game.TakeLoot(),
-            static gold => Assert.Contains("x300", gold),
-            static shards => Assert.Contains("x7", shards),
-            static card => Assert.Contains("x 2", card));
-        game.RunUntil(() => game.Shows("Screens/Campaign/newHero") && game.Shows("Vorira"));
-        game.AssertInStep();
-        game.Click("Screens/Campaign/continue");
-        game.RunUntil(() => game.Shows("Screens/Campaign/newSkin") && game.Shows("Thimble Fairy"));
-        game.Click("Screens/Campaign/continue");
+        Assert.Contains("x7", Assert.Single(game.TakeLoot()));
         game.Settle();
-        Assert.True(Screens.IsViewRevealed(EScreen.MainHubScreen));
+        game.AssertInStep();
     }
 
     [Fact]
@@ -66,6 +57,11 @@ public sealed class PromoCodeTests : IDisposable
         game.RunUntil(() => game.Shows("The pass is yours!"));
         var pass = Assert.Single(game.Stored.Passes);
         Assert.Equal(TimeSpan.FromDays(7).TotalSeconds, pass.End - pass.Start);
+
+        game.Settle();
+        game.Type(Key.Enter);
+        game.Settle();
+        Assert.False(game.Shows("The pass is yours!"));
     }
 
     [Theory]

@@ -51,9 +51,10 @@ public sealed class PurchaseTests
         game.Proxy.LoseAnswers("/shop/purchase");
         game.RunUntil(() => !InfoPopup.PopupDisplayed);
         var found = hasLoot ? Loot(game) : new();
+        var besideChest = kind == "offer" ? 550 : 0;
         game.Settle();
 
-        Assert.Equal((1000 - gold + found.CoinsCount, 1000 - shards + found.ShardsCount), (game.Stored.Gold, game.Stored.Shards));
+        Assert.Equal((1000 - gold + found.CoinsCount + besideChest, 1000 - shards + found.ShardsCount), (game.Stored.Gold, game.Stored.Shards));
         Assert.Equal(kind.Contains("cop"), HasPrompt);
         Assert.True(Screens.IsViewRevealed(EScreen.ShopScreen) && Screens.IsViewRevealed(EScreen.NavigationAuxiliary));
         game.AssertInStep();
@@ -120,7 +121,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public void An_offer_that_is_bought_in_the_hub_shows_its_gold_and_leads_back_there()
+    public void An_offer_that_is_bought_in_the_hub_opens_its_chest_without_the_gold_beside_it_and_leads_back_there()
     {
         using var services = WithOffers(settings: Rich);
         var game = services.AddPlayerInMenu();
@@ -129,7 +130,7 @@ public sealed class PurchaseTests
         game.Click("purchaseButton");
         game.Click(Confirm);
 
-        Assert.InRange(Loot(game).CoinsCount, 550, 750);
+        Assert.InRange(Loot(game).CoinsCount, 1, 200);
         Assert.Equal((false, true), (HasPrompt, Screens.IsViewRevealed(EScreen.MainHubScreen)));
         Assert.Single(game.Tracked, static line => line.StartsWith("Special_Offer_Purchase bundle=23", StringComparison.Ordinal));
         game.AssertInStep();

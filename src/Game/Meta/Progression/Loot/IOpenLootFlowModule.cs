@@ -6,13 +6,12 @@ using Fennow.Protocol.Backend.Shop;
 namespace Fennow.Game.Meta.Progression.Loot;
 
 /// <summary>
-/// Shows what the player has received, one chest after another, and then each new hero and skin. Each form gives a flow
-/// that does nothing before it is executed. The screens to hide go while a chest is open; the screen to load comes back
-/// after the last one, if it is loaded.
+/// Shows what the player has received, one chest after another. Each form gives a flow that does nothing before it is
+/// executed. The screens to hide go while a chest is open; the screen to load comes back after the last one, if it is loaded.
 /// </summary>
 public interface IOpenLootFlowModule
 {
-    /// <summary>Takes over the answer's inventory and orbs. What lies in no chest comes out of the first, or out of a free one.</summary>
+    /// <summary>Takes over the answer's inventory and orbs. When it holds no chest, new shards come out of a free one, or else new gold.</summary>
     IOpenLootFlow OpenLoot(ShopPurchaseDto shopBundleDto, EScreen screenToLoadOnComplete, EScreen[] screensToHide);
 
     /// <summary>

@@ -3,8 +3,6 @@ using Fennow.Engine.Tasks;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Collection.Abilities;
-using Fennow.Game.Meta.Collection.Heroes;
-using Fennow.Game.Meta.Progression.Campaign.Prompts;
 using Fennow.Game.Meta.Progression.Chests.Opening;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Screens;
@@ -25,7 +23,7 @@ public sealed class OpenLootFlowModule : BaseModule, IOpenLootFlowModule
     private static IInventoryModule Inventory => GameEngine.Module<IInventoryModule>();
 
     public IOpenLootFlow OpenLoot(ShopPurchaseDto shopBundleDto, EScreen screenToLoadOnComplete, EScreen[] screensToHide) =>
-        Goods(shopBundleDto.inventoryDto, shopBundleDto.chests, shopBundleDto.cardDelta, screenToLoadOnComplete, screensToHide);
+        new OpenLootFlow(() => ReceiveGoods(shopBundleDto.inventoryDto, shopBundleDto.chests), screenToLoadOnComplete, screensToHide);
 
     public IOpenLootFlow OpenLoot(IEnumerable<ChestItemsDto> chestItemDto, EScreen screenToLoadOnComplete, EScreen[] screensToHide) =>
         new OpenLootFlow(() => ReceiveCredited([.. chestItemDto]), screenToLoadOnComplete, screensToHide);
@@ -37,40 +35,47 @@ public sealed class OpenLootFlowModule : BaseModule, IOpenLootFlowModule
         new OpenLootFlow(() => ReceiveQuestReward(dailyQuestResponse), screenToLoadOnComplete, screensToHide);
 
     public IOpenLootFlow OpenLoot(InventoryTransactionDto inventoryTransactionDto, EScreen screenToLoadOnComplete, EScreen[] screensToHide) =>
-        Goods(inventoryTransactionDto.inventoryDto, inventoryTransactionDto.chests, inventoryTransactionDto.cardDelta, screenToLoadOnComplete, screensToHide);
+        new OpenLootFlow(() => ReceiveGoods(inventoryTransactionDto.inventoryDto, inventoryTransactionDto.chests), screenToLoadOnComplete, screensToHide);
 
     protected override IEnumerator Initialize_Internal()
     {
         yield break;
     }
 
-    private static OpenLootFlow Goods(
-        InventoryDto? inventory, IReadOnlyList<ChestItemsDto> chests, CardDeltaDto[] cards, EScreen screenToLoadOnComplete, EScreen[] screensToHide) =>
-        new(() => Receive(inventory, ReceivedLoot.Of(inventory, chests, cards)), screenToLoadOnComplete, screensToHide);
+    private static IReadOnlyList<ChestItemsDto> ReceiveGoods(InventoryDto? inventory, IReadOnlyList<ChestItemsDto> chests) =>
+        Receive(inventory, chests.Count == 0 && inventory is not null ? GainAsChest(inventory) : chests);
 
-    private static ReceivedLoot ReceiveQuestReward(ClaimDailyQuestResponse answer) =>
-        Receive(answer.inventory, new ReceivedLoot(answer is { reward.Type: ERewardType.CHEST, chestItems: { } chest } ? [chest] : []));
+    private static IReadOnlyList<ChestItemsDto> ReceiveQuestReward(ClaimDailyQuestResponse answer) =>
+        Receive(answer.inventory, answer is { reward.Type: ERewardType.CHEST, chestItems: { } chest } ? [chest] : []);
 
-    private static ReceivedLoot ReceiveCredited(IReadOnlyList<ChestItemsDto> chests)
+    private static IReadOnlyList<ChestItemsDto> ReceiveCredited(IReadOnlyList<ChestItemsDto> chests)
     {
         AddOrbs(chests.Where(static chest =>
             chest.ChestSubtype is ChestSubtype.COMMON_DAILY_REWARD or ChestSubtype.RARE_DAILY_REWARD or ChestSubtype.DUZEVA_DAILY_REWARD));
-        return new ReceivedLoot(chests);
+        return chests;
     }
 
-    private static ReceivedLoot Receive(InventoryDto? inventory, ReceivedLoot loot)
+    private static IReadOnlyList<ChestItemsDto> Receive(InventoryDto? inventory, IReadOnlyList<ChestItemsDto> chests)
     {
         // The orbs first: whoever hears of the new inventory finds them too.
-        AddOrbs(loot.Chests);
+        AddOrbs(chests);
         Inventory.UpdateInventory(inventory);
-        return loot;
+        return chests;
     }
 
     private static void AddOrbs(IEnumerable<ChestItemsDto> chests) =>
         GameEngine.Module<IAbilityOrbModule>().UpdateAbilityOrb(chests.Sum(static chest => chest.orbs), replaceValue: false);
 
-    /// <param name="receive">Credits what is still to be credited, and gives what is to be shown.</param>
-    private sealed class OpenLootFlow(Func<ReceivedLoot> receive, EScreen screenToLoadOnComplete, EScreen[] screensToHide)
+    private static ChestItemsDto[] GainAsChest(InventoryDto after) =>
+        (after.hardCurrency - Inventory.HardCurrency, after.softCurrency - Inventory.SoftCurrency) switch
+        {
+            ( > 0 and var shards, _) => [new ChestItemsDto { chestSubtype = nameof(ChestSubtype.FREE), hardCurrency = shards }],
+            (_, > 0 and var gold) => [new ChestItemsDto { chestSubtype = nameof(ChestSubtype.FREE), softCurrency = gold }],
+            _ => [],
+        };
+
+    /// <param name="receive">Credits what is still to be credited, and gives the chests to show.</param>
+    private sealed class OpenLootFlow(Func<IReadOnlyList<ChestItemsDto>> receive, EScreen screenToLoadOnComplete, EScreen[] screensToHide)
         : IOpenLootFlow
     {
         private readonly IUIModule screens = GameEngine.Module<IUIModule>();
@@ -83,14 +88,7 @@ public sealed class OpenLootFlowModule : BaseModule, IOpenLootFlowModule
 
         private IEnumerator Run(bool waitForScreenDestroy)
         {
-            var loot = receive();
-            if (loot.Heroes.Count > 0)
-            {
-                // They have learned some already.
-                yield return GameEngine.Module<IAbilityModule>().GetAbilities();
-            }
-
-            var chests = loot.Chests;
+            var chests = receive();
             for (var index = 0; index < chests.Count; index++)
             {
                 yield return UntilPromptHasGone();
@@ -106,8 +104,6 @@ public sealed class OpenLootFlowModule : BaseModule, IOpenLootFlowModule
                 ScreenShown?.Invoke();
             }
 
-            // By themselves: who waits for the chests may keep the screens covered until then.
-            GameEngine.CoroutineRunner(Present(loot));
             if (waitForScreenDestroy && chests.Count > 0)
             {
                 yield return UntilPromptHasGone();
@@ -128,19 +124,6 @@ public sealed class OpenLootFlowModule : BaseModule, IOpenLootFlowModule
                 IsFollowed = chestsToCome.Length > 0,
             };
             yield return screens.ShowOver(EScreen.ChestOpeningPrompt, info, screensToHide);
-        }
-
-        private IEnumerator Present(ReceivedLoot loot)
-        {
-            var heroes = GameEngine.Module<IHeroModule>();
-            foreach (var news in loot.Heroes.Select(static hero => new CampaignUnlockHeroScreenControllerInfo(hero))
-                .Concat(loot.Skins.Select(skin => new CampaignUnlockHeroScreenControllerInfo(heroes.EntityDefinitionToHeroId(skin.HeroEntityId), Skin: skin))))
-            {
-                yield return UntilPromptHasGone();
-                yield return screens.UntilAtRest();
-                var isClosed = false;
-                yield return screens.Ask(EScreen.CampaignUnlockHeroScreen, news with { OnClose = () => isClosed = true }, () => isClosed);
-            }
         }
 
         private IEnumerator UntilPromptHasGone()

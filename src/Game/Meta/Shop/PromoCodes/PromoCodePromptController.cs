@@ -1,6 +1,7 @@
 using System.Collections;
 using Fennow.Game.Backend;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.Meta.Progression.DailyRewards;
 using Fennow.Game.Meta.Progression.Loot;
 using Fennow.Game.UI.Framework.Popups;
@@ -47,7 +48,7 @@ public sealed class PromoCodePromptController : ScreenController<PromoCodePrompt
         InfoPopup.HidePopup(popup);
         if (call.Response is { inventoryTransaction: { } reward } answer)
         {
-            yield return Receive(reward, hasPass: Array.Exists(answer.redemptionCodeItems, static item => item.itemType == nameof(ShopItemType.PASS)));
+            yield return Receive(reward, [.. answer.redemptionCodeItems.Select(static item => item.itemType)]);
         }
         else if (call.StatusCode == InvalidCodeStatus)
         {
@@ -60,20 +61,22 @@ public sealed class PromoCodePromptController : ScreenController<PromoCodePrompt
         }
     }
 
-    private IEnumerator Receive(InventoryTransactionDto reward, bool hasPass)
+    private IEnumerator Receive(InventoryTransactionDto reward, string[] kinds)
     {
+        if (kinds.Contains(nameof(ShopItemType.HERO)))
+        {
+            // They have learned some already.
+            yield return GameEngine.Module<IAbilityModule>().GetAbilities();
+        }
+
         yield return GameEngine.Module<IOpenLootFlowModule>().OpenLoot(reward, EScreen.MainHubScreen, screensToHide: []).Execute(waitForScreenDestroy: false);
         CloseSelf();
 
-        if (hasPass)
+        if (kinds.Contains(nameof(ShopItemType.PASS)))
         {
             // No chest shows it, and it opens rewards in the calendar.
             GameEngine.Module<IDailyRewardModule>().GetDailyRewards();
-            UIModule.ShowView(EScreen.PopupPrompt, EViewLayer.Prompt, new SingleButtonPopupPromptControllerInfo
-            {
-                Title = static texts => texts["Screens/PromoCodePrompt/titlePass"],
-                Message = static texts => texts["Screens/PromoCodePrompt/messagePass"],
-            });
+            InfoPopup.ShowPassReceived();
         }
     }
 }

@@ -112,6 +112,11 @@ public static class InfoPopup
         "Screens/PopupPrompt/messagePromoCodeInvalidError",
         new("Screens/PopupPrompt/btnOKPromoCode"));
 
+    public static int ShowPassReceived() => Show(
+        "Screens/PromoCodePrompt/titlePass",
+        "Screens/PromoCodePrompt/messagePass",
+        new("Screens/PopupPrompt/btnOKPromoCode"));
+
     /// <summary>For a call to the backend whose tries have all failed.</summary>
     public static int ShowServerErrorHandlingMessage(EServerError error, Action? callback = null) => Show(
         $"Screens/PopupPrompt/Title{error}",

@@ -119,8 +119,7 @@ public sealed class CampaignMapViewScreenController : ScreenController<CampaignM
     private IEnumerator PresentHero()
     {
         var isClosed = false;
-        var news = new CampaignUnlockHeroScreenControllerInfo(campaignModule.PendingHeroUnlock, () => isClosed = true);
-        yield return UIModule.Ask(EScreen.CampaignUnlockHeroScreen, news, () => isClosed);
+        yield return UIModule.Ask(EScreen.CampaignUnlockHeroScreen, new CampaignUnlockHeroScreenControllerInfo(() => isClosed = true), () => isClosed);
         campaignModule.PendingHeroUnlock = HeroId.Invalid;
 
         // The inventory that came with the match's result leaves the new hero out.

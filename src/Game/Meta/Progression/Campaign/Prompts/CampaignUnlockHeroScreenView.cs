@@ -2,14 +2,13 @@ using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Definitions;
 using Fennow.Game.Meta.Collection.Heroes;
 using Fennow.Game.UI.Framework.Views;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Progression.Campaign.Prompts;
 
-/// <summary>A new hero, or one in a new skin, from head to foot in rays of light.</summary>
+/// <summary>A new hero from head to foot, in rays of light.</summary>
 public sealed class CampaignUnlockHeroScreenView : ScreenView
 {
     public event Action? OnClose;
@@ -21,13 +20,7 @@ public sealed class CampaignUnlockHeroScreenView : ScreenView
 
     public required SceneObject HeroNameContainer { get; set; }
 
-    public required Text NewsText { get; set; }
-
-    /// <summary>The hero's role, or the name of the skin.</summary>
     public required Text RoleText { get; set; }
-
-    /// <summary>Says where to find it.</summary>
-    public required Text HintText { get; set; }
 
     public void ShowHero(HeroId unlockHeroId)
     {
@@ -36,15 +29,6 @@ public sealed class CampaignUnlockHeroScreenView : ScreenView
         HeroTextureItem.UpdateTexture(hero.PortraitHighRes);
         RoleText.Term = hero.HeroArchetype;
         heroModule.HeroNameFactory(unlockHeroId, HeroNameContainer, HeroNameAlignment.MiddleCenter);
-    }
-
-    /// <summary>On the hero who is shown.</summary>
-    public void ShowSkin(SkinDatabaseEntry skin)
-    {
-        HeroTextureItem.UpdateTextureIfValid(skin.HighResStoreTexure);
-        NewsText.Term = "Screens/Campaign/newSkin";
-        RoleText.Term = skin.SkinName;
-        HintText.Term = "Screens/Campaign/newSkinHint";
     }
 
     public void OnCloseClick() => OnClose?.Invoke();
