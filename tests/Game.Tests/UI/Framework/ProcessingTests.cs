@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Processing;
@@ -18,22 +19,23 @@ public sealed class ProcessingTests : IDisposable
     private static IUIModule Screens => GameEngine.Module<IUIModule>();
 
     private static bool IsTopBarGrey =>
-        GameEngine.Module<IPlayerInfoDisplayModule>().GetDisplayState(EPlayerInfoDisplay.GoldBar) == EPlayerInfoDisplayState.GreyedOut;
+        GameEngine.Module<IPlayerInfoDisplayModule>().GetDisplayState(EPlayerInfoDisplay.LevelBar) == EPlayerInfoDisplayState.GreyedOut;
 
     private bool TakesThePointer => game.Platform.Interface.Pointer.FindGraphic(new Vector2(100))?.Object.GetInParents<ProcessingModalView>() is not null;
 
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_quick_answer_holds_the_pointer_back_without_a_blink()
+    public void The_modal_is_there_at_once_but_comes_too_softly_for_a_quick_answer_to_blink()
     {
         Processing.AddProcessing("Buy");
-        game.RunUntil(() => !Screens.IsTransitioning());
-        game.Run(0.25);
-        Assert.True(TakesThePointer && !game.Shows(Caption) && !IsTopBarGrey);
+        game.RunUntil(() => Screens.IsViewRevealed(EScreen.ProcessingModal));
+        game.Run(0.1);
+        Assert.True(TakesThePointer && IsTopBarGrey);
+        Assert.InRange(Screens.GetView<ProcessingModalView>(EScreen.ProcessingModal)!.Object.Find("overlay")!.Get<CanvasGroup>()!.Alpha, 0, 0.1);
 
         Processing.RemoveProcessing("Buy");
-        game.Run();
+        game.Run(0.2);
 
         Assert.False(Screens.IsViewLoaded(EScreen.ProcessingModal));
     }

@@ -1,5 +1,5 @@
-using System.Collections;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.UI.Framework.TopBarLocks;
 using Fennow.Game.UI.Framework.Views;
 
 namespace Fennow.Game.UI.Framework.Processing;
@@ -7,12 +7,8 @@ namespace Fennow.Game.UI.Framework.Processing;
 /// <summary>Keeps the busy overlay up until the last lock has gone.</summary>
 public sealed class ProcessingModalController : ScreenController<ProcessingModalView>
 {
-    protected override IEnumerator Initialize_Internal()
-    {
-        // Not with the reveal: the bar would blink at every quick answer.
-        Screen.Appeared += () => GreyOutTopBar();
-        yield break;
-    }
+    /// <summary>The purse stays: what is paid rolls off it while the answer comes.</summary>
+    public override void OnReveal() => GreyOutTopBar(EPlayerInfoDisplay.All & ~(EPlayerInfoDisplay.GoldBar | EPlayerInfoDisplay.ShardsBar));
 
     protected override void Update_Internal()
     {
