@@ -13,6 +13,9 @@ internal sealed record Options
     private const int SmallestSide = 64;
     private const int LargestSide = 8192;
 
+    /// <summary>Where a friend's host answers unless they say otherwise.</summary>
+    private const int HostPort = 24710;
+
     public static string Help
     {
         get
@@ -106,9 +109,17 @@ internal sealed record Options
         _ => (null, $"There is no option {name}."),
     };
 
-    private static Uri? ReadAddress(string text) =>
-        Uri.TryCreate(text.Contains("://", StringComparison.Ordinal) ? text : $"http://{text}", UriKind.Absolute, out var address)
-        && address.Scheme is "http" or "https" ? address : null;
+    private static Uri? ReadAddress(string text)
+    {
+        var isBare = !text.Contains("://", StringComparison.Ordinal);
+        if (!Uri.TryCreate(isBare ? $"http://{text}" : text, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+        {
+            return null;
+        }
+
+        // A scheme that has no port of its own tells whether one is written.
+        return isBare && new Uri($"host://{text}").Port < 0 ? new UriBuilder(address) { Port = HostPort }.Uri : address;
+    }
 
     private static (int, int)? ReadSize(string text) =>
         text.Split('x') is [var across, var down] && ReadSide(across) is { } width && ReadSide(down) is { } height ? (width, height) : null;

@@ -13,6 +13,15 @@ public sealed class OptionsTests
     }
 
     [Theory]
+    [InlineData("192.168.1.20", "http://192.168.1.20:24710/")]
+    [InlineData("[2001:db8::1]/", "http://[2001:db8::1]:24710/")]
+    [InlineData("friend:80", "http://friend/")]
+    [InlineData("http://friend", "http://friend/")]
+    [InlineData("https://play.example", "https://play.example/")]
+    public void A_host_without_scheme_and_port_is_asked_where_hosts_answer(string server, string address) =>
+        Assert.Equal(address, Options.Read(["--server", server], out _)?.Server?.AbsoluteUri);
+
+    [Theory]
     [InlineData("--profile ../other", "letters, digits")]
     [InlineData("--server file:///etc", "address")]
     [InlineData("--language xx", "en, fr, de, es")]
