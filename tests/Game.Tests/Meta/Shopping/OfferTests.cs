@@ -116,7 +116,7 @@ public sealed class OfferTests
         game.EnterShop();
         game.Tap(Shelves.OffersSection.OffersDotsContainer.Object.Children[^1].Get<OffersDot>()!);
         game.Settle();
-        Assert.Matches(@"^Dusk Treasure\|Duzeva Chest \+ 550 .*\|Ends in 08H 5\dM \d\dS\|-25%\|Buy 105<size=120%><sprite=42>$", Banner!.Words());
+        Assert.Matches(@"^Dusk Treasure\|Duzeva Chest \+ 550 .*\|Ends in 08\sh 5\d\smin \d\d\ss\|-25%\|Buy 105<size=120%><sprite=42>$", Banner!.Words());
         Screens.ShowView(EScreen.SpecialOfferPrompt, EViewLayer.Prompt, new SpecialOfferPromptControllerInfo(Banner!.Offer!));
         game.Settle();
 
@@ -124,7 +124,7 @@ public sealed class OfferTests
         game.Run(1);
 
         var ended = Screens.GetView<SpecialOfferPromptView>(EScreen.SpecialOfferPrompt)!.Object.GetInChildren<OfferVisualData>()!;
-        Assert.Equal(("Ends in 00H 00M 00S", false), (ended.Timer.Value, ended.PurchaseButton.Interactable));
+        Assert.Equal(("Ends in 00\u00A0h 00\u00A0min 00\u00A0s", false), (ended.Timer.Value, ended.PurchaseButton.Interactable));
         Assert.Equal([21, 22], Shop.Offers.Select(static offer => offer.Bundle.id));
         Assert.Equal("Traveller’s Pack", NameOf(Banner));
     }

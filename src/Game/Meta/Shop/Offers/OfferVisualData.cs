@@ -66,7 +66,7 @@ public sealed class OfferVisualData : Component, IUpdated
         }
     }
 
-    /// <summary>To the second: "02H 04M 06S", and with the days before it "5D 02H 04M 06S".</summary>
+    /// <summary>To the second: "02 h 04 min 06 s", and with the days before it "5 d 02 h 04 min 06 s".</summary>
     private static string Countdown(TimeSpan left, bool withDays, Texts texts) => texts.Get(
         withDays ? "Screens/SpecialOffer/countdownWithDays" : "Screens/SpecialOffer/countdown",
         ("days", left.Days), ("hours", $"{(withDays ? left.Hours : (int)left.TotalHours):00}"), ("minutes", $"{left.Minutes:00}"), ("seconds", $"{left.Seconds:00}"));
