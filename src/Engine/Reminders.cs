@@ -3,6 +3,9 @@ namespace Fennow.Engine;
 /// <summary>The desktop's notifications at a time to come. This one shows none; the program puts the machine's in its place.</summary>
 public class Reminders
 {
+    /// <summary>Whether the machine has anything to show them with. Without that, nobody may be promised any.</summary>
+    public virtual bool CanBeShown => true;
+
     /// <summary>Whether they come when the game is closed, too.</summary>
     public virtual bool OutliveGame => false;
 

@@ -86,6 +86,11 @@ public sealed class RunningGame : PlayedGame, IDisposable
     /// <summary>The titles of the reminders that the desktop has shown, also while the game was closed.</summary>
     public IReadOnlyList<string> Reminders => reminders.Shown;
 
+    public bool LacksReminders
+    {
+        set => reminders.AreMissing = value;
+    }
+
     /// <summary>The events for the reports so far, such as "Level_Up User_Level=2".</summary>
     public string[] Tracked =>
     [

@@ -8,7 +8,12 @@ public sealed class TestReminders(IClock clock) : Reminders
     private readonly Dictionary<int, (double Due, string Title)> waiting = [];
     private readonly List<string> shown = [];
 
+    public override bool CanBeShown => !AreMissing;
+
     public override bool OutliveGame => true;
+
+    /// <summary>For a machine that has nothing to show them with.</summary>
+    public bool AreMissing { get; set; }
 
     /// <summary>The titles so far.</summary>
     public IReadOnlyList<string> Shown

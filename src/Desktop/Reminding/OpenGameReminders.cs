@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using Fennow.Desktop.Windowing;
 using Fennow.Engine;
 
 namespace Fennow.Desktop.Reminding;
@@ -8,6 +9,8 @@ namespace Fennow.Desktop.Reminding;
 internal sealed class OpenGameReminders(CommandQueue commands) : Reminders
 {
     private readonly ConcurrentDictionary<int, Timer> waiting = new();
+
+    public override bool CanBeShown => OperatingSystem.IsMacOS() || Machine.HasProgram(NotifySend.Program);
 
     public override void Schedule(int id, TimeSpan delay, string title, string text)
     {

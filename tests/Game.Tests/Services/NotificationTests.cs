@@ -49,6 +49,18 @@ public sealed class NotificationTests
     }
 
     [Fact]
+    public void Where_the_machine_can_show_none_there_is_neither_a_question_nor_a_switch()
+    {
+        using var game = RunningGame.InMenu();
+        game.LacksReminders = true;
+        Notifications.RegisterForNotification();
+        Assert.False(InfoPopup.PopupDisplayed);
+
+        game.OpenSettings();
+        Assert.Equal((true, false), (game.CanClick("oneClickToggle"), game.CanClick("reminderToggle")));
+    }
+
+    [Fact]
     public void The_switch_in_the_settings_takes_waiting_reminders_back_and_brings_them_again_in_the_language_of_the_moment()
     {
         using var game = RunningGame.InMenu();

@@ -11,7 +11,7 @@ public interface INotificationModule : IBaseModule
     /// <summary>None comes before the player has agreed. Setting it saves.</summary>
     bool AreWanted { get; set; }
 
-    /// <summary>Asks the player, once for the installation.</summary>
+    /// <summary>Asks the player, once for the installation, if the machine can show reminders at all.</summary>
     void RegisterForNotification();
 
     /// <summary>Replaces the waiting reminder of that kind.</summary>

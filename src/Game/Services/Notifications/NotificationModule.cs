@@ -55,7 +55,7 @@ public sealed class NotificationModule : BaseModule, INotificationModule
 
     public void RegisterForNotification()
     {
-        if (HasRegisterNotification)
+        if (HasRegisterNotification || !Reminders.CanBeShown)
         {
             return;
         }

@@ -37,7 +37,7 @@ public sealed class SettingsPromptController : ScreenController<SettingsPromptVi
         Screen.SetTileConfirmationToggle(settings.TileConfirmationSetting);
         Screen.SetAudioState(settings.MusicVolume >= LeastVolumeShownAsOn, settings.SfxVolume >= LeastVolumeShownAsOn);
         Screen.SetHintsToggle(settings.HintsSetting, GameEngine.Module<IGuide>() is { AreHintsEnabled: true, CurrentMainStep: < ETutorialMainStep.Training_End });
-        Screen.SetReminderToggle(notifications.AreWanted, Platform.Device.Reminders.OutliveGame);
+        Screen.SetReminderToggle(notifications.AreWanted, Platform.Device.Reminders);
         ShowSignIns();
         ShowPlayer();
         Subscribe(ShowPlayer, AccountModule.updateAccount);

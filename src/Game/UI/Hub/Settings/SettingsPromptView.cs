@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Engine.UI;
 using Fennow.Game.Backend.SignIn;
 using Fennow.Game.UI.Framework.Buttons;
@@ -73,11 +74,12 @@ public sealed class SettingsPromptView : ScreenView
         Show(HintsToggle, state);
     }
 
-    /// <param name="outliveGame">Whether reminders also come when the game is closed.</param>
-    public void SetReminderToggle(bool state, bool outliveGame)
+    /// <summary>The switch is away where the machine shows no reminders.</summary>
+    public void SetReminderToggle(bool state, Reminders reminders)
     {
+        ReminderToggle.Object.SetActive(reminders.CanBeShown);
         Show(ReminderToggle, state);
-        ReminderHintTxt.Term = outliveGame ? "Screens/SettingsScreen/remindersHint" : "Screens/SettingsScreen/remindersHintOpen";
+        ReminderHintTxt.Term = reminders.OutliveGame ? "Screens/SettingsScreen/remindersHint" : "Screens/SettingsScreen/remindersHintOpen";
     }
 
     public void SetFacebookState(SocialSetting? provider) => Show(FacebookToggle, provider);
