@@ -19,9 +19,8 @@ public sealed class CardListTests : IDisposable
     public void A_card_that_is_not_found_only_tells_of_itself_and_moves_up_once_it_is()
     {
         player.OpenTab("Spells");
-        var others = Cards.SpellCardsIds.Except(Presets.CurrentDeck.CardIds).ToList();
-        var found = others.Count(card => Inventory.CardOwned.Any(owned => owned.cardId == card.Number()));
-        Assert.Equal($"{found} of {others.Count}", Spells.CollectionCountTxt.Value);
+        var found = Cards.SpellCardsIds.Count(card => Inventory.CardOwned.Any(owned => owned.cardId == card.Number()));
+        Assert.Equal($"{found} of {Cards.SpellCardsIds.Count}", Spells.CollectionCountTxt.Value);
         Assert.Equal(CardsIn(Spells.MissingCards).OrderBy(card => card.Tier), CardsIn(Spells.MissingCards));
 
         player.Press(Snowstorm);
@@ -33,7 +32,7 @@ public sealed class CardListTests : IDisposable
         game.Settle();
         Assert.Contains(Cards[Snowstorm], CardsIn(Spells.OwnedCards));
         Assert.DoesNotContain(Cards[Snowstorm], CardsIn(Spells.MissingCards));
-        Assert.Equal(($"{found + 1} of {others.Count}", "1", ""), (Spells.CollectionCountTxt.Value, Tabs.SpellNotification.Words(), Tabs.HirelingNotification.Words()));
+        Assert.Equal(($"{found + 1} of {Cards.SpellCardsIds.Count}", "1", ""), (Spells.CollectionCountTxt.Value, Tabs.SpellNotification.Words(), Tabs.HirelingNotification.Words()));
     }
 
     [Fact]

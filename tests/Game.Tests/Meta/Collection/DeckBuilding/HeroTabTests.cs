@@ -27,7 +27,7 @@ public sealed class HeroTabTests : IDisposable
     [Fact]
     public void The_lore_says_how_the_player_stands_to_a_hero_unless_it_is_simplified()
     {
-        Assert.EndsWith("Your hero", Lore(new(Rodezuzu, 1)), StringComparison.Ordinal);
+        Assert.EndsWith("Your hero\nEach deck keeps its own hero, look and abilities.", Lore(new(Rodezuzu, 1)), StringComparison.Ordinal);
         Assert.EndsWith("Heroes are won in the campaign.", Lore(new(Vorira, 1)), StringComparison.Ordinal);
         Assert.Equal(Lore(new(Vorira, 1)), Lore(new(Vorira, 0)));
 
@@ -100,7 +100,7 @@ public sealed class HeroTabTests : IDisposable
         player.Press("unlockButton");
         player.Press("dualConfirmButton");
         var tiles = Shown<DeckBuildingAbilitySelection>(screen);
-        Assert.Equal(("0x", false, true), (screen.OrbCountTxt.Value, tiles[0].LockedWrapper.IsActive, tiles[^1].LockedWrapper.IsActive));
+        Assert.Equal(("x0", false, true), (screen.OrbCountTxt.Value, tiles[0].LockedWrapper.IsActive, tiles[^1].LockedWrapper.IsActive));
 
         player.Press(tiles[^1].InfoButton.NameTxt.Value);
         var cost = View<DeckBuildingAbilityDetailsPromptView>(EScreen.DeckBuildingAbilityDetailsPrompt).PriceTag.CostTxt;
@@ -124,7 +124,7 @@ public sealed class HeroTabTests : IDisposable
         player.Press("dualConfirmButton");
 
         var tiles = Shown<DeckBuildingAbilitySelection>(screen);
-        Assert.Equal(("0x", false, false), (screen.OrbCountTxt.Value, tiles[0].LockedWrapper.IsActive, tiles[0].UnlockButton.IsActive));
+        Assert.Equal(("x0", false, false), (screen.OrbCountTxt.Value, tiles[0].LockedWrapper.IsActive, tiles[0].UnlockButton.IsActive));
         Assert.Equal(UIColors.ShopUnaffordableRed, tiles[^1].PriceTag.CostTxt.Color);
         game.AssertInStep();
     }

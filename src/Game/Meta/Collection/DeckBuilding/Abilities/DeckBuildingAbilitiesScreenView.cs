@@ -29,7 +29,7 @@ public sealed class DeckBuildingAbilitiesScreenView : ScreenView
         HeroIcon.UpdateTextureIfValid(hero.IconDeckBuilding);
     }
 
-    public void SetOrbCount(int orbs) => OrbCountTxt.Write($"{orbs:n0}x");
+    public void SetOrbCount(int orbs) => OrbCountTxt.Write($"x{orbs:n0}");
 
     /// <param name="others">Active and passive ones, in their order.</param>
     public void SetAbilities(IReadOnlyList<DeckBuildingAbilityVisualData> others)

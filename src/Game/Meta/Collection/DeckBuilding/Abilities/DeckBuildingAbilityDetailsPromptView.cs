@@ -50,7 +50,7 @@ public sealed class DeckBuildingAbilityDetailsPromptView : ScreenView
         EquipButton.SetActive(data is { IsUnlocked: true, IsEquipped: false } && !displaySimplePanel);
         EquippedWrapper.SetActive(data is { IsUnlocked: true, IsEquipped: true } && !displaySimplePanel);
         PriceTag.Show(data.UnlockCost);
-        OrbCountTxt.Write($"{data.UnlockCost.Funds:n0}x");
+        OrbCountTxt.Write($"x{data.UnlockCost.Funds:n0}");
     }
 
     public void OnEquipClick() => EquipButtonClicked?.Invoke();

@@ -82,7 +82,7 @@ public abstract class CardCollectionController : DeckBuildingController
         var others = AllCards.Select(DataOf).OfType<DeckBuildingCollectableVisualData>().Where(static data => !data.IsEquipped).ToList();
         var owned = others.Where(static data => data.IsUnlocked).OrderBy(data => order.Key(data.Card)).ToList();
         var missing = others.Where(static data => !data.IsUnlocked).OrderBy(static data => data.Card.Tier);
-        Screen.SetCount(found: owned.Count, total: others.Count);
+        Screen.SetCount(found: equipped.Count + owned.Count, total: equipped.Count + others.Count);
         Screen.SetEquipped(equipped.Take(most));
         Screen.SetCollection([.. owned.Take(most - equipped.Count)], [.. missing.Take(most - equipped.Count - owned.Count)]);
         Screen.SetSortName(order.NameTerm);

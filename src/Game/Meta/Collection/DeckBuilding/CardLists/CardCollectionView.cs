@@ -27,7 +27,7 @@ public abstract class CardCollectionView : ScreenView
 
     public required Text CurrentSortTxt { get; set; }
 
-    /// <summary>Its parameters are "current" and "total": how many of the cards outside the slots the player has found, and how many there are.</summary>
+    /// <summary>Its parameters are "current" and "total": how many cards the player has found, and how many there are.</summary>
     protected abstract string CountTerm { get; }
 
     public void SetEquipped(IEnumerable<DeckBuildingCollectableVisualData> cards) => CardButton.Fill(EquippedCards, cards, OnCardClick);
