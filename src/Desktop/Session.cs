@@ -104,7 +104,9 @@ internal sealed class Session : IDisposable
         HasLoggedErrors |= entry.Level >= LogLevel.Error;
         if (entry.Level >= LogLevel.Warning)
         {
-            Console.Error.WriteLine(entry.Error is null ? $"{entry.Level}: {entry.Message}" : $"{entry.Level}: {entry.Message}\n{entry.Error}");
+            // A failed request goes on with all that was sent and answered, which is for developers.
+            var message = options.HasDeveloperTools ? entry.Message : entry.Message.TrimStart().Split('\n')[0];
+            Console.Error.WriteLine(entry.Error is null ? $"{entry.Level}: {message}" : $"{entry.Level}: {message}\n{entry.Error}");
         }
     }
 }
