@@ -52,9 +52,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
     private bool MayBattle => chests is { IsOpenningChest: false } && !GamePlayEngine.IsEnabled;
 
-    /// <summary>
-    /// What opens by itself comes now: later it would take a press that was meant for a button.
-    /// </summary>
+    /// <summary>What opens by itself comes now, or when the offer before it closes: else it would take a press that was meant for a button.</summary>
     public override void OnReveal()
     {
         if (!guide.IsTutorialInProgress())

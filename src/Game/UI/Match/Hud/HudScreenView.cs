@@ -19,7 +19,6 @@ namespace Fennow.Game.UI.Match.Hud;
 /// <summary>All that lies over and around the board during a match. Its controller fills the widgets.</summary>
 public sealed class HudScreenView : ScreenView, IHud
 {
-
     /// <summary>Of the hand in the opponent's turn: darker, but the colours still tell what could be played.</summary>
     private static readonly ColorShift waitingShift = ColorShift.None with { Brightness = 0.7f };
 
