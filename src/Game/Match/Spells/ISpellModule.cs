@@ -25,7 +25,7 @@ public interface ISpellModule : IBaseGameplayModule
     /// <summary>Whom a cast on these tiles would hit without doing what it is cast for, and why. Whoever falls is left out.</summary>
     IReadOnlyDictionary<EntityId, EShortfall> FindShortfalls(SpellId spellId, int[] targetTiles, EntityId casterId);
 
-    /// <summary>Why a cast would come to nothing for everybody whom it would hit, if so. A blow that moves nobody still hurts.</summary>
+    /// <summary>Why a cast would do for nobody what it is cast for, if so; it may hurt them all the same. A push or pull that moves nobody is no waste.</summary>
     /// <param name="targetTiles">Where it is aimed; left out, wherever the caster can aim it.</param>
     EShortfall FindWaste(SpellId spellId, EntityId casterId, int[]? targetTiles = null);
 

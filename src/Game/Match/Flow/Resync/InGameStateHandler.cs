@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Core.Tasks;
-using Fennow.Game.Diagnostics;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Ending;
@@ -87,7 +86,7 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
 
     private void OnReconnect()
     {
-        Debug.Log(nameof(OnReconnect));
+        GameEngine.Platform.Log.Info(nameof(OnReconnect));
         Set(GamePlayEngine.AppState.HasConnection, true);
 
         // The scripted battle is never resynchronised, and its lessons would wait for ever for what was not sent; but who has won, has won.
@@ -115,7 +114,7 @@ internal sealed class InGameStateHandler(ResyncProcess resyncProcess)
 
     private void OnFatalDisconnect()
     {
-        Debug.Log("InGameStateHandler: OnFatalDisconnect");
+        GameEngine.Platform.Log.Info("InGameStateHandler: OnFatalDisconnect");
         OnDisconnected();
 
         // Before the game flow the match's start answers for a failure, and an ending needs the room no more.

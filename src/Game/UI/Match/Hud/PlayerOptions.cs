@@ -53,7 +53,7 @@ internal sealed class PlayerOptions
         deck.CanUseCard(spellId) is not EUserActionError.None and var locked ? locked
         : spells.CanCastSpell(CostOf(spellId));
 
-    /// <summary>Why a card or the ability would do nothing now, if so. It may be used all the same.</summary>
+    /// <summary>Why a card or the ability would not do now what it is for, if so. It may be used all the same.</summary>
     public EShortfall WasteOf(SpellId spellId) => spells.FindWaste(spellId, Hero.Id);
 
     /// <summary>For how many of the player's turns a forgotten card stays away.</summary>

@@ -49,7 +49,7 @@ public abstract class HudTooltip : InterfaceComponent, ILateUpdated
 
     public void Hide() => Object.SetActive(false);
 
-    /// <summary>Tells that a card or the ability would do nothing, if so, and why.</summary>
+    /// <summary>Tells why a card or the ability would not do what it is for, if so.</summary>
     public void ShowWaste(EShortfall waste) => NoteTxt.ShowUnlessEmpty(texts => waste == EShortfall.None ? "" : texts[UnitAlert.TermOf(waste)]);
 
     /// <param name="type">A term, or empty.</param>
