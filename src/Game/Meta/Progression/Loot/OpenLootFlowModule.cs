@@ -42,8 +42,16 @@ public sealed class OpenLootFlowModule : BaseModule, IOpenLootFlowModule
         yield break;
     }
 
-    private static IReadOnlyList<ChestItemsDto> ReceiveGoods(InventoryDto? inventory, IReadOnlyList<ChestItemsDto> chests) =>
-        Receive(inventory, chests.Count == 0 && inventory is not null ? GainAsChest(inventory) : chests);
+    private static IReadOnlyList<ChestItemsDto> ReceiveGoods(InventoryDto? inventory, IReadOnlyList<ChestItemsDto> chests)
+    {
+        if (inventory?.heroOwned.Any(static hero => !Inventory.IsHeroOwned(BackendNumbers.Hero(hero))) == true)
+        {
+            // They have learned some already.
+            GameEngine.Module<IAbilityModule>().GetAbilities();
+        }
+
+        return Receive(inventory, chests.Count == 0 && inventory is not null ? GainAsChest(inventory) : chests);
+    }
 
     private static IReadOnlyList<ChestItemsDto> ReceiveQuestReward(ClaimDailyQuestResponse answer) =>
         Receive(answer.inventory, answer is { reward.Type: ERewardType.CHEST, chestItems: { } chest } ? [chest] : []);

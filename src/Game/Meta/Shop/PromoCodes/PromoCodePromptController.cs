@@ -1,7 +1,6 @@
 using System.Collections;
 using Fennow.Game.Backend;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Meta.Collection.Abilities;
 using Fennow.Game.Meta.Progression.DailyRewards;
 using Fennow.Game.Meta.Progression.Loot;
 using Fennow.Game.UI.Framework.Popups;
@@ -48,7 +47,7 @@ public sealed class PromoCodePromptController : ScreenController<PromoCodePrompt
         InfoPopup.HidePopup(popup);
         if (call.Response is { inventoryTransaction: { } reward } answer)
         {
-            yield return Receive(reward, [.. answer.redemptionCodeItems.Select(static item => item.itemType)]);
+            yield return Receive(reward, hasPass: Array.Exists(answer.redemptionCodeItems, static item => item.itemType == nameof(ShopItemType.PASS)));
         }
         else if (call.StatusCode == InvalidCodeStatus)
         {
@@ -61,18 +60,12 @@ public sealed class PromoCodePromptController : ScreenController<PromoCodePrompt
         }
     }
 
-    private IEnumerator Receive(InventoryTransactionDto reward, string[] kinds)
+    private IEnumerator Receive(InventoryTransactionDto reward, bool hasPass)
     {
-        if (kinds.Contains(nameof(ShopItemType.HERO)))
-        {
-            // They have learned some already.
-            yield return GameEngine.Module<IAbilityModule>().GetAbilities();
-        }
-
         yield return GameEngine.Module<IOpenLootFlowModule>().OpenLoot(reward, EScreen.MainHubScreen, screensToHide: []).Execute(waitForScreenDestroy: false);
         CloseSelf();
 
-        if (kinds.Contains(nameof(ShopItemType.PASS)))
+        if (hasPass)
         {
             // No chest shows it, and it opens rewards in the calendar.
             GameEngine.Module<IDailyRewardModule>().GetDailyRewards();
