@@ -23,7 +23,6 @@ internal sealed class VersusSamples : ISampleList
     public IEnumerable<Sample> Samples =>
     [
         new ManagedSample(EScreen.OpponentSearchScreen, static () => Search(ESearchStep.OpponentFound), "found"),
-        new ManagedSample(EScreen.OpponentSearchScreen, static () => Search(ESearchStep.WaitingForOthers), "waiting"),
         new ManagedSample(EScreen.OpponentSearchScreen, static () => Search(ESearchStep.LookingForGame, EBattleType.Campaign), "travel"),
         new ManagedSample(EScreen.MatchUpScreen, MatchUp),
         new ManagedSample(EScreen.ResultScreen, static () => Result(LocalMatch.First, Won)),

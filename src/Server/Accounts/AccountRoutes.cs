@@ -33,12 +33,7 @@ internal sealed class AccountRoutes(Services services) : IRoutes
         router.Read(WebServiceURL.GetAccountStatsFormat, Profile);
 
         router.Read(WebServiceURL.GetTutorialStep, request => onboarding.Progress(request.Player));
-        router.Change(WebServiceURL.SetTutorialStep, (request, update) =>
-        {
-            var answer = onboarding.Reach(request.Player, update.onboardingStep);
-            services.Online.NoteProgress(request.State, request.Player);
-            return answer;
-        });
+        router.Change(WebServiceURL.SetTutorialStep, (request, update) => onboarding.Reach(request.Player, update.onboardingStep));
 
         router.Read(WebServiceURL.HeroesFull, _ => Heroes());
         router.Read(WebServiceURL.PresetFull, request =>

@@ -40,7 +40,7 @@ internal sealed class Services
         Pushes = new PushSockets(rules, database, Online);
         ClanNews = new ClanNews(rules.Settings.clan, Clock, Pushes);
         ClanStandings = new ClanStandings(rules.Settings.clan, Clock, database, ClanNews);
-        MatchResults = new MatchResults(rules, Clock, database, Pushes, Online, Campaign, ChestSlots, Quests, ClanStandings, options.Log);
+        MatchResults = new MatchResults(rules, Clock, database, Pushes, Campaign, ChestSlots, Quests, ClanStandings, options.Log);
         Realtime = new RealtimeService(
             new RoomContext(rules, Clock, new RoomAccounts(database), Online, new Settlements(MatchResults.SettleAsync, options.Log), options.Log)
             {

@@ -13,7 +13,6 @@ using Fennow.Server.Players;
 using Fennow.Server.Pushes;
 using Fennow.Server.Quests;
 using Fennow.Server.Rewards;
-using Fennow.Server.Rooms.Lobby;
 using Fennow.Server.Settings;
 using Fennow.Server.Storage;
 using ECollectableType = Fennow.Protocol.Match.ECollectableType;
@@ -22,7 +21,7 @@ namespace Fennow.Server.Matches;
 
 /// <summary>Settles a match: trophies, gold, chests, gems and quests of both players at once, and tells each of them.</summary>
 internal sealed class MatchResults(
-    GameRules rules, ServerClock clock, Database database, PushSockets pushes, OnlinePlayers online, Campaign campaign, ChestSlots slots, QuestTracker quests,
+    GameRules rules, ServerClock clock, Database database, PushSockets pushes, Campaign campaign, ChestSlots slots, QuestTracker quests,
     ClanStandings clans, Action<string> log)
 {
     private const int MostGems = GemChests.Price;
@@ -106,7 +105,6 @@ internal sealed class MatchResults(
         if (isRewarded)
         {
             Newcomers.Remove(state, player.Id);
-            online.NoteProgress(state, player);
         }
 
         var result = new EndOfGamePlayerUpdate { winner = isWinner, oldTrophies = player.Matches.Trophies };

@@ -50,12 +50,12 @@ internal sealed class PushSockets(GameRules rules, Database database, OnlinePlay
         // A new socket takes the place of the old one: clients open one at each return to the game.
         lock (replacing)
         {
-            var old = listeners.GetValueOrDefault(player.Account);
-            listeners[player.Account] = socket;
-            online.Change(player.Account, known => player with { HasGameOpen = true, IsInRooms = known.IsInRooms });
+            var old = listeners.GetValueOrDefault(player);
+            listeners[player] = socket;
             old?.Stop();
         }
 
+        online.Connect(player);
         try
         {
             // All that a client says is that pushes have arrived.
@@ -63,12 +63,10 @@ internal sealed class PushSockets(GameRules rules, Database database, OnlinePlay
         }
         finally
         {
+            online.Disconnect(player);
             lock (replacing)
             {
-                if (listeners.TryRemove(KeyValuePair.Create(player.Account, socket)))
-                {
-                    online.Change(player.Account, static known => known with { HasGameOpen = false });
-                }
+                listeners.TryRemove(KeyValuePair.Create(player, socket));
             }
         }
     }
@@ -81,10 +79,10 @@ internal sealed class PushSockets(GameRules rules, Database database, OnlinePlay
         }
     }
 
-    private async Task<OnlinePlayer?> PlayerBehindAsync(TextSocket socket)
+    private async Task<int?> PlayerBehindAsync(TextSocket socket)
     {
         var first = await socket.ReceiveGreetingAsync(TimeSpan.FromSeconds(rules.Settings.push.authSeconds));
         return first is null || JSonConverter.Read<Message>(first).Value?.payload is not AuthRequest request ? null : database.Read(state =>
-            Sessions.ByToken(state, request.token) is { HasPlayer: true, Player: var player } ? OnlinePlayer.Of(state, state.Player(player)!) : default(OnlinePlayer?));
+            Sessions.ByToken(state, request.token) is { HasPlayer: true, Player: var player } ? player : default(int?));
     }
 }

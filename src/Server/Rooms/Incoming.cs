@@ -18,8 +18,6 @@ internal sealed record Incoming(ClientMessage Message)
     /// <summary>Whose token it shows.</summary>
     public int? Account { get; private init; }
 
-    public Circle? Circle { get; private init; }
-
     /// <summary>Who wants a room.</summary>
     public Contestant? Contestant { get; private init; }
 
@@ -55,5 +53,5 @@ internal sealed record Incoming(ClientMessage Message)
     }
 
     private static Incoming OfToken(ClientMessage message, string? token, RoomAccounts accounts) =>
-        accounts.Behind(token) is { } account ? new(message) { Account = account, Circle = accounts.CircleOf(account) } : new(message);
+        accounts.Behind(token) is { } account ? new(message) { Account = account } : new(message);
 }

@@ -23,13 +23,7 @@ internal sealed class Peer(IPeerConnection connection, long now)
     /// <summary>0 until the client has shown a token.</summary>
     public int Account { get; set; }
 
-    /// <summary>As it was when the client connected.</summary>
-    public Circle Circle { get; set; } = new(HasPlayed: false, Friends: new HashSet<int>());
-
     public string? GameVersion { get; set; }
-
-    /// <summary>Whether the client has looked for a room on this connection.</summary>
-    public bool HasSearched { get; set; }
 
     public Seat? Seat { get; set; }
 

@@ -192,9 +192,8 @@ internal sealed class RealtimeService
 
     private int? Authenticate(Peer peer, Incoming incoming)
     {
-        if (incoming is { Account: { } account, Circle: { } circle })
+        if (incoming.Account is { } account)
         {
-            peer.Circle = circle;
             return account;
         }
 
@@ -212,7 +211,7 @@ internal sealed class RealtimeService
 
         peer.Account = account;
         peersByAccount.Add(account, peer);
-        Context.Online.Change(account, known => known with { IsInRooms = true, HasPlayed = peer.Circle.HasPlayed });
+        Context.Online.Connect(account);
     }
 
     private void Dismiss(Peer peer, string reason)
@@ -228,7 +227,7 @@ internal sealed class RealtimeService
         {
             if (peersByAccount.Remove(peer.Account))
             {
-                Context.Online.Change(peer.Account, static known => known with { IsInRooms = false });
+                Context.Online.Disconnect(peer.Account);
             }
 
             lobby.Lose(peer);

@@ -12,10 +12,7 @@ internal sealed class RoomAccounts(Database database)
     public int? Behind(string? token) =>
         token is not null && database.Read(state => Sessions.ByToken(state, token)) is { HasPlayer: true } session ? session.Player : null;
 
-    public Circle CircleOf(int account) => database.Read(state => new Circle(
-        !Newcomers.Has(state, account),
-        state.Rows(row => row.GetInt32(0), "SELECT other FROM friends WHERE player = $0 AND status = $1", account, (int)FriendStatus.ACCEPTED).ToHashSet()));
-
     public Contestant ContestantOf(int account) => database.Read(state => new Contestant(
-        state.Player(account) ?? throw new InvalidOperationException("A session has outlived its player."), Clan.Of(state, account)?.Name));
+        state.Player(account) ?? throw new InvalidOperationException("A session has outlived its player."), Clan.Of(state, account)?.Name,
+        state.Rows(row => row.GetInt32(0), "SELECT other FROM friends WHERE player = $0 AND status = $1", account, (int)FriendStatus.ACCEPTED).ToHashSet()));
 }

@@ -159,9 +159,6 @@ internal static class SettingsCheck
         InRange("account.newPlayersPerMinute", settings.account.newPlayersPerMinute, 1);
         InRange("account.keptNewcomers", settings.account.keptNewcomers, 1);
         InRange("lobby.fewPlayers", settings.lobby.fewPlayers, 0);
-
-        // A game gives up its search after a minute.
-        InRange("lobby.patienceSec", settings.lobby.patienceSec, 0, 45);
         InRange("room.rejoinSec", settings.room.rejoinSec, 0);
         InRange("room.unpairedSec", settings.room.unpairedSec, 0);
 

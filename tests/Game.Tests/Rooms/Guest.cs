@@ -26,7 +26,6 @@ public sealed class Guest : ScriptedClient
         Library.RoomJoined += () => Heard.Add("joined");
         Library.JoinFailed += (error, _) => Heard.Add($"join failed {error}");
         Library.RandomJoinFailed += (error, _) => Heard.Add($"random join failed {error}");
-        Library.SearchGoesOn += _ => Heard.Add("search goes on");
         Library.PlayerEntered += player => Heard.Add($"entered {player.ActorNumber}");
         Library.PlayerLeft += player => Heard.Add($"left {player.ActorNumber}");
         Library.PropertiesChanged += changes => Heard.Add($"[{string.Join(' ', changes.Select(change => change.Key))}]");

@@ -8,9 +8,6 @@ namespace Fennow.Game.Tests.Rooms;
 
 public class LobbyTests
 {
-    /// <summary>A host on which any number of players is too many to let everybody meet.</summary>
-    private const string Many = """{"lobby": {"fewPlayers": 0}}""";
-
     [Theory]
     [InlineData(0)]
     [InlineData(1.5)]
@@ -47,68 +44,36 @@ public class LobbyTests
     }
 
     [Theory]
-    [InlineData("nobody else is online", 7, 0)]
-    [InlineData("many are online", 7, 7)]
-    [InlineData("many are online", 3600, 10)]
-    [InlineData("one other is in the menus", 7, 40)]
-    [InlineData("one other is in the tutorial", 7, 7)]
-    [InlineData("one other is in a match", 7, 7)]
-    [InlineData("one other has nearly lost a match", 7, 40)]
-    [InlineData("one other has just left an opponent", 7, 7)]
-    public void The_bot_comes_after_the_wait_and_later_while_one_of_few_players_might_join(string situation, int wished, double seconds)
+    [InlineData(0, 0)]
+    [InlineData(7, 7)]
+    [InlineData(3600, 12.5)]
+    public void The_bot_comes_after_the_seconds_that_the_game_names_up_to_those_of_the_rules(int named, double seconds)
     {
-        using var rooms = new RoomFixture(situation == "many are online" ? Many : "{}");
-        var bob = rooms.Add(Login.OfNewPlayer(rooms.Services.Host.Root));
-        rooms.Change(bob.Login, player => player.Onboarding.Step = situation.EndsWith("tutorial") ? 3 : player.Onboarding.Step);
-        using var another = situation == "nobody else is online" ? null : new PushListener(bob.Login, rooms.Services);
-        if (situation.EndsWith("a match"))
-        {
-            bob.Connect();
-            rooms.Run();
-            bob.Create(PluginName.StandardMatch);
-            rooms.RunUntil(() => bob.Turn == 0);
-            rooms.Send(bob, new UpdateEntityHealthDto { id = bob.Hero, health = (short)(situation.Contains("lost") ? 60 : 400) });
-        }
-        else if (situation.EndsWith("an opponent"))
-        {
-            bob.Connect();
-            rooms.Connect().Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
-            bob.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
-            rooms.Run();
-            bob.Library.LeaveRoom();
-            rooms.Run();
-        }
+        using var rooms = new RoomFixture();
+        var (ann, late) = (rooms.Connect(), rooms.Connect());
 
-        var ann = rooms.Connect();
-        using var own = new PushListener(ann.Login, rooms.Services);
-
-        ann.Create(PluginName.StandardMatch, wished);
+        ann.Create(PluginName.StandardMatch, named);
         rooms.Run();
-        Assert.Equal(seconds > 10, ann.Heard.Contains("search goes on"));
 
         Assert.Equal(seconds, rooms.RunUntil(() => ann.Step == EMatchmakingStep.UsersJoined), 0.11);
-        Assert.Equal(["connected", "created", "joined", "RoomCreated", .. seconds > 10 ? (string[])["search goes on"] : [], "UsersJoined"], ann.Heard);
+        Assert.Equal(["connected", "created", "joined", "RoomCreated", "UsersJoined"], ann.Heard);
         Assert.Equal([ann.Id, PlayerId.Ai], Assert.IsType<MatchmakingCommandDto>(ann.Events[^1]).playerIds!);
 
         // Never both: the room takes nobody beside its bot, whatever its creator says.
         ann.Library.SetRoomOpen(true);
         ann.Library.SetRoomVisible(true);
-        var late = rooms.Connect();
         late.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
         rooms.Run(1);
         Assert.False(late.Library.IsInRoom);
     }
 
     [Fact]
-    public void Regular_players_meet_each_other_before_a_newcomer_who_searches_and_wait_for_none_who_does_not()
+    public void Who_has_friends_leaves_a_stranger_waiting_until_the_game_asks_again()
     {
         using var rooms = new RoomFixture();
-        var stranger = rooms.Connect();
-        using var idle = new PushListener(Login.OfNewPlayer(rooms.Services.Host.Root), rooms.Services);
-        var ann = rooms.ConnectRegular(out var annsPushes);
-        var bob = rooms.ConnectRegular(out var bobsPushes);
-        using var pushes = annsPushes;
-        using var others = bobsPushes;
+        var (stranger, ann, bob, cid) = (rooms.Connect(), rooms.Connect(), rooms.Connect(), rooms.Connect());
+        Befriend(ann, bob);
+        Befriend(cid, bob);
 
         stranger.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
         ann.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
@@ -118,44 +83,15 @@ public class LobbyTests
         rooms.Run();
         Assert.Equal(ann.Library.Room!.Name, bob.Library.Room!.Name);
 
-        // With those two in their match, nobody better can come.
-        var carl = rooms.ConnectRegular(out var carlsPushes);
-        using var more = carlsPushes;
-        carl.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
-        rooms.Run();
-        Assert.Equal(stranger.Library.Room!.Name, carl.Library.Room!.Name);
-
-        var dora = rooms.ConnectRegular(out var dorasPushes);
-        using var last = dorasPushes;
-        dora.Create(PluginName.StandardMatch, secondsBeforeBot: 7);
-        Assert.Equal(7, rooms.RunUntil(() => dora.Step == EMatchmakingStep.UsersJoined), 0.21);
-    }
-
-    [Theory]
-    [InlineData("{}")]
-    [InlineData(Many)]
-    public void Friends_meet_before_anybody_else_whatever_their_trophies(string settings)
-    {
-        using var rooms = new RoomFixture(settings);
-        var stranger = rooms.ConnectRegular(out var strangersPushes);
-        var (ann, bob) = (rooms.Add(Login.OfNewPlayer(rooms.Services.Host.Root)), rooms.Add(Login.OfNewPlayer(rooms.Services.Host.Root)));
-        rooms.Store(state => state.Execute("INSERT INTO friends VALUES ($0, $1, $2), ($1, $0, $2)", ann.Login.Account, bob.Login.Account, (int)FriendStatus.ACCEPTED));
-        rooms.Change(bob.Login, player => (player.Matches.Tier, player.Matches.Trophies) = (5, 1050));
-        using var pushes = strangersPushes;
-        using var bobsPushes = new PushListener(bob.Login, rooms.Services);
-        ann.Connect();
-        bob.Connect();
-        rooms.Run();
-
-        stranger.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
-        rooms.Run(3);
-        ann.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        cid.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
         rooms.Run(1);
-        Assert.False(ann.Library.IsInRoom);
-        bob.Library.JoinRandomRoom("C0 = 5 AND C1 BETWEEN 50 AND 2050");
+        Assert.False(cid.Library.IsInRoom);
+        cid.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
         rooms.Run();
+        Assert.Equal(stranger.Library.Room!.Name, cid.Library.Room!.Name);
 
-        Assert.Equal(ann.Library.Room!.Name, bob.Library.Room!.Name);
+        void Befriend(Guest one, Guest other) => rooms.Store(state => state.Execute(
+            "INSERT INTO friends VALUES ($0, $1, $2), ($1, $0, $2)", one.Login.Account, other.Login.Account, (int)FriendStatus.ACCEPTED));
     }
 
     [Fact]
@@ -202,7 +138,7 @@ public class LobbyTests
     [Fact]
     public void Among_many_players_two_searches_share_a_room_only_when_each_passes_the_others_filter()
     {
-        using var rooms = new RoomFixture(Many);
+        using var rooms = new RoomFixture("""{"lobby": {"fewPlayers": 0}}""");
         var (ann, bob) = (rooms.Connect(), rooms.Connect(player => player.Matches.Trophies = 50));
 
         ann.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
@@ -213,22 +149,6 @@ public class LobbyTests
         bob.Create(PluginName.StandardMatch, secondsBeforeBot: 5);
         rooms.Run();
         Assert.Equal(["connected", "joined", "UsersJoined"], ann.Heard);
-    }
-
-    [Theory]
-    [InlineData("{}", true)]
-    [InlineData(Many, false)]
-    public void A_filter_finds_nobody_weaker_than_its_own_player_but_among_few_whoever_searches_meets(string settings, bool meet)
-    {
-        using var rooms = new RoomFixture(settings);
-        var beginner = rooms.Connect();
-        var strong = rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (5, 1050));
-
-        beginner.Create(PluginName.StandardMatch, secondsBeforeBot: 8);
-        strong.Library.JoinRandomRoom("C0 = 1 AND C1 BETWEEN 0 AND 5");
-        rooms.Run(1);
-
-        Assert.Equal(meet, strong.Library.IsInRoom);
     }
 
     [Fact]

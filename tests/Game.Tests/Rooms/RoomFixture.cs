@@ -2,7 +2,6 @@ using System.Runtime.CompilerServices;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
-using Fennow.Server.Accounts;
 using Fennow.Server.Players;
 using Fennow.Server.Storage;
 
@@ -25,18 +24,6 @@ public sealed class RoomFixture(string settings = "{}", bool isInMemory = true) 
     {
         var login = Login.OfNewPlayer(Services.Host.Root);
         Change(login, change ?? (static _ => { }));
-        var guest = Add(login);
-        guest.Connect();
-        Run();
-        return guest;
-    }
-
-    /// <summary>Somebody who has played before, connected to the lobby and with the game open.</summary>
-    internal Guest ConnectRegular(out PushListener pushes)
-    {
-        var login = Login.OfNewPlayer(Services.Host.Root);
-        Store(state => Newcomers.Remove(state, login.Account));
-        pushes = new PushListener(login, Services);
         var guest = Add(login);
         guest.Connect();
         Run();

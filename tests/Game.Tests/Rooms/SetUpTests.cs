@@ -56,22 +56,16 @@ public class SetUpTests
         Assert.Equal((PlayerId.Ai, false, 1), (ann.Opponent.playerId, bob.Library.IsInRoom, rooms.RoomCount));
     }
 
-    [Theory]
-    [InlineData("searches", 10)]
-    [InlineData("is in the menus", 20)]
-    public void Who_was_paired_with_somebody_silent_searches_on_for_as_long_as_another_might_come(string others, double seconds)
+    [Fact]
+    public void Who_was_paired_with_somebody_silent_then_meets_who_is_searching()
     {
         using var rooms = new RoomFixture();
         var cid = rooms.Connect();
-        using var pushes = new PushListener(cid.Login, rooms.Services);
         var (ann, _) = rooms.Meet(holdAt: EMatchmakingStep.UsersJoined);
-        if (others == "searches")
-        {
-            cid.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
-        }
+        cid.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
 
-        Assert.Equal(seconds, rooms.RunUntil(() => ann.Turn == 0), 0.61);
-        Assert.Equal(others == "searches" ? new PlayerId(3) : PlayerId.Ai, ann.Opponent.playerId);
+        Assert.Equal(10, rooms.RunUntil(() => ann.Turn == 0), 0.61);
+        Assert.Equal(ann.Library.Room!.Name, cid.Library.Room!.Name);
     }
 
     [Theory]

@@ -15,7 +15,6 @@ namespace Fennow.Protocol.Match.Realtime;
 [Union(9, typeof(GameEvent))]
 [Union(10, typeof(BackInLobby))]
 [Union(11, typeof(Closed))]
-[Union(12, typeof(SearchGoesOn))]
 public abstract record ServiceMessage
 {
     [MessagePackObject]
@@ -66,8 +65,4 @@ public abstract record ServiceMessage
     /// <summary>The service ends the connection on purpose: trying again is of no use.</summary>
     [MessagePackObject]
     public sealed record Closed([property: Key(0)] string Reason) : ServiceMessage;
-
-    /// <summary>The room keeps the bot away, because somebody who is online may still join. Closing the room ends the wait.</summary>
-    [MessagePackObject]
-    public sealed record SearchGoesOn([property: Key(0)] int MostSeconds) : ServiceMessage;
 }

@@ -10,9 +10,8 @@ internal static class BotDelay
     private const double LongestFactor = 1.25;
 
     /// <param name="wishedSeconds">What the room's creator asked for.</param>
-    /// <param name="isAlone">Nobody else is online, so waiting is of no use.</param>
     /// <returns>Milliseconds, or nothing when the tier has no bot.</returns>
-    public static long? Of(string? wishedSeconds, GameRules rules, int tier, bool isAlone)
+    public static long? Of(string? wishedSeconds, GameRules rules, int tier)
     {
         // Which of its tier's rules the client has gone by depends on a count of players that may have changed since.
         var byTier = rules.Settings.matchmaking;
@@ -24,6 +23,6 @@ internal static class BotDelay
 
         var longest = (long)(tierRules.Max(rule => rule.waitBeforeBot) * LongestFactor * 1000);
         var wished = int.TryParse(wishedSeconds, CultureInfo.InvariantCulture, out var seconds) ? seconds * 1000L : longest;
-        return isAlone ? 0 : Math.Min(wished, longest);
+        return Math.Min(wished, longest);
     }
 }

@@ -1,72 +1,38 @@
-using Fennow.Server.Players;
-using Fennow.Server.Storage;
-
 namespace Fennow.Server.Rooms.Lobby;
 
-/// <summary>Who is online. What a search wants to know of them is noted as they come and go: it looks through none but a few.</summary>
+/// <summary>Counts who is online. A player with the game open is connected to the pushes, and for a match also to the rooms.</summary>
 internal sealed class OnlinePlayers
 {
     private readonly Lock changing = new();
-    private readonly Dictionary<int, OnlinePlayer> all = [];
+    private readonly Dictionary<int, int> connections = [];
 
-    /// <summary>Those who are no newcomers.</summary>
-    private readonly Dictionary<int, OnlinePlayer> regulars = [];
+    public int Count
+    {
+        get
+        {
+            lock (changing)
+            {
+                return connections.Count;
+            }
+        }
+    }
 
-    public int Count => CountOf(onlyRegulars: false);
-
-    public int CountOf(bool onlyRegulars)
+    public void Connect(int account)
     {
         lock (changing)
         {
-            return (onlyRegulars ? regulars : all).Count;
+            connections[account] = connections.GetValueOrDefault(account) + 1;
         }
     }
 
-    public OnlinePlayer? Find(int account)
+    public void Disconnect(int account)
     {
         lock (changing)
         {
-            return all.TryGetValue(account, out var player) ? player : null;
-        }
-    }
-
-    /// <returns>Nobody when there are more than so many.</returns>
-    public OnlinePlayer[] ListFew(int most, bool onlyRegulars)
-    {
-        lock (changing)
-        {
-            var listed = onlyRegulars ? regulars : all;
-            return listed.Count <= most ? [.. listed.Values] : [];
-        }
-    }
-
-    public void Change(int account, Func<OnlinePlayer, OnlinePlayer> change)
-    {
-        lock (changing)
-        {
-            var player = change(all.GetValueOrDefault(account, new OnlinePlayer(account, HasPlayed: false)));
-            var isOnline = player.HasGameOpen || player.IsInRooms;
-            Keep(all, player, isOnline);
-            Keep(regulars, player, isOnline && player.HasPlayed);
-        }
-    }
-
-    /// <summary>The player has played, or is further in the tutorial.</summary>
-    public void NoteProgress(Transaction state, Player player)
-    {
-        var now = OnlinePlayer.Of(state, player);
-        state.AfterCommit(() => Change(player.Id, known => known with { HasPlayed = now.HasPlayed, MayBePaired = now.MayBePaired }));
-    }
-
-    private static void Keep(Dictionary<int, OnlinePlayer> players, OnlinePlayer player, bool isListed)
-    {
-        if (isListed)
-        {
-            players[player.Account] = player;
-        }
-        else
-        {
-            players.Remove(player.Account);
+            if (--connections[account] == 0)
+            {
+                connections.Remove(account);
+            }
         }
     }
 }

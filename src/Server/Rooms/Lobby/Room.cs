@@ -10,7 +10,7 @@ namespace Fennow.Server.Rooms.Lobby;
 /// The players of one match, the properties that they share and the way to them. Writes are gathered and go out as one
 /// update, at the latest before the next event; only then is a value turned into bytes, however often it was written.
 /// </summary>
-internal sealed class Room(string? gameVersion, Standing standing)
+internal sealed class Room(string? gameVersion)
 {
     private const int OwnSender = 0;
 
@@ -24,18 +24,9 @@ internal sealed class Room(string? gameVersion, Standing standing)
 
     public string? GameVersion { get; } = gameVersion;
 
-    /// <summary>Of the first player.</summary>
-    public Standing Standing { get; } = standing;
-
     public bool IsOpen { get; set; }
 
     public bool IsVisible { get; set; }
-
-    /// <summary>Until when the bot may be kept away for somebody who might still join, by <see cref="ServerClock.Elapsed"/>.</summary>
-    public long PatienceEndsAt { get; set; }
-
-    /// <summary>Whether the first player has been told that the room waits on.</summary>
-    public bool HasToldPatience { get; set; }
 
     /// <summary>The plugin wants no more of the room: the lobby sends everybody out.</summary>
     public bool IsClosed { get; private set; }

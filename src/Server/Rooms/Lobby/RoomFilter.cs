@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Fennow.Server.Players;
 
 namespace Fennow.Server.Rooms.Lobby;
 
@@ -14,7 +15,8 @@ internal sealed partial record RoomFilter(int Tier, int LeastTrophies, int MostT
         int? Number(int group) => int.TryParse(groups[group].ValueSpan, CultureInfo.InvariantCulture, out var number) ? number : null;
     }
 
-    public bool Passes(Standing other) => other.Tier == Tier && other.Trophies >= LeastTrophies && other.Trophies <= MostTrophies;
+    public bool Passes(Player player) =>
+        player.Matches.Tier == Tier && player.Matches.Trophies >= LeastTrophies && player.Matches.Trophies <= MostTrophies;
 
     [GeneratedRegex(@"\AC0 = ([0-9]+) AND C1 BETWEEN (-?[0-9]+) AND ([0-9]+)\z")]
     private static partial Regex Form();

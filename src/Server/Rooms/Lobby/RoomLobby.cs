@@ -7,20 +7,13 @@ namespace Fennow.Server.Rooms.Lobby;
 /// <param name="seeds">Gives each room the seed of a generator of its own.</param>
 internal sealed class RoomLobby(RoomContext context, Random seeds)
 {
-    /// <summary>How often a room that keeps the bot away looks whether that is still of use.</summary>
-    private const int PatienceStepMs = 500;
-
-    /// <summary>A game asks again after this time, and then takes whoever is there.</summary>
-    private const int FirstRequestMs = 2000;
-
     /// <summary>Oldest first, as are the searches: who has waited longest is served first.</summary>
     private readonly OrderedDictionary<Room, MatchPlugin> rooms = [];
-    private readonly List<Search> searches = [];
+    private readonly List<Seeker> searches = [];
     private readonly Dictionary<int, Seat> places = [];
+    private readonly Pairing pairing = new(context.Rules.Settings.lobby, context.Online, context.Unpaired);
 
     public int RoomCount => rooms.Count;
-
-    private LobbySettings Settings => context.Rules.Settings.lobby;
 
     public Seat? PlaceOf(int account) => places.GetValueOrDefault(account);
 
@@ -48,12 +41,6 @@ internal sealed class RoomLobby(RoomContext context, Random seeds)
                 break;
             case (ClientMessage.SetOpen request, { Room: var room }) when room.IsOpen != request.IsOpen:
                 room.IsOpen = request.IsOpen;
-                if (room is { IsOpen: false, HasToldPatience: true } && rooms[room].WaitsForOpponent)
-                {
-                    // Its player does not want to wait.
-                    rooms[room].PutBotOff(0);
-                }
-
                 OfferToSearches(room);
                 break;
             case (ClientMessage.SetVisible request, { Room: var room }) when room.IsVisible != request.IsVisible:
@@ -116,7 +103,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds)
             }
             else if (now >= plugin.Deadline)
             {
-                Run(room, (Lobby: this, Room: room, Now: now), static (plugin, what) => what.Lobby.PassDeadline(what.Room, plugin, what.Now));
+                Run(room, static plugin => plugin.PassDeadline());
             }
         }
     }
@@ -139,40 +126,27 @@ internal sealed class RoomLobby(RoomContext context, Random seeds)
 
     private void JoinRandomRoom(Peer peer, Contestant contestant, string? filterText)
     {
-        FailSearchOf(peer);
-        if (context.Unpaired.Has(peer.Account))
-        {
-            return;
-        }
-
+        var hasAskedBefore = FailSearchOf(peer);
         if (RoomFilter.Read(filterText) is not { } filter)
         {
             peer.Send(new ServiceMessage.RandomJoinFailed(EJoinError.InvalidFilter, "A filter reads \"C0 = a AND C1 BETWEEN b AND c\"."));
             return;
         }
 
-        var search = new Search(peer, contestant, filter)
+        var seeker = new Seeker(peer, contestant, filter, HasJustBegun: !hasAskedBefore);
+        if (pairing.Choose(seeker, rooms.Keys.Select(SeekerIn).OfType<Seeker>().Concat(searches)) is not { } found)
         {
-            Least = peer.HasSearched ? Closeness.Newcomer : ClosestToCome(peer, context.Clock.Elapsed + FirstRequestMs) ?? Closeness.Newcomer,
-        };
-        peer.HasSearched = true;
-        var takesAnybody = AreFewOnline(peer);
-        if (rooms.Keys.Where(room => Takes(room, search, takesAnybody)).MaxBy(room => search.ClosenessOf(room.Seats[0].Peer)) is { } found)
-        {
-            Enter(found, search);
+            searches.Add(seeker);
+            return;
         }
-        else if (searches.Where(other => Meet(search, other, takesAnybody)).MaxBy(other => search.ClosenessOf(other.Peer)) is { } other)
+
+        if (searches.Remove(found))
         {
             // Left to wait, both would create a room at the same moment and get the bot.
-            searches.Remove(other);
-            var room = AddRoom(other.Peer, other.Contestant, MatchPlan.Ranked(context.Rules, other.Contestant.Player));
-            Enter(room, other);
-            Enter(room, search);
+            Enter(AddRoom(found.Peer, MatchPlan.Ranked(context.Rules, found.Contestant.Player)), found);
         }
-        else
-        {
-            searches.Add(search);
-        }
+
+        Enter(places[found.Peer.Account].Room, seeker);
     }
 
     private void CreateRoom(Peer peer, Contestant contestant, RoomOptions options)
@@ -184,109 +158,52 @@ internal sealed class RoomLobby(RoomContext context, Random seeds)
             return;
         }
 
-        var room = AddRoom(peer, contestant, plan);
+        var room = AddRoom(peer, plan);
         (room.IsOpen, room.IsVisible) = (options.isOpen, options.isVisible);
         places.Add(peer.Account, room.Enter(peer, contestant, isCreator: true));
-        var botDelayMs = plan.IsRanked ? BotDelay.Of(options.secondsBeforeBot, context.Rules, room.Standing.Tier, isAlone: context.Online.Count <= 1) : 0;
+        var botDelayMs = plan.IsRanked ? BotDelay.Of(options.secondsBeforeBot, context.Rules, contestant.Player.Matches.Tier) : 0;
         Run(room, botDelayMs, static (plugin, botDelayMs) => plugin.Created(botDelayMs));
         OfferToSearches(room);
-        if (botDelayMs > 0 && !room.IsClosed && IsWorthWaiting(room, rooms[room], context.Clock.Elapsed))
-        {
-            // At once: the game tells the friends for whom it waits.
-            TellPatience(room, context.Clock.Elapsed);
-        }
     }
 
-    private Room AddRoom(Peer peer, Contestant contestant, MatchPlan plan)
+    private Room AddRoom(Peer peer, MatchPlan plan)
     {
-        var room = new Room(peer.GameVersion, Standing.Of(contestant.Player)) { PatienceEndsAt = context.Clock.Elapsed + (Settings.patienceSec * 1000L) };
+        var room = new Room(peer.GameVersion);
         plan = context.Arrange?.Invoke(plan) ?? plan;
         rooms.Add(room, new MatchPlugin(room, plan, context, new Random(plan.Seed ?? seeds.Next())));
         return room;
     }
 
-    private bool IsOnOffer(Room room) =>
-        room is { IsOpen: true, IsVisible: true, IsClosed: false } && rooms.TryGetValue(room, out var plugin) && plugin.WaitsForOpponent;
-
-    private bool Takes(Room room, Search search, bool takesAnybody) =>
-        IsOnOffer(room) && room.GameVersion == search.Peer.GameVersion && search.Accepts(room.Seats[0].Peer)
-        && (takesAnybody || search.IsFriend(room.Seats[0].Peer) || search.Suits(room.Standing)) && !context.Unpaired.Has(room.Seats[0].Account);
-
-    private static bool Meet(Search one, Search other, bool takesAnybody) =>
-        one.Peer.GameVersion == other.Peer.GameVersion && one.Accepts(other.Peer) && other.Accepts(one.Peer)
-        && (takesAnybody || one.IsFriend(other.Peer) || (one.Suits(other.Standing) && other.Suits(one.Standing)));
-
-    /// <summary>Then nobody is left alone for the sake of a fair match. Those who have played do not count newcomers.</summary>
-    private bool AreFewOnline(Peer peer) => context.Online.CountOf(onlyRegulars: peer.Circle.HasPlayed) <= Settings.fewPlayers;
-
-    /// <summary>What the closest is to the player who might join: a friend, or anybody else where few are online.</summary>
-    /// <param name="soon">Until when that would be of use.</param>
-    private Closeness? ClosestToCome(Peer peer, long soon)
-    {
-        var circle = peer.Circle;
-        if (circle.Friends.Any(friend => context.Online.Find(friend) is { } online && MightJoin(peer, online, soon)))
-        {
-            return Closeness.Friend;
-        }
-
-        return context.Online.ListFew(Settings.fewPlayers, onlyRegulars: circle.HasPlayed)
-            .Where(other => MightJoin(peer, other, soon))
-            .Max(other => (Closeness?)circle.ClosenessOf(other.Account, other.HasPlayed));
-    }
-
-    private bool MightJoin(Peer peer, OnlinePlayer other, long soon) =>
-        other is { HasGameOpen: true, MayBePaired: true } && other.Account != peer.Account && context.Unpaired.EndOf(other.Account) < soon
-        && (PlaceOf(other.Account) is not { } seat || rooms[seat.Room].IsAboutToEnd);
-
-    private void PassDeadline(Room room, MatchPlugin plugin, long now)
-    {
-        if (IsWorthWaiting(room, plugin, now))
-        {
-            plugin.PutBotOff(PatienceStepMs);
-            TellPatience(room, now);
-        }
-        else
-        {
-            plugin.PassDeadline();
-        }
-    }
-
-    /// <summary>Among few players, a room waits on while one of them has nothing else to do, or soon will not.</summary>
-    private bool IsWorthWaiting(Room room, MatchPlugin plugin, long now) =>
-        plugin.WaitsForOpponent && room.IsOpen && now < room.PatienceEndsAt
-        && room.Seats[0] is { Peer: { } peer } && AreFewOnline(peer) && !context.Unpaired.Has(peer.Account)
-        && ClosestToCome(peer, room.PatienceEndsAt) is not null;
-
-    private static void TellPatience(Room room, long now)
-    {
-        if (!room.HasToldPatience)
-        {
-            room.HasToldPatience = true;
-            room.Seats[0].Peer?.Send(new ServiceMessage.SearchGoesOn((int)((room.PatienceEndsAt - now) / 1000) + 1));
-        }
-    }
+    /// <returns>Who waits there for an opponent.</returns>
+    private Seeker? SeekerIn(Room room) =>
+        room is { IsOpen: true, IsVisible: true, IsClosed: false, Seats: [{ Peer: { } peer, Contestant: var contestant }] }
+            && rooms[room].WaitsForOpponent ? new Seeker(peer, contestant) : null;
 
     private void OfferToSearches(Room room)
     {
-        if (IsOnOffer(room) && searches.Where(search => Takes(room, search, AreFewOnline(search.Peer))).MaxBy(search => search.ClosenessOf(room.Seats[0].Peer)) is { } taken)
+        if (SeekerIn(room) is { } seeker && pairing.Choose(seeker, searches) is { } taken)
         {
             searches.Remove(taken);
             Enter(room, taken);
         }
     }
 
-    private void Enter(Room room, Search search)
+    private void Enter(Room room, Seeker seeker)
     {
-        places.Add(search.Peer.Account, room.Enter(search.Peer, search.Contestant, isCreator: false));
+        places.Add(seeker.Peer.Account, room.Enter(seeker.Peer, seeker.Contestant, isCreator: false));
         Run(room, static plugin => plugin.PlayerEntered());
     }
 
-    private void FailSearchOf(Peer peer)
+    /// <returns>Whether there was one.</returns>
+    private bool FailSearchOf(Peer peer)
     {
-        if (searches.RemoveAll(search => search.Peer == peer) > 0)
+        var hasSearched = searches.RemoveAll(search => search.Peer == peer) > 0;
+        if (hasSearched)
         {
             peer.Send(new ServiceMessage.RandomJoinFailed(EJoinError.NoRoomFound, "No room has passed the filter."));
         }
+
+        return hasSearched;
     }
 
     /// <summary>Events are not repeated. Later a client finds all in the properties, but it cannot make up for a step of the set-up.</summary>
@@ -346,24 +263,5 @@ internal sealed class RoomLobby(RoomContext context, Random seeds)
             seat.Peer?.Send(new ServiceMessage.BackInLobby());
             seat.Detach();
         }
-    }
-
-    /// <summary>A request to join that has found no room yet.</summary>
-    private sealed record Search(Peer Peer, Contestant Contestant, RoomFilter Filter)
-    {
-        public Standing Standing { get; } = Standing.Of(Contestant.Player);
-
-        /// <summary>Leaves others waiting for a moment, in which somebody closer may come.</summary>
-        public Closeness Least { get; init; }
-
-        /// <param name="other">Nothing when that connection is lost.</param>
-        public Closeness ClosenessOf(Peer? other) => other is null ? Closeness.Newcomer : Peer.Circle.ClosenessOf(other.Account, other.Circle.HasPlayed);
-
-        public bool IsFriend(Peer? other) => ClosenessOf(other) == Closeness.Friend;
-
-        public bool Accepts(Peer? other) => ClosenessOf(other) >= Least;
-
-        /// <summary>A filter looks for players like its own, so it must let that one pass too: nobody can pick the weaker.</summary>
-        public bool Suits(Standing other) => Filter.Passes(Standing) && Filter.Passes(other);
     }
 }

@@ -19,8 +19,5 @@ internal sealed class Unpaired(RoomSettings settings, ServerClock clock)
         until[account] = now + (settings.unpairedSec * 1000L);
     }
 
-    public bool Has(int account) => EndOf(account) > clock.Elapsed;
-
-    /// <summary>When the account may meet other players again.</summary>
-    public long EndOf(int account) => until.GetValueOrDefault(account);
+    public bool Has(int account) => until.GetValueOrDefault(account) > clock.Elapsed;
 }

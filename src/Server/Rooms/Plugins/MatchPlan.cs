@@ -46,9 +46,6 @@ internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int Bo
     /// <summary>Lessons come before the first turn, and take as long as they take.</summary>
     public bool HasLessons => IsTutorial || Plugin == PluginName.TrainingMatch;
 
-    /// <summary>Before that, the game's tutorial leads from one battle to the next.</summary>
-    public static bool IsRankedOpenTo(Player player) => player.Onboarding.Step >= FirstTrainingStep + trainingBotHeroes.Count;
-
     /// <returns>Nothing when the plugin is unknown, or not for this player.</returns>
     public static MatchPlan? For(string? plugin, GameRules rules, Player player)
     {

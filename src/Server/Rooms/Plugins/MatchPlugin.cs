@@ -50,9 +50,6 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
 
     public bool WaitsForOpponent => phase == Phase.WaitingForOpponent;
 
-    /// <summary>Whether the players will soon be free for another match.</summary>
-    public bool IsAboutToEnd => phase >= Phase.Storing || (phase == Phase.Playing && Current.Match.IsAboutToEnd);
-
     /// <summary>When <see cref="PassDeadline"/> is due, by <see cref="ServerClock.Elapsed"/>.</summary>
     public long Deadline => phase switch
     {
@@ -90,9 +87,6 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
             Meet(PlayerId.Ai);
         }
     }
-
-    /// <summary>The bot is due, but somebody better may come.</summary>
-    public void PutBotOff(int milliseconds) => Enter(Phase.WaitingForOpponent, milliseconds);
 
     public void PlayerEntered()
     {
@@ -319,10 +313,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         RaiseStep(EMatchmakingStep.UsersJoined);
     }
 
-    /// <summary>
-    /// Whoever is left has done nothing wrong, and searches on. The bot is due at once, where the tier has one; the lobby puts
-    /// it off for somebody who might come, but not for long: a game gives up when a step takes half a minute.
-    /// </summary>
+    /// <summary>Whoever is left has done nothing wrong, and meets who is searching just now, or else the bot.</summary>
     private void MeetAnother()
     {
         if (room.Seats is [{ Contestant.Player: var player }])
@@ -330,8 +321,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
             plan = MatchPlan.Ranked(context.Rules, player);
             (play, firstBoard) = (null, null);
             (room.IsOpen, room.IsVisible) = (true, true);
-            room.PatienceEndsAt = Math.Min(room.PatienceEndsAt, context.Clock.Elapsed + (settings.setUpLimitSec * 1000L));
-            WaitForOpponent(BotDelay.Of(null, context.Rules, player.Matches.Tier, isAlone: true));
+            WaitForOpponent(BotDelay.Of("0", context.Rules, player.Matches.Tier));
         }
     }
 

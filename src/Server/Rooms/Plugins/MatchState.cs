@@ -9,9 +9,6 @@ namespace Fennow.Server.Rooms.Plugins;
 /// <summary>A match from the moment in which its players are known: sides, board, day, and the outcome once there is one.</summary>
 internal sealed class MatchState
 {
-    /// <summary>What two good hits take from a hero.</summary>
-    private const int LowHealth = 120;
-
     private readonly Room room;
     private readonly MatchSettings settings;
     private PortalPosition[] portals = [];
@@ -67,10 +64,6 @@ internal sealed class MatchState
 
     /// <summary>Who has won and how.</summary>
     public (Side Winner, EEndGameCondition Condition)? Outcome { get; private set; }
-
-    /// <summary>Whether one or two turns can decide it.</summary>
-    public bool IsAboutToEnd => Board.Units.Any(static unit => unit is { type: EEntityType.Hero, health: <= LowHealth })
-        || portals.Any(portal => portal.turnStandingOn == settings.portalRushEndOfTurnChecks - 1);
 
     public Side this[PlayerId id] => Find(id) ?? throw new KeyNotFoundException($"The match has no player {id}.");
 

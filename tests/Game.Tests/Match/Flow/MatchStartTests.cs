@@ -98,7 +98,7 @@ public sealed class MatchStartTests
         var (player, friend) = MatchDriver.Pair(services);
         var game = player.Game;
 
-        foreach (var seconds in new[] { 0, 0.1, 2, 3.6, 3.7, 3.8, 3.9, 4, 4.1 })
+        foreach (var seconds in new[] { 0, 0.1, 2, 7.6, 7.7, 7.8, 7.9, 8 })
         {
             player.ClickBattle();
             game.Run(seconds);
@@ -144,16 +144,25 @@ public sealed class MatchStartTests
         Assert.True(stayer.Module<IPlayerModule>().IsAiGame());
     }
 
-    [Fact]
-    public void Two_friends_of_different_tiers_meet_though_one_of_them_searches_twenty_seconds_later()
+    [ParallelTheory]
+    [InlineData(false, 0)]
+    [InlineData(false, 10)]
+    [InlineData(true, 10)]
+    public void Two_players_of_different_tiers_meet_when_they_press_battle_within_ten_seconds(bool hasOnePlayed, double seconds)
     {
         using var services = new RunningServices();
         var (early, late) = MatchDriver.Pair(services);
         late.Game.Give(static player => (player.Matches.Tier, player.Matches.Trophies) = (4, 950));
+        if (hasOnePlayed)
+        {
+            early.ClickBattle();
+            early.RunUntilMayAct();
+            early.KillEnemyHero();
+            early.RunToHub();
+        }
 
         early.ClickBattle();
-        early.Game.Run(seconds: 20);
-        Assert.True(early.Game.Shows("Screens/OpponentSearch/txtOthersOnline") && early.Game.Shows("Screens/OpponentSearch/btnCancel"));
+        early.Game.Run(seconds);
         late.ClickBattle();
         early.Game.RunUntil(() => early.Turn == 0 && late.Turn == 0);
 
@@ -161,25 +170,22 @@ public sealed class MatchStartTests
     }
 
     [ParallelTheory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_bot_comes_at_once_for_who_is_alone_and_for_who_does_not_want_to_wait(bool hasFriend)
+    [InlineData(false, 0, 1)]
+    [InlineData(true, 12, 25)]
+    public void The_bot_comes_at_once_for_who_is_alone_and_later_while_another_only_stands_in_the_hub(bool isAnotherThere, double least, double most)
     {
         using var services = new RunningServices();
-        using var friend = hasFriend ? services.AddPlayerInMenu() : null;
+        using var another = isAnotherThere ? services.AddPlayerInMenu() : null;
         var game = services.AddPlayerInMenu();
         var player = new MatchDriver(game);
 
         player.ClickBattle();
-        if (hasFriend)
-        {
-            game.Click("Screens/OpponentSearch/btnStopWaiting");
-        }
-
         var before = game.Platform.Clock.RealTime;
-        game.RunUntil(() => player.Module<IPhotonProtocolModule>().IsInRoom && !game.Shows("Screens/OpponentSearch/txtSearching"));
-        Assert.InRange(game.Platform.Clock.RealTime - before, 0, 1);
+        game.RunUntil(() => game.Shows("Screens/OpponentSearch/txtOpponentFound"));
+
+        Assert.InRange(game.Platform.Clock.RealTime - before, least, most);
         player.RunUntilMayAct();
+        Assert.True(player.Module<IPlayerModule>().IsAiGame());
     }
 
     [Fact]

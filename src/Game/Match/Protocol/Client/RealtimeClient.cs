@@ -66,9 +66,6 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
 
     public event Action<EJoinError, string>? RandomJoinFailed;
 
-    /// <summary>The created room keeps the bot away for at most so many seconds, because somebody may still join. <see cref="SetRoomOpen"/> ends that.</summary>
-    public event Action<int>? SearchGoesOn;
-
     public event Action<RoomPlayer>? PlayerEntered;
 
     public event Action<RoomPlayer>? PlayerLeft;
@@ -319,9 +316,6 @@ public sealed class RealtimeClient(IClock clock, Log log, Func<IRealtimeConnecti
             case ServiceMessage.PropertiesChanged { Changes: var changes }:
                 room.Apply(changes);
                 Notify(PropertiesChanged, changes);
-                break;
-            case ServiceMessage.SearchGoesOn { MostSeconds: var seconds }:
-                Notify(SearchGoesOn, seconds);
                 break;
             case ServiceMessage.PlayerEntered { Player: var player }:
                 room.Players = [.. room.Players, player];

@@ -6,9 +6,6 @@ public enum ESearchStep
     LookingForGame = 0,
     WaitingForJoin = 1,
     OpponentFound = 2,
-
-    /// <summary>The bot stays away for a while, because somebody who is online might join.</summary>
-    WaitingForOthers = 3,
 }
 
 /// <summary>What the search asks of the view of its screen.</summary>

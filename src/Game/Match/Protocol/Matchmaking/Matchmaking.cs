@@ -36,9 +36,6 @@ internal sealed class Matchmaking : IMatchmaking
     private EDisconnectCause? connectingFailure;
     private PlayerId[]? playersIds;
 
-    /// <summary>Of the step that is waiting for the users, in epoch milliseconds.</summary>
-    private long deadline;
-
     public Matchmaking(RealtimeClient client, BaseMatchmakingInfo matchmakingInfo, string accessToken)
     {
         (this.client, this.matchmakingInfo) = (client, matchmakingInfo);
@@ -66,7 +63,6 @@ internal sealed class Matchmaking : IMatchmaking
     {
         analyticsModule.TrackEvent(new AnalyticMatchmakingStartEvent(matchmakingInfo.Tier));
         client.ConnectingFailed += OnFailedToConnectToPhoton;
-        client.SearchGoesOn += OnSearchGoesOn;
         MatchmakingEvent.Update.AddListener(Update);
         try
         {
@@ -89,7 +85,6 @@ internal sealed class Matchmaking : IMatchmaking
         finally
         {
             client.ConnectingFailed -= OnFailedToConnectToPhoton;
-            client.SearchGoesOn -= OnSearchGoesOn;
             MatchmakingEvent.Update.RemoveListener(Update);
             if (Code == EMatchmakingCode.None)
             {
@@ -123,9 +118,7 @@ internal sealed class Matchmaking : IMatchmaking
     private IEnumerator FindOpponent()
     {
         playersIds = null;
-
-        // Whoever is alone has nobody to join, and gets the bot as soon as there is a room.
-        if (matchmakingInfo.JoinRoomInfo is { } joinRoomInfo && client.PlayersOnline > 1)
+        if (matchmakingInfo.JoinRoomInfo is { } joinRoomInfo)
         {
             yield return TryJoinRoom(joinRoomInfo);
         }
@@ -159,7 +152,7 @@ internal sealed class Matchmaking : IMatchmaking
 
     private IEnumerator UntilUsersJoined(int limitMs)
     {
-        deadline = TimeUtil.Epoch + limitMs;
+        var deadline = TimeUtil.Epoch + limitMs;
         while (!HaveUsersJoined && client.IsConnected && TimeUtil.Epoch < deadline)
         {
             yield return null;
@@ -197,12 +190,6 @@ internal sealed class Matchmaking : IMatchmaking
     }
 
     private void OnFailedToConnectToPhoton(EDisconnectCause cause) => connectingFailure = cause;
-
-    private void OnSearchGoesOn(int mostSeconds)
-    {
-        deadline = TimeUtil.Epoch + (mostSeconds * 1000) + CreateRoomGraceMs;
-        Show(ESearchStep.WaitingForOthers);
-    }
 
     private void Update(MatchmakingCommandDto dto)
     {

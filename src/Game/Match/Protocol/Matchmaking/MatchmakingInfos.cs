@@ -29,15 +29,18 @@ internal abstract class BaseMatchmakingInfo
 internal sealed record JoinRoomInfo(int Timeout, int JoinAttemptCount, Func<string> SqlQuery);
 
 /// <summary>A ranked match: against somebody of the same tier with about as many trophies, or else against the bot.</summary>
-internal sealed class StandardMatchmakingInfo(int tier, int trophy, MatchmakingRule rules) : BaseMatchmakingInfo
+/// <param name="findRules">Asked once the client is connected, as they go by how many are online.</param>
+internal sealed class StandardMatchmakingInfo(int tier, int trophy, Func<MatchmakingRule> findRules) : BaseMatchmakingInfo
 {
-    private readonly TrophyBound trophyBounds = new(rules, trophy);
-
     public override int Tier => tier;
 
-    public override int WaitBeforeBot => rules.WaitBeforeBot;
+    public override int WaitBeforeBot => Rules.WaitBeforeBot;
 
-    public override JoinRoomInfo JoinRoomInfo => new(rules.TimeOut * 1000, rules.MaxIteration, BuildSqlQuery);
+    public override JoinRoomInfo JoinRoomInfo => new(Rules.TimeOut * 1000, Rules.MaxIteration, BuildSqlQuery);
+
+    private MatchmakingRule Rules => field ??= findRules();
+
+    private TrophyBound TrophyBounds => field ??= new(Rules, trophy);
 
     public override RoomOptions CreateRoomOptions()
     {
@@ -49,7 +52,7 @@ internal sealed class StandardMatchmakingInfo(int tier, int trophy, MatchmakingR
             maxPlayers = 2,
             isOpen = true,
             isVisible = true,
-            emptyRoomTtlMs = rules.EmptyRoomTTL,
+            emptyRoomTtlMs = Rules.EmptyRoomTTL,
             tier = tier,
             trophies = trophy,
             secondsBeforeBot = secondsBeforeBot.ToString(CultureInfo.InvariantCulture),
@@ -58,7 +61,7 @@ internal sealed class StandardMatchmakingInfo(int tier, int trophy, MatchmakingR
 
     private string BuildSqlQuery()
     {
-        var (lower, upper) = trophyBounds.Next(GameEngine.Platform.Clock.RealTime);
+        var (lower, upper) = TrophyBounds.Next(GameEngine.Platform.Clock.RealTime);
         return FormattableString.Invariant($"{TierProperty} = {tier} AND {TrophyProperty} BETWEEN {lower} AND {upper}");
     }
 }

@@ -12,9 +12,6 @@ public interface IPhotonProtocolModule : IBaseGameplayModule, IPhotonStatusHandl
     /// <summary>Closes any earlier connection and begins a search.</summary>
     IMatchmaking Matchmake(EBattleType battleType);
 
-    /// <summary>Has the search take whoever is there now, in the place of others who might still join.</summary>
-    void StopWaiting();
-
     /// <summary>Gives up the search or the place in the room, and all attempts to return to it.</summary>
     void Disconnect();
 }

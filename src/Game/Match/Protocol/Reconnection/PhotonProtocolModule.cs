@@ -68,7 +68,7 @@ public sealed class PhotonProtocolModule(RealtimeClient client, ICommandModule c
             EBattleType.Default => new StandardMatchmakingInfo(
                 account.CurrentTier,
                 account.UserTrophies,
-                GameEngine.Module<IGameBalancingModule>().GetMatchmakingRules(account.GameCurrentTier, client.PlayersOnline)),
+                () => GameEngine.Module<IGameBalancingModule>().GetMatchmakingRules(account.GameCurrentTier, client.PlayersOnline)),
             EBattleType.Tutorial => new TutorialMatchmakingInfo(),
             EBattleType.Training => new TrainingMatchmakingInfo(),
             EBattleType.Campaign => new CampaignMatchmakingInfo(GameEngine.Module<ICampaignModule>().CurrentCampaignStage?.stageId
@@ -77,8 +77,6 @@ public sealed class PhotonProtocolModule(RealtimeClient client, ICommandModule c
         };
         return matchmaking = new Matchmaking.Matchmaking(client, info, account.AccessToken);
     }
-
-    public void StopWaiting() => client.SetRoomOpen(false);
 
     public void Disconnect()
     {

@@ -2,7 +2,6 @@ using System.Collections;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
-using Fennow.Game.Match.Protocol.Reconnection;
 using Fennow.Game.Presentation.Music;
 using Fennow.Game.Services.Analytics;
 using Fennow.Game.Services.Analytics.Events;
@@ -19,7 +18,6 @@ public sealed class OpponentSearchScreenController : ScreenController<OpponentSe
     protected override IEnumerator Initialize_Internal()
     {
         Screen.CancelButtonClicked += Cancel;
-        Screen.StopWaitingButtonClicked += static () => GamePlayEngine.Module<IPhotonProtocolModule>().StopWaiting();
         GameEngine.Module<IMusicModule>().PlayMusic([Screen.Music], targetIndex: 0, resetVolume: true);
         StartTask(KeepTime());
         yield break;

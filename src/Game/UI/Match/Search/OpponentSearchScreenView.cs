@@ -20,8 +20,6 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
 
     public event Action? CancelButtonClicked;
 
-    public event Action? StopWaitingButtonClicked;
-
     public required SceneObject PvpBackground { get; set; }
 
     public required SceneObject CampaignBackground { get; set; }
@@ -32,16 +30,11 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
 
     public required SceneObject CancelButton { get; set; }
 
-    public required SceneObject StopWaitingButton { get; set; }
-
     public required Text ProgressionTxt { get; set; }
 
     public required Text TipTxt { get; set; }
 
     public required Text SearchTxt { get; set; }
-
-    /// <summary>Why the search takes longer.</summary>
-    public required Text WaitingTxt { get; set; }
 
     public required Text OpponentFoundTxt { get; set; }
 
@@ -56,10 +49,7 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
         var isFound = step == ESearchStep.OpponentFound;
         SearchingObjects.SetActive(!isFound);
         FoundObjects.SetActive(isFound);
-        CancelButton.SetActive(step is ESearchStep.LookingForGame or ESearchStep.WaitingForOthers);
-        WaitingTxt.Object.SetActive(step == ESearchStep.WaitingForOthers);
-        StopWaitingButton.SetActive(step == ESearchStep.WaitingForOthers);
-
+        CancelButton.SetActive(step == ESearchStep.LookingForGame);
         if (isFound)
         {
             InterfaceSounds.Play(FoundSfx);
@@ -69,8 +59,6 @@ public sealed class OpponentSearchScreenView : ScreenView, IOpponentSearchView
     public void UpdateProgression(string progress) => ProgressionTxt.Value = progress;
 
     public void SetTipText(string tip) => StartTask(ChangeTip(tip));
-
-    public void OnStopWaitingButtonClick() => StopWaitingButtonClicked?.Invoke();
 
     public void OnCancelButtonClick() => CancelButtonClicked?.Invoke();
 
