@@ -12,7 +12,6 @@ using Fennow.Server.Pushes;
 using Fennow.Server.Quests;
 using Fennow.Server.Rewards;
 using Fennow.Server.Rooms;
-using Fennow.Server.Rooms.Lobby;
 using Fennow.Server.Rooms.Plugins;
 using Fennow.Server.Settings;
 using Fennow.Server.Shop;
@@ -37,12 +36,12 @@ internal sealed class Services
         ItemGrants = new ItemGrants(rules, Clock, ChestContents);
         Quests = new QuestTracker(rules, Clock, Random);
         Campaign = new Campaign(rules, Clock, ChestContents);
-        Pushes = new PushSockets(rules, database, Online);
+        Pushes = new PushSockets(rules, database);
         ClanNews = new ClanNews(rules.Settings.clan, Clock, Pushes);
         ClanStandings = new ClanStandings(rules.Settings.clan, Clock, database, ClanNews);
         MatchResults = new MatchResults(rules, Clock, database, Pushes, Campaign, ChestSlots, Quests, ClanStandings, options.Log);
         Realtime = new RealtimeService(
-            new RoomContext(rules, Clock, new RoomAccounts(database), Online, new Settlements(MatchResults.SettleAsync, options.Log), options.Log)
+            new RoomContext(rules, Clock, new RoomAccounts(database), Pushes, new Settlements(MatchResults.SettleAsync, options.Log), options.Log)
             {
                 Arrange = options.IsExhibition ? new ExhibitionPlans(rules).Next : null,
             },
@@ -69,8 +68,6 @@ internal sealed class Services
     public QuestTracker Quests { get; }
 
     public Campaign Campaign { get; }
-
-    public OnlinePlayers Online { get; } = new();
 
     public PushSockets Pushes { get; }
 

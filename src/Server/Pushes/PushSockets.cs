@@ -3,7 +3,6 @@ using Fennow.Protocol.Backend.Push;
 using Fennow.Protocol.Json;
 using Fennow.Server.Accounts;
 using Fennow.Server.Hosting;
-using Fennow.Server.Rooms.Lobby;
 using Fennow.Server.Settings;
 using Fennow.Server.Storage;
 using Microsoft.AspNetCore.Http;
@@ -14,7 +13,7 @@ namespace Fennow.Server.Pushes;
 /// Tells players what happens without their asking. Who is not connected hears nothing and nothing is kept for him:
 /// clients load what they missed when they open their socket.
 /// </summary>
-internal sealed class PushSockets(GameRules rules, Database database, OnlinePlayers online)
+internal sealed class PushSockets(GameRules rules, Database database)
 {
     private static readonly TimeSpan ping = TimeSpan.FromSeconds(10);
 
@@ -22,6 +21,9 @@ internal sealed class PushSockets(GameRules rules, Database database, OnlinePlay
 
     // Keeps a socket from being disposed while its successor or a full queue stops it.
     private readonly Lock replacing = new();
+
+    /// <summary>How many players have the game open.</summary>
+    public int Count => listeners.Count;
 
     public bool IsListening(int player) => listeners.ContainsKey(player);
 
@@ -55,7 +57,6 @@ internal sealed class PushSockets(GameRules rules, Database database, OnlinePlay
             old?.Stop();
         }
 
-        online.Connect(player);
         try
         {
             // All that a client says is that pushes have arrived.
@@ -63,7 +64,6 @@ internal sealed class PushSockets(GameRules rules, Database database, OnlinePlay
         }
         finally
         {
-            online.Disconnect(player);
             lock (replacing)
             {
                 listeners.TryRemove(KeyValuePair.Create(player, socket));

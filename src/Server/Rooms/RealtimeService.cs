@@ -22,7 +22,7 @@ internal sealed class RealtimeService
     public RealtimeService(RoomContext context, Random seeds)
     {
         Context = context;
-        lobby = new RoomLobby(context, seeds);
+        lobby = new RoomLobby(context, seeds, () => peersByAccount.Count);
     }
 
     /// <summary>A connection has come; raised before its first message is read.</summary>
@@ -169,7 +169,7 @@ internal sealed class RealtimeService
         Settlements.KeepQuietFor(account);
         Admit(peer, account);
         peer.GameVersion = connect.GameVersion;
-        peer.Send(new ServiceMessage.Connected(new LobbyStatistics(Context.Online.Count, lobby.RoomCount)));
+        peer.Send(new ServiceMessage.Connected(new LobbyStatistics(Context.Pushes.Count, lobby.RoomCount)));
     }
 
     private void Rejoin(Peer peer, ClientMessage.Rejoin rejoin, Incoming incoming)
@@ -211,7 +211,6 @@ internal sealed class RealtimeService
 
         peer.Account = account;
         peersByAccount.Add(account, peer);
-        Context.Online.Connect(account);
     }
 
     private void Dismiss(Peer peer, string reason)
@@ -225,11 +224,7 @@ internal sealed class RealtimeService
     {
         if (peers.Remove(peer))
         {
-            if (peersByAccount.Remove(peer.Account))
-            {
-                Context.Online.Disconnect(peer.Account);
-            }
-
+            peersByAccount.Remove(peer.Account);
             lobby.Lose(peer);
             peer.Close();
         }

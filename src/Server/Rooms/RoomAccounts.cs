@@ -14,5 +14,6 @@ internal sealed class RoomAccounts(Database database)
 
     public Contestant ContestantOf(int account) => database.Read(state => new Contestant(
         state.Player(account) ?? throw new InvalidOperationException("A session has outlived its player."), Clan.Of(state, account)?.Name,
+        !Newcomers.Has(state, account),
         state.Rows(row => row.GetInt32(0), "SELECT other FROM friends WHERE player = $0 AND status = $1", account, (int)FriendStatus.ACCEPTED).ToHashSet()));
 }

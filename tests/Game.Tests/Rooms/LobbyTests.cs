@@ -27,7 +27,7 @@ public class LobbyTests
 
         Assert.Equal((ann.Library.Room!.Name, 0), (bob.Library.Room!.Name, bob.Turn));
         Assert.Equal([new RoomPlayer(1, ann.Login.Account), new RoomPlayer(2, bob.Login.Account)], ann.Library.Room.Players);
-        Assert.Equal((2, 1), (bob.Library.PlayersOnline, rooms.RoomCount));
+        Assert.Equal(1, rooms.RoomCount);
 
         // Two attempts to join, then a room of its own with the shortest wait that a game draws.
         static void SearchAsAGameDoes(Guest guest, int tenths)

@@ -56,18 +56,6 @@ public class SetUpTests
         Assert.Equal((PlayerId.Ai, false, 1), (ann.Opponent.playerId, bob.Library.IsInRoom, rooms.RoomCount));
     }
 
-    [Fact]
-    public void Who_was_paired_with_somebody_silent_then_meets_who_is_searching()
-    {
-        using var rooms = new RoomFixture();
-        var cid = rooms.Connect();
-        var (ann, _) = rooms.Meet(holdAt: EMatchmakingStep.UsersJoined);
-        cid.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
-
-        Assert.Equal(10, rooms.RunUntil(() => ann.Turn == 0), 0.61);
-        Assert.Equal(ann.Library.Room!.Name, cid.Library.Room!.Name);
-    }
-
     [Theory]
     [InlineData("waits", 60)]
     [InlineData("leaves", 0)]

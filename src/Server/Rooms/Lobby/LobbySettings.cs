@@ -3,6 +3,6 @@ namespace Fennow.Server.Rooms.Lobby;
 /// <summary>Who meets whom.</summary>
 public sealed class LobbySettings
 {
-    /// <summary>Up to so many players online, whoever searches at the same time meets. Among more, tiers and trophies count.</summary>
+    /// <summary>While no more search or play, everybody meets. Among more, tiers and trophies count.</summary>
     public int fewPlayers;
 }

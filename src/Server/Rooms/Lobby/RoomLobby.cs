@@ -5,13 +5,14 @@ namespace Fennow.Server.Rooms.Lobby;
 
 /// <summary>Brings players into rooms, keeps one place for each account, and tells each room's plugin what its players do.</summary>
 /// <param name="seeds">Gives each room the seed of a generator of its own.</param>
-internal sealed class RoomLobby(RoomContext context, Random seeds)
+/// <param name="countPlayers">Those who are connected.</param>
+internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> countPlayers)
 {
     /// <summary>Oldest first, as are the searches: who has waited longest is served first.</summary>
     private readonly OrderedDictionary<Room, MatchPlugin> rooms = [];
     private readonly List<Seeker> searches = [];
     private readonly Dictionary<int, Seat> places = [];
-    private readonly Pairing pairing = new(context.Rules.Settings.lobby, context.Online, context.Unpaired);
+    private readonly Pairing pairing = new(context.Rules.Settings.lobby, context.Unpaired, countPlayers);
 
     public int RoomCount => rooms.Count;
 

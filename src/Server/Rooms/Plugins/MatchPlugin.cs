@@ -313,7 +313,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         RaiseStep(EMatchmakingStep.UsersJoined);
     }
 
-    /// <summary>Whoever is left has done nothing wrong, and meets who is searching just now, or else the bot.</summary>
+    /// <summary>Whoever is left has waited long enough and meets the bot, where the tier has one.</summary>
     private void MeetAnother()
     {
         if (room.Seats is [{ Contestant.Player: var player }])
@@ -321,7 +321,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
             plan = MatchPlan.Ranked(context.Rules, player);
             (play, firstBoard) = (null, null);
             (room.IsOpen, room.IsVisible) = (true, true);
-            WaitForOpponent(BotDelay.Of("0", context.Rules, player.Matches.Tier));
+            Created(BotDelay.Of("0", context.Rules, player.Matches.Tier));
         }
     }
 
