@@ -37,8 +37,8 @@ internal sealed record Incoming(ClientMessage Message)
         return message switch
         {
             null => null,
-            ClientMessage.Connect { Token: var token } when sender == 0 => OfToken(message, token, accounts),
-            ClientMessage.Rejoin { Token: var token } when sender == 0 => OfToken(message, token, accounts),
+            ClientMessage.Connect { Token: var token } when sender == 0 => new(message) { Account = accounts.Behind(token) },
+            ClientMessage.Rejoin { Token: var token } when sender == 0 => new(message) { Account = accounts.Behind(token) },
             ClientMessage.JoinRandomRoom or ClientMessage.CreateRoom when sender != 0 => new(message) { Contestant = accounts.ContestantOf(sender) },
             ClientMessage.RaiseEvent raised when sender != 0 => OfEvent(raised, sender, accounts),
             _ => new(message),
@@ -51,7 +51,4 @@ internal sealed record Incoming(ClientMessage Message)
         var command = Serializer.HasLongerList(content, Board.MostEntities) ? null : Serializer.DeserializeCommand(raised.Code, content).Value;
         return new(raised) { Command = command, IsIntroduction = command is SendUserInfoDto info && accounts.Behind(info.token) == sender };
     }
-
-    private static Incoming OfToken(ClientMessage message, string? token, RoomAccounts accounts) =>
-        accounts.Behind(token) is { } account ? new(message) { Account = account } : new(message);
 }

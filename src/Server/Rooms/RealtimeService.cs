@@ -192,14 +192,13 @@ internal sealed class RealtimeService
 
     private int? Authenticate(Peer peer, Incoming incoming)
     {
-        if (incoming.Account is { } account)
+        if (incoming.Account is null)
         {
-            return account;
+            peer.Send(new ServiceMessage.AuthenticationFailed("The access token is not known."));
+            Drop(peer);
         }
 
-        peer.Send(new ServiceMessage.AuthenticationFailed("The access token is not known."));
-        Drop(peer);
-        return null;
+        return incoming.Account;
     }
 
     private void Admit(Peer peer, int account)

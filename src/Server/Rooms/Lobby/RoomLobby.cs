@@ -163,7 +163,7 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
         (room.IsOpen, room.IsVisible) = (options.isOpen, options.isVisible);
         places.Add(peer.Account, room.Enter(peer, contestant, isCreator: true));
         var botDelayMs = plan.IsRanked ? BotDelay.Of(options.secondsBeforeBot, context.Rules, contestant.Player.Matches.Tier) : 0;
-        Run(room, botDelayMs, static (plugin, botDelayMs) => plugin.Created(botDelayMs));
+        Run(room, botDelayMs, static (plugin, botDelayMs) => plugin.WaitForOpponent(botDelayMs));
         OfferToSearches(room);
     }
 

@@ -77,11 +77,13 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
 
     private Play Current => play ?? throw new InvalidOperationException($"There is no match yet while {phase}.");
 
-    /// <summary>A client has created the room and is in it.</summary>
+    /// <summary>Only one player is in the room.</summary>
     /// <param name="botDelayMs">Nothing keeps the bot away.</param>
-    public void Created(long? botDelayMs)
+    public void WaitForOpponent(long? botDelayMs)
     {
-        WaitForOpponent(botDelayMs);
+        players = [room.Seats[0].Id];
+        Enter(Phase.WaitingForOpponent, botDelayMs);
+        RaiseStep(EMatchmakingStep.RoomCreated);
         if (botDelayMs <= 0)
         {
             Meet(PlayerId.Ai);
@@ -298,13 +300,6 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         EndIfDecided();
     }
 
-    private void WaitForOpponent(long? botDelayMs)
-    {
-        players = [room.Seats[0].Id];
-        Enter(Phase.WaitingForOpponent, botDelayMs);
-        RaiseStep(EMatchmakingStep.RoomCreated);
-    }
-
     private void Meet(PlayerId opponent)
     {
         players = [room.Seats[0].Id, opponent];
@@ -321,7 +316,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
             plan = MatchPlan.Ranked(context.Rules, player);
             (play, firstBoard) = (null, null);
             (room.IsOpen, room.IsVisible) = (true, true);
-            Created(BotDelay.Of("0", context.Rules, player.Matches.Tier));
+            WaitForOpponent(BotDelay.Of("0", context.Rules, player.Matches.Tier));
         }
     }
 
