@@ -98,7 +98,7 @@ public sealed class MatchStartTests
         var (player, friend) = MatchDriver.Pair(services);
         var game = player.Game;
 
-        foreach (var seconds in new[] { 0, 0.1, 2, 7.6, 7.7, 7.8, 7.9, 8 })
+        foreach (var seconds in new[] { 0, 0.1, 2, 10.1, 10.2, 10.3, 10.4 })
         {
             player.ClickBattle();
             game.Run(seconds);
@@ -145,22 +145,24 @@ public sealed class MatchStartTests
     }
 
     [ParallelTheory]
-    [InlineData(false, 0)]
-    [InlineData(false, 10)]
-    [InlineData(true, 10)]
-    public void Two_players_of_different_tiers_meet_when_they_press_battle_within_ten_seconds(bool hasOnePlayed, double seconds)
+    [InlineData("neither", 0)]
+    [InlineData("neither", 10)]
+    [InlineData("the first", 10)]
+    [InlineData("the second", 10)]
+    public void Two_players_of_different_tiers_meet_when_they_press_battle_within_ten_seconds(string whoHasPlayed, double seconds)
     {
         using var services = new RunningServices();
         var (early, late) = MatchDriver.Pair(services);
-        late.Game.Give(static player => (player.Matches.Tier, player.Matches.Trophies) = (4, 950));
-        if (hasOnePlayed)
+        if (whoHasPlayed != "neither")
         {
-            early.ClickBattle();
-            early.RunUntilMayAct();
-            early.KillEnemyHero();
-            early.RunToHub();
+            var veteran = whoHasPlayed == "the first" ? early : late;
+            veteran.ClickBattle();
+            veteran.RunUntilMayAct();
+            veteran.KillEnemyHero();
+            veteran.RunToHub();
         }
 
+        late.Game.Give(static player => (player.Matches.Tier, player.Matches.Trophies) = (4, 650));
         early.ClickBattle();
         early.Game.Run(seconds);
         late.ClickBattle();
@@ -171,7 +173,7 @@ public sealed class MatchStartTests
 
     [ParallelTheory]
     [InlineData(false, 0, 1)]
-    [InlineData(true, 12, 25)]
+    [InlineData(true, 14, 25)]
     public void The_bot_comes_at_once_for_who_is_alone_and_later_while_another_only_stands_in_the_hub(bool isAnotherThere, double least, double most)
     {
         using var services = new RunningServices();
