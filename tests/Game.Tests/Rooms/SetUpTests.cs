@@ -56,6 +56,18 @@ public class SetUpTests
         Assert.Equal((PlayerId.Ai, false, 1), (ann.Opponent.playerId, bob.Library.IsInRoom, rooms.RoomCount));
     }
 
+    [Fact]
+    public void Where_no_bot_plays_another_player_comes_in_the_place_of_the_silent_one()
+    {
+        using var rooms = new RoomFixture("""{"matchmaking": {"-1": [{"botEnabled": false}]}}""");
+        var cid = rooms.Connect();
+        var (ann, _) = rooms.Meet(holdAt: EMatchmakingStep.UsersJoined);
+        cid.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+
+        Assert.Equal(10, rooms.RunUntil(() => ann.Turn == 0), 0.61);
+        Assert.Equal(ann.Library.Room!.Name, cid.Library.Room!.Name);
+    }
+
     [Theory]
     [InlineData("waits", 60)]
     [InlineData("leaves", 0)]
