@@ -186,7 +186,7 @@ internal sealed class HudSamples : ISampleList
         var match = new PracticeMatch(PracticeSetup.Shipped);
         yield return match.Begin();
         var hero = GamePlayEngine.Module<IEntityModule>().GetPlayerHero(LocalMatch.Second).Id;
-        StatusDataId[] statuses = [new("BurnStatus"), new("WindedStatus"), new("BacklashStatus01")];
+        StatusDataId[] statuses = [new("WindedStatus"), new("OffBalanceStatus"), new("BacklashStatus01")];
         Array.ForEach(statuses, status => GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(hero, hero, status)));
         yield return StatusesAnnounced;
         PointAt(PracticeSetup.Shipped.Theirs.Start);

@@ -111,9 +111,9 @@ public sealed class EffectTests
     }
 
     [Theory]
-    [InlineData("DuzevaShove", "d4 d6", "d6", "theirs hurt to d6; our trap gone")]
-    [InlineData("DuzevaShove", "d4 d6", "d5", "theirs hurt")]
-    [InlineData("PullOfTheNewMoon", "f3", "e3", "their bear hurt")]
+    [InlineData("DuzevaShove", "d4 d6", "d6", "ours +OffBalanceStatus; theirs hurt to d6; our trap gone")]
+    [InlineData("DuzevaShove", "d4 d6", "d5", "ours +OffBalanceStatus; theirs hurt")]
+    [InlineData("PullOfTheNewMoon", "f3", "e3", "ours +OffBalanceStatus; their bear hurt")]
     public void A_trap_on_the_way_is_set_off_but_one_beside_the_enemy_holds_it_where_it_is(string card, string on, string trap, string expected)
     {
         using var match = Arena.Begin().Piece("our trap", at: trap, "DragonFangTrap");
@@ -124,7 +124,7 @@ public sealed class EffectTests
     public void A_hero_that_guards_pulls_nobody_the_last_tile()
     {
         using var match = Arena.Begin(Arena.Night);
-        Assert.Equal("their golem hurt", match.Outline(() => match.Cast("PullOfTheNewMoon", on: "e5")));
+        Assert.Equal("ours +OffBalanceStatus; their golem hurt", match.Outline(() => match.Cast("PullOfTheNewMoon", on: "e5")));
     }
 
     [Fact]

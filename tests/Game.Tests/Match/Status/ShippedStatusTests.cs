@@ -19,6 +19,7 @@ public sealed class ShippedStatusTests
     [InlineData("DizzyStatus", "NoAbilities NoAttack")]
     [InlineData("WindedStatus", "NoAbilities")]
     [InlineData("SilenceStatus", "NoElementalSpell")]
+    [InlineData("OffBalanceStatus", "less MoveRange")]
     [InlineData("SlowStatus", "less MoveRange")]
     [InlineData("HeavyLegsStatus", "less MoveRange")]
     [InlineData("BootsStatus", "more MoveRange")]

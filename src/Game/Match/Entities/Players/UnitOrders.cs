@@ -64,7 +64,8 @@ public sealed class UnitOrders
     public IEnumerable<EntityId> Targets =>
         entityModule.GetEntityIds(static other => other.IsUnit).Where(other => Attack(other, []) is not null);
 
-    public int MoveRange => GamePlayEngine.Module<IStatsModule>().GetStatValue(Unit.StatsPackId, EStat.MoveRange);
+    /// <summary>Several statuses together may take more from it than it has.</summary>
+    public int MoveRange => Math.Max(0, GamePlayEngine.Module<IStatsModule>().GetStatValue(Unit.StatsPackId, EStat.MoveRange));
 
     /// <summary>The tiles from which it may attack, the nearest first.</summary>
     private int[] Standpoints => field ??=

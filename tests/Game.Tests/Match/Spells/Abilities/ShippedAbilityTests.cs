@@ -32,16 +32,16 @@ public sealed class ShippedAbilityTests
 
     // The hero stands on e5.
     [Theory]
-    [InlineData("Veredaro", "FoulHomerun", "e6", "e6", "e9")]
-    [InlineData("DudiZodar", "WindsOfWhiteFangs", "f6", "e5", "h8")]
-    [InlineData("DudiZodar", "Puppeteer", "e8", "e8 c8", "c8")]
-    [InlineData("Zora", "HeadButt", "d5", "d5", "c5")]
-    [InlineData("Zora", "Hook", "e9", "e9", "e6")]
-    public void An_ability_moves_its_victim(string hero, string ability, string from, string aim, string to)
+    [InlineData("Veredaro", "FoulHomerun", "e6", "e6", "e9", "OffBalanceStatus")]
+    [InlineData("DudiZodar", "WindsOfWhiteFangs", "f6", "e5", "h8", "OffBalanceStatus")]
+    [InlineData("DudiZodar", "Puppeteer", "e8", "e8 c8", "c8", "OffBalanceStatus")]
+    [InlineData("Zora", "HeadButt", "d5", "d5", "c5", "OffBalanceStatus")]
+    [InlineData("Zora", "Hook", "e9", "e9", "e6", "")]
+    public void An_ability_moves_its_victim_and_whoever_pushes_is_off_balance(string hero, string ability, string from, string aim, string to, string status)
     {
         using var match = DrawnMatch.OnBoard("flat 9x9").Hero("ours", at: "e5", hero).Hero("theirs", at: from).Begin();
 
-        Assert.Equal(to, match.Cast(ability, on: aim).TileOf("theirs"));
+        Assert.Equal((to, status), (match.Cast(ability, on: aim).TileOf("theirs"), match.StatusesOf("ours")));
     }
 
     // The hero stands on e2, and enemies on e3, e4, e5, e6, e7, d4, d5 and g4.
@@ -220,7 +220,7 @@ public sealed class ShippedAbilityTests
         var mana = match.Module<IManaModule>();
         match.Local.Room.SetMana(match.Local.LocalPlayer, 1);
         match.Cast("ManaBite", on: "f5");
-        Assert.Equal((2, 4), (mana.Mana, mana.OpponentMana));
+        Assert.Equal((1, 4), (mana.Mana, mana.OpponentMana));
 
         match.Cast("ShadowTraveler", on: "a4").NextTurn().Hit("ours", 100, by: "theirs").NextTurn().Hit("ours", 100, by: "theirs");
         Assert.Equal(100 - PercentIn("ShadowTraveler", @"(\d+)% less damage") + 100, match.DamageOf("ours"));

@@ -22,7 +22,8 @@ public sealed class ApplyStatusEffectData : SpellEffectData<ApplyStatusEffect>, 
             ? EShortfall.Steady
             : EShortfall.None;
 
-    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => infos.GetStatusInfos(StatusId);
+    /// <summary>A card's numbers tell what its target gets.</summary>
+    public override IEnumerable<SpellEffectInfo> GetSpellEffectInfo(ISpellInfoSystem infos) => ApplyOnSource ? [] : infos.GetStatusInfos(StatusId);
 }
 
 public sealed class ApplyStatusEffect : InstantSpellEffect<ApplyStatusEffectData>
