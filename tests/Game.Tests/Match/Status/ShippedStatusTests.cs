@@ -1,4 +1,5 @@
 using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Entities.Players;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Status;
@@ -96,6 +97,14 @@ public sealed class ShippedStatusTests
         using var match = StatusStories.Duel().GiveAll("ours", statuses);
 
         Assert.Equal(("HeavyLegsStatus", 1), (match.StatusesOf("ours"), match.StatOf("ours", EStat.MoveRange)));
+    }
+
+    [Fact]
+    public void Who_is_slowed_and_off_balance_stands_still()
+    {
+        using var match = StatusStories.Duel().GiveAll("ours", "SlowStatus OffBalanceStatus");
+
+        Assert.Equal(0, new UnitOrders(match.Entity("ours")).MoveRange);
     }
 
     [Theory]
