@@ -27,7 +27,7 @@ public sealed class HeroTabTests : IDisposable
     [Fact]
     public void The_lore_says_how_the_player_stands_to_a_hero_unless_it_is_simplified()
     {
-        Assert.EndsWith("Your hero\nEach deck keeps its own hero, look and abilities.", Lore(new(Rodezuzu, 1)), StringComparison.Ordinal);
+        Assert.EndsWith("Your hero\nEach deck keeps its own hero, skins and abilities.", Lore(new(Rodezuzu, 1)), StringComparison.Ordinal);
         Assert.EndsWith("Heroes are won in the campaign.", Lore(new(Vorira, 1)), StringComparison.Ordinal);
         Assert.Equal(Lore(new(Vorira, 1)), Lore(new(Vorira, 0)));
 
