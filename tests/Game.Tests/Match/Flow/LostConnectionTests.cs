@@ -290,15 +290,23 @@ public sealed class LostConnectionTests
         MatchDriver.Begin(first, second);
     }
 
-    [Fact]
-    public void When_the_host_has_started_again_both_read_that_their_match_does_not_count()
+    [ParallelTheory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void When_the_host_has_started_again_both_read_that_their_match_does_not_count(double seconds)
     {
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
+        MatchDriver[] players = [first, second];
 
+        // Both hear that the host is going before it is gone.
         services.Rooms.Forget();
+        first.Game.Run(seconds: 0.1);
+        Array.ForEach(players, static player => player.Game.Proxy.Cut());
+        first.Game.Run(seconds);
+        Array.ForEach(players, static player => player.Game.Proxy.Mend());
 
-        foreach (var player in (MatchDriver[])[first, second])
+        foreach (var player in players)
         {
             player.Confirm("TitleReconnectionFail");
             player.Confirm("TitleMatchCutOff", "ConfirmMatchCanceled");

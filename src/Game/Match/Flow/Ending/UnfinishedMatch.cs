@@ -68,8 +68,8 @@ internal static class UnfinishedMatch
 
         bool? wasRoomThere = null;
         EndOfGamePlayerUpdate? result = null;
-        var emptyAnswers = 0;
-        for (var question = 0; result is null && question < MostQuestions && emptyAnswers < MostEmptyAnswers; question++)
+        var (questions, emptyAnswers) = (0, 0);
+        while (result is null && questions < MostQuestions && emptyAnswers < MostEmptyAnswers)
         {
             if (wasRoomThere is null)
             {
@@ -81,6 +81,9 @@ internal static class UnfinishedMatch
             yield return call;
             result = call.Response?.endOfGamePlayerUpdate;
             emptyAnswers += call.Success && result is null && wasRoomThere == false ? 1 : 0;
+
+            // None counts while the host is away, which may take long.
+            questions += InternetConnection.HasInternetAccess() ? 1 : 0;
         }
 
         // The player may still read why the match has ended.
