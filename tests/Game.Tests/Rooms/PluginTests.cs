@@ -16,8 +16,8 @@ public class PluginTests
 
     [Theory]
     [InlineData("FtueMatch", 1, "FirstSteps", 2, 1, 1)]
-    [InlineData("TrainingMatch", 6, "SunnyMeadow", 2, 1, 1)]
-    [InlineData("TrainingMatch", 7, "MoonGarden", 3, 1, 1)]
+    [InlineData("TrainingMatch", 6, "MoonGarden", 2, 1, 1)]
+    [InlineData("TrainingMatch", 7, "SunnyMeadow", 3, 1, 1)]
     [InlineData("TrainingMatch", 8, "TwinTrees", 4, 1, 1)]
     [InlineData("CampaignMatch_1010", 20, "TwinTrees", 3, 4, 4)]
     [InlineData("StandardMatch", 20, "MoonGarden", null, 30, 5)]
