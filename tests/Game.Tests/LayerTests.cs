@@ -14,7 +14,7 @@ public sealed partial class LayerTests
     /// <summary>The first that fits holds.</summary>
     private static readonly (string Subject, int Layer)[] Layers =
     [
-        ("StartUp", 4), ("Samples", 4), ("Diagnostics", 4), ("Toolkit", 4),
+        ("StartUp", 4), ("Samples", 4), ("Diagnostics", 4),
         ("UI/Framework", 1), ("UI", 3),
         ("Presentation/Sound", 1), ("Presentation/Music", 1),
         ("Definitions", 2), ("Match", 2), ("Presentation", 2), ("Meta", 2), ("Tutorial", 2),

@@ -9,7 +9,6 @@ using Fennow.Game.Match.Spells.Effects.Board;
 using Fennow.Game.Match.Spells.Effects.Show;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Game.Meta.Collection.Heroes;
-using Fennow.Game.Toolkit.Data;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -46,7 +45,7 @@ public sealed class BuiltDefinitionsTests : IDisposable
         });
         Assert.All(IdMappingTables.Heroes, hero =>
         {
-            Assert.True(IdMapping.EnityDefinitionIdByHeroId(hero.BackendId).IsType(EEntityType.Hero));
+            Assert.Equal(EEntityType.Hero, databases.Entities[IdMapping.EnityDefinitionIdByHeroId(hero.BackendId)].Type);
             Assert.Equal(hero.BackendId, IdMapping.BackendHeroId(heroes.EntityDefinitionToHeroId(hero.EntityDefinition)));
         });
         Assert.All(IdMappingTables.Abilities.Where(ability => ability.Id.IsValid), ability =>

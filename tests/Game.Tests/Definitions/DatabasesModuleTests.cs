@@ -4,7 +4,6 @@ using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Spells.Abilities;
-using Fennow.Game.Toolkit.Data;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 
@@ -39,7 +38,7 @@ public sealed class DatabasesModuleTests : IDisposable
     {
         var module = Load();
 
-        Assert.True(vorira.IsType(EEntityType.Hero));
+        Assert.Equal(EEntityType.Hero, module.Entities[vorira].Type);
         Assert.Equal(7, module.Maps[new MapId(new MapId("OldBridge").Id)].Height);
         Assert.Equal(["NoneShallPass", "WingedStrike", "FearTheHammer"], module.Abilities.GetAbilitiesforHero(vorira).Select(entry => entry.Id.Name));
         Assert.Empty(module.Abilities.GetAbilitiesforHero(new("ZoraDefinition")));

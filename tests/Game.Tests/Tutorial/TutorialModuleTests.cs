@@ -14,7 +14,6 @@ using Fennow.Game.Match.Flow;
 using Fennow.Game.Presentation.Hud.Overlays;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.Meta;
-using Fennow.Game.Toolkit.Meta;
 using Fennow.Game.Tutorial;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
@@ -143,20 +142,6 @@ public sealed class TutorialModuleTests
         game.RunUntil(() => game.Shows("Lessons/slotsFullLocked"));
         new Pupil(game).PlayUntil(() => !Tutorial.IsTutorialInProgress());
         Assert.True(game.CanClick("trainingAnimator"));
-    }
-
-    [Fact]
-    public void The_developers_control_is_gone_as_soon_as_it_is_made_and_still_moves_the_step()
-    {
-        using var game = Pupil.Start(Training_Battle_1);
-        SkipTutorialControl.SkipPreference = SkipPreferences.Skip;
-        var control = game.Platform.Scenes.Lasting.Create("Skip", isInterface: true).Add(new SkipTutorialControl());
-        Assert.Equal((false, SkipPreferences.Skip), (control.Exists, SkipTutorialControl.SkipPreference));
-
-        control.ClickedSkip();
-        control.ClickResume();
-
-        Assert.Equal((TutorialCompleted, SkipPreferences.Null), (Tutorial.CurrentMainStep, SkipTutorialControl.SkipPreference));
     }
 
     [Theory]

@@ -1,5 +1,4 @@
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Toolkit.Modules;
 
 namespace Fennow.Game.Tests.Core.Modules;
 
@@ -28,15 +27,17 @@ public sealed class DepedencyResolverTests
     public void Two_nodes_cannot_share_an_id() =>
         Assert.Throws<ArgumentException>(() => DepedencyResolver.Resolve(Read("A; A")));
 
-    private static string Ids(IEnumerable<DependencyNode> group) => string.Join(' ', group.Select(node => node.Id));
+    private static string Ids(IEnumerable<Node> group) => string.Join(' ', group.Select(node => node.Id));
 
     /// <summary>Reads "id:weight&lt;needed,needed; ...".</summary>
-    private static IEnumerable<DependencyNode> Read(string nodes) =>
+    private static IEnumerable<Node> Read(string nodes) =>
         from node in nodes.Split("; ", StringSplitOptions.RemoveEmptyEntries)
         let parts = node.Split('<')
         let head = parts[0].Split(':')
-        select new DependencyNode(
+        select new Node(
             head[0],
             parts.Length > 1 ? parts[1].Split(',') : [],
             head.Length > 1 ? float.Parse(head[1]) : 0);
+
+    private sealed record Node(string Id, string[] Depedencies, float Weight) : IDependencyNode;
 }

@@ -1,5 +1,4 @@
 using Fennow.Game.Match.Board;
-using Fennow.Game.Toolkit.Match;
 using Fennow.Protocol.Match;
 
 namespace Fennow.Game.Tests.Match.Board;
@@ -155,24 +154,6 @@ public sealed class PathfinderTests
 
         Assert.Equal(isSeen, pathfinder.HasLineOfSight(hero.Tile, board[to], hero.Id));
         Assert.Equal(isEmpty, pathfinder.IsDirectEmptyLine(hero.Tile, board[to], hero.Id));
-    }
-
-    [Theory]
-    [InlineData(new[] { 0, 1, 6 }, 3)]
-    [InlineData(new[] { 0, 0, 0, 0, 0, 0, 0, 0 }, 0)]
-    [InlineData(new[] { 0, 1, 3 }, 1)]
-    [InlineData(new[] { 2, 3, 4 }, 1)]
-    [InlineData(new[] { 1, 0, -4 }, 1)]
-    [InlineData(new[] { 0, 4, 8 }, 1)]
-    [InlineData(new[] { 0, 4, 9 }, 1)]
-    [InlineData(new[] { 1, 6, 10 }, 1)]
-    public void A_submitted_path_is_good_up_to_its_first_bad_step(int[] path, int expected)
-    {
-        var grid = new Grid(4, 3);
-        grid.AddFlag(8, EGridFlag.Unit_Team1);
-        grid.AddFlag(9, EGridFlag.Guard_Team0);
-
-        Assert.Equal(expected, PathfindingValidator.ValidatePath(path, grid, new HashSet<int> { 10 }));
     }
 
     private static TilePath Find(DrawnBoard board, string to, List<int>? candidates = null, bool avoidsDanger = false) =>

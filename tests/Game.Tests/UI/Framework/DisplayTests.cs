@@ -26,22 +26,14 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
-    public void Panels_keep_clear_of_a_notch_and_the_reference_size_grows_by_it()
+    public void A_panel_keeps_clear_of_a_notch()
     {
-        var stage = new WidgetFixture(game, """
-            <Component class="CanvasScalerSafeArea"/>
-            <Area name="fitted" class="SafeArea"/>
-            <Area name="anchored" class="SafeAreaEx" anchor="stretch"/>
-            """);
-        var canvas = stage.Root.Get<Canvas>()!;
-        Assert.Equal((new Vector2(1080, 1920), Vector2.Zero), (canvas.ReferenceSize, stage.AreaOf("fitted").OffsetMax));
+        var stage = new WidgetFixture(game, """<Area name="panel" class="SafeAreaEx" anchor="stretch"/>""");
 
-        canvas.HeightMatch = 1;
         game.Platform.Screen.Resize(1080, 2280, new Rect(0, 0, 1080, 2180));
         game.Run();
 
-        Assert.Equal((new Vector2(1080, 2020), new Vector2(0, -100)), (canvas.ReferenceSize, stage.AreaOf("fitted").OffsetMax));
-        Assert.Equal(new Vector2(1, 2180f / 2280), stage.AreaOf("anchored").AnchorMax);
+        Assert.Equal(new Vector2(1, 2180f / 2280), stage.AreaOf("panel").AnchorMax);
     }
 
     [Theory]

@@ -1,60 +1,13 @@
 using System.Numerics;
-using Fennow.Engine.Objects;
-using Fennow.Engine.UI;
-using Fennow.Game.Toolkit.Interface;
 using Fennow.Game.UI.Framework.Widgets;
 
 namespace Fennow.Game.Tests.UI.Framework;
 
 public sealed class WidgetTests : IDisposable
 {
-    private const string Counter = """
-        <Area name="counter" class="TierValueTransfertAnimation">
-          <Text name="valueLabel"/><Text name="deltaLabel"/><Image name="icon"/>
-        </Area>
-        """;
-
     private readonly TestGame game = new();
 
     public void Dispose() => game.Dispose();
-
-    [Theory]
-    [InlineData(100, 25, "100 +25", "110 +15", "125 0")]
-    [InlineData(50, -20, "50 -20", "40 -10", "30 0")]
-    [InlineData(7, 0, "7 0", "7 0", "7 0")]
-    public void A_counter_moves_ten_a_second_into_its_total(int start, int delta, string before, string afterASecond, string atTheEnd)
-    {
-        var stage = new WidgetFixture(game, Counter);
-        var counter = stage.Get<TierValueTransfertAnimation>("counter");
-        var completions = 0;
-        counter.Complete += () => completions++;
-
-        counter.Init(start, delta);
-        Assert.Equal((before, false), (Labels(), counter.Icon.IsActive));
-        counter.Animate();
-        stage.Wait(1);
-        Assert.Equal(afterASecond, Labels());
-        stage.Wait(2);
-
-        Assert.Equal((atTheEnd, true, 1), (Labels(), counter.Icon.IsActive, completions));
-
-        string Labels() => $"{counter.ValueLabel.Value} {counter.DeltaLabel.Value}";
-    }
-
-    [Fact]
-    public void A_counter_that_is_switched_off_never_completes()
-    {
-        var stage = new WidgetFixture(game, Counter);
-        var counter = stage.Get<TierValueTransfertAnimation>("counter");
-        counter.Init(0, 5);
-        counter.Animate();
-
-        counter.Object.SetActive(false);
-        counter.Animate();
-        stage.Wait(2);
-
-        Assert.False(counter.Icon.IsActiveSelf);
-    }
 
     [Theory]
     [InlineData("AdjustedGridLayoutGroup", "cell7")]
@@ -87,31 +40,6 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_row_keeps_its_items_for_the_same_collection_and_builds_new_ones_for_another()
-    {
-        var stage = new WidgetFixture(game, """
-            <Row name="row" class="LoopScrollRow"><Template name="itemPath"><Area class="TestRowItem"/></Template></Row>
-            """);
-        var row = stage.Get<LoopScrollRow>("row");
-        List<string> names = ["a", "b"];
-        var first = Show(names)[0];
-
-        names.Add("c");
-        Assert.Equal(names, Show(names).Select(static item => item.Name));
-        Assert.True(first.Exists);
-
-        Assert.Equal(names, Show([.. names]).Select(static item => item.Name));
-        Assert.False(first.Exists);
-
-        IReadOnlyList<SceneObject> Show(List<string> data)
-        {
-            row.ScrollCellContent(data);
-            game.Run();
-            return row.Object.Children;
-        }
-    }
-
-    [Fact]
     public void A_field_shows_its_error_until_it_is_reset()
     {
         var stage = new WidgetFixture(game, """
@@ -129,26 +57,4 @@ public sealed class WidgetTests : IDisposable
 
         Assert.Equal(("Maribel", false, false, usual), (field.Value, field.HasError, field.Error.Object.IsActive, field.Content.Color));
     }
-
-    [Fact]
-    public void A_group_of_tints_keeps_what_a_call_does_not_give_and_a_raw_one_does_not()
-    {
-        var stage = new WidgetFixture(game, """
-            <Area name="group" class="HSBColorGroup HSBColorGroupRaw" hsbColors="kept" graphics="raw">
-              <Image name="kept" class="HSBColor" brightness="0.5"/><Image name="raw"/>
-            </Area>
-            """);
-
-        stage.Get<HSBColorGroup>("group").SetSaturation(0);
-        stage.Get<HSBColorGroupRaw>("group").SetBrightness(0.5f);
-        stage.Get<HSBColorGroupRaw>("group").SetSaturation(0);
-
-        Assert.Equal(new ColorShift(0, 0, 0.5f), stage.Get<Image>("kept").Shift);
-        Assert.Equal(new ColorShift(0, 0, 1), stage.Get<Image>("raw").Shift);
-    }
-}
-
-public sealed class TestRowItem : Component, ILoopScrollRowItem
-{
-    public void Init(object data) => Object.Name = $"{data}";
 }

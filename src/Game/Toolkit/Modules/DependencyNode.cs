@@ -1,6 +1,0 @@
-using Fennow.Game.Core.Modules;
-
-namespace Fennow.Game.Toolkit.Modules;
-
-/// <summary>For callers that have no node class of their own.</summary>
-public sealed record DependencyNode(string Id, string[] Depedencies, float Weight) : IDependencyNode;

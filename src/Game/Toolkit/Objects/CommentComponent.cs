@@ -1,9 +1,0 @@
-using Fennow.Engine.Objects;
-
-namespace Fennow.Game.Toolkit.Objects;
-
-/// <summary>A note on an object for whoever inspects it.</summary>
-public sealed class CommentComponent : Component
-{
-    public string Comment { get; set; } = "";
-}

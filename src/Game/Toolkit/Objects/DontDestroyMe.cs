@@ -1,9 +1,0 @@
-using Fennow.Engine.Objects;
-
-namespace Fennow.Game.Toolkit.Objects;
-
-/// <summary>Lets its object outlive the scene that brought it.</summary>
-public sealed class DontDestroyMe : Component
-{
-    protected override void OnStart() => Object.SurviveSceneChanges();
-}
