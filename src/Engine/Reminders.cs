@@ -1,6 +1,9 @@
 namespace Fennow.Engine;
 
-/// <summary>The desktop's notifications at a time to come. This one shows none; the program puts the machine's in its place.</summary>
+/// <summary>
+/// The desktop's notifications at a time to come. This one is for samples and tests: the game offers them as ever, and no
+/// desktop shows any. For a player the program puts the machine's in its place.
+/// </summary>
 public class Reminders
 {
     /// <summary>Whether the machine has anything to show them with. Without that, nobody may be promised any.</summary>

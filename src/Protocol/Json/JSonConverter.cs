@@ -3,6 +3,9 @@ namespace Fennow.Protocol.Json;
 /// <summary>
 /// The one way in which records become JSON text and back, for the game and its services alike.
 /// Members keep their declared names; what is written is pure ASCII without blanks.
+/// It stands in for the runtime's serialiser, which refuses a whole record for one value that does not fit and takes no texts
+/// in single quotes. Here that member keeps its default and is listed as a misfit, so that a player stored by another version
+/// can still be read; and an <see cref="Envelope"/> tells which record is in it.
 /// </summary>
 public static class JSonConverter
 {
