@@ -11,8 +11,9 @@ public sealed class MeshRenderer : Renderer
     /// <summary>Whether it lies over everything, also over what stands in front of it.</summary>
     public bool IsOnTop { get; set; }
 
-    /// <summary>This and the next are for a renderer that works shadows out. Ours shades with soft spots, which figures and lands bring along.</summary>
+    /// <summary>For a renderer that works shadows out. Ours shades with soft spots, which figures and lands bring along.</summary>
     public bool CastsShadow { get; set; } = true;
 
+    /// <inheritdoc cref="CastsShadow"/>
     public bool ReceivesShadow { get; set; } = true;
 }

@@ -34,10 +34,11 @@ public sealed class CharacterDefinition : EntityDefinition
     [IdFromDatabase(typeof(StatsDatabase))]
     public IReadOnlyList<StatsPackId> StatsPackNightIds { get; init; } = [];
 
-    /// <summary>This and the next are notes of who balances the game, which itself reads the packs above.</summary>
+    /// <summary>A note of who balances the game, which itself reads <see cref="StatsPackDayIds"/> and <see cref="StatsPackNightIds"/>.</summary>
     [IdFromDatabase(typeof(StatsDatabase))]
     public StatsPackId DefaultStatsPackDayId { get; init; } = StatsPackId.Invalid;
 
+    /// <inheritdoc cref="DefaultStatsPackDayId"/>
     [IdFromDatabase(typeof(StatsDatabase))]
     public StatsPackId DefaultStatsPackNightId { get; init; } = StatsPackId.Invalid;
 

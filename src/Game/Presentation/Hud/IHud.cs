@@ -12,11 +12,13 @@ public interface IHud
     /// <summary>None until <see cref="EScreen.HudScreen"/> is loaded, and none in a match without screens.</summary>
     static IHud? Current => GameEngine.FindModule<IUIModule>()?.GetView<IHud>(EScreen.HudScreen);
 
-    /// <summary>This and the next two fill the viewport, so a viewport point is an anchor in them. Life bars lie lowest.</summary>
+    /// <summary>Fills the viewport, so a viewport point is an anchor in it. Life bars lie below floating texts and overlays.</summary>
     RectTransform LifeBarContainer { get; }
 
+    /// <inheritdoc cref="LifeBarContainer"/>
     RectTransform FloatingTextContainer { get; }
 
+    /// <inheritdoc cref="LifeBarContainer"/>
     RectTransform HudOverlayContainer { get; }
 
     /// <summary>Whether the words can be seen that announce a turn, day or night.</summary>

@@ -23,11 +23,13 @@ public sealed class SupportPromptView : ScreenView
 
     public required Button SaveButton { get; set; }
 
-    /// <summary>This and the next two take turns below the field.</summary>
+    /// <summary>Below the field, where the three notes take turns.</summary>
     public required SceneObject HintNote { get; set; }
 
+    /// <inheritdoc cref="HintNote"/>
     public required SceneObject SavedNote { get; set; }
 
+    /// <inheritdoc cref="HintNote"/>
     public required SceneObject FailureNote { get; set; }
 
     public required Text PathTxt { get; set; }

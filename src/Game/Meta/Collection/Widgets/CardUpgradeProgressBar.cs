@@ -16,9 +16,10 @@ public sealed class CardUpgradeProgressBar : Component
 
     public required Text ProgressTxt { get; set; }
 
-    /// <summary>This and the next are flags of the animator, which keeps them while the bar is hidden.</summary>
+    /// <summary>A flag of the animator, which keeps it while the bar is hidden.</summary>
     public string GreenIncreasingBoolTrigger { get; set; } = "canUpgrade";
 
+    /// <inheritdoc cref="GreenIncreasingBoolTrigger"/>
     public string MaxedBoolTrigger { get; set; } = "isMaxed";
 
     public ECardUpgradeState CurrentState { get; private set; }

@@ -26,9 +26,10 @@ public sealed class PlayerInfoCurrencyAnimator : Component, IUpdated
     /// <summary>Seconds of a roll, whatever the sum.</summary>
     public float Duration { get; set; } = 2;
 
-    /// <summary>This and the next are set on the animator; empty for none.</summary>
+    /// <summary>A trigger of the animator; empty for none.</summary>
     public string TriggerStartIncrease { get; set; } = "";
 
+    /// <inheritdoc cref="TriggerStartIncrease"/>
     public string TriggerStopIncrease { get; set; } = "";
 
     [SoundName]

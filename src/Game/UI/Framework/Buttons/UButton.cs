@@ -56,19 +56,22 @@ public class UButton : Button
 
     public EViewLayer ScreenLayer { get; set; } = EViewLayer.Main;
 
-    /// <summary>This and the next two say how screens are closed and shown by a click.</summary>
+    /// <summary>How <see cref="ScreenToLaunch"/> is shown.</summary>
     public bool SkipIntro { get; set; }
 
+    /// <summary>How screens are closed, also the one that makes room for <see cref="ScreenToLaunch"/>.</summary>
     public bool SkipOutro { get; set; }
 
+    /// <summary>Whether a click stops a transition of these screens in place of being refused.</summary>
     public bool ForceTransition { get; set; }
 
     /// <summary>Off only for what stands outside the screen manager.</summary>
     public bool DisabledOnTransition { get; set; } = true;
 
-    /// <summary>This and the next are marks for the screen's own code; the button does not read them.</summary>
+    /// <summary>A mark for the screen's own code; the button does not read it.</summary>
     public bool OnlineRequirement { get; set; }
 
+    /// <inheritdoc cref="OnlineRequirement"/>
     public bool DisabledWhenPromptActive { get; set; }
 
     /// <summary>None during the start-up, whose popups have buttons too.</summary>

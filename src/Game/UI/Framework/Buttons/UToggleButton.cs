@@ -14,11 +14,13 @@ public class UToggleButton : UButton
     private string animationStateToggle = "";
     private string animationStateInteractable = "";
 
-    /// <summary>This and the next two are the handlers below, for templates.</summary>
+    /// <summary><see cref="OnToggleEventHandler"/>, for templates.</summary>
     public event Action<bool>? OnToggleEvent;
 
+    /// <summary><see cref="OnToggledOnEventHandler"/>, for templates.</summary>
     public event Action? OnToggledOnEvent;
 
+    /// <summary><see cref="OnToggledOffEventHandler"/>, for templates.</summary>
     public event Action? OnToggledOffEvent;
 
     public UEventHandler<bool> OnToggleEventHandler { get; set; } = new();
@@ -38,23 +40,27 @@ public class UToggleButton : UButton
 
     public bool DisabledWhenToggledOn { get; set; }
 
-    /// <summary>This and the next are heard after the player's own tap, which raises no click and so no click sound.</summary>
+    /// <summary>Heard after the player's own tap, which raises no click and so no click sound.</summary>
     [SoundName]
     public SoundId OnSound { get; set; } = new("SFX_Toggle_On");
 
+    /// <inheritdoc cref="OnSound"/>
     [SoundName]
     public SoundId OffSound { get; set; } = new("SFX_Toggle_Off");
 
     /// <summary>A mark for the screen's own code; <see cref="DeselectToggle"/> is what switches a toggle off.</summary>
     public bool ToggleOffOnDeselect { get; set; }
 
-    /// <summary>This and the next three are states of the animator, the last two best on a layer of their own; empty for none.</summary>
+    /// <summary>A state of the animator; empty for none.</summary>
     public string OnStateClip { get; set; } = "On";
 
+    /// <inheritdoc cref="OnStateClip"/>
     public string OffStateClip { get; set; } = "Off";
 
+    /// <summary>A state of the animator, best on another layer than that of <see cref="OnStateClip"/>; empty for none.</summary>
     public string EnabledStateClip { get; set; } = "";
 
+    /// <inheritdoc cref="EnabledStateClip"/>
     public string DisabledStateClip { get; set; } = "";
 
     public override bool IsInteractable()

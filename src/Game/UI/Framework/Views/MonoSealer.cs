@@ -3,7 +3,7 @@ using Fennow.Game.UI.Framework.Screens;
 
 namespace Fennow.Game.UI.Framework.Views;
 
-/// <summary>What a screen's two halves share: they have their own hooks in place of a component's.</summary>
+/// <summary>What a screen's two halves share: they have their own hooks in place of a component's. The view hears of each moment first.</summary>
 public abstract class MonoSealer : Component, IUpdated
 {
     public EScreen ScreenType { get; set; }
@@ -18,7 +18,7 @@ public abstract class MonoSealer : Component, IUpdated
         }
     }
 
-    /// <summary>This and the next four are the moments of the screen's life, told to the view first.</summary>
+    /// <summary>The screen has been built and is not shown yet.</summary>
     public virtual void OnLoaded()
     {
     }
@@ -28,6 +28,7 @@ public abstract class MonoSealer : Component, IUpdated
     {
     }
 
+    /// <summary>The intro is over.</summary>
     public virtual void OnRevealed()
     {
     }
@@ -37,6 +38,7 @@ public abstract class MonoSealer : Component, IUpdated
     {
     }
 
+    /// <summary>The outro is over.</summary>
     public virtual void OnHidden()
     {
     }

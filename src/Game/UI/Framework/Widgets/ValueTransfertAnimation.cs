@@ -31,9 +31,10 @@ public class ValueTransfertAnimation : Component
 
     public Animator? DeltaAnimator { get; set; }
 
-    /// <summary>This and the next are set on both animators; empty for none.</summary>
+    /// <summary>A trigger of both animators; empty for none.</summary>
     public string TriggerStartIncrease { get; set; } = "";
 
+    /// <inheritdoc cref="TriggerStartIncrease"/>
     public string TriggerStopIncrease { get; set; } = "";
 
     [SoundName]

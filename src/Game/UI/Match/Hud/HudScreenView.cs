@@ -78,11 +78,13 @@ public sealed class HudScreenView : ScreenView, IHud
 
     public required HudScreenHeroTooltip OpponentHeroTooltip { get; set; }
 
-    /// <summary>This and the next two hang below the board, for what stands on it.</summary>
+    /// <summary>Hangs below the board, for what stands on it.</summary>
     public required HudScreenHeroTooltip BoardHeroTooltip { get; set; }
 
+    /// <inheritdoc cref="BoardHeroTooltip"/>
     public required HudScreenMinionTooltip BoardMinionTooltip { get; set; }
 
+    /// <inheritdoc cref="BoardHeroTooltip"/>
     public required HudScreenCollectibleTooltip CollectibleTooltip { get; set; }
 
     public required HudScreenFloatingAlert FloatingAlert { get; set; }

@@ -17,9 +17,10 @@ public sealed class MatchUpScreenView : VersusScreenView, IMatchUp
 
     public required Animator CoinFlipAnimator { get; set; }
 
-    /// <summary>This and the next are seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float IntroDuration { get; set; }
 
+    /// <inheritdoc cref="IntroDuration"/>
     public float CoinFlipDuration { get; set; }
 
     [SoundName]

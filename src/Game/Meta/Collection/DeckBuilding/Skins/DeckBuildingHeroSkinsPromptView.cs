@@ -22,9 +22,10 @@ public sealed class DeckBuildingHeroSkinsPromptView : ScreenView
 
     public required Text SkinNameLabel { get; set; }
 
-    /// <summary>This and the next tell the chosen skin's time: day, or night.</summary>
+    /// <summary>Shown for a skin of the day.</summary>
     public required SceneObject SunpopLabel { get; set; }
 
+    /// <summary>Shown for a skin of the night.</summary>
     public required SceneObject VivariradLabel { get; set; }
 
     public required Repeater DaySkinContainer { get; set; }
