@@ -6,20 +6,26 @@ using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.Tutorial;
+using Xunit.Runner.InProc.SystemConsole;
 
 namespace Fennow.Desktop.Tests;
 
 /// <summary>
 /// The whole program with somebody at its mouse who starts it for the first time: from the terms through the way around the
 /// tutorial and a ranked match against the bot to its result, and back to the hub. Its exit code tells whether that went well.
+/// Called without <see cref="Word"/>, this is the program of these tests.
 /// </summary>
 internal static class NewPlayer
 {
+    public const string Word = "play";
+
     private static readonly (int Width, int Height) Size = (540, 960);
 
     private static bool hasArrived;
 
-    public static int Main()
+    public static int Main(string[] arguments) => arguments is [Word] ? Play() : ConsoleRunner.Run(arguments).GetAwaiter().GetResult();
+
+    private static int Play()
     {
         var options = new Options { Size = Size, IsHurried = true };
         using var profile = Profile.Temporary();

@@ -1,5 +1,5 @@
 // The tests of this file and those of the published game are the longest.
-[assembly: TestCollectionOrderer("Fennow.Game.Tests.WholeClassesFirst", "Fennow.Game.Tests")]
+[assembly: TestCollectionOrderer(typeof(Fennow.Game.Tests.WholeClassesFirst))]
 
 namespace Fennow.Desktop.Tests;
 
@@ -20,7 +20,7 @@ public class ProgramTests
     [Fact]
     public async Task A_new_player_clicks_their_way_from_the_terms_to_a_won_match_and_back_to_the_hub()
     {
-        var (exitCode, output, errors) = await ProgramRun.Of(typeof(NewPlayer), []);
+        var (exitCode, output, errors) = await ProgramRun.Of(typeof(NewPlayer), [NewPlayer.Word]);
 
         // The services inside write there what has failed.
         Assert.True(exitCode == 0 && !errors.Contains("Exception"), output + errors);

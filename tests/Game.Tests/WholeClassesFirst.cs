@@ -1,6 +1,7 @@
-using Xunit.Abstractions;
+using Xunit.Sdk;
+using Xunit.v3;
 
-[assembly: TestCollectionOrderer("Fennow.Game.Tests.WholeClassesFirst", "Fennow.Game.Tests")]
+[assembly: TestCollectionOrderer(typeof(Fennow.Game.Tests.WholeClassesFirst))]
 
 namespace Fennow.Game.Tests;
 
@@ -10,6 +11,7 @@ namespace Fennow.Game.Tests;
 /// </summary>
 public sealed class WholeClassesFirst : ITestCollectionOrderer
 {
-    public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> testCollections) =>
-        testCollections.OrderBy(static collection => collection.DisplayName.Contains('(', StringComparison.Ordinal));
+    public IReadOnlyCollection<TTestCollection> OrderTestCollections<TTestCollection>(IReadOnlyCollection<TTestCollection> testCollections)
+        where TTestCollection : ITestCollection =>
+        [.. testCollections.OrderBy(static collection => collection.TestCollectionDisplayName.Contains('(', StringComparison.Ordinal))];
 }

@@ -56,7 +56,10 @@ public sealed class ConsoleTests : IDisposable
     [Fact]
     public void A_mail_goes_to_one_plain_address_and_not_twice_at_once()
     {
-        Log.Info("a & b");
+        // On a thread of its own: a mail has no room for all the calls that lead to a test.
+        var logging = new Thread(() => Log.Info("a & b"));
+        logging.Start();
+        logging.Join();
         var email = game.The<LogPage>().Email;
 
         game.WriteInto(email, "a@example.org?attach=secret");

@@ -5,7 +5,6 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
-using Xunit.Abstractions;
 using static Fennow.Game.Core.Lifecycle.ETutorialMainStep;
 
 namespace Fennow.Game.Tests.Tutorial;

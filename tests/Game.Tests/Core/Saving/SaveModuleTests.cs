@@ -108,7 +108,7 @@ public sealed class SaveModuleTests : IDisposable
         var runs = int.Parse(Environment.GetEnvironmentVariable("FENNOW_KILLED_SAVES") ?? "10");
         for (var run = 0; run < runs; run++)
         {
-            var start = new ProcessStartInfo("dotnet", ["exec", typeof(Saver).Assembly.Location, directory, $"{last + 1}"])
+            var start = new ProcessStartInfo("dotnet", ["exec", typeof(Saver).Assembly.Location, Saver.Word, directory, $"{last + 1}"])
             {
                 RedirectStandardOutput = true,
             };

@@ -1,16 +1,23 @@
 using Fennow.Game.Core.Saving;
+using Xunit.Runner.InProc.SystemConsole;
 
 namespace Fennow.Game.Tests.Core.Saving;
 
-/// <summary>A program that saves one state after the other until it is ended.</summary>
+/// <summary>The program of these tests. Called with <see cref="Word"/>, a folder and a number, it saves one state after the other until it is ended.</summary>
 public static class Saver
 {
+    public const string Word = "save";
     public const string FileName = "State.data";
 
-    public static void Main(string[] arguments)
+    public static Task<int> Main(string[] arguments)
     {
-        var handle = new SaveHandle(arguments[0]);
-        for (var number = int.Parse(arguments[1]); ; number++)
+        if (arguments is not [Word, var folder, var first])
+        {
+            return ConsoleRunner.Run(arguments);
+        }
+
+        var handle = new SaveHandle(folder);
+        for (var number = int.Parse(first); ; number++)
         {
             handle.SaveTextFile(FileName, State.Of(number));
             Console.WriteLine(number);
