@@ -56,13 +56,13 @@ public class UButton : Button
 
     public EViewLayer ScreenLayer { get; set; } = EViewLayer.Main;
 
-    /// <summary>How <see cref="ScreenToLaunch"/> is shown.</summary>
+    /// <summary>Whether <see cref="ScreenToLaunch"/> comes without its intro.</summary>
     public bool SkipIntro { get; set; }
 
-    /// <summary>How screens are closed, also the one that makes room for <see cref="ScreenToLaunch"/>.</summary>
+    /// <summary>Whether the screens that a click closes go without their outro.</summary>
     public bool SkipOutro { get; set; }
 
-    /// <summary>Whether a click stops a transition of these screens in place of being refused.</summary>
+    /// <summary>Whether a click stops a transition of the screens that it shows and closes, in place of being refused.</summary>
     public bool ForceTransition { get; set; }
 
     /// <summary>Off only for what stands outside the screen manager.</summary>
