@@ -169,8 +169,11 @@ internal sealed class RealtimeService
         Settlements.KeepQuietFor(account);
         Admit(peer, account);
         peer.GameVersion = connect.GameVersion;
-        peer.Send(new ServiceMessage.Connected(new LobbyStatistics(Context.Pushes.Count, lobby.RoomCount)));
+        peer.Send(new ServiceMessage.Connected(new LobbyStatistics(CountOnline(), lobby.RoomCount)));
     }
+
+    /// <summary>All who have the game open. After a short break of the line, a game may search before it listens to pushes again.</summary>
+    private int CountOnline() => Context.Pushes.Count + peersByAccount.Keys.Count(account => !Context.Pushes.IsListening(account));
 
     private void Rejoin(Peer peer, ClientMessage.Rejoin rejoin, Incoming incoming)
     {

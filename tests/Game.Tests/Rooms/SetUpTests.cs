@@ -40,20 +40,40 @@ public class SetUpTests
     }
 
     [Theory]
-    [InlineData(EMatchmakingStep.UsersJoined, "waits", 10)]
-    [InlineData(EMatchmakingStep.SetupGame, "waits", 10)]
-    [InlineData(EMatchmakingStep.UsersJoined, "leaves", 0)]
-    [InlineData(EMatchmakingStep.SetupGame, "is cut off", 0)]
-    public void The_bot_comes_in_the_place_of_a_player_who_does_not_pass_a_gate(EMatchmakingStep gate, string bobs, double seconds)
+    [InlineData(EMatchmakingStep.UsersJoined, "waits")]
+    [InlineData(EMatchmakingStep.SetupGame, "waits")]
+    [InlineData(EMatchmakingStep.UsersJoined, "leaves")]
+    [InlineData(EMatchmakingStep.SetupGame, "is cut off")]
+    public void The_bot_comes_in_the_place_of_a_player_who_does_not_pass_a_gate(EMatchmakingStep gate, string bobs)
     {
         using var rooms = new RoomFixture();
         var (ann, bob) = rooms.Meet(holdAt: gate);
         Act(bob, bobs);
 
-        Assert.Equal(seconds, rooms.RunUntil(() => ann.Events.OfType<MatchmakingCommandDto>().Any(step => step.playerIds!.Contains(PlayerId.Ai))), 0.21);
+        Assert.Equal(11, rooms.RunUntil(() => MeetsTheBot(ann)), 0.21);
         rooms.RunUntil(() => ann.Turn == 0);
 
         Assert.Equal((PlayerId.Ai, false, 1), (ann.Opponent.playerId, bob.Library.IsInRoom, rooms.RoomCount));
+    }
+
+    [Fact]
+    public void Strangers_who_keep_silent_one_after_another_do_not_keep_the_bot_away()
+    {
+        using var rooms = new RoomFixture();
+        var (ann, _) = rooms.Meet(holdAt: EMatchmakingStep.UsersJoined);
+        var second = SearchAndKeepSilent();
+        var seconds = rooms.RunUntil(() => second.Library.IsInRoom);
+        SearchAndKeepSilent();
+
+        Assert.Equal(20, seconds + rooms.RunUntil(() => MeetsTheBot(ann)), 0.41);
+
+        Guest SearchAndKeepSilent()
+        {
+            var stranger = rooms.Connect();
+            stranger.HoldsAt = EMatchmakingStep.UsersJoined;
+            stranger.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+            return stranger;
+        }
     }
 
     [Fact]
@@ -88,8 +108,8 @@ public class SetUpTests
     public void Who_has_kept_another_waiting_is_not_paired_for_a_minute()
     {
         using var rooms = new RoomFixture();
-        var (_, bob) = rooms.Meet(holdAt: EMatchmakingStep.UsersJoined);
-        rooms.RunUntil(() => !bob.Library.IsInRoom);
+        var (ann, bob) = rooms.Meet(holdAt: EMatchmakingStep.UsersJoined);
+        rooms.RunUntil(() => MeetsTheBot(ann));
         (bob.HoldsAt, var cid) = (EMatchmakingStep.None, rooms.Connect());
 
         cid.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
@@ -133,6 +153,9 @@ public class SetUpTests
 
         Assert.Equal((EMatchmakingStep.Canceled, 0), (ann.Step, rooms.RoomCount));
     }
+
+    private static bool MeetsTheBot(Guest guest) =>
+        guest.Events.OfType<MatchmakingCommandDto>().Any(static step => step.playerIds!.Contains(PlayerId.Ai));
 
     private static void Act(Guest guest, string act)
     {

@@ -10,19 +10,18 @@ internal static class BotDelay
     private const double LongestFactor = 1.25;
 
     /// <param name="wishedSeconds">What the room's creator asked for.</param>
+    /// <inheritdoc cref="AtMost" path="/returns"/>
+    public static long? Of(string? wishedSeconds, GameRules rules, int tier) =>
+        AtMost(int.TryParse(wishedSeconds, CultureInfo.InvariantCulture, out var seconds) ? seconds * 1000L : long.MaxValue, rules, tier);
+
     /// <returns>Milliseconds, or nothing when the tier has no bot.</returns>
-    public static long? Of(string? wishedSeconds, GameRules rules, int tier)
+    public static long? AtMost(long milliseconds, GameRules rules, int tier)
     {
         // Which of its tier's rules the client has gone by depends on a count of players that may have changed since.
         var byTier = rules.Settings.matchmaking;
         var tierRules = byTier.GetValueOrDefault(tier.ToString(CultureInfo.InvariantCulture)) ?? byTier["-1"];
-        if (!tierRules.Any(rule => rule.botEnabled))
-        {
-            return null;
-        }
-
-        var longest = (long)(tierRules.Max(rule => rule.waitBeforeBot) * LongestFactor * 1000);
-        var wished = int.TryParse(wishedSeconds, CultureInfo.InvariantCulture, out var seconds) ? seconds * 1000L : longest;
-        return Math.Min(wished, longest);
+        return tierRules.Any(rule => rule.botEnabled)
+            ? Math.Min(milliseconds, (long)(tierRules.Max(rule => rule.waitBeforeBot) * LongestFactor * 1000))
+            : null;
     }
 }

@@ -28,6 +28,9 @@ internal sealed class Room(string? gameVersion)
 
     public bool IsVisible { get; set; }
 
+    /// <summary>Whether its creator has ever had company.</summary>
+    public bool HasBeenJoined => lastActorNumber > 1;
+
     /// <summary>The plugin wants no more of the room: the lobby sends everybody out.</summary>
     public bool IsClosed { get; private set; }
 

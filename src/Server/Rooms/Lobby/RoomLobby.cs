@@ -5,7 +5,7 @@ namespace Fennow.Server.Rooms.Lobby;
 
 /// <summary>Brings players into rooms, keeps one place for each account, and tells each room's plugin what its players do.</summary>
 /// <param name="seeds">Gives each room the seed of a generator of its own.</param>
-/// <param name="countPlayers">Those who are connected.</param>
+/// <param name="countPlayers">Those who search or play.</param>
 internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> countPlayers)
 {
     /// <summary>Oldest first, as are the searches: who has waited longest is served first.</summary>
@@ -39,6 +39,9 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
                 break;
             case (ClientMessage.CreateRoom request, null) when incoming.Contestant is { } contestant:
                 CreateRoom(peer, contestant, request.Options ?? new RoomOptions());
+                break;
+            case (ClientMessage.SetOpen or ClientMessage.SetVisible, { Room.HasBeenJoined: true }):
+                // A game closes its room when somebody has come. That one may have left before this arrives.
                 break;
             case (ClientMessage.SetOpen request, { Room: var room }) when room.IsOpen != request.IsOpen:
                 room.IsOpen = request.IsOpen;

@@ -15,6 +15,9 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
 {
     private const int LongestStoringMs = 30_000;
 
+    /// <summary>Who is left by an opponent that kept silent for all of the set-up's time still meets who is searching just then.</summary>
+    private const int LastChanceMs = 1000;
+
     private readonly MatchSettings settings = context.Rules.Settings.match;
     private readonly int createdAt = context.Clock.Timestamp;
 
@@ -26,6 +29,9 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     private RoomSetupCommandDto? firstBoard;
     private bool isBoardWrong;
     private Play? play;
+
+    /// <summary>Until then others may take the place of an opponent who does not stay; later the bot does.</summary>
+    private long othersUntil = long.MaxValue;
 
     /// <summary>When the players were shown each other.</summary>
     private long readyAt;
@@ -94,6 +100,8 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
     {
         if (room.Seats is [_, var second])
         {
+            // The first one's time counts: strangers who come and go cannot keep anybody waiting for ever.
+            othersUntil = Math.Min(othersUntil, context.Clock.Elapsed + SetUpLimitMs + LastChanceMs);
             Meet(second.Id);
         }
     }
@@ -308,7 +316,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         RaiseStep(EMatchmakingStep.UsersJoined);
     }
 
-    /// <summary>Whoever is left has waited long enough and meets the bot, where the tier has one.</summary>
+    /// <summary>Whoever is left waits for another player, and then meets the bot, where the tier has one.</summary>
     private void MeetAnother()
     {
         if (room.Seats is [{ Contestant.Player: var player }])
@@ -316,7 +324,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
             plan = MatchPlan.Ranked(context.Rules, player);
             (play, firstBoard) = (null, null);
             (room.IsOpen, room.IsVisible) = (true, true);
-            WaitForOpponent(BotDelay.Of("0", context.Rules, player.Matches.Tier));
+            WaitForOpponent(BotDelay.AtMost(othersUntil - context.Clock.Elapsed, context.Rules, player.Matches.Tier));
         }
     }
 

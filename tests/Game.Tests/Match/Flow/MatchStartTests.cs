@@ -172,6 +172,60 @@ public sealed class MatchStartTests
     }
 
     [ParallelTheory]
+    [InlineData("leaves", 6)]
+    [InlineData("closes the game", 1)]
+    [InlineData("has the line cut", 6)]
+    [InlineData("falls silent", 1)]
+    public void Whose_first_opponent_goes_away_before_the_match_still_meets_who_presses_battle_later(string strangers, double seconds)
+    {
+        using var services = new RunningServices();
+        var (ann, bob) = MatchDriver.Pair(services);
+        var stranger = new MatchDriver(services.AddPlayerInMenu(seed: 3));
+        ann.ClickBattle();
+        stranger.ClickBattle();
+        ann.Game.RunUntil(() => stranger.Module<IPhotonProtocolModule>().IsInRoom);
+        switch (strangers)
+        {
+            case "leaves":
+                stranger.Module<IPhotonProtocolModule>().Disconnect();
+                break;
+            case "has the line cut":
+                stranger.Game.Proxy.Cut();
+                break;
+            case "falls silent":
+                stranger.Game.RoomLink.CutSilently();
+                break;
+            default:
+                stranger.Game.Dispose();
+                break;
+        }
+
+        ann.Game.Run(seconds);
+        bob.ClickBattle();
+        ann.Game.RunUntil(() => ann.Turn == 0 && bob.Turn == 0);
+
+        Assert.False(bob.Module<IPlayerModule>().IsAiGame());
+    }
+
+    [Fact]
+    public void A_short_break_of_the_line_keeps_nobody_from_who_is_searching()
+    {
+        using var services = new RunningServices();
+        var (ann, bob) = MatchDriver.Pair(services);
+        ann.ClickBattle();
+        ann.Game.Run(3);
+
+        bob.Game.Proxy.Cut();
+        ann.Game.Run(3);
+        bob.Game.Proxy.Mend();
+        bob.ClickBattle();
+        bob.Confirm("TitleWarningPlay", "ButtonWarningtPlayContinue");
+        ann.Game.RunUntil(() => ann.Turn == 0 && bob.Turn == 0);
+
+        Assert.False(bob.Module<IPlayerModule>().IsAiGame());
+    }
+
+    [ParallelTheory]
     [InlineData(false, 0, 1)]
     [InlineData(true, 14, 25)]
     public void The_bot_comes_at_once_for_who_is_alone_and_later_while_another_only_stands_in_the_hub(bool isAnotherThere, double least, double most)
