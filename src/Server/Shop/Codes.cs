@@ -1,4 +1,5 @@
 using Fennow.Protocol.Backend.Inventory;
+using Fennow.Protocol.Backend.Progression;
 using Fennow.Protocol.Backend.Shop;
 using Fennow.Server.Hosting;
 using Fennow.Server.Players;
@@ -40,11 +41,24 @@ public sealed class Codes(GameRules rules, ServerClock clock, ItemGrants gifts)
             inventoryTransaction = new InventoryTransactionDto
             {
                 inventoryDto = gift.inventoryDto,
-                chests = [.. gift.chests],
+                chests = [.. gift.chests, .. LooseItems(gift)],
                 cardDelta = gift.cardDelta,
             },
         };
     }
+
+    /// <summary>What came in no chest of its own, as one more: the game shows only what comes out of a chest.</summary>
+    private static ChestItemsDto[] LooseItems(ShopPurchaseDto gift) => gift.currencyDelta.Length + gift.cardDelta.Length == 0 ? [] :
+    [
+        new()
+        {
+            softCurrency = gift.currencyDelta.Where(static gain => gain.CurrencyType == CurrencyType.SOFT).Sum(static gain => gain.currencyDelta),
+            hardCurrency = gift.currencyDelta.Where(static gain => gain.CurrencyType == CurrencyType.HARD).Sum(static gain => gain.currencyDelta),
+            cards = [.. gift.cardDelta.Select(static gain => new ChestCardDto { id = gain.cardId, quantity = gain.cardDelta })],
+            chestType = nameof(EChestType.GAME),
+            chestSubtype = nameof(ChestSubtype.FREE),
+        },
+    ];
 
     private bool MayTry(int player)
     {

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Fennow.Engine.Input;
 using Fennow.Game.Meta.Shop.PromoCodes;
 using Fennow.Game.Tests.Meta.Progression;
@@ -14,6 +15,7 @@ public sealed class PromoCodeTests : IDisposable
         {"shop": {"codes": [
             {"code": "WELCOME", "items": [{"type": "CHEST", "itemId": 1, "quantity": 1}]},
             {"code": "VIPWEEK", "items": [{"type": "PASS", "quantity": 7}]},
+            {"code": "CARD", "items": [{"type": "CARD", "itemId": 5, "quantity": 2}]},
             {"code": "ALL", "items": [
                 {"type": "SOFT_CURRENCY", "quantity": 300}, {"type": "HARD_CURRENCY", "quantity": 7}, {"type": "CARD", "itemId": 5, "quantity": 2},
                 {"type": "HERO", "itemId": 2, "quantity": 1}, {"type": "SKIN", "itemId": 11, "quantity": 1}]}]}}
@@ -39,12 +41,15 @@ public sealed class PromoCodeTests : IDisposable
         Assert.Equal(gold, game.Stored.Gold);
     }
 
-    [Fact]
-    public void A_code_without_a_chest_shows_its_shards_and_its_hero_can_be_played_at_once()
+    [Theory]
+    [InlineData("CARD", new[] { "x 2" })]
+    [InlineData("ALL", new[] { "x300", "x7", "x 2" })]
+    public void A_code_without_a_chest_shows_all_that_it_gives_and_its_hero_can_be_played_at_once(string code, string[] shown)
     {
-        Enter("ALL");
+        Enter(code);
+        game.RunUntil(() => Prompt is null);
 
-        Assert.Contains("x7", Assert.Single(game.TakeLoot()));
+        Assert.Equal(shown, game.TakeLoot().Select(static reward => Regex.Match(reward, @"x ?\d+").Value));
         game.Settle();
         game.AssertInStep();
     }
