@@ -1,3 +1,4 @@
+using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.TopBarLocks;
@@ -18,16 +19,19 @@ public sealed class PlayerInfoAuxiliaryDisplay : Component
 
     public void Show(EPlayerInfoDisplayState state)
     {
+        // The grey comes as softly as the busy overlay, so that a quick answer makes neither of them blink.
+        var isGreyingOut = state == EPlayerInfoDisplayState.GreyedOut;
         var (alpha, seconds) = state switch
         {
             EPlayerInfoDisplayState.Hidden => (0, 0.05f),
-            EPlayerInfoDisplayState.GreyedOut => (0.1f, 0.35f),
+            EPlayerInfoDisplayState.GreyedOut => (0.1f, 0.5f),
             _ => (1f, 0.15f),
         };
 
         State = state;
         CanvasGroup.TakesPointer = state == EPlayerInfoDisplayState.Revealed;
         var before = CanvasGroup.Alpha;
-        fade.Start(this, IsRunning ? seconds : 0, fraction => CanvasGroup.Alpha = fraction < 1 ? float.Lerp(before, alpha, fraction) : alpha);
+        fade.Start(this, IsRunning ? seconds : 0, fraction =>
+            CanvasGroup.Alpha = fraction < 1 ? float.Lerp(before, alpha, isGreyingOut ? Ease.In(fraction) : fraction) : alpha);
     }
 }
