@@ -57,6 +57,26 @@ public class SetUpTests
     }
 
     [Fact]
+    public void A_wrong_board_is_forgotten_with_the_player_who_sent_it()
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = (rooms.Connect(), rooms.Connect());
+        (ann.HoldsAt, bob.HoldsAt) = (EMatchmakingStep.SetupGame, EMatchmakingStep.SetupGame);
+        ann.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        bob.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
+        rooms.RunUntil(() => bob.Step == EMatchmakingStep.SetupGame);
+        var board = bob.BuildBoard();
+        board.entities = [.. Enumerable.Repeat(board.entities![0], 2)];
+        rooms.Send(bob, board, PlayerId.Gaia);
+        bob.Library.LeaveRoom();
+        ann.HoldsAt = EMatchmakingStep.None;
+
+        rooms.RunUntil(() => ann.Step is EMatchmakingStep.Canceled || ann.Turn == 0);
+
+        Assert.Equal(0, ann.Turn);
+    }
+
+    [Fact]
     public void Strangers_who_keep_silent_one_after_another_do_not_keep_the_bot_away()
     {
         using var rooms = new RoomFixture();

@@ -15,7 +15,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
 {
     private const int LongestStoringMs = 30_000;
 
-    /// <summary>Who is left by an opponent that kept silent for all of the set-up's time still meets who is searching just then.</summary>
+    /// <summary>Whoever is left by an opponent who kept silent to the end still meets somebody who is searching just then.</summary>
     private const int LastChanceMs = 1000;
 
     private readonly MatchSettings settings = context.Rules.Settings.match;
@@ -322,7 +322,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         if (room.Seats is [{ Contestant.Player: var player }])
         {
             plan = MatchPlan.Ranked(context.Rules, player);
-            (play, firstBoard) = (null, null);
+            (play, firstBoard, isBoardWrong) = (null, null, false);
             (room.IsOpen, room.IsVisible) = (true, true);
             WaitForOpponent(BotDelay.AtMost(othersUntil - context.Clock.Elapsed, context.Rules, player.Matches.Tier));
         }

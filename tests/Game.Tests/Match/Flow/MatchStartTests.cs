@@ -207,19 +207,30 @@ public sealed class MatchStartTests
         Assert.False(bob.Module<IPlayerModule>().IsAiGame());
     }
 
-    [Fact]
-    public void A_short_break_of_the_line_keeps_nobody_from_who_is_searching()
+    [ParallelTheory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_short_break_of_the_line_keeps_nobody_from_who_searches_before_or_after(bool isBefore)
     {
         using var services = new RunningServices();
         var (ann, bob) = MatchDriver.Pair(services);
-        ann.ClickBattle();
-        ann.Game.Run(3);
+        if (isBefore)
+        {
+            ann.ClickBattle();
+            ann.Game.Run(1);
+        }
 
         bob.Game.Proxy.Cut();
         ann.Game.Run(3);
         bob.Game.Proxy.Mend();
         bob.ClickBattle();
         bob.Confirm("TitleWarningPlay", "ButtonWarningtPlayContinue");
+        ann.Game.Run(1);
+        if (!isBefore)
+        {
+            ann.ClickBattle();
+        }
+
         ann.Game.RunUntil(() => ann.Turn == 0 && bob.Turn == 0);
 
         Assert.False(bob.Module<IPlayerModule>().IsAiGame());

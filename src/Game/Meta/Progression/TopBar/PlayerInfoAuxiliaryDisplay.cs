@@ -19,8 +19,6 @@ public sealed class PlayerInfoAuxiliaryDisplay : Component
 
     public void Show(EPlayerInfoDisplayState state)
     {
-        // The grey comes as softly as the busy overlay, so that a quick answer makes neither of them blink.
-        var isGreyingOut = state == EPlayerInfoDisplayState.GreyedOut;
         var (alpha, seconds) = state switch
         {
             EPlayerInfoDisplayState.Hidden => (0, 0.05f),
@@ -31,7 +29,9 @@ public sealed class PlayerInfoAuxiliaryDisplay : Component
         State = state;
         CanvasGroup.TakesPointer = state == EPlayerInfoDisplayState.Revealed;
         var before = CanvasGroup.Alpha;
+
+        // The grey comes as softly as the busy overlay, so that a quick answer makes neither of them blink.
         fade.Start(this, IsRunning ? seconds : 0, fraction =>
-            CanvasGroup.Alpha = fraction < 1 ? float.Lerp(before, alpha, isGreyingOut ? Ease.In(fraction) : fraction) : alpha);
+            CanvasGroup.Alpha = fraction < 1 ? float.Lerp(before, alpha, state == EPlayerInfoDisplayState.GreyedOut ? Ease.In(fraction) : fraction) : alpha);
     }
 }
