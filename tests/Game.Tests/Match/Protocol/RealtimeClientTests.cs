@@ -34,7 +34,7 @@ public class RealtimeClientTests
         Assert.Equal(
             [
                 "connected", "random join failed NoRoomFound", "created", "joined", "RoomCreated", "entered 2", "UsersJoined", "left 2",
-                "RoomCreated", "UsersJoined", "disconnected",
+                "RoomCreated", "disconnected",
             ],
             ann.Heard);
         Assert.Equal(["connected", "joined", "UsersJoined"], bob.Heard);

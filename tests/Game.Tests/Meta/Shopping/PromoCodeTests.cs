@@ -47,7 +47,6 @@ public sealed class PromoCodeTests : IDisposable
     public void A_code_without_a_chest_shows_all_that_it_gives_and_its_hero_can_be_played_at_once(string code, string[] shown)
     {
         Enter(code);
-        game.RunUntil(() => Prompt is null);
 
         Assert.Equal(shown, game.TakeLoot().Select(static reward => Regex.Match(reward, @"x ?\d+").Value));
         game.Settle();
