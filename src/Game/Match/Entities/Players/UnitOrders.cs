@@ -67,9 +67,11 @@ public sealed class UnitOrders
     /// <summary>Several statuses together may take more from it than it has.</summary>
     public int MoveRange => Math.Max(0, GamePlayEngine.Module<IStatsModule>().GetStatValue(Unit.StatsPackId, EStat.MoveRange));
 
-    /// <summary>The tiles from which it may attack, the nearest first.</summary>
+    /// <summary>The tiles from which it may attack, the nearest first, and of those as near the unguarded ones.</summary>
     private int[] Standpoints => field ??=
-        [.. MoveCandidates.Append(Origin).Distinct().OrderBy(tile => gridModule.Pathfinder.GetDistanceBetweenTiles(Origin, tile))];
+    [
+        .. MoveCandidates.Append(Origin).Distinct().OrderBy(tile => gridModule.Pathfinder.GetDistanceBetweenTiles(Origin, tile)).ThenBy(IsHeldUpAt),
+    ];
 
     private Dictionary<int, Entity> EnemyByTile => field ??= entityModule.Entities
         .Where(other => other.IsUnit && other.OwnerId != Unit.OwnerId && gridModule.IsOnBoard(other.Id))

@@ -80,6 +80,17 @@ public sealed class UnitOrderTests
         Assert.Equal(sent, seat.Actions);
     }
 
+    /// <summary>From b4 and from c5 the foe on d2 is in range, and each is a step away.</summary>
+    [Theory]
+    [InlineData("a3", "move b5 c5 and BasicFireBolt d2")]
+    [InlineData("d6", "move b5 b4 and BasicFireBolt d2")]
+    public void Of_two_tiles_as_near_an_attack_is_made_from_the_one_that_no_guard_holds(string guard, string sent)
+    {
+        using var seat = new Seat(isRight: false).Hero("b5", "Rodezuzu").Unit("foe", "d2").Unit("foe guard", guard, "MadGnome").Begin();
+
+        Assert.Equal(sent, seat.Tap("d2 d2").Wait().Actions);
+    }
+
     /// <summary>After each step the player waits until it has played out.</summary>
     [Theory]
     [InlineData("c4 | b5", "move b4 c4, BasicMelee b5")]
