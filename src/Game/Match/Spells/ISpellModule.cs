@@ -47,7 +47,7 @@ public interface ISpellModule : IBaseGameplayModule
     /// <summary>The first wave of targets that a cast on these tiles would hit now.</summary>
     List<SpellTarget> GetSpellTargets(SpellId spellId, int[] targetTiles, EntityId casterId);
 
-    /// <summary>What a cast on these tiles would take from each unit that it hits, worked out as the hits themselves are; not what a status sets off that it gives.</summary>
+    /// <summary>What a cast on these tiles would take from each unit, the caster too if hits are thrown back; worked out as the hits themselves are.</summary>
     IReadOnlyDictionary<EntityId, int> ForeseeDamage(SpellId spellId, int[] targetTiles, EntityId casterId);
 
     /// <summary>Whether one unit would fall.</summary>

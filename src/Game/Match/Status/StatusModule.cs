@@ -8,6 +8,7 @@ using Fennow.Game.Match.Entities.Systems;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Casting;
 using Fennow.Game.Match.Status.Effects;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -21,8 +22,8 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     private int idPool;
     private bool isTakingOver;
 
-    /// <summary>While somebody only asks what a hit would take, no status comes, goes or is used up.</summary>
-    private bool isForeseeing;
+    /// <summary>While somebody only asks what a hit would take, no status comes, goes or is used up: that is noted here.</summary>
+    private CastForecast? forecast;
 
     public UEventHandler<StatusDataId, EntityId> OnStatusAddedEvent { get; } = new();
 
@@ -42,7 +43,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
     public void AddStatus(StatusInfoToAdd request)
     {
         // A status that comes from the room gives no others: those are in the room's lists too.
-        if (isTakingOver || isForeseeing)
+        if (isTakingOver || forecast is not null)
         {
             return;
         }
@@ -83,11 +84,13 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     public void DamageReceived(HitInfo hit)
     {
-        var isAskedWithin = isForeseeing;
-        isForeseeing |= hit.IsForecast;
-        Tell(table.Of(hit.Source), static (effect, hit) => effect.OnDamageDone(hit), hit);
-        Tell(table.Of(hit.Target), static (effect, hit) => effect.OnDamageReceived(hit), hit);
-        isForeseeing = isAskedWithin;
+        var outer = forecast;
+        forecast = hit.Forecast;
+        Tell(ActiveOn(hit.Source), static (effect, hit) => effect.OnDamageDone(hit), hit);
+        Tell(ActiveOn(hit.Target), static (effect, hit) => effect.OnDamageReceived(hit), hit);
+        forecast = outer;
+
+        CompositeStatus[] ActiveOn(EntityId unit) => forecast is null ? table.Of(unit) : Array.FindAll(table.Of(unit), forecast.HasStackOf);
     }
 
     public void HealReceived(HealInfo heal) => Tell(table.Of(heal.Target), static (effect, heal) => effect.OnHealReceived(heal), heal);
@@ -152,7 +155,7 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     internal void Remove(CompositeStatus? status)
     {
-        if (status is null || isForeseeing)
+        if (status is null || forecast is not null)
         {
             return;
         }
@@ -251,8 +254,9 @@ public sealed class StatusModule : BaseGameplayModule, IStatusModule
 
     private void ModifyStack(CompositeStatus status, int count)
     {
-        if (isForeseeing)
+        if (forecast is not null)
         {
+            forecast.UseUp(status, -count);
             return;
         }
 

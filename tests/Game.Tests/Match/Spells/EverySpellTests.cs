@@ -22,9 +22,6 @@ public sealed class EverySpellTests
     private static readonly string[] Allies = ["ours", "friend"];
     private static readonly string[] Enemies = ["theirs", "their golem", "their bear"];
 
-    /// <summary>What a status sets off that they give is not foreseen.</summary>
-    private static readonly string[] DamagingByStatus = ["Kamikaze", "LightningLeap"];
-
     /// <summary>The heroes take turns, so that the marks of each figure are waited for.</summary>
     public static IEnumerable<object[]> Cards =>
         from card in IdMappingTables.Spells
@@ -35,6 +32,10 @@ public sealed class EverySpellTests
         from ability in IdMappingTables.Abilities
         where ability.Id.IsValid
         select new object[] { NameOf(ability.EntityDefinition), ability.Id.Name };
+
+    /// <summary>Each card, each ability that is cast, and a blow under each of the others.</summary>
+    public static IEnumerable<object[]> Casts =>
+        IdMappingTables.Spells.Select(static card => new object[] { "Rodezuzu", "", card.Id }).Concat(Abilities.Select(static ability => new[] { ability[0], ability[1], "" }));
 
     [ParallelTheory]
     [MemberData(nameof(Cards))]
@@ -93,6 +94,40 @@ public sealed class EverySpellTests
         clients.AssertAgree();
     }
 
+    [ParallelTheory]
+    [MemberData(nameof(Casts))]
+    public void What_a_cast_takes_from_either_side_is_foreseen_also_under_shields_thorns_and_war_cries(string hero, string ability, string card)
+    {
+        using var match = Arena.Begin(Arena.HalfOf(card), hero, ability.Length > 0 ? ability : null);
+        string[] units = [.. Allies, "scout", .. Enemies, "their gnome"];
+        foreach (var status in new[] { "ShieldStatus01", "BacklashStatus09", "WarCryStatus" })
+        {
+            Array.ForEach(units, unit => match.Give(unit, status));
+        }
+
+        var spell = card.Length > 0 ? match.Spell(card)
+            : match.Definitions.Abilities[new AbilityId(ability)].Ability.ActiveAbilitySpell is { IsValid: true } active ? active
+            : match.Module<IEntityModule>().GetEntityBasicAttack(match.Id("ours"), isRanged: true);
+        var aim = AimsOf(match, spell)[0];
+        var foreseen = Foresee(match, spell, aim);
+        var losses = units.ToDictionary(static unit => unit, static _ => 0);
+        foreach (var unit in units)
+        {
+            var health = match.HealthOf(unit);
+            match.Module<IStatsModule>().RegisterStatModifiedEvent(match.Entity(unit).StatsPackId, EStat.HitPoints, (now, _, _) =>
+            {
+                losses[unit] += Math.Max(0, health - now);
+                health = now;
+            });
+        }
+
+        match.Cast(spell.Name, aim);
+
+        Assert.Equal(Tell(unit => losses[unit]), Tell(foreseen));
+
+        string Tell(Func<string, int> lossOf) => string.Join("; ", units.Where(unit => lossOf(unit) > 0).Select(unit => $"{unit} -{lossOf(unit)}"));
+    }
+
     // The enemy is out of reach, and neither side has hirelings.
     [Fact]
     public void The_player_is_told_when_a_spell_would_find_nobody()
@@ -112,20 +147,29 @@ public sealed class EverySpellTests
 
     private static int Fraction(string text, string ofWhat) => Regex.Match(text, $@"(\d+)% {ofWhat}") is { Success: true } found ? int.Parse(found.Groups[1].Value) : 0;
 
-    /// <summary>Casts it where it can be aimed, which takes what was foreseen, and lets the enemy walk into what it has left behind.</summary>
-    private static void Play(DrawnMatch match, SpellId id)
+    /// <summary>Where our hero in the <see cref="Arena"/> can aim it, at an enemy if it may be one.</summary>
+    private static string[] AimsOf(DrawnMatch match, SpellId id)
     {
         var (spells, spell, hero) = (match.Module<ISpellModule>(), match.Definitions.Spells[id], match.Id("ours"));
         var range = spells.GetSpellArea(spell.CastPattern, spell.NeedLineOfSight, match["c4"], hero);
-        string[] aims = [.. "d4 d5 c4 c3".Split().Where(tile => range.Contains(match[tile]) && spells.GetSpellTargets(id, [match[tile]], hero).Count > 0)];
+        return spell.TargetingMethod == ETargetingMode.Shove
+            ? ["d4 d6"]
+            : [.. "d4 d5 c4 c3".Split().Where(tile => range.Contains(match[tile]) && spells.GetSpellTargets(id, [match[tile]], hero).Count > 0)];
+    }
 
-        var aim = spell.TargetingMethod == ETargetingMode.Shove ? "d4 d6" : aims[0];
-        var foreseen = spells.ForeseeDamage(id, [.. aim.Split().Select(tile => match[tile])], hero);
-        var damage = Measure(match, () => match.Cast(id.Name, aim)).Damage;
-        if (!DamagingByStatus.Any(id.Name.StartsWith))
-        {
-            Assert.Equal(Enemies.Select(unit => foreseen.GetValueOrDefault(match.Id(unit))), damage);
-        }
+    /// <returns>What our hero's cast would take from a unit of that name.</returns>
+    private static Func<string, int> Foresee(DrawnMatch match, SpellId id, string aim)
+    {
+        var losses = match.Module<ISpellModule>().ForeseeDamage(id, [.. aim.Split().Select(tile => match[tile])], match.Id("ours"));
+        return unit => losses.GetValueOrDefault(match.Id(unit));
+    }
+
+    /// <summary>Casts it where it can be aimed, which takes what was foreseen, and lets the enemy walk into what it has left behind.</summary>
+    private static void Play(DrawnMatch match, SpellId id)
+    {
+        var (spell, aims) = (match.Definitions.Spells[id], AimsOf(match, id));
+        var foreseen = Foresee(match, id, aims[0]);
+        Assert.Equal(Enemies.Select(foreseen), Measure(match, () => match.Cast(id.Name, aims[0])).Damage);
 
         if (spell.TargetingMethod == ETargetingMode.ValidTargets && aims is ["d4", "c4", ..])
         {

@@ -1,4 +1,5 @@
 using Fennow.Game.Core.Collections;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Effects.Statuses;
 using Fennow.Game.Match.Status;
@@ -36,7 +37,9 @@ public sealed class CastAbilityAiBehaviour : AiBehaviour
             : [.. tiles.Where(tile => DamageOf(unit, ability, [tile]) > blows.Max() || GivesStatus(unit, ability, tile))];
     }
 
-    private static int DamageOf(AiUnit unit, SpellId spell, int[]? tiles) => Spells.ForeseeDamage(spell, tiles ?? [], unit.Id).Values.Sum();
+    /// <summary>To the enemy, less what is thrown back.</summary>
+    private static int DamageOf(AiUnit unit, SpellId spell, int[]? tiles) => Spells.ForeseeDamage(spell, tiles ?? [], unit.Id)
+        .Sum(loss => GamePlayEngine.Module<IEntityModule>().GetPlayerId(loss.Key) == unit.Owner ? -loss.Value : loss.Value);
 
     /// <summary>Whether it leaves somebody with a status that they do not have yet.</summary>
     private static bool GivesStatus(AiUnit unit, SpellId ability, int tile)

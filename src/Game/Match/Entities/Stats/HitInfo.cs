@@ -1,4 +1,5 @@
 using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Casting;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Entities.Stats;
@@ -24,8 +25,8 @@ public sealed class HitInfo
     /// <summary>No status is told of it.</summary>
     public bool InstantKill { get; init; }
 
-    /// <summary>Somebody only asks what would be lost: the statuses change the hit, but use nothing up and answer with nothing.</summary>
-    public bool IsForecast { get; set; }
+    /// <summary>Where somebody only asks what would be lost: the statuses change the hit and throw it back, but nothing happens.</summary>
+    internal CastForecast? Forecast { get; set; }
 
     public SpellId SpellId { get; init; } = SpellId.Invalid;
 

@@ -1,6 +1,7 @@
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match.Entities.Stats;
+using Fennow.Game.Match.Spells.Casting;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Game.Presentation.Sound;
@@ -48,7 +49,7 @@ public sealed class ReceiveDamageEntitySystem : HitPointsEntitySystem
     /// <summary>What <see cref="ReceiveDamage"/> would return. Nothing happens.</summary>
     public int Foresee(HitInfo hit)
     {
-        hit.IsForecast = true;
+        hit.Forecast ??= new CastForecast();
         return EntityModule.GetEntity(hit.Target) is { IsUnit: true } target ? DamageTo(target, hit) : 0;
     }
 

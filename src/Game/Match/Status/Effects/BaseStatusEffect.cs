@@ -62,8 +62,8 @@ internal abstract class BaseStatusEffect(CompositeStatus status)
     public virtual int OnSpellCostModifier(int cost, bool isCast) => cost;
 
     /// <summary>
-    /// The owner hits, or somebody asks what the blow would do (<see cref="HitInfo.IsForecast"/>): change the hit as if it
-    /// were dealt. Statuses stay as they are then, and nothing is thrown back; only what else is to happen has to ask.
+    /// The owner hits, or somebody asks what the blow would do (<see cref="HitInfo.Forecast"/>): change the hit as if it
+    /// were dealt. Statuses stay as they are then, and what is thrown back is only noted; what else is to happen has to ask.
     /// </summary>
     public virtual void OnDamageDone(HitInfo hit)
     {
@@ -134,16 +134,21 @@ internal abstract class BaseStatusEffect(CompositeStatus status)
     /// <summary>Deals a fraction of a hit in the owner's name. Shields work on it, but nothing answers it.</summary>
     protected void Reflect(HitInfo hit, int percentage, EntityId target)
     {
-        if (!hit.IsForecast)
+        var reflection = new HitInfo
         {
-            Entities.EntitySystem<ReceiveDamageEntitySystem>().ReceiveDamage(new HitInfo
-            {
-                Source = OwnerEntityId,
-                Target = target,
-                Damage = Percentage.Of(percentage, hit.Damage),
-                Reflected = true,
-                SpellId = hit.SpellId,
-            });
+            Source = OwnerEntityId,
+            Target = target,
+            Damage = Percentage.Of(percentage, hit.Damage),
+            Reflected = true,
+            SpellId = hit.SpellId,
+        };
+        if (hit.Forecast is { } forecast)
+        {
+            forecast.Add(reflection);
+        }
+        else
+        {
+            Entities.EntitySystem<ReceiveDamageEntitySystem>().ReceiveDamage(reflection);
         }
     }
 

@@ -11,19 +11,24 @@ public sealed class DestroyEntityEffectData : SpellEffectData<DestroyEntityEffec
 }
 
 /// <summary>Kills a unit with a hit that no status softens; a piece without hit points, such as a trap, simply goes.</summary>
-public sealed class DestroyEntityEffect : InstantSpellEffect<DestroyEntityEffectData>
+public sealed class DestroyEntityEffect : DamageEffect<DestroyEntityEffectData>
 {
-    protected override void Apply(DestroyEntityEffectData data, SpellEffectArgs args)
+    protected override HitInfo? HitOf(DestroyEntityEffectData data, SpellEffectArgs args)
     {
         var id = args.EntityOf(data.EffectTarget);
         var hitPoints = Entities.GetEntity(id).IsUnit ? SpellDamage.StatOf(id, EStat.HitPoints) : 0;
-        if (hitPoints < 1)
-        {
-            Entities.EntitySystem<EntityDestroyedEntitySystem>().DestroyEntity(id);
-            return;
-        }
+        return hitPoints < 1 ? null : new HitInfo { Source = id, Target = id, Damage = hitPoints, Reflected = true, InstantKill = true };
+    }
 
-        Entities.EntitySystem<ReceiveDamageEntitySystem>().ReceiveDamage(
-            new HitInfo { Source = id, Target = id, Damage = hitPoints, Reflected = true, InstantKill = true });
+    protected override void Apply(DestroyEntityEffectData data, SpellEffectArgs args)
+    {
+        if (GetdamageDone(args) is null)
+        {
+            Entities.EntitySystem<EntityDestroyedEntitySystem>().DestroyEntity(args.EntityOf(data.EffectTarget));
+        }
+        else
+        {
+            Land(args);
+        }
     }
 }

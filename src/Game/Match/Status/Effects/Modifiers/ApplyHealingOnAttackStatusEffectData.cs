@@ -27,13 +27,18 @@ internal sealed class ApplyHealingOnAttackStatusEffect(ApplyHealingOnAttackStatu
 
     public override void OnDamageDone(HitInfo hit) => React(hit);
 
-    protected override void Answer(HitInfo hit) =>
-        Entities.EntitySystem<ReceiveHealingEntitySystem>().ReceiveHealing(new HealInfo
+    protected override void Answer(HitInfo hit)
+    {
+        if (hit.Forecast is null)
         {
-            Source = OwnerEntityId,
-            Target = hit.Target,
-            Heal = Percentage.Of(percentage, hit.Damage),
-            HealType = EEffectNumberType.Percentage,
-            SpellId = hit.SpellId,
-        });
+            Entities.EntitySystem<ReceiveHealingEntitySystem>().ReceiveHealing(new HealInfo
+            {
+                Source = OwnerEntityId,
+                Target = hit.Target,
+                Heal = Percentage.Of(percentage, hit.Damage),
+                HealType = EEffectNumberType.Percentage,
+                SpellId = hit.SpellId,
+            });
+        }
+    }
 }

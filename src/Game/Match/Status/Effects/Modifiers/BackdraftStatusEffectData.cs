@@ -32,22 +32,14 @@ internal sealed class BackdraftStatusEffect(BackdraftStatusEffectData data, Comp
             return;
         }
 
-        if (!hit.IsForecast)
-        {
-            Answer(hit);
-        }
-
-        hit.Reflected = true;
-        hit.Damage = Math.Max(0, Percentage.Of(data.DamageDonePercentage, hit.Damage));
-    }
-
-    private void Answer(HitInfo hit)
-    {
         Reflect(hit, data.DamageReflectPercentage, hit.Source);
         if (data.StatusToApplyOnFirstMeleeHit.IsValid)
         {
             GiveStatus(data.StatusToApplyOnFirstMeleeHit, OwnerEntityId);
         }
+
+        hit.Reflected = true;
+        hit.Damage = Math.Max(0, Percentage.Of(data.DamageDonePercentage, hit.Damage));
     }
 
     private static bool IsAttack(SpellId spellId) =>

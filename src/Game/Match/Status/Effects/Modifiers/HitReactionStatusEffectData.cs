@@ -26,11 +26,7 @@ internal abstract class HitReactionStatusEffect(HitReactionStatusEffectData data
             return;
         }
 
-        if (!hit.IsForecast)
-        {
-            Answer(hit);
-        }
-
+        Answer(hit);
         hit.Damage = Percentage.Of(data.PercentageOfDamageDone, hit.Damage);
         if (data.ConsumeStack)
         {

@@ -50,7 +50,7 @@ internal sealed class VfxStatusEffect(VfxStatusEffectData data, CompositeStatus 
 
     public override void OnDamageReceived(HitInfo hit)
     {
-        if (!hit.IsForecast && data.CustomTrigger is { Hook: EVfxTriggerHook.OnDamageReceived, Trigger: not "" and var trigger } && vfx is { Exists: true })
+        if (hit.Forecast is null && data.CustomTrigger is { Hook: EVfxTriggerHook.OnDamageReceived, Trigger: not "" and var trigger } && vfx is { Exists: true })
         {
             vfx.Object.GetInChildren<Animator>()?.SetTrigger(trigger);
         }
