@@ -1,7 +1,9 @@
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
+using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
+using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.LifeBars;
@@ -14,6 +16,7 @@ namespace Fennow.Game.Presentation.Board;
 public sealed class BoardMarks(IGridModule gridModule)
 {
     private static readonly VfxId target = new("FX_Target");
+    private static readonly VfxId killMarker = new("FX_AttackKillSelectedTile");
 
     private readonly List<GridZoneHighlight> zones = [];
     private readonly List<VfxObject> markers = [];
@@ -57,13 +60,18 @@ public sealed class BoardMarks(IGridModule gridModule)
         }
     }
 
-    /// <summary>Shows on the units' life bars what they would lose.</summary>
+    /// <summary>Shows on the units' life bars what they would lose, and a skull over those who would fall.</summary>
     public void ShowDamage(IReadOnlyDictionary<EntityId, int> damage)
     {
         foreach (var (unit, loss) in damage)
         {
             threatened.Add(unit);
             LifeBars.EnableDamagePrevision(unit, isEnable: true, loss);
+            var stats = GamePlayEngine.Module<IEntityModule>().GetEntity(unit).StatsPackId;
+            if (loss >= GamePlayEngine.Module<IStatsModule>().GetStatValue(stats, EStat.HitPoints))
+            {
+                ShowMarker(killMarker, gridModule.GetEntityTile(unit));
+            }
         }
     }
 

@@ -14,7 +14,6 @@ internal sealed class OrderDisplay(IGridModule gridModule)
 {
     private static readonly VfxId destinationMarker = new("FX_SelectedTile");
     private static readonly VfxId attackMarker = new("FX_AttackSelectedTile");
-    private static readonly VfxId killMarker = new("FX_AttackKillSelectedTile");
     private static readonly VfxId openPortal = new("FX_OpenPortal");
     private static readonly VfxId press = new("FX_Press");
 
@@ -63,6 +62,7 @@ internal sealed class OrderDisplay(IGridModule gridModule)
     }
 
     /// <summary>In place of the one before; nothing only takes that away.</summary>
+    /// <param name="isKill">The skull over whoever would fall takes the place of the attack's marker.</param>
     public void ShowOrder(MovementResult? order, bool isKill = false)
     {
         choice.Clear();
@@ -74,7 +74,11 @@ internal sealed class OrderDisplay(IGridModule gridModule)
         if (order?.AttackedTiles is [var attacked])
         {
             choice.ShowTarget(attacked);
-            choice.ShowMarker(isKill ? killMarker : attackMarker, attacked);
+            if (!isKill)
+            {
+                choice.ShowMarker(attackMarker, attacked);
+            }
+
             choice.ShowDamage(GamePlayEngine.Module<ISpellModule>().ForeseeDamage(order.Spell, order.AttackedTiles, order.EntityId));
         }
         else if (order?.Path?.Tiles is [.., var destination])

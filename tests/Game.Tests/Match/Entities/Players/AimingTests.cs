@@ -155,6 +155,19 @@ public sealed class AimingTests
         Assert.Equal("Snowstorm01 c2", seat.Actions);
     }
 
+    [Fact]
+    public void Who_is_surrounded_aims_an_area_at_its_own_tile_and_sees_a_skull_over_each_who_would_fall()
+    {
+        using var seat = new Seat(isRight: false).Hero("b4", cards: ["FireBall"]).Unit("foe", "c5").Unit("foe golem", "b5", "RukGolem").Begin(OneTap);
+        seat.Match.SetHealth(seat["foe"], 1);
+        seat.Hud.SelectCard(seat.Match.Spell("FireBall"));
+
+        seat.Point("b4");
+        Assert.Equal("FX_SpellCardSelectedTile b4, FX_AttackKillSelectedTile c5", seat.Marks);
+
+        Assert.Equal("FireBall01 b4", seat.Tap("b4").Wait().Actions);
+    }
+
     [Theory]
     [MemberData(nameof(Seat.BothSides), MemberType = typeof(Seat))]
     public void A_tap_on_a_framed_enemy_out_of_range_aims_the_area_where_it_does_most(bool isRight)
