@@ -4,6 +4,7 @@ using Fennow.Engine.World;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
 using Fennow.Game.Match.Board.Input;
+using Fennow.Game.Match.Board.Systems;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Entities.Systems;
@@ -169,6 +170,24 @@ public sealed class LifeBarTests : IDisposable
             var bar = BarOf(unit);
             return (bar.StatusIcons.Count(static icon => icon.IsRunning), bar.StatusDots.Count(static dot => dot.IsRunning));
         }
+    }
+
+    [Fact]
+    public void In_the_far_row_no_status_is_cut_off_by_the_edge_of_a_wide_window()
+    {
+        const int Height = 1080;
+        hud.Game.Platform.Screen.Resize(1920, Height);
+        foreach (var status in new[] { "ShieldStatus01", "SlowStatus", "BurnStatus", "DizzyStatus" })
+        {
+            Statuses.AddStatus(new StatusInfoToAdd(hud.Hero, hud.Hero, new StatusDataId(status)));
+        }
+
+        GamePlayEngine.Module<IBoardModule>().BoardSystem<TeleportEntityBoardSystem>().Teleport(hud.Hero, PracticeMatch.TileAt(new Point(2, 6)), triggerOnTileEnter: false);
+        hud.Game.Run(seconds: 0.5);
+
+        var bar = BarOf(hud.Hero);
+        Assert.Equal("+1", bar.MoreStatusesTxt.Value);
+        Assert.InRange(bar.MoreStatusesTxt.Area.Bounds.Max.Y, Height / 2, Height);
     }
 
     [Fact]

@@ -138,7 +138,7 @@ public sealed class LifeBar : Component, ILateUpdated
             dot.Object.SetActive(index < icons.Count);
         }
 
-        MoreStatusesTxt.Value = icons.Count > StatusIcons.Count ? $"+{icons.Count - StatusIcons.Count}" : "";
+        MoreStatusesTxt.ShowUnlessEmpty(icons.Count > StatusIcons.Count ? $"+{icons.Count - StatusIcons.Count}" : "");
     }
 
     public bool IsSeenAt(Vector2 position) => Group is { Alpha: > 0 } && Transform is RectTransform area && area.Contains(position);
@@ -156,6 +156,17 @@ public sealed class LifeBar : Component, ILateUpdated
             Group?.Alpha = unit.Object.IsActive && Remainder.Value > 0 ? 1 : 0;
             area.AnchorMin = area.AnchorMax =
                 Camera.WorldToViewportPoint(unit.Position + (Vector3.UnitY * anchorHeight) + (Camera.ProjectOnPlane() * displayOffset));
+            KeepStatusesInWindow(area);
+        }
+    }
+
+    /// <summary>Over the far row a column of them would reach beyond the window: it moves down so far.</summary>
+    private void KeepStatusesInWindow(RectTransform area)
+    {
+        if (StatusContainer is { IsActive: true, Transform: RectTransform column } && area.Parent is RectTransform window)
+        {
+            var room = ((((1 - area.AnchorMin.Y) * window.Size.Y) - area.AnchoredPosition.Y) / area.LocalScale.Y) - (area.Size.Y / 2);
+            column.AnchoredPosition = column.AnchoredPosition with { Y = MathF.Min(0, room - column.Size.Y) };
         }
     }
 }
