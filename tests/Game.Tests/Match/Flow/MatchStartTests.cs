@@ -201,6 +201,7 @@ public sealed class MatchStartTests
         }
 
         ann.Game.Run(seconds);
+        Assert.Equal(strangers == "falls silent", ann.Game.Texts.Contains("Opponent found!"));
         bob.ClickBattle();
         ann.Game.RunUntil(() => ann.Turn == 0 && bob.Turn == 0);
 

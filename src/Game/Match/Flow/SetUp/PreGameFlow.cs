@@ -131,7 +131,16 @@ internal sealed class PreGameFlow
         currentMatchmakingStep = dto.status;
         switch (dto.status)
         {
+            case EMatchmakingStep.RoomCreated when playerIds is not []:
+                // The opponent has left, and the room waits for another.
+                Matchmaking.Show(ESearchStep.WaitingForJoin);
+                break;
             case EMatchmakingStep.UsersJoined:
+                if (playerIds is not [])
+                {
+                    Matchmaking.Show(ESearchStep.OpponentFound);
+                }
+
                 playerIds = dto.playerIds ?? [];
                 break;
             case EMatchmakingStep.Canceled:

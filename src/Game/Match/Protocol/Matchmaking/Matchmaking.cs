@@ -56,7 +56,8 @@ internal sealed class Matchmaking : IMatchmaking
 
     public void Cancel() => GamePlayEngine.CoroutineStopper(search);
 
-    private static void Show(ESearchStep step) =>
+    /// <summary>On the search screen, if that is up.</summary>
+    public static void Show(ESearchStep step) =>
         GameEngine.Module<IUIModule>().GetView<IOpponentSearchView>(EScreen.OpponentSearchScreen)?.ShowStep(step);
 
     private IEnumerator Search(string accessToken)
