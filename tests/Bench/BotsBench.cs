@@ -69,11 +69,11 @@ internal static class BotsBench
     private static void PrintWins(List<BotMatch> matches, IReadOnlyList<int> heroes)
     {
         var even = matches.FindAll(static match => match.Pairing.IsEven);
-        foreach (var hero in heroes)
+        foreach (var (level, hero) in new[] { Difficulty.NORMAL, Difficulty.HARD }.SelectMany(level => heroes.Select(hero => (level, hero))))
         {
             PrintFraction(
-                $"wins of {IdMapping.EnityDefinitionIdByHeroId(hero).Name.Replace("Definition", "", StringComparison.Ordinal)}",
-                even.FindAll(match => match.Pairing.Left.Hero == hero || match.Pairing.Right.Hero == hero),
+                $"wins of {IdMapping.EnityDefinitionIdByHeroId(hero).Name.Replace("Definition", "", StringComparison.Ordinal)}, {level}",
+                even.FindAll(match => match.Pairing.Left.Level == level && (match.Pairing.Left.Hero == hero || match.Pairing.Right.Hero == hero)),
                 match => match.Winner.Hero == hero);
         }
 

@@ -1,21 +1,24 @@
+using Fennow.Game.Match.Ai;
 using Fennow.Game.Tests.Match.Ai;
+using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match.State;
 
 namespace Fennow.Bench;
 
 /// <summary>
-/// What a card, a hireling or an ability is worth in a bot's hands. Two normal bots with the same hero play each other: four
-/// of the card and four Sun Bolts against eight Sun Bolts, one hireling in the place of the Plush Bear, or an active ability
-/// against the one that the hero starts with. What needs a plan, which the bot does not have, is not judged by this.
+/// What a card, a hireling or an ability is worth. Two hard bots play each other with the same hero and the same deck, drawn
+/// anew for each match, but one of them has it in the place of another. What needs a plan, which the bot does not have, is not judged by this.
 /// </summary>
 internal static class DuelsBench
 {
     public static readonly string[] Kinds = ["cards", "hirelings", "abilities"];
 
     private const int DeckSize = 8;
-    private const string UsualCard = "SunBolt";
-    private const string UsualHireling = "PlushDoll";
+    private const int HirelingSlots = 2;
+
+    private static readonly string[] hirelings = [.. IdMappingTables.Spells.Where(static card => card.BackendSpellGroup >= IdMappingTables.FirstHireling).Select(static card => card.Id)];
+    private static readonly string[] cards = [.. IdMappingTables.Spells.Select(static card => card.Id).Except(hirelings)];
 
     /// <param name="kind">One of <see cref="Kinds"/>.</param>
     /// <param name="arguments">The number of matches for each, then names; without names all of them.</param>
@@ -29,51 +32,61 @@ internal static class DuelsBench
         }
 
         using var leagues = new BotLeagues();
-        foreach (var duel in (kind == "abilities" ? Abilities() : Cards(kind)).Where(duel => names.Length == 0 || names.Contains(duel.Name)))
+        foreach (var name in (kind switch { "cards" => cards, "hirelings" => hirelings, _ => Abilities() }).Where(name => names.Length == 0 || names.Contains(name)))
         {
-            var matches = leagues.Play(count, (league, match) => Play(league, duel, match));
+            var matches = leagues.Play(count, (league, match) => Play(league, name, match));
             var wins = matches.Index().Count(static match => match.Item.Ending is not null && match.Item.LeftWins == IsLeft(match.Index));
-            Console.WriteLine($"{duel.Name,-40} {100.0 * wins / count:0} in 100");
+            Console.WriteLine($"{name,-40} {100.0 * wins / count:0} in 100");
         }
     }
 
-    /// <summary>Four matches in a row have one seed: on either side, and with either beginning.</summary>
-    private static BotMatch Play(BotLeague league, Duel duel, int match)
+    private static BotMatch Play(BotLeague league, string name, int match)
     {
-        // Seeds go round the heroes.
-        var seed = duel.HeroPlace is { } place ? (match / 4 * league.Heroes.Count) + place : match / 4;
-        return league.PlayDuel(seed, leftBegins: match / 2 % 2 == 0, IsLeft(match) ? duel.With : duel.Without, IsLeft(match) ? duel.Without : duel.With);
+        var random = new Random(match);
+        var tried = league.Abilities.SingleOrDefault(ability => NameOf(ability) == name);
+        var hero = new Contender(tried?.heroId ?? Draw(league.Heroes, 1)[0], Difficulty.HARD);
+        var abilities = league.Abilities.Where(ability => ability.enabled && ability.heroId == hero.Hero && ability != tried).ToLookup(static ability => ability.passive, static ability => ability.order);
+        int[] bothAbilities = [Draw(abilities[false], 1)[0], Draw(abilities[true], 1)[0]];
+        var (deck, summoned) = (Draw(cards.Where(card => card != name), DeckSize), Draw(hirelings.Where(card => card != name), HirelingSlots));
+
+        var pairing = new Pairing(match, hero, hero, Draw(league.Maps, 1)[0], LeftBegins: match / 2 % 2 == 0);
+        return league.PlayPlans(pairing, new(Loadout: IsLeft(match) ? TakeTried : Take), new(Loadout: IsLeft(match) ? Take : TakeTried));
+
+        T[] Draw<T>(IEnumerable<T> all, int count)
+        {
+            T[] shuffled = [.. all];
+            random.Shuffle(shuffled);
+            return shuffled[..count];
+        }
+
+        void Take(PlayerStaticInfo side)
+        {
+            (side.abilities, side.cards, side.minions) = ([.. bothAbilities], [.. deck.Select(EqualCards.Of)], [.. summoned.Select(EqualCards.Of)]);
+            EqualCards.Raise(side);
+        }
+
+        void TakeTried(PlayerStaticInfo side)
+        {
+            Take(side);
+            if (tried is not null)
+            {
+                side.abilities![tried.passive ? 1 : 0] = tried.order;
+            }
+            else
+            {
+                (hirelings.Contains(name) ? side.minions : side.cards)![0] = EqualCards.Of(name);
+            }
+        }
     }
 
     /// <summary>Whether the one with the tried thing plays in the person's place.</summary>
     private static bool IsLeft(int match) => match % 2 == 0;
 
-    private static IEnumerable<Duel> Cards(string kind) => IdMappingTables.Spells
-        .Where(card => IsHireling(card) == (kind == "hirelings"))
-        .Select(static card => new Duel(card.Id, LoadoutWith(card.Id), LoadoutWith(IsHireling(card) ? UsualHireling : UsualCard)));
-
-    private static List<Duel> Abilities()
+    private static string[] Abilities()
     {
         using var league = new BotLeague();
-        return
-        [
-            .. from ability in league.Abilities
-               where ability is { enabled: true, passive: false }
-               let name = IdMapping.GetHeroAbility(IdMapping.EnityDefinitionIdByHeroId(ability.heroId), ability.order).Name
-               select new Duel(name, side => side.abilities![0] = ability.order, static _ => { }, league.Heroes.TakeWhile(hero => hero != ability.heroId).Count()),
-        ];
+        return [.. league.Abilities.Where(static ability => ability.enabled).Select(NameOf)];
     }
 
-    private static Action<PlayerStaticInfo> LoadoutWith(string name)
-    {
-        var isHireling = IsHireling(EqualCards.Find(name));
-        SpellId[] cards = [.. Enumerable.Range(0, DeckSize).Select(place => EqualCards.Of(!isHireling && place % 2 == 0 ? name : UsualCard))];
-        SpellId[] hirelings = [EqualCards.Of(name == "RukGolem" ? "MadGnome" : "RukGolem"), EqualCards.Of(isHireling ? name : UsualHireling)];
-        return side => (side.cards, side.minions) = (cards, hirelings);
-    }
-
-    private static bool IsHireling(IdMapping.SpellDefinition card) => card.BackendSpellGroup >= IdMappingTables.FirstHireling;
-
-    /// <param name="HeroPlace">Among the heroes, of the one on both sides. Without it they take turns.</param>
-    private sealed record Duel(string Name, Action<PlayerStaticInfo> With, Action<PlayerStaticInfo> Without, int? HeroPlace = null);
+    private static string NameOf(CatalogueAbility ability) => IdMapping.GetHeroAbility(IdMapping.EnityDefinitionIdByHeroId(ability.heroId), ability.order).Name;
 }

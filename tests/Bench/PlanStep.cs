@@ -63,11 +63,9 @@ internal sealed class PlanStep(float score, Func<AiUnit, AiBehaviorInfo?> find) 
         cards.Contains(EqualCards.NameOf(card)) && unit.GetPossibleTile(card).Contains(unit.Tile)
         && (AiUnit.IsHeal(card) ? IsHurt(unit) : unit.DangerOn(unit.Tile) > 0 && !Feels(unit.Id, card))));
 
-    /// <summary>Plays this card on the hero itself when that is out of breath or off balance.</summary>
-    public static PlanStep ShakeOff(float score, string name) => new(score, unit =>
-        Statuses.HasStatus(unit.Id, new StatusDataId("WindedStatus")) || Statuses.HasStatus(unit.Id, new StatusDataId("OffBalanceStatus"))
-            ? PlayOnHero(unit, card => EqualCards.NameOf(card) == name)
-            : null);
+    /// <summary>Wipes the hero clean when it is off balance.</summary>
+    public static PlanStep ShakeOff(float score) => new(score, static unit =>
+        Statuses.HasStatus(unit.Id, new StatusDataId("OffBalanceStatus")) ? PlayOnHero(unit, static card => EqualCards.NameOf(card) == PortalPush.CleanSlate) : null);
 
     /// <summary>Makes it day, or night, and so keeps it for good.</summary>
     public static PlanStep Bring(float score, EClockCycle half) => new(score, unit => GamePlayEngine.Module<IClockModule>().CurrentCycle == half ? null : TurnDay(unit));

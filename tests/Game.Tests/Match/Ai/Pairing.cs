@@ -18,8 +18,9 @@ public sealed record Pairing(int Seed, Contender Left, Contender Right, string M
     public bool IsEven => Left.Level == Right.Level;
 
     /// <summary>
-    /// Of six seeds in a row four are normal against normal with different heroes; then come hard against normal and normal
-    /// against easy, each with one hero on both sides. Heroes, maps and who begins go round.
+    /// Of six seeds in a row four are between different heroes, in one lap normal against normal and in the next hard against
+    /// hard; then come hard against normal and normal against easy, each with one hero on both sides. Heroes, maps and who
+    /// begins go round.
     /// </summary>
     public static Pairing Of(int seed, IReadOnlyList<int> heroes, IReadOnlyList<string> maps)
     {
@@ -29,12 +30,13 @@ public sealed record Pairing(int Seed, Contender Left, Contender Right, string M
             var (lap, pair) = Math.DivRem((round * 4) + place, heroes.Count * (heroes.Count - 1));
             var (step, left) = Math.DivRem(pair, heroes.Count);
             var right = (left + step + 1) % heroes.Count;
+            var level = lap % 2 == 0 ? Difficulty.NORMAL : Difficulty.HARD;
             return new(
                 seed,
-                new(heroes[left], Difficulty.NORMAL),
-                new(heroes[right], Difficulty.NORMAL),
-                maps[(pair + lap) % maps.Count],
-                LeftBegins: (pair + step + (lap / maps.Count)) % 2 == 0);
+                new(heroes[left], level),
+                new(heroes[right], level),
+                maps[(pair + (lap / 2)) % maps.Count],
+                LeftBegins: (pair + step + (lap / 2 / maps.Count)) % 2 == 0);
         }
 
         var (turn, hero) = Math.DivRem(round, heroes.Count);
