@@ -5,7 +5,7 @@ public enum EShortfall
 {
     None,
 
-    /// <summary>Nobody is stunned, frozen or silenced twice in a row.</summary>
+    /// <summary>Nobody is stunned, frozen or silenced twice in a row, nor slowed twice at once.</summary>
     Steady,
 
     /// <summary>The target has not moved or acted yet, and so gains no further turn.</summary>

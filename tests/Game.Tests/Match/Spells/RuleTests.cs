@@ -71,7 +71,7 @@ public sealed class RuleTests
         ["Clean Slate takes a hero everything, and the next turn gives its passive ability back"] = ("nothing, then BerserkerStatus", CleanSlate),
         ["A level more moves the day no further"] = ("4 4 14 14", () => string.Join(' ',
             DayAfter("AccelerateTime", level: 1), DayAfter("AccelerateTime", level: 12), DayAfter("BackToTheFuture", level: 1), DayAfter("BackToTheFuture", level: 12))),
-        ["A shield also weakens a burn, and is used up by it"] = ("spared, ShieldStatus01 x2, BurnStatus", BurnAgainstShield),
+        ["A shield also weakens a burn, and is used up by it"] = ("weakened, ShieldStatus01 x2, BurnStatus", BurnAgainstShield),
     };
 
     public static TheoryData<string> Rules => [.. rules.Keys];
@@ -123,8 +123,15 @@ public sealed class RuleTests
 
     private static string BurnAgainstShield()
     {
-        using var match = Duel().GiveAll("theirs", "ShieldStatus01 BurnStatus").NextTurn();
-        return $"{(match.DamageOf("theirs") > 0 ? "hurt" : "spared")}, {match.StatusesOf("theirs")}";
+        var bare = DamageBy("BurnStatus", out _);
+        return $"{(DamageBy("ShieldStatus01 BurnStatus", out var left) < bare ? "weakened" : "as ever")}, {left}";
+
+        static int DamageBy(string statuses, out string left)
+        {
+            using var match = Duel().GiveAll("theirs", statuses).NextTurn();
+            left = match.StatusesOf("theirs");
+            return match.DamageOf("theirs");
+        }
     }
 
     private static string Leap()
