@@ -37,7 +37,7 @@ internal static class BotsBench
         using var league = new BotLeague();
         var (began, worked) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
         List<BotMatch> matches = [];
-        foreach (var match in Enumerable.Range(firstSeed, count).Select(league.Play))
+        foreach (var match in Enumerable.Range(firstSeed, count).Select(seed => Play(league, seed)))
         {
             matches.Add(match);
             if (match.Failure is not null)
@@ -59,6 +59,12 @@ internal static class BotsBench
 
         Print("matches a second", $"{count / took.TotalSeconds:0.0}; by the work of all threads {count / work.TotalSeconds:0.0}");
     }
+
+    /// <summary>Whoever meets hard bots has come some way: where two play each other, heroes and cards are no longer those of a new player.</summary>
+    private static BotMatch Play(BotLeague league, int seed) =>
+        Pairing.Of(seed, league.Heroes, league.Maps) is { IsEven: true, Left.Level: Difficulty.HARD } pairing
+            ? league.PlayPlans(pairing, new(Loadout: EqualCards.Raise), new(Loadout: EqualCards.Raise))
+            : league.Play(seed);
 
     private static bool TryRead(string[] arguments, int index, int usual, out int value)
     {

@@ -266,12 +266,12 @@ public sealed class ShippedAbilityTests
             .Begin(ability.ClockCycle == EClockCycle.Night ? Night : 0).SetHealth("ours", 100);
         var spell = match.Definitions.Spells[ability.ActiveAbilitySpell];
         var (attack, fullHealth) = (match.StatOf("ours", EStat.AttackDamage), 100 + match.DamageOf("ours"));
-        var aim = line.Contains("free tile") || line.Contains("trap") ? "d5" : spell.AutoCastOnSelf || line.Contains("or an ally") ? "e5" : line.Contains("wherever you like") || line.Contains("you choose") ? "e6 e7" : "e6";
+        var aim = line.Contains("free tile") || line.Contains("hidden trap") ? "d5" : spell.AutoCastOnSelf || line.Contains("or an ally") ? "e5" : line.Contains("wherever you like") || line.Contains("you choose") ? "e6 e7" : "e6";
 
         match.Cast(name, on: aim);
 
         var reach = match.Definitions.GridPaterns[spell.AutoCastOnSelf && spell.AoePattern.IsValid ? spell.AoePattern : spell.CastPattern].RangeInfo;
-        var status = line.Contains("trap") ? ""
+        var status = line.Contains("hidden trap") ? ""
             : line.Contains("burning") ? "BurnStatus x2" : line.Contains("stuns") ? "StunStatus" : line.Contains("slows") ? "SlowStatus"
             : line.Contains("freezes") ? "FreezeStatus" : line.Contains("cannot play cards") ? "SilenceStatus" : "";
         var said = (
