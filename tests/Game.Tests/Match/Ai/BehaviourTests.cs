@@ -109,7 +109,7 @@ public sealed class BehaviourTests
     [InlineData("SunBolt", "theirs d2, their beaver c2", "their beaver dying, theirs dying", "SunBolt01 d2 0")]
     [InlineData("SunBolt FireBall", "theirs i2, their beaver c2", "4 mana", "")]
     [InlineData("SunBolt", "theirs i2, their beaver c2", "", "SunBolt01 c2 0")]
-    [InlineData("ChainLightning", "theirs i2, their beaver c2", "their beaver ShieldStatus15, their beaver ShadowStatus", "")]
+    [InlineData("ChainLightning", "theirs i2, their beaver c2", "their beaver ShadowStatus, their beaver ShieldStatus15", "")]
     [InlineData("FireBall", "theirs d2, their beaver c2", "", "FireBall01 d2 0")]
     [InlineData("ClearTerrain InTheDarkOfDay", "theirs d2", "", "")]
     [InlineData("ClearTerrain SunBolt", "theirs d2", "hurt", "ClearTerrain01 b2 0")]
