@@ -25,6 +25,7 @@ internal static class CatalogueMaker
             cards = [.. set.Cards.OrderBy(card => NumberOf(card.Name)).Select(card => Card(set, card))],
             maps = [.. set.Maps.Select(map => new CatalogueMap { id = map.Name, width = map.Value.Width, height = map.Value.Height })],
             tiers = [.. set.Tiers.Select(tier => new CatalogueTier { tier = tier.Value.RawId, map = tier.Value.MapId.Name })],
+            opponents = [.. set.Opponents.Select(opponent => Opponent(set, opponent)).Where(opponent => opponent.tier is not null)],
             campaignStages = [.. services.CampaignStages.Select(stage => Stage(set, stage))],
             startingCollection = [.. NumbersOf(services.StartingCollection).Order()],
             aiNames = set.BotNames.Value,
@@ -84,19 +85,29 @@ internal static class CatalogueMaker
         };
     }
 
+    private static CatalogueOpponent Opponent(DefinitionSet set, Defined<Opponent> opponent) => new()
+    {
+        name = opponent.Name,
+        hero = NumberOf(opponent.Value.Hero),
+        abilities = [.. opponent.Value.Abilities.Select(ability => set.Abilities[ability]!.Order)],
+        deck = NumbersOf(opponent.Value.Deck),
+        hirelings = NumbersOf(opponent.Value.Hirelings),
+        tier = opponent.Value.Tier,
+    };
+
     private static CatalogueStage Stage(DefinitionSet set, CampaignStage stage)
     {
-        var loadout = set.Loadouts.Find(stage.Hero.Name)!.Value;
+        var opponent = set.Opponents.Find(stage.Opponent)!;
+        var loadout = set.Loadouts.Find(opponent.Value.Hero.Name)!.Value;
         return new CatalogueStage
         {
             stage = stage.Stage,
-            hero = NumberOf(stage.Hero),
+            opponent = Opponent(set, opponent),
             map = stage.Map.Name,
             level = stage.Level,
-            deckOf = NumberOf(stage.DeckOf.IsValid ? stage.DeckOf : stage.Hero),
+            victoryScore = stage.VictoryScore,
             daySkin = IdMapping.GetBackendSkinIdBySkinId(stage.DaySkin.IsValid ? stage.DaySkin : loadout.DaySkin),
             nightSkin = IdMapping.GetBackendSkinIdBySkinId(stage.NightSkin.IsValid ? stage.NightSkin : loadout.NightSkin),
-            hasEasyBot = stage.HasEasyBot,
         };
     }
 

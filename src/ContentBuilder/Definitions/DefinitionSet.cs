@@ -33,6 +33,7 @@ internal sealed class DefinitionSet
         Discoveries = new(folder);
         Heroes = new(folder);
         Loadouts = new(folder);
+        Opponents = new(folder);
         Balancing = Whole<GameBalancingConfig>("balancing");
         CardLegend = Whole<CardModuleConfig>("card-legend");
         Services = Whole<ServicesSheet>("services");
@@ -69,6 +70,8 @@ internal sealed class DefinitionSet
     /// <summary>By the name of the hero's definition.</summary>
     public Table<Loadout> Loadouts { get; }
 
+    public Table<Opponent> Opponents { get; }
+
     public Defined<GameBalancingConfig> Balancing { get; }
 
     public Defined<CardModuleConfig> CardLegend { get; }
@@ -93,6 +96,11 @@ internal sealed class DefinitionSet
         pieces.AddHirelings();
         HeroSheet.AddTo(set, pieces, spells);
         MapSheet.AddTo(set, pieces.ByMapMark);
+        foreach (var row in set.Folder.Rows("opponents"))
+        {
+            set.Opponents.Add(row.Name, row.Node);
+        }
+
         return set;
     }
 

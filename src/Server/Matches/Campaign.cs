@@ -90,7 +90,7 @@ public sealed class Campaign(GameRules rules, ServerClock clock, ChestContents c
     private CampaignStageDto Describe(CatalogueStage stage) => new()
     {
         stageId = stage.stage,
-        heroDefinition = rules.Catalogue.Hero(stage.hero)!.name,
+        heroDefinition = rules.Catalogue.Hero(stage.opponent.hero)!.name,
         chestReward = ChestOf(stage.stage),
         unlockHeroDefinition = HeroOf(stage.stage)?.name ?? "",
     };

@@ -19,8 +19,8 @@ public sealed class MatchRecord
     /// <summary>Matches played, by the hero's number.</summary>
     public Dictionary<string, int> ByHero { get; set; } = [];
 
-    /// <summary>The heroes against whom the player has played, the last one at the end.</summary>
-    public List<int> Opponents { get; set; } = [];
+    /// <summary>The content's opponents whom the player has met, the last one at the end.</summary>
+    public List<string> Opponents { get; set; } = [];
 
     /// <summary>The furthest stage of the campaign that the player may play.</summary>
     public int CampaignStage { get; set; }
@@ -37,15 +37,15 @@ public sealed class MatchRecord
     public bool HasReplayVideo { get; set; }
 
     /// <summary>Takes a match into account, whatever its kind.</summary>
-    /// <param name="opponent">The other side's hero, if there was one.</param>
-    public void Remember(int hero, int? opponent, bool isWinner)
+    /// <param name="bot">Whom of the content's opponents the player has met, if any.</param>
+    public void Remember(int hero, string? bot, bool isWinner)
     {
         var key = hero.ToString(CultureInfo.InvariantCulture);
         ByHero[key] = ByHero.GetValueOrDefault(key) + 1;
-        if (opponent is { } met)
+        if (bot is not null)
         {
-            Opponents.Remove(met);
-            Opponents.Add(met);
+            Opponents.Remove(bot);
+            Opponents.Add(bot);
         }
 
         Wins += isWinner ? 1 : 0;

@@ -108,7 +108,7 @@ internal sealed class MatchResults(
         }
 
         var result = new EndOfGamePlayerUpdate { winner = isWinner, oldTrophies = player.Matches.Trophies };
-        player.Matches.Remember(side.Hero, match.Players.FirstOrDefault(other => other.Id != side.Id)?.Hero, isWinner);
+        player.Matches.Remember(side.Hero, match.Players.FirstOrDefault(other => other.Id != side.Id)?.Bot, isWinner);
         if (match is { Plugin: PluginName.StandardMatch, IsGivenUp: false })
         {
             player.Matches.WinStreak = isWinner ? player.Matches.WinStreak + 1 : 0;

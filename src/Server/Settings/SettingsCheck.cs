@@ -48,11 +48,11 @@ internal static class SettingsCheck
 
         foreach (var stage in content.campaignStages)
         {
-            Require(catalogue.Hero(stage.hero) is not null, $"catalogue: stage {stage.stage} has no hero {stage.hero}");
-            Require(catalogue.Hero(stage.deckOf) is not null, $"catalogue: stage {stage.stage} has no deck of hero {stage.deckOf}");
+            Require(catalogue.Hero(stage.opponent.hero) is not null, $"catalogue: stage {stage.stage} has no hero {stage.opponent.hero}");
             Require(content.maps.Any(map => map.id == stage.map), $"catalogue: stage {stage.stage} has no map '{stage.map}'");
         }
 
+        Require(content.opponents.Any(static opponent => opponent.tier == 1), "catalogue: nobody is met in ranked matches of tier 1");
         foreach (var (stage, hero) in settings.campaign.heroes)
         {
             Require(catalogue.Hero(hero) is not null, $"campaign.heroes: there is no hero {hero}");

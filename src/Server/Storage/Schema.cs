@@ -100,6 +100,11 @@ internal static class Schema
         ALTER TABLE newcomers ADD COLUMN home TEXT NOT NULL DEFAULT '';
         DROP TABLE settled_rooms;
         """,
+
+        // The names of opponents, in the place of heroes' numbers.
+        """
+        UPDATE players SET document = json_set(document, '$.Matches.Opponents', json('[]')) WHERE json_valid(document);
+        """,
     ];
 
     public static long VersionOf(Connection connection) => (long)connection.Value("PRAGMA user_version")!;

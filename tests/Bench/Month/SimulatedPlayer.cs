@@ -251,11 +251,13 @@ internal sealed class SimulatedPlayer : IDisposable
             ? MatchPlan.For($"{PluginName.CampaignMatch}_{player.Matches.CampaignStage}", rules, player)!
             : MatchPlan.Ranked(rules, player);
         var deck = Deck(player);
-        var bot = plan.CampaignStage is { hasEasyBot: true } ? Difficulty.EASY : BotFor(player.Matches.WinStreak);
-        var isWinner = random.NextDouble() < Chance(player, deck, plan, bot);
+        var chance = WinModel.Chance(
+            deck.Average(CommonLevel) - plan.BotCardLevel, player.Level - plan.BotLevel,
+            BotFor(plan.CampaignStage?.victoryScore ?? player.Matches.WinStreak * rules.Settings.match.streakScore));
+        var isWinner = random.NextDouble() < chance;
         if (isStage)
         {
-            Note(player, deck, Chance(player, deck, plan, plan.CampaignStage is { hasEasyBot: true } ? bot : Difficulty.NORMAL));
+            Note(player, deck, chance);
         }
         else
         {
@@ -268,16 +270,7 @@ internal sealed class SimulatedPlayer : IDisposable
         services.MatchResults.SettleAsync(end).GetAwaiter().GetResult();
     }
 
-    private Difficulty BotFor(int winStreak) =>
-        bots.Where(entry => entry.Score >= winStreak * rules.Settings.match.streakScore).MinBy(static entry => entry.Score)!.Difficulty;
-
-    private double Chance(Player player, List<UserCardDto> deck, MatchPlan plan, Difficulty bot)
-    {
-        var heroes = rules.Catalogue.Content.heroes;
-        var hero = rules.Catalogue.Hero(plan.CampaignStage?.deckOf ?? heroes[random.Next(heroes.Length)].id)!;
-        var cards = hero.deck.Concat(hero.hirelings).Average(card => plan.BotCardLevel + rules.Catalogue.Card(card)!.levelDelta);
-        return WinModel.Chance(deck.Average(CommonLevel) - cards, player.Level - plan.BotLevel, bot);
-    }
+    private Difficulty BotFor(int victoryScore) => bots.Where(entry => entry.Score >= victoryScore).MinBy(static entry => entry.Score)!.Difficulty;
 
     private void Note(Player player, List<UserCardDto> deck, double chance)
     {

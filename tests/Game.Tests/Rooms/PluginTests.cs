@@ -1,9 +1,11 @@
+using System.Globalization;
 using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.Commands;
 using Fennow.Protocol.Match.State;
+using Fennow.Server.Matches;
 using Fennow.Server.Players;
 using Fennow.Server.Rooms.Plugins;
 using Fennow.Server.Settings;
@@ -19,7 +21,7 @@ public class PluginTests
     [InlineData("TrainingMatch", 6, "MoonGarden", 2, 1, 1)]
     [InlineData("TrainingMatch", 7, "SunnyMeadow", 3, 1, 1)]
     [InlineData("TrainingMatch", 8, "TwinTrees", 4, 1, 1)]
-    [InlineData("CampaignMatch_1010", 20, "TwinTrees", 3, 4, 4)]
+    [InlineData("CampaignMatch_1010", 20, "TwinTrees", 3, 5, 5)]
     [InlineData("StandardMatch", 20, "MoonGarden", null, 30, 5)]
     public void Each_plugin_has_its_map_and_its_bot(string plugin, int step, string map, int? hero, int level, int cardLevel)
     {
@@ -35,25 +37,53 @@ public class PluginTests
         SpellId[] own = [.. defaults.deck.Concat(defaults.hirelings).Select(card => IdMapping.GetSpellId((int)card, cardLevel))];
         SpellId[] cards = [.. bot.cards!, .. bot.minions!];
         Assert.Equal(own.Length, cards.Distinct().Count());
-        Assert.True(hero is null ? own.Intersect(cards).Count() is >= 5 and <= 7 : own.SequenceEqual(cards));
+        Assert.Equal(plugin is PluginName.FtueMatch or PluginName.TrainingMatch, own.SequenceEqual(cards));
         Assert.True(catalogue.IsAiName(bot.name!));
         Assert.True(room.firstToPlay == ann.Id || plugin == PluginName.StandardMatch);
         Assert.True(ann.Read(RoomProperties.ClockCycle)!.effectiveCycle == 0 || step > 8);
     }
 
     [Fact]
-    public void A_stage_can_say_what_its_opponent_plays_and_wears_and_that_the_bot_is_easy()
+    public void A_stage_says_who_its_opponent_is_what_it_plays_and_wears_and_how_well()
     {
         using var rooms = new RoomFixture();
-        var first = rooms.BeginAgainstBot($"{PluginName.CampaignMatch}_1001", static player => player.Matches.WinStreak = 9);
-        Assert.Equal(0, first.Read(first.Id, PlayerProperties.StaticInfo)!.victoryScore);
+        var content = rooms.Services.Host.Services.Rules.Catalogue.Content;
+        var stage = content.campaignStages.First(stage => stage.daySkin != content.heroes.First(hero => hero.id == stage.opponent.hero).daySkin);
+        var ann = rooms.BeginAgainstBot($"{PluginName.CampaignMatch}_{stage.stage}", player => (player.Matches.CampaignStage, player.Matches.WinStreak) = (stage.stage, 9));
+        var bot = ann.Opponent;
 
-        var catalogue = rooms.Services.Host.Services.Rules.Catalogue;
-        var stage = catalogue.Content.campaignStages.First(static stage => stage.deckOf != stage.hero);
-        var bot = rooms.BeginAgainstBot($"{PluginName.CampaignMatch}_{stage.stage}", player => player.Matches.CampaignStage = stage.stage).Opponent;
+        Assert.Equal(stage.victoryScore, ann.Read(ann.Id, PlayerProperties.StaticInfo)!.victoryScore);
+        Assert.Equal(stage.opponent.hero, IdMapping.BackendHeroId(IdMapping.HeroIdByEnityDefinitionId(bot.heroId)));
+        Assert.Equal(stage.opponent.abilities, bot.abilities!);
+        Assert.Equal(stage.opponent.deck, bot.cards!.Select(static card => (long)IdMapping.GetBackendFromSpellId(card)));
+        Assert.Equal(stage.opponent.hirelings, bot.minions!.Select(static card => (long)IdMapping.GetBackendFromSpellId(card)));
+        Assert.Equal(stage.daySkin, IdMapping.GetBackendSkinIdBySkinId(bot.daySkin));
+    }
 
-        Assert.Equal(catalogue.Hero(stage.deckOf)!.deck.Select(card => IdMapping.GetSpellId((int)card, stage.level)), bot.cards!);
-        Assert.Equal((stage.daySkin, true), (IdMapping.GetBackendSkinIdBySkinId(bot.daySkin), stage.daySkin != catalogue.Hero(stage.hero)!.daySkin));
+    [Fact]
+    public void Ranked_matches_in_a_row_bring_somebody_else_each_and_a_new_tier_somebody_new_with_cards_as_strong_as_each_other()
+    {
+        using var rooms = new RoomFixture();
+        var content = rooms.Services.Host.Services.Rules.Catalogue.Content;
+        var (record, random) = (new MatchRecord(), new Random(1));
+        List<string> met = [];
+        foreach (var tier in content.tiers)
+        {
+            record.Tier = tier.tier;
+            foreach (var _ in Enumerable.Range(0, Opponents.MatchesWithoutRepeat))
+            {
+                var next = Opponents.Next(content.opponents, record, random).name;
+                Assert.DoesNotContain(next, met.TakeLast(Opponents.MatchesWithoutRepeat - 1));
+                met.Add(next);
+                record.Remember(hero: 1, next, isWinner: true);
+            }
+
+            Assert.Contains(content.opponents, opponent => opponent.tier == tier.tier && met.TakeLast(Opponents.MatchesWithoutRepeat).Contains(opponent.name));
+        }
+
+        var strengths = rooms.BeginAgainstBot(PluginName.StandardMatch, static player => player.Matches.Tier = 12).Opponent.cards!.Select(card =>
+            int.Parse(card.Name[^2..], CultureInfo.InvariantCulture) + content.cards.First(known => known.id == IdMapping.GetBackendFromSpellId(card)).levelDelta);
+        Assert.All(strengths, static strength => Assert.Equal(12, strength));
     }
 
     [Theory]
@@ -71,7 +101,7 @@ public class PluginTests
             Assert.All(battles.GroupBy(static plan => plan.Map), static board => Assert.InRange(board.Count(), 1, 4));
 
             var stages = battles.Select(static plan => plan.CampaignStage).OfType<CatalogueStage>().Distinct().ToList();
-            Assert.Equal(stages.Count, stages.DistinctBy(static stage => (stage.hero, stage.map)).Count());
+            Assert.Equal(stages.Count, stages.DistinctBy(static stage => (stage.opponent.hero, stage.map)).Count());
         }
     }
 
@@ -95,11 +125,11 @@ public class PluginTests
 
         Assert.All(content.tiers.Zip(content.tiers.Skip(1)), static pair => Assert.NotEqual(pair.First.map, pair.Second.map));
         Assert.All(content.campaignStages.Zip(content.campaignStages.Skip(1)), static pair =>
-            Assert.True(pair.First.map != pair.Second.map && pair.First.hero != pair.Second.hero, $"Stage {pair.Second.stage} is like the one before it."));
+            Assert.True(pair.First.map != pair.Second.map && pair.First.opponent.hero != pair.Second.opponent.hero, $"Stage {pair.Second.stage} is like the one before it."));
         Assert.All(content.campaignStages.GroupBy(static stage => stage.stage / 1000), static chapter =>
         {
             Assert.InRange(chapter.DistinctBy(static stage => stage.map).Count(), 3, 6);
-            Assert.Equal(chapter.Count(), chapter.DistinctBy(static stage => (stage.hero, stage.map)).Count());
+            Assert.Equal(chapter.Count(), chapter.DistinctBy(static stage => (stage.opponent.hero, stage.map)).Count());
         });
     }
 

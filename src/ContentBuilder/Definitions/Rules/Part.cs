@@ -19,7 +19,7 @@ internal sealed record Part(object Value, Node Node, PropertyInfo? Property = nu
     [
         .. In(set.Abilities), .. In(set.Entities), .. In(set.Patterns), .. In(set.Maps), .. In(set.Skins), .. In(set.Spells),
         .. In(set.Stats), .. In(set.Statuses), .. In(set.Tiers), .. In(set.Cards), .. In(set.Discoveries), .. In(set.Heroes), .. In(set.Loadouts),
-        .. In([set.Balancing]), .. In([set.CardLegend]), .. In([set.Services]),
+        .. In(set.Opponents), .. In([set.Balancing]), .. In([set.CardLegend]), .. In([set.Services]),
     ];
 
     /// <summary>The definitions themselves and everything in them.</summary>

@@ -88,7 +88,9 @@ internal static class RangeRules
         [(typeof(MapData), nameof(MapData.Height))] = new(3, 16),
         [(typeof(MusicData), nameof(MusicData.CrossFadeDuration))] = Seconds,
         [(typeof(Discovery), nameof(Discovery.Tier))] = new(1, 20),
+        [(typeof(Opponent), nameof(Opponent.Tier))] = new(1, 20),
         [(typeof(CampaignStage), nameof(CampaignStage.Level))] = new(1, 15),
+        [(typeof(CampaignStage), nameof(CampaignStage.VictoryScore))] = new(0, 1000),
         [(typeof(GameBalancingConfig), nameof(GameBalancingConfig.TotalFreeAbility))] = new(2, 12),
     };
 

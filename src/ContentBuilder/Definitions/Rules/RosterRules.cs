@@ -21,6 +21,7 @@ internal static class RosterRules
         .. Undefined("skins", IdMappingTables.Skins.Select(skin => skin.Id.Name), set.Skins.Names),
         .. Undefined("heroes", IdMappingTables.Heroes.Select(hero => hero.EntityDefinition.Name), set.Heroes.Names),
         .. set.Loadouts.SelectMany(loadout => Check(set, loadout)),
+        .. set.Opponents.SelectMany(opponent => Check(set, opponent)),
         .. Doubled(set.Tiers.Select(tier => tier.Node["id"]).OfType<Node>()),
         .. CheckLevels(set),
         .. CheckServices(set),
@@ -37,30 +38,52 @@ internal static class RosterRules
     private static IEnumerable<Finding> Check(DefinitionSet set, Defined<Loadout> loadout)
     {
         var (hero, node, chosen) = loadout;
-        bool Knows(AbilityId id, ESpellActivationType type) =>
-            set.Abilities[id] is { } ability && ability.HeroId.Name == hero && ability.ActivationType == type;
-        bool Holds(IReadOnlyList<string> cards, int count, bool areHirelings) =>
-            cards.Count == count && cards.Distinct().Count(card => IsHireling(set, card) == areHirelings) == count;
-
-        (string Field, bool IsRight, string Wanted)[] fields =
-        [
+        return CheckFields(
+            set,
+            node,
             ("daySkin", Wears(set, hero, chosen.DaySkin, EClockCycle.Day), "a day skin of this hero"),
             ("nightSkin", Wears(set, hero, chosen.NightSkin, EClockCycle.Night), "a night skin of this hero"),
-            ("activeAbility", Knows(chosen.ActiveAbility, ESpellActivationType.Active), "an active ability of this hero"),
-            ("passiveAbility", Knows(chosen.PassiveAbility, ESpellActivationType.Passive), "a passive ability of this hero"),
-            ("deck", Holds(chosen.Deck, DeckSize, areHirelings: false), $"{DeckSize} different spell cards"),
-            ("hirelings", Holds(chosen.Hirelings, HirelingSlots, areHirelings: true), $"{HirelingSlots} different hirelings"),
-        ];
-        return
-        [
-            .. UnknownCards(set, node["deck"]),
-            .. UnknownCards(set, node["hirelings"]),
-            .. fields.Where(field => !field.IsRight)
-                .Select(field => node.At(field.Field).Fault(
-                    $"The hero cannot take this {field.Field} into a match.",
-                    $"Name {field.Wanted}.")),
-        ];
+            ("activeAbility", Knows(set, hero, chosen.ActiveAbility, ESpellActivationType.Active), "an active ability of this hero"),
+            ("passiveAbility", Knows(set, hero, chosen.PassiveAbility, ESpellActivationType.Passive), "a passive ability of this hero"),
+            Deck(set, chosen.Deck),
+            Hirelings(set, chosen.Hirelings));
     }
+
+    private static IEnumerable<Finding> Check(DefinitionSet set, Defined<Opponent> opponent)
+    {
+        var (_, node, chosen) = opponent;
+        if (Numbers.Hero(chosen.Hero.Name) is null)
+        {
+            return [node.At("hero").Fault("This is no hero.", "Name the definition of one, such as \"VoriraDefinition\".")];
+        }
+
+        var knowsAbilities = chosen.Abilities is [var active, var passive]
+            && Knows(set, chosen.Hero.Name, active, ESpellActivationType.Active) && Knows(set, chosen.Hero.Name, passive, ESpellActivationType.Passive);
+        return CheckFields(
+            set, node, ("abilities", knowsAbilities, "an active and a passive ability of this hero, in this order"), Deck(set, chosen.Deck), Hirelings(set, chosen.Hirelings));
+    }
+
+    private static IEnumerable<Finding> CheckFields(DefinitionSet set, Node node, params (string Field, bool IsRight, string Wanted)[] fields) =>
+    [
+        .. UnknownCards(set, node["deck"]),
+        .. UnknownCards(set, node["hirelings"]),
+        .. fields.Where(field => !field.IsRight)
+            .Select(field => node.At(field.Field).Fault(
+                $"The hero cannot take this {field.Field} into a match.",
+                $"Name {field.Wanted}.")),
+    ];
+
+    private static (string Field, bool IsRight, string Wanted) Deck(DefinitionSet set, IReadOnlyList<string> cards) =>
+        ("deck", Holds(set, cards, DeckSize, areHirelings: false), $"{DeckSize} different spell cards");
+
+    private static (string Field, bool IsRight, string Wanted) Hirelings(DefinitionSet set, IReadOnlyList<string> cards) =>
+        ("hirelings", Holds(set, cards, HirelingSlots, areHirelings: true), $"{HirelingSlots} different hirelings");
+
+    private static bool Holds(DefinitionSet set, IReadOnlyList<string> cards, int count, bool areHirelings) =>
+        cards.Count == count && cards.Distinct().Count(card => IsHireling(set, card) == areHirelings) == count;
+
+    private static bool Knows(DefinitionSet set, string hero, AbilityId id, ESpellActivationType type) =>
+        set.Abilities[id] is { } ability && ability.HeroId.Name == hero && ability.ActivationType == type;
 
     private static bool Wears(DefinitionSet set, string hero, SkinId id, EClockCycle half) =>
         set.Skins[id] is { } skin && skin.HeroEntityId.Name == hero && skin.ClockCycle == half;
@@ -90,14 +113,12 @@ internal static class RosterRules
         [
             .. UnknownCards(set, set.Services.Node["startingCollection"]),
             .. Doubled(stages.Select(stage => stage["stage"]).OfType<Node>()),
-            .. from stage in stages
-               from field in new[] { "hero", "deckOf" }
-               where (field == "hero" || stage[field] is not null) && Numbers.Hero($"{stage[field]?.Content}") is null
-               select stage.At(field).Fault("This is no hero.", "Name the definition of one, such as \"VoriraDefinition\"."),
+            .. stages.Select(stage => ReferenceRules.Find($"{stage["opponent"]?.Content}", "opponent", set.Opponents, stage["opponent"] ?? stage)).OfType<Finding>(),
             .. from stage in stages
                from half in new[] { (Field: "daySkin", Cycle: EClockCycle.Day), (Field: "nightSkin", Cycle: EClockCycle.Night) }
                let skin = stage[half.Field]
-               where skin is not null && !Wears(set, $"{stage["hero"]?.Content}", new SkinId($"{skin.Content}"), half.Cycle)
+               let opponent = set.Opponents.Find($"{stage["opponent"]?.Content}")
+               where skin is not null && opponent is not null && !Wears(set, opponent.Value.Hero.Name, new SkinId($"{skin.Content}"), half.Cycle)
                select skin.Origin.Fault("The opponent cannot wear this.", "Name a skin of that hero for this half of the day."),
             .. Doubled(set.BotNames.Node.Items),
             .. set.BotNames.Node.Items.Where(name => $"{name.Content}".Length is < 3 or > 17)

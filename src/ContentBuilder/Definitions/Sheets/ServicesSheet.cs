@@ -22,21 +22,19 @@ internal sealed class CampaignStage
 {
     public required int Stage { get; init; }
 
-    public required EntityDefinitionId Hero { get; init; }
+    /// <summary>The name of its row in opponents.json.</summary>
+    public required string Opponent { get; init; }
 
     public required MapId Map { get; init; }
 
-    /// <summary>Of the opponent's cards.</summary>
+    /// <summary>Of the opponent and its cards.</summary>
     public required int Level { get; init; }
 
-    /// <summary>The hero whose deck and hirelings the opponent plays; without one, their own.</summary>
-    public EntityDefinitionId DeckOf { get; init; } = EntityDefinitionId.Invalid;
+    /// <summary>How well the opponent plays, in the points of "victoryScoreToDifficulty".</summary>
+    public required int VictoryScore { get; init; }
 
     /// <summary>Without one, that of the hero's loadout; so is the next.</summary>
     public SkinId DaySkin { get; init; } = SkinId.Invalid;
 
     public SkinId NightSkin { get; init; } = SkinId.Invalid;
-
-    /// <summary>Whether the bot is the easy one, whatever the player has won before.</summary>
-    public bool HasEasyBot { get; init; }
 }

@@ -7,15 +7,14 @@ public sealed class CatalogueStage
 {
     /// <summary>As in <see cref="CampaignStageDto.stageId"/>.</summary>
     public int stage;
-    public int hero;
+    public CatalogueOpponent opponent = new();
     public string map = "";
 
-    /// <summary>Of the opponent's cards.</summary>
+    /// <summary>Of the opponent and its cards.</summary>
     public int level;
 
-    /// <summary>The hero whose deck and hirelings the opponent plays.</summary>
-    public int deckOf;
+    /// <summary>By which the game chooses how well the opponent plays. In ranked matches it grows with the player's wins in a row.</summary>
+    public int victoryScore;
     public long daySkin;
     public long nightSkin;
-    public bool hasEasyBot;
 }

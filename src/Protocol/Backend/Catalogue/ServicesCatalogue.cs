@@ -13,6 +13,7 @@ public sealed class ServicesCatalogue
     public CatalogueMap[] maps = [];
     public CatalogueTier[] tiers = [];
     public CatalogueStage[] campaignStages = [];
+    public CatalogueOpponent[] opponents = [];
 
     /// <summary>The cards and hirelings that a new player owns.</summary>
     public long[] startingCollection = [];

@@ -1,7 +1,6 @@
 using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match.State;
-using Fennow.Server.Matches;
 using Fennow.Server.Players;
 using Fennow.Server.Rooms.Lobby;
 using Fennow.Server.Settings;
@@ -11,9 +10,6 @@ namespace Fennow.Server.Rooms.Plugins;
 /// <summary>What each side takes into a match. It comes from the account and the catalogue, never from a client.</summary>
 internal sealed class Loadouts(GameRules rules, MatchPlan plan)
 {
-    /// <summary>Of the eight that the bot takes along: so many that no two decks are alike, and few enough to suit its hero.</summary>
-    private const int ForeignCards = 3;
-
     public PlayerStaticInfo OfHuman(Contestant human)
     {
         var player = human.Player;
@@ -22,48 +18,36 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
         info.clanName = human.ClanName;
         info.trophy = player.Matches.Trophies;
         info.tier = (sbyte)player.Matches.Tier;
-        info.victoryScore = plan.CampaignStage is { hasEasyBot: true } ? 0 : player.Matches.WinStreak * rules.Settings.match.streakScore;
+        info.victoryScore = plan.CampaignStage?.victoryScore ?? player.Matches.WinStreak * rules.Settings.match.streakScore;
         plan.HumanLoadout?.Invoke(info);
         return info;
     }
 
     /// <summary>The bot passes for a player of the same standing as its opponent.</summary>
-    public PlayerStaticInfo OfBot(PlayerStaticInfo opponent, MatchRecord opponentsMatches, Random random)
+    /// <param name="bot">Nothing for a hero of the plan, who takes along what heroes start with.</param>
+    public PlayerStaticInfo OfBot(CatalogueOpponent? bot, PlayerStaticInfo opponent, Random random)
     {
         var content = rules.Catalogue.Content;
-        var info = plan.BotHero is { } hero ? HeroDefaults(hero, plan.BotLevel, plan.BotCardLevel) : NewTo(opponentsMatches, random);
+        var info = HeroDefaults(bot?.hero ?? plan.BotHero!.Value, plan.BotLevel, plan.BotCardLevel);
         info.name = content.aiNames[random.Next(content.aiNames.Length)];
         (info.trophy, info.tier) = (opponent.trophy, opponent.tier);
+        if (bot is not null)
+        {
+            info.abilities = [.. bot.abilities];
+            (info.cards, info.minions) = (AsStrong(bot.deck, plan.BotCardLevel), AsStrong(bot.hirelings, plan.BotCardLevel));
+        }
+
         if (plan.CampaignStage is { } stage)
         {
             (info.daySkin, info.nightSkin) = (IdMapping.GetSkinIdByBackendSkinId(stage.daySkin), IdMapping.GetSkinIdByBackendSkinId(stage.nightSkin));
-            (info.cards, info.minions) = CardsOf(rules.Catalogue.Hero(stage.deckOf)!, plan.BotCardLevel);
         }
 
         plan.BotLoadout?.Invoke(info);
         return info;
     }
 
-    /// <summary>
-    /// A bot that the player does not know yet: one of the half of the heroes whom they have not met for longest. Some of its cards make
-    /// way for those with which other heroes start, and any two of their hirelings come along.
-    /// </summary>
-    private PlayerStaticInfo NewTo(MatchRecord matches, Random random)
-    {
-        var heroes = rules.Catalogue.Content.heroes;
-        var hero = heroes.OrderBy(hero => matches.Opponents.IndexOf(hero.id)).ElementAt(random.Next((heroes.Length + 1) / 2));
-        var info = HeroDefaults(hero.id, plan.BotLevel, plan.BotCardLevel);
-        info.cards = [.. Shuffled(hero.deck).Skip(ForeignCards), .. Shuffled(heroes.SelectMany(static other => other.deck).Except(hero.deck)).Take(ForeignCards)];
-        info.minions = [.. Shuffled(heroes.SelectMany(static other => other.hirelings).Distinct()).Take(hero.hirelings.Length)];
-        return info;
-
-        SpellId[] Shuffled(IEnumerable<long> cards)
-        {
-            SpellId[] all = [.. cards.Select(card => Card(card, plan.BotCardLevel))];
-            random.Shuffle(all);
-            return all;
-        }
-    }
+    /// <summary>Cards of all rarities, each as strong as a common one of this level.</summary>
+    private SpellId[] AsStrong(long[] cards, int level) => [.. cards.Select(card => Card(card, Math.Max(1, level - rules.Catalogue.Card(card)!.levelDelta)))];
 
     /// <summary>The card at this level, or at the last that its rarity has.</summary>
     private static SpellId Card(long id, int level)
@@ -91,13 +75,9 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
         };
     }
 
-    private static (SpellId[] Deck, SpellId[] Hirelings) CardsOf(CatalogueHero hero, int level) =>
-        ([.. hero.deck.Select(card => Card(card, level))], [.. hero.hirelings.Select(card => Card(card, level))]);
-
     private PlayerStaticInfo HeroDefaults(int heroId, int level, int cardLevel)
     {
         var hero = rules.Catalogue.Hero(heroId) ?? throw new KeyNotFoundException($"The catalogue has no hero {heroId}.");
-        var (deck, hirelings) = CardsOf(hero, cardLevel);
         return new PlayerStaticInfo
         {
             heroId = IdMapping.EnityDefinitionIdByHeroId(hero.id),
@@ -105,8 +85,8 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
             daySkin = IdMapping.GetSkinIdByBackendSkinId(hero.daySkin),
             nightSkin = IdMapping.GetSkinIdByBackendSkinId(hero.nightSkin),
             abilities = [hero.activeAbility, hero.passiveAbility],
-            cards = deck,
-            minions = hirelings,
+            cards = AsStrong(hero.deck, cardLevel),
+            minions = AsStrong(hero.hirelings, cardLevel),
         };
     }
 

@@ -9,7 +9,7 @@ namespace Fennow.Server.Rooms.Plugins;
 
 /// <summary>All in which the four plugins differ, worked out for the player who opens the room.</summary>
 /// <param name="Plugin">One of <see cref="PluginName"/>, with the stage behind it for the campaign.</param>
-/// <param name="BotHero">Nothing leaves it to chance.</param>
+/// <param name="BotHero">With its own loadout. Nothing leaves the bot to the stage, or else to <see cref="Opponents"/>.</param>
 internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int BotLevel, int BotCardLevel)
 {
     private const int TutorialHero = 1;
@@ -23,7 +23,7 @@ internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int Bo
     /// <summary>With its own loadout at level 1, in the place of what the player has chosen.</summary>
     public int? HumanHero { get; init; }
 
-    /// <summary>Of the campaign; it also says how the bot is dressed and what it plays.</summary>
+    /// <summary>Of the campaign; it also says who the bot is, how it is dressed and how well it plays.</summary>
     public CatalogueStage? CampaignStage { get; init; }
 
     /// <summary>Change what a side takes along, for measuring.</summary>
@@ -71,7 +71,7 @@ internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int Bo
     private static MatchPlan Of(CatalogueStage stage)
     {
         var plugin = string.Create(CultureInfo.InvariantCulture, $"{PluginName.CampaignMatch}_{stage.stage}");
-        return new MatchPlan(plugin, stage.map, stage.hero, stage.level, stage.level) { CampaignStage = stage };
+        return new MatchPlan(plugin, stage.map, null, stage.level, stage.level) { CampaignStage = stage };
     }
 
     private static string MapOfTier(GameRules rules, Player player) =>

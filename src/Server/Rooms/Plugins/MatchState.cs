@@ -23,7 +23,7 @@ internal sealed class MatchState
         var left = Human(room.Seats[0], BoardSideId.Left);
         var right = room.Seats is [_, var second]
             ? Human(second, BoardSideId.Right)
-            : NewSide(loadouts.OfBot(left.Info, room.Seats[0].Contestant.Player.Matches, random), PlayerId.Ai, BoardSideId.Right, Side.BotAccount);
+            : Bot();
         Sides = [left, right];
         First = plan.HumanBegins is { } humanBegins ? (humanBegins ? left : right) : Sides[random.Next(Sides.Count)];
 
@@ -35,7 +35,14 @@ internal sealed class MatchState
 
         Side Human(Seat seat, BoardSideId boardSide) => NewSide(loadouts.OfHuman(seat.Contestant), seat.Id, boardSide, seat.Account);
 
-        Side NewSide(PlayerStaticInfo info, PlayerId id, BoardSideId boardSide, int account)
+        Side Bot()
+        {
+            var bot = plan.BotHero is not null ? null
+                : plan.CampaignStage?.opponent ?? Opponents.Next(context.Rules.Catalogue.Content.opponents, room.Seats[0].Contestant.Player.Matches, random);
+            return NewSide(loadouts.OfBot(bot, left.Info, random), PlayerId.Ai, BoardSideId.Right, Side.BotAccount, bot?.name);
+        }
+
+        Side NewSide(PlayerStaticInfo info, PlayerId id, BoardSideId boardSide, int account, string? bot = null)
         {
             (info.playerId, info.boardSide) = (id, boardSide);
             SpellId[] deck = [.. info.cards ?? []];
@@ -46,7 +53,7 @@ internal sealed class MatchState
                 random.Shuffle(deck);
             }
 
-            return new Side(room, settings, info, account, deck, random);
+            return new Side(room, settings, info, account, deck, random) { Bot = bot };
         }
     }
 

@@ -30,10 +30,14 @@ internal sealed class Side(Room room, MatchSettings settings, PlayerStaticInfo i
 
     public bool IsBot => Account == BotAccount;
 
+    /// <summary>Whom of the content's opponents the bot plays, if any.</summary>
+    public string? Bot { get; init; }
+
     public int KilledHirelings { get; set; }
 
     public MatchPlayer Result => new(Account, IdMapping.BackendHeroId(IdMapping.HeroIdByEnityDefinitionId(Info.heroId)))
     {
+        Bot = Bot,
         KilledMinions = KilledHirelings,
         SpellCategories = spellCategories,
         Collected = collected,

@@ -116,21 +116,28 @@ public sealed class BotLeague : IDisposable
         }
     }
 
-    /// <summary>A stage of the campaign against the bot of a player who has not just won, with what the normal bot in their place takes along.</summary>
+    /// <summary>A stage of the campaign, with what the normal bot in the player's place takes along.</summary>
     public BotMatch PlayStage(CatalogueStage stage, int seed, Action<PlayerStaticInfo> loadout)
     {
-        var contender = new Contender(stage.hero, Difficulty.NORMAL);
-        var bot = stage.hasEasyBot ? contender with { Level = Difficulty.EASY } : contender;
-        return Play(new Pairing(seed, contender, bot, stage.map, LeftBegins: true), ETutorialMainStep.TutorialCompleted, plan => plan with
+        var contender = new Contender(stage.opponent.hero, Difficulty.NORMAL);
+        plans.Right = unitType => Ai.Config.GetRandomAiEntity(unitType, stage.victoryScore);
+        try
         {
-            Map = stage.map,
-            BotHero = stage.hero,
-            BotLevel = stage.level,
-            BotCardLevel = stage.level,
-            CampaignStage = stage,
-            HumanLoadout = loadout,
-            Seed = seed,
-        });
+            return Play(new Pairing(seed, contender, contender, stage.map, LeftBegins: true), ETutorialMainStep.TutorialCompleted, plan => plan with
+            {
+                Map = stage.map,
+                BotHero = null,
+                BotLevel = stage.level,
+                BotCardLevel = stage.level,
+                CampaignStage = stage,
+                HumanLoadout = loadout,
+                Seed = seed,
+            });
+        }
+        finally
+        {
+            plans = default;
+        }
     }
 
     /// <summary>A training battle as a new player meets it, with the easy bot in their place.</summary>
