@@ -21,6 +21,12 @@ internal static class BotsBench
             return;
         }
 
+        if (arguments is ["opponents", ..])
+        {
+            OpponentsBench.Run(arguments[1..]);
+            return;
+        }
+
         if (arguments is [var kind, ..] && DuelsBench.Kinds.Contains(kind))
         {
             DuelsBench.Run(kind, arguments[1..]);
