@@ -1,4 +1,5 @@
 using Fennow.Protocol.Identifiers;
+using Fennow.Protocol.Match.State;
 
 namespace Fennow.Bench.Month;
 
@@ -25,10 +26,17 @@ internal sealed record Standing(
     public int WithoutUse { get; init; }
 }
 
-/// <summary>The first try at a stage of the campaign.</summary>
+/// <summary>What a simulated player takes into a match.</summary>
 /// <param name="Deck">The cards' mean level on the scale that all rarities share.</param>
-/// <param name="Chance">Of a win against the normal bot.</param>
-internal sealed record StageTry(int Stage, double Deck, int Hero, SpellId[] Cards, SpellId[] Hirelings, double Chance);
+/// <param name="Hero">Its level.</param>
+internal sealed record Equipment(double Deck, int Hero, SpellId[] Cards, SpellId[] Hirelings)
+{
+    public void PutOn(PlayerStaticInfo side) => (side.level, side.cards, side.minions) = ((sbyte)Hero, Cards, Hirelings);
+}
+
+/// <summary>The first try at a stage of the campaign.</summary>
+/// <param name="Chance">Of a win, by the model.</param>
+internal sealed record StageTry(int Stage, Equipment Own, double Chance);
 
 /// <summary>What a simulated player has gone through.</summary>
 internal sealed class Ledger
@@ -36,6 +44,9 @@ internal sealed class Ledger
     public List<Standing> Days { get; } = [];
 
     public List<StageTry> Tries { get; } = [];
+
+    /// <summary>In the first ranked match of each tier.</summary>
+    public Dictionary<int, Equipment> ByTier { get; } = [];
 
     public List<double> HoursToOpening { get; } = [];
 

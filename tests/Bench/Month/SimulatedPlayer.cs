@@ -257,10 +257,15 @@ internal sealed class SimulatedPlayer : IDisposable
         var isWinner = random.NextDouble() < chance;
         if (isStage)
         {
-            Note(player, deck, chance);
+            var stage = StageOf(player);
+            if (ledger.Tries.TrueForAll(entry => entry.Stage != stage))
+            {
+                ledger.Tries.Add(new StageTry(stage, Equipment(player, deck), chance));
+            }
         }
         else
         {
+            ledger.ByTier.TryAdd(player.Matches.Tier, Equipment(player, deck));
             ledger.Ranked++;
             ledger.RankedWins += isWinner ? 1 : 0;
             NoteChest(player, isWinner);
@@ -272,14 +277,10 @@ internal sealed class SimulatedPlayer : IDisposable
 
     private Difficulty BotFor(int victoryScore) => bots.Where(entry => entry.Score >= victoryScore).MinBy(static entry => entry.Score)!.Difficulty;
 
-    private void Note(Player player, List<UserCardDto> deck, double chance)
+    private Equipment Equipment(Player player, List<UserCardDto> deck)
     {
-        var stage = StageOf(player);
-        if (ledger.Tries.TrueForAll(entry => entry.Stage != stage))
-        {
-            SpellId[] cards = [.. deck.Select(static card => IdMapping.GetSpellId((int)card.cardId, card.currentLevel))];
-            ledger.Tries.Add(new StageTry(stage, deck.Average(CommonLevel), player.Level, cards[..^HirelingsInDeck], cards[^HirelingsInDeck..], chance));
-        }
+        SpellId[] cards = [.. deck.Select(static card => IdMapping.GetSpellId((int)card.cardId, card.currentLevel))];
+        return new Equipment(deck.Average(CommonLevel), player.Level, cards[..^HirelingsInDeck], cards[^HirelingsInDeck..]);
     }
 
     private void NoteChest(Player player, bool isWinner)

@@ -78,7 +78,7 @@ public class PluginTests
                 record.Remember(hero: 1, next, isWinner: true);
             }
 
-            Assert.Contains(content.opponents, opponent => opponent.tier == tier.tier && met.TakeLast(Opponents.MatchesWithoutRepeat).Contains(opponent.name));
+            Assert.InRange(content.opponents.Count(opponent => opponent.tier == tier.tier && met.TakeLast(Opponents.MatchesWithoutRepeat).Contains(opponent.name)), 2, 6);
         }
 
         var strengths = rooms.BeginAgainstBot(PluginName.StandardMatch, static player => player.Matches.Tier = 12).Opponent.cards!.Select(card =>

@@ -59,8 +59,15 @@ internal static class RosterRules
 
         var knowsAbilities = chosen.Abilities is [var active, var passive]
             && Knows(set, chosen.Hero.Name, active, ESpellActivationType.Active) && Knows(set, chosen.Hero.Name, passive, ESpellActivationType.Passive);
-        return CheckFields(
-            set, node, ("abilities", knowsAbilities, "an active and a passive ability of this hero, in this order"), Deck(set, chosen.Deck), Hirelings(set, chosen.Hirelings));
+        return
+        [
+            .. CheckFields(
+                set, node, ("abilities", knowsAbilities, "an active and a passive ability of this hero, in this order"), Deck(set, chosen.Deck), Hirelings(set, chosen.Hirelings)),
+            .. from card in chosen.Deck.Concat(chosen.Hirelings)
+               let found = set.Discoveries.Find(card)?.Value.Tier
+               where found > chosen.Tier
+               select node.At("tier").Fault($"Nobody finds {card} before tier {found}.", "Let this opponent come later, or take along another card."),
+        ];
     }
 
     private static IEnumerable<Finding> CheckFields(DefinitionSet set, Node node, params (string Field, bool IsRight, string Wanted)[] fields) =>
