@@ -1,9 +1,9 @@
 using Fennow.Game.Match.Ai;
 using Fennow.Game.Tests.Match.Ai;
 using Fennow.Protocol.Backend.Catalogue;
-using Fennow.Protocol.Match;
 using Fennow.Protocol.Match.State;
 using Fennow.Server.Hosting;
+using Fennow.Server.Players;
 using Fennow.Server.Rooms.Plugins;
 using Fennow.Server.Settings;
 
@@ -11,7 +11,7 @@ namespace Fennow.Bench;
 
 /// <summary>
 /// Whether the opponents of ranked matches are as strong as each other: the hard bot plays each of them against those whom the same
-/// player meets, which are the ones of its tier and of the two beside it. Heroes and cards of both sides have the level of that tier.
+/// player meets, which are the ones of its tier and of the two beside it. Heroes and cards of both sides have the levels of that tier.
 /// </summary>
 internal static class OpponentsBench
 {
@@ -40,10 +40,10 @@ internal static class OpponentsBench
         }
     }
 
-    /// <summary>Makes a side take along what this opponent would bring to a ranked match.</summary>
-    public static void Equip(PlayerStaticInfo side, GameRules rules, CatalogueOpponent opponent, int heroLevel, int cardLevel)
+    /// <summary>Makes a side take along what this opponent brings to a ranked match of the player.</summary>
+    public static void Equip(PlayerStaticInfo side, GameRules rules, CatalogueOpponent opponent, Player player)
     {
-        var bot = new Loadouts(rules, new MatchPlan(PluginName.StandardMatch, "", null, heroLevel, cardLevel)).OfBot(opponent, side, new Random(0));
+        var bot = new Loadouts(rules, MatchPlan.Ranked(rules, player)).OfBot(opponent, side, new Random(0));
         (side.level, side.abilities, side.cards, side.minions) = (bot.level, bot.abilities, bot.cards, bot.minions);
     }
 
@@ -52,10 +52,12 @@ internal static class OpponentsBench
 
     private static BotMatch Play(BotLeague league, int match, GameRules rules, (CatalogueOpponent Left, CatalogueOpponent Right, int Round) pair)
     {
-        var level = pair.Left.tier!.Value;
+        // As strong as heroes and cards usually are there.
+        var player = new Player { Level = pair.Left.tier!.Value * 3 / 2 };
+        player.Matches.Tier = pair.Left.tier.Value;
         return league.PlayPlans(
             new Pairing(match, new(pair.Left.hero, Difficulty.HARD), new(pair.Right.hero, Difficulty.HARD), league.Maps[match % league.Maps.Count], LeftBegins: pair.Round % 2 == 0),
-            new Planner(Loadout: side => Equip(side, rules, pair.Left, level, level)),
-            new Planner(Loadout: side => Equip(side, rules, pair.Right, level, level)));
+            new Planner(Loadout: side => Equip(side, rules, pair.Left, player)),
+            new Planner(Loadout: side => Equip(side, rules, pair.Right, player)));
     }
 }

@@ -3,6 +3,7 @@ using Fennow.Game.Tests.Match.Ai;
 using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Server.Matches;
+using Fennow.Server.Players;
 using Fennow.Server.Rooms.Plugins;
 using Fennow.Server.Settings;
 
@@ -37,7 +38,7 @@ internal static class LadderBench
                 }
 
                 var wins = climbs.SelectMany(static climb => climb.Matches).ToLookup(static match => match.Bot, static match => match.IsWon ? 100.0 : 0);
-                Console.WriteLine($"{skill} from tier {tier}: wins {string.Join(", ", climbs.Select(static climb => climb.Matches.Count(static match => match.IsWon)))} of {MatchesInARow}, "
+                Console.WriteLine($"{skill} from tier {tier}, deck {climbs.Average(static climb => climb.Own.Deck):0.0}, hero {climbs.Average(static climb => climb.Own.Hero):0.0}: wins {string.Join(", ", climbs.Select(static climb => climb.Matches.Count(static match => match.IsWon)))} of {MatchesInARow}, "
                     + $"{wins.SelectMany(static bot => bot).Average():0} in 100 ({string.Join(", ", wins.OrderBy(static bot => bot.Key).Select(static bot => $"{bot.Key} {bot.Average():0}"))}); "
                     + $"different opponents {string.Join(", ", climbs.Select(static climb => climb.Matches.DistinctBy(static match => match.Opponent).Count()))}; "
                     + $"longest row of wins {string.Join(", ", climbs.Select(static climb => climb.LongestStreak))}; last tier {string.Join(", ", climbs.Select(static climb => climb.Tier))}");
@@ -49,39 +50,48 @@ internal static class LadderBench
     private sealed class Climb(GameRules rules, VictoryScoreToDifficulty[] bots, Equipment own, int tier, Difficulty skill, int row)
     {
         private readonly Random random = new(row);
-        private readonly MatchRecord record = new() { Tier = tier, Trophies = rules.Settings.tiers.First(entry => entry.tier == tier).minTrophy };
+        private readonly Player player = new()
+        {
+            Level = own.Hero,
+            Matches = new() { Tier = tier, Trophies = rules.Settings.tiers.First(entry => entry.tier == tier).minTrophy },
+        };
+
         private CatalogueOpponent? opponent;
 
         public List<(string Opponent, Difficulty Bot, bool IsWon)> Matches { get; } = [];
 
+        public Equipment Own => own;
+
         public int LongestStreak { get; private set; }
 
-        public int Tier => record.Tier;
+        public int Tier => player.Matches.Tier;
 
-        private Difficulty Bot => bots.Where(entry => entry.Score >= record.WinStreak * rules.Settings.match.streakScore).MinBy(static entry => entry.Score)!.Difficulty;
+        private MatchRecord Record => player.Matches;
+
+        private Difficulty Bot => bots.Where(entry => entry.Score >= Record.WinStreak * rules.Settings.match.streakScore).MinBy(static entry => entry.Score)!.Difficulty;
 
         /// <summary>The same match again, if it has failed.</summary>
         public BotMatch Play(BotLeague league)
         {
-            opponent ??= Opponents.Next(rules.Catalogue.Content.opponents, record, random);
-            var map = rules.Catalogue.Content.tiers.First(entry => entry.tier == record.Tier).map;
+            opponent ??= Opponents.Next(rules.Catalogue.Content.opponents, Record, random);
+            var map = MatchPlan.Ranked(rules, player).Map;
             return league.PlayPlans(
                 new Pairing((row * MatchesInARow) + Matches.Count, new(league.Heroes[row % league.Heroes.Count], skill), new(opponent.hero, Bot), map, LeftBegins: Matches.Count % 2 == 0),
                 new Planner(Loadout: own.PutOn),
-                new Planner(Loadout: side => OpponentsBench.Equip(side, rules, opponent, own.Hero, record.Tier)));
+                new Planner(Loadout: side => OpponentsBench.Equip(side, rules, opponent, player)));
         }
 
         public void Settle(bool isWon)
         {
             Matches.Add((opponent!.name, Bot, isWon));
-            record.Remember(hero: 1, opponent.name, isWon);
+            Record.Remember(hero: 1, opponent.name, isWon);
             opponent = null;
-            record.WinStreak = isWon ? record.WinStreak + 1 : 0;
-            LongestStreak = Math.Max(LongestStreak, record.WinStreak);
+            Record.WinStreak = isWon ? Record.WinStreak + 1 : 0;
+            LongestStreak = Math.Max(LongestStreak, Record.WinStreak);
 
-            var before = record.Trophies;
-            record.Trophies += isWon ? rules.Settings.result.trophyWin : rules.Settings.result.trophyLoss;
-            record.Tier = TierMove.Of(rules.Settings.tiers, record.Tier, before, record.Trophies).Tier;
+            var before = Record.Trophies;
+            Record.Trophies = Math.Max(0, before + (isWon ? rules.Settings.result.trophyWin : rules.Settings.result.trophyLoss));
+            Record.Tier = TierMove.Of(rules.Settings.tiers, Record.Tier, before, Record.Trophies).Tier;
         }
     }
 }

@@ -4,7 +4,8 @@ namespace Fennow.Bench.Month;
 
 /// <summary>
 /// How often a player of the normal bot's skill beats a bot. Measured in matches of bots: a level more on all cards wins 66
-/// in 100, three 82, six 97; a hero that is six levels higher 74. Normal beats easy 93 times in 100, hard beats normal 60.
+/// in 100, three 82, six 97; a hero that is six levels higher 74. With equal levels the player beats an easy opponent 77 times in 100,
+/// a normal one 38 and a hard one 6: the opponents' decks are better put together than the simulated player's.
 /// </summary>
 internal static class WinModel
 {
@@ -13,9 +14,9 @@ internal static class WinModel
 
     private static readonly Dictionary<Difficulty, double> advantageOver = new()
     {
-        [Difficulty.EASY] = 2.6,
-        [Difficulty.NORMAL] = 0,
-        [Difficulty.HARD] = -0.41,
+        [Difficulty.EASY] = 1.2,
+        [Difficulty.NORMAL] = -0.5,
+        [Difficulty.HARD] = -2.8,
     };
 
     /// <param name="cards">How many levels the player's cards are above the bot's, on the scale that all rarities share.</param>

@@ -66,19 +66,19 @@ public class PluginTests
         using var rooms = new RoomFixture();
         var content = rooms.Services.Host.Services.Rules.Catalogue.Content;
         var (record, random) = (new MatchRecord(), new Random(1));
-        List<string> met = [];
+        List<CatalogueOpponent> met = [];
         foreach (var tier in content.tiers)
         {
             record.Tier = tier.tier;
-            foreach (var _ in Enumerable.Range(0, Opponents.MatchesWithoutRepeat))
+            foreach (var _ in Enumerable.Range(0, 6))
             {
-                var next = Opponents.Next(content.opponents, record, random).name;
-                Assert.DoesNotContain(next, met.TakeLast(Opponents.MatchesWithoutRepeat - 1));
+                var next = Opponents.Next(content.opponents, record, random);
+                Assert.DoesNotContain(next, met.TakeLast(5));
                 met.Add(next);
-                record.Remember(hero: 1, next, isWinner: true);
+                record.Remember(hero: 1, next.name, isWinner: true);
             }
 
-            Assert.InRange(content.opponents.Count(opponent => opponent.tier == tier.tier && met.TakeLast(Opponents.MatchesWithoutRepeat).Contains(opponent.name)), 2, 6);
+            Assert.InRange(met.TakeLast(6).Count(opponent => opponent.tier == tier.tier), 2, 6);
         }
 
         var strengths = rooms.BeginAgainstBot(PluginName.StandardMatch, static player => player.Matches.Tier = 12).Opponent.cards!.Select(card =>
