@@ -1,4 +1,3 @@
-using System.Globalization;
 using Fennow.Protocol.Backend.Balancing;
 using Fennow.Protocol.Backend.Catalogue;
 using Fennow.Protocol.Identifiers;
@@ -22,12 +21,12 @@ public class PluginTests
     [InlineData("TrainingMatch", 7, "SunnyMeadow", 3, 1, 1)]
     [InlineData("TrainingMatch", 8, "TwinTrees", 4, 1, 1)]
     [InlineData("CampaignMatch_1010", 20, "TwinTrees", 3, 5, 5)]
-    [InlineData("StandardMatch", 20, "MoonGarden", null, 30, 5)]
+    [InlineData("StandardMatch", 20, "MoonGarden", null, 30, 3)]
     public void Each_plugin_has_its_map_and_its_bot(string plugin, int step, string map, int? hero, int level, int cardLevel)
     {
         using var rooms = new RoomFixture();
         var ann = rooms.BeginAgainstBot(plugin, player =>
-            (player.Onboarding.Step, player.Matches.Tier, player.Matches.Trophies, player.Matches.CampaignStage, player.Level) = (step, 5, 900, 1010, 33));
+            (player.Onboarding.Step, player.Matches.Tier, player.Matches.Trophies, player.Matches.CampaignStage, player.Level) = (step, 5, 700, 1010, 33));
 
         var (room, bot) = (ann.StaticInfo!.room!, ann.Opponent);
         var catalogue = rooms.Services.Host.Services.Rules.Catalogue;
@@ -81,9 +80,13 @@ public class PluginTests
             Assert.InRange(met.TakeLast(6).Count(opponent => opponent.tier == tier.tier), 2, 6);
         }
 
-        var strengths = rooms.BeginAgainstBot(PluginName.StandardMatch, static player => player.Matches.Tier = 12).Opponent.cards!.Select(card =>
-            int.Parse(card.Name[^2..], CultureInfo.InvariantCulture) + content.cards.First(known => known.id == IdMapping.GetBackendFromSpellId(card)).levelDelta);
-        Assert.All(strengths, static strength => Assert.Equal(12, strength));
+        // A rare card begins where a common one stands at level 4, and an epic one at 7.
+        var bot = rooms.BeginAgainstBot(PluginName.StandardMatch, static player => (player.Matches.Tier, player.Matches.Trophies) = (12, 2500)).Opponent;
+        Assert.All(bot.cards!, card =>
+        {
+            var known = content.cards.First(known => known.id == IdMapping.GetBackendFromSpellId(card));
+            Assert.Equal(IdMapping.GetSpellId((int)known.id, 8 - known.levelDelta), card);
+        });
     }
 
     [Theory]
