@@ -208,7 +208,7 @@ public class EconomyTests
         var rules = services.Services.Rules;
         await ChangeAsync(player =>
         {
-            (player.Matches.Tier, player.Matches.Trophies, player.Level) = (5, 900, 7);
+            (player.Matches.Tier, player.Matches.Trophies, player.Level) = (5, 700, 7);
             player.Abilities = [.. rules.Catalogue.Content.abilities.GroupBy(static ability => ability.heroId)
                 .Select(static hero => new UserHeroDto { heroId = hero.Key, learnedSkills = [.. hero.Select(static ability => ability.order)] })];
             player.Quests.Active = [new QuestProgress { Quest = 20, Done = 50 }];

@@ -38,10 +38,14 @@ internal static class LadderBench
                 }
 
                 var wins = climbs.SelectMany(static climb => climb.Matches).ToLookup(static match => match.Bot, static match => match.IsWon ? 100.0 : 0);
-                Console.WriteLine($"{skill} from tier {tier}, deck {climbs.Average(static climb => climb.Own.Deck):0.0}, hero {climbs.Average(static climb => climb.Own.Hero):0.0}: wins {string.Join(", ", climbs.Select(static climb => climb.Matches.Count(static match => match.IsWon)))} of {MatchesInARow}, "
-                    + $"{wins.SelectMany(static bot => bot).Average():0} in 100 ({string.Join(", ", wins.OrderBy(static bot => bot.Key).Select(static bot => $"{bot.Key} {bot.Average():0}"))}); "
-                    + $"different opponents {string.Join(", ", climbs.Select(static climb => climb.Matches.DistinctBy(static match => match.Opponent).Count()))}; "
-                    + $"longest row of wins {string.Join(", ", climbs.Select(static climb => climb.LongestStreak))}; last tier {string.Join(", ", climbs.Select(static climb => climb.Tier))}");
+                Console.WriteLine($"{skill} from tier {tier}, deck {climbs.Average(static climb => climb.Own.Deck):0.0}, hero {climbs.Average(static climb => climb.Own.Hero):0.0}: "
+                    + $"wins {wins.SelectMany(static bot => bot).Average():0} in 100 ({string.Join(", ", wins.OrderBy(static bot => bot.Key).Select(static bot => $"{bot.Key} {bot.Average():0}"))})");
+                Console.WriteLine($"  wins of {MatchesInARow}: {Each(static climb => climb.Matches.Count(static match => match.IsWon))}");
+                Console.WriteLine($"  different opponents: {Each(static climb => climb.Matches.DistinctBy(static match => match.Opponent).Count())}");
+                Console.WriteLine($"  longest row of wins: {Each(static climb => climb.LongestStreak)}");
+                Console.WriteLine($"  last tier: {Each(static climb => climb.Tier)}");
+
+                string Each(Func<Climb, int> figure) => string.Join(", ", climbs.Select(figure));
             }
         }
     }
@@ -68,7 +72,7 @@ internal static class LadderBench
 
         private MatchRecord Record => player.Matches;
 
-        private Difficulty Bot => bots.Where(entry => entry.Score >= Record.WinStreak * rules.Settings.match.streakScore).MinBy(static entry => entry.Score)!.Difficulty;
+        private Difficulty Bot => WinModel.BotFor(Record.WinStreak * rules.Settings.match.streakScore, bots);
 
         /// <summary>The same match again, if it has failed.</summary>
         public BotMatch Play(BotLeague league)

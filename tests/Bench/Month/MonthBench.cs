@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Fennow.Game.Core;
@@ -29,9 +28,9 @@ internal static class MonthBench
             return player.Play(Days);
         });
 
-        if (arguments is ["ladder", var rows])
+        if (arguments is ["ladder", var rowsText] && int.TryParse(rowsText, out var rows))
         {
-            LadderBench.Run(rules, bots, ledgers, int.Parse(rows, CultureInfo.InvariantCulture));
+            LadderBench.Run(rules, bots, ledgers, rows);
             return;
         }
 

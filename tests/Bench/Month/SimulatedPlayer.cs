@@ -256,7 +256,7 @@ internal sealed class SimulatedPlayer : IDisposable
         var deck = Deck(player);
         var chance = WinModel.Chance(
             deck.Average(CommonLevel) - plan.BotCardLevel, player.Level - plan.BotLevel,
-            BotFor(plan.CampaignStage?.victoryScore ?? player.Matches.WinStreak * rules.Settings.match.streakScore));
+            WinModel.BotFor(plan.CampaignStage?.victoryScore ?? player.Matches.WinStreak * rules.Settings.match.streakScore, bots));
         var isWinner = random.NextDouble() < chance;
         if (isStage)
         {
@@ -277,8 +277,6 @@ internal sealed class SimulatedPlayer : IDisposable
         var end = new MatchEnd(matches.ToString(CultureInfo.InvariantCulture), plan.Plugin, EEndGameCondition.KillHero, isWinner ? Id : null, [Report(player, deck)]);
         services.MatchResults.SettleAsync(end).GetAwaiter().GetResult();
     }
-
-    private Difficulty BotFor(int victoryScore) => bots.Where(entry => entry.Score >= victoryScore).MinBy(static entry => entry.Score)!.Difficulty;
 
     private Equipment Equipment(Player player, List<UserCardDto> deck)
     {

@@ -19,6 +19,10 @@ internal static class WinModel
         [Difficulty.HARD] = -2.8,
     };
 
+    /// <summary>As the game chooses it.</summary>
+    public static Difficulty BotFor(int victoryScore, IEnumerable<VictoryScoreToDifficulty> bots) =>
+        bots.Where(entry => entry.Score >= victoryScore).MinBy(static entry => entry.Score)!.Difficulty;
+
     /// <param name="cards">How many levels the player's cards are above the bot's, on the scale that all rarities share.</param>
     /// <param name="hero">How many levels the player's hero is above the bot's.</param>
     public static double Chance(double cards, double hero, Difficulty bot) =>

@@ -9,9 +9,9 @@ public sealed class TierTests
     [InlineData(new[] { 59 }, 1, 59, false, false)]
     [InlineData(new[] { 60 }, 2, 60, true, false)]
     [InlineData(new[] { 60, 0 }, 2, 0, true, false)]
-    [InlineData(new[] { 300, 270 }, 3, 270, true, false)]
-    [InlineData(new[] { 300, 269 }, 2, 269, false, true)]
-    [InlineData(new[] { 2990, 3020 }, 10, 3020, true, false)]
+    [InlineData(new[] { 240, 210 }, 3, 210, true, false)]
+    [InlineData(new[] { 240, 209 }, 2, 209, false, true)]
+    [InlineData(new[] { 2090, 2120 }, 10, 2120, true, false)]
     public void Trophies_move_the_player_through_the_tiers(int[] totals, int tier, int trophies, bool isPromoted, bool isDemoted)
     {
         using var game = RunningGame.InMenu();

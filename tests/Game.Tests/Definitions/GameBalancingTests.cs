@@ -62,7 +62,7 @@ public sealed class GameBalancingTests
         Assert.Equal([1, 1, 2, 3], new[] { 0, 100, 101, 501 }.Select(online => Balancing.GetMatchmakingRules(new TierId("tier1"), online).TimeOut));
         Assert.Equal(
             "MaxTrophies: 0, MaxIteration: 0, TrophyRange: 0, IterationDuration: 0, TimeOut: 9, GracePeriod: 0, WaitBeforeBot: 0, "
-            + "BotEnabled: True, LowerTrophyBound: 0, UpperTrophyBound: 299, JoinTimeout: 0, TimeBetweenTries: 0",
+            + "BotEnabled: True, LowerTrophyBound: 0, UpperTrophyBound: 239, JoinTimeout: 0, TimeBetweenTries: 0",
             Balancing.GetMatchmakingRules(new TierId("tier2"), 501).ToString());
     }
 

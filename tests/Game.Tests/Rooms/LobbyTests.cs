@@ -115,8 +115,8 @@ public class LobbyTests
     public void A_search_waits_for_an_open_room_whose_creators_account_passes_the_filter()
     {
         using var rooms = new RoomFixture("""{"lobby": {"fewPlayers": 0}, "matchmaking": {"-1": [{"waitBeforeBot": 8, "botEnabled": false}]}}""");
-        var ann = rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (3, 500));
-        var (bob, older) = (rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (3, 490)), rooms.Connect());
+        var ann = rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (3, 400));
+        var (bob, older) = (rooms.Connect(player => (player.Matches.Tier, player.Matches.Trophies) = (3, 390)), rooms.Connect());
         older.Library.Connect("0.9", older.Login.Token);
         ann.Library.CreateRoom(new RoomOptions { plugin = PluginName.StandardMatch, isOpen = true, isVisible = true, tier = 1, trophies = 0 });
         rooms.Run(20);

@@ -18,8 +18,8 @@ public sealed class DecisionTests
         var config = match.Module<IAiModule>().Config;
 
         Assert.Equal(
-            ["HeroEasyAi", "HeroEasyAi", "HeroNormalAi", "HeroNormalAi", "HeroHardAi", "HeroHardAi"],
-            new[] { 0, 10, 11, 40, 41, int.MaxValue }.Select(score => NameOf(config.GetRandomAiEntity(EUnitType.HERO, score))));
+            ["HeroEasyAi", "HeroNormalAi", "HeroNormalAi", "HeroHardAi", "HeroHardAi"],
+            new[] { 0, 1, 10, 11, int.MaxValue }.Select(score => NameOf(config.GetRandomAiEntity(EUnitType.HERO, score))));
         Assert.Equal(
             ["HeroTrainingAi", "HeroTrainingAi", "HeroSecondTrainingAi", "HeroThirdTrainingAi", "HeroThirdTrainingAi"],
             new[] { -1, 0, 1, 2, 3 }.Select(step => NameOf(config.GetAiTrainingGame(EUnitType.HERO, step))));

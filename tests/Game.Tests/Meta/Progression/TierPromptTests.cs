@@ -54,7 +54,7 @@ public sealed class TierPromptTests : IDisposable
     [Fact]
     public void A_loss_that_demotes_is_announced_once_with_both_badges()
     {
-        PlayWith(tier: 4, trophies: 571, static player => player.Forfeit());
+        PlayWith(tier: 4, trophies: 421, static player => player.Forfeit());
         var view = Screens.GetView<TierChangeView>(EScreen.DemoteTiersPrompt)!;
         Assert.Equal(("tiers/tier4-large", "tiers/tier3-large"), (view.OldBadgeImage!.Get<Image>()!.Sprite, view.NewBadgeImage.Get<Image>()!.Sprite));
 
