@@ -163,7 +163,7 @@ internal sealed class MonkeyRun : IDisposable
         var content = shared.Rules.Catalogue.Content;
         (player.Onboarding.Step, player.Onboarding.ChangeNameCompleted) = (NewPlayers.TutorialCompleted, true);
         (player.Gold, player.Shards, player.Orbs, player.SunGems, player.MoonGems) = (50_000, 2_000, 30, random.Next(20), random.Next(20));
-        (player.Matches.Tier, player.Matches.Trophies) = random.Pick([(4, 875), (5, 1190)]);
+        (player.Matches.Tier, player.Matches.Trophies) = random.Pick([(4, 675), (5, 890)]);
         player.Matches.CampaignStage = random.Pick(content.campaignStages).stage;
         foreach (var card in content.cards)
         {
