@@ -148,14 +148,13 @@ public sealed class AiUnit(Entity entity, AiBlackboard blackboard)
     private List<SpellId> FindCastableSpells()
     {
         var deck = GamePlayEngine.Module<IInGameDeckModule>();
-        var isLocal = Owner == playerModule.LocalPlayerId;
+        var hand = Owner == playerModule.LocalPlayerId ? deck.ActiveCards : deck.AiActiveCards;
         var clock = GamePlayEngine.Module<IClockModule>();
         var turnsLeft = (clock.FullClockLength / 2) - 1 - clock.EffectiveState.NormalizedCycle;
         return !IsHero ? [] :
         [
-            .. (isLocal ? deck.ActiveCards : deck.AiActiveCards).Select(static card => card.spellId).Where(spell =>
-                (isLocal ? deck.CanUseCard(spell) : deck.AiCanUseCard(spell)) == EUserActionError.None
-                && spellModule.CanCastSpell(new SpellCostInfo(Id, DefinitionOf(spell))) == EUserActionError.None
+            .. hand.Select(static card => card.spellId).Where(spell =>
+                deck.CanPlayCard(Owner, spell) == EUserActionError.None
                 && !ComesTooLate(spell, turnsLeft)
                 && GetPossibleTile(spell).Count > 0),
         ];

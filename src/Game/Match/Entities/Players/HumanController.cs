@@ -322,8 +322,7 @@ public class HumanController : BasePlayerController
     {
         // Also a refused card takes the place of the one that was being aimed.
         spellController.Deactivate();
-        var cost = new SpellCostInfo(Hero.Id, GameEngine.Module<IDatabasesModule>().Spells[spellId]);
-        if (GamePlayEngine.Module<IInGameDeckModule>().CanUseCard(spellId) == EUserActionError.None && spellModule.CanCastSpell(cost) == EUserActionError.None)
+        if (GamePlayEngine.Module<IInGameDeckModule>().CanPlayCard(PlayerId, spellId) == EUserActionError.None)
         {
             Aim(spellId);
             SpellSelected?.Invoke(spellId);

@@ -22,4 +22,7 @@ public interface IInGameDeckModule : IBaseGameplayModule
     EUserActionError CanUseCard(SpellId spellId);
 
     EUserActionError AiCanUseCard(SpellId spellId);
+
+    /// <summary>Whether the player may play that card now: it is in the hand and not locked, and the hero can cast and pay it.</summary>
+    EUserActionError CanPlayCard(PlayerId playerId, SpellId spellId);
 }

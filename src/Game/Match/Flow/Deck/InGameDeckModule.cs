@@ -24,6 +24,10 @@ public sealed class InGameDeckModule(IPhotonProperties properties) : BaseGamepla
 
     public EUserActionError AiCanUseCard(SpellId spellId) => CanUse(AiActiveCards, spellId);
 
+    public EUserActionError CanPlayCard(PlayerId playerId, SpellId spellId) =>
+        (playerId == PlayerModule.LocalPlayerId ? CanUseCard(spellId) : AiCanUseCard(spellId)) is not EUserActionError.None and var locked ? locked
+        : GamePlayEngine.Module<ISpellModule>().CanCastSpell(new SpellCostInfo(EntityModule.GetPlayerHero(playerId).Id, Databases.Spells[spellId]));
+
     public override void OnDisable()
     {
         (ActiveCards, AiActiveCards) = ([], []);

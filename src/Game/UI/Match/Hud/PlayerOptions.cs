@@ -49,9 +49,7 @@ internal sealed class PlayerOptions
 
     public static SpellDefinition SpellOf(SpellId spellId) => GameEngine.Module<IDatabasesModule>().Spells[spellId];
 
-    public EUserActionError CardRefusal(SpellId spellId) =>
-        deck.CanUseCard(spellId) is not EUserActionError.None and var locked ? locked
-        : spells.CanCastSpell(CostOf(spellId));
+    public EUserActionError CardRefusal(SpellId spellId) => deck.CanPlayCard(Player.PlayerId, spellId);
 
     /// <summary>Why a card or the ability would not do now what it is for, if so. It may be used all the same.</summary>
     public EShortfall WasteOf(SpellId spellId) => spells.FindWaste(spellId, Hero.Id);
