@@ -21,8 +21,8 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
     /// <summary>More than a game keeps. Each is looked up while other changes wait.</summary>
     private const int MostAccounts = 40;
 
-    /// <param name="home">From which the request has come.</param>
-    internal Answer<GetAccountsResponse> LogIn(Transaction state, GetAccountRequest request, Home home)
+    /// <param name="budget">Of the address from which the request has come.</param>
+    internal Answer<GetAccountsResponse> LogIn(Transaction state, GetAccountRequest request, AddressBudget budget)
     {
         // Of the game accounts the first that somebody has counts; a social one that nobody has can still be linked.
         var accepted = request.accounts.Take(MostAccounts).Select(Verified).OfType<AccountKey>()
@@ -36,12 +36,12 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
             return Choice(state, [.. accepted.Where(account => owners[account] is not null)], owners);
         }
 
-        if (players.Count == 0 && !home.MayBringNewPlayer())
+        if (players.Count == 0 && !budget.MayBringNewPlayer())
         {
             return Refusal.TooManyPlayers;
         }
 
-        var player = players.Count == 1 ? state.Player(players[0])! : Register(state, $"{home.Address}");
+        var player = players.Count == 1 ? state.Player(players[0])! : Register(state, $"{budget.Address}");
         foreach (var account in accepted.Where(account => owners[account] is null))
         {
             Link(state, account, player);
@@ -141,12 +141,12 @@ public sealed class Logins(GameRules rules, ServerClock clock, ISocialAccounts s
         : type == AccountType.GAME || social.IdOf(type, claimed.accessToken ?? "") == claimed.accountId ? new(type, claimed.accountId)
         : null;
 
-    private Player Register(Transaction state, string home)
+    private Player Register(Transaction state, string address)
     {
         var last = state.Value("SELECT MAX(id) FROM players") as long?;
         var player = newPlayers.Create((int)Math.Max(FirstPlayer, (last ?? 0) + 1));
         state.Add(player);
-        Newcomers.Add(state, player.Id, home, rules.Settings.account.keptNewcomers);
+        Newcomers.Add(state, player.Id, address, rules.Settings.account.keptNewcomers);
         Link(state, new(AccountType.GAME, Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16))), player);
         return player;
     }

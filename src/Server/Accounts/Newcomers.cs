@@ -15,9 +15,9 @@ internal static class Newcomers
     public static bool LeaveRoomFor(Transaction state, long player, List<long> listed, int most) => listed.Count < most
         && (listed.Count < most / 2 || !Has(state, player) || listed.Count(other => Has(state, other)) < most / 2);
 
-    /// <param name="home">The address from which the player has come.</param>
+    /// <param name="address">The one from which the player has come.</param>
     /// <param name="most">With more of them, the oldest go of the address that has made the most.</param>
-    public static void Add(Transaction state, int player, string home, int most)
+    public static void Add(Transaction state, int player, string address, int most)
     {
         if ((long)state.Value("SELECT count(*) FROM newcomers")! >= most)
         {
@@ -25,7 +25,7 @@ internal static class Newcomers
             Forget(state, 1 + (most / 100));
         }
 
-        state.Execute("INSERT INTO newcomers VALUES ($0, $1)", player, home);
+        state.Execute("INSERT INTO newcomers VALUES ($0, $1)", player, address);
     }
 
     /// <summary>The player has played.</summary>

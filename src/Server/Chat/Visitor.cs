@@ -20,7 +20,7 @@ internal sealed class Visitor(int player, TextSocket socket)
 
     public void Send(byte[] text) => socket.Send(text);
 
-    public bool MayChangeStatus() => socket.Home.MayChangeStatus();
+    public bool MayChangeStatus() => socket.Budget.MayChangeStatus();
 
     public void Dismiss() => socket.Stop();
 }

@@ -9,8 +9,8 @@ using Microsoft.AspNetCore.Http.Features;
 namespace Fennow.Server.Hosting;
 
 /// <summary>
-/// The one way in. Accounts are free, so nothing is counted by them: places and work are shared out by address. Whoever takes
-/// more than a home full of games waits, and loses places first; nobody else notices.
+/// The one way in. Accounts are free, so nothing is counted by them: connections and work are shared out by address. Whoever takes
+/// more than a home full of games waits, and loses connections first; nobody else notices.
 /// </summary>
 internal sealed class ConnectionGate(ServicesSettings settings)
 {
@@ -18,43 +18,43 @@ internal sealed class ConnectionGate(ServicesSettings settings)
 
     private readonly Lock gate = new();
     private readonly int most = Math.Min(settings.host.connections, OpenFilesLimit() / 2);
-    private readonly Dictionary<IPAddress, Home> homes = [];
+    private readonly Dictionary<IPAddress, AddressBudget> budgets = [];
     private int count;
 
     /// <summary>For the web server: serves a connection from its opening to its end.</summary>
     public ConnectionDelegate Guard(ConnectionDelegate next) => async connection =>
     {
-        var place = new Place(connection);
-        if (TryLetIn(place, (connection.RemoteEndPoint as IPEndPoint)?.Address))
+        var slot = new ConnectionSlot(connection);
+        if (TryLetIn(slot, (connection.RemoteEndPoint as IPEndPoint)?.Address))
         {
-            connection.Features.Set(place);
+            connection.Features.Set(slot);
             try
             {
                 await next(connection);
             }
             finally
             {
-                TakeBack(place);
+                TakeBack(slot);
             }
         }
     };
 
-    /// <summary>Serves a request, once its home can pay for it. A proxy on this machine has named another address than the connection's.</summary>
+    /// <summary>Serves a request, once the budget of its address can pay for it. A proxy on this machine has named another address than the connection's.</summary>
     public async Task ServeAsync(RequestDelegate next, HttpContext context)
     {
-        var place = context.Features.GetRequiredFeature<Place>();
-        var home = Move(place, context.Connection.RemoteIpAddress, isAsking: true);
-        context.Features.Set(home);
+        var slot = context.Features.GetRequiredFeature<ConnectionSlot>();
+        var budget = Move(slot, context.Connection.RemoteIpAddress, isAsking: true);
+        context.Features.Set(budget);
         try
         {
-            if (await home.TrySpendAsync(Home.PriceOfRequest, context.RequestAborted))
+            if (await budget.TrySpendAsync(AddressBudget.PriceOfRequest, context.RequestAborted))
             {
                 await next(context);
             }
         }
         finally
         {
-            Move(place, home.Address, isAsking: false);
+            Move(slot, budget.Address, isAsking: false);
         }
     }
 
@@ -69,19 +69,19 @@ internal sealed class ConnectionGate(ServicesSettings settings)
     }
 
     /// <summary>
-    /// When no place is left, the home that has the most gives up its oldest idle one. Where it is being answered on all, it gets no
-    /// further one itself, and gives up the oldest only for another home.
+    /// When no slot is left, the address that has the most gives up its oldest idle one. Where it is being answered on all, it gets no
+    /// further one itself, and gives up the oldest only for another address.
     /// </summary>
-    private bool TryLetIn(Place place, IPAddress? address)
+    private bool TryLetIn(ConnectionSlot slot, IPAddress? address)
     {
-        Place? displaced = null;
+        ConnectionSlot? displaced = null;
         lock (gate)
         {
-            var home = HomeAt(address);
+            var budget = BudgetOf(address);
             if (count >= most)
             {
-                var largest = homes.Values.MaxBy(static home => home.PlaceCount)!;
-                if (largest == home && home.Idle.Count == 0)
+                var largest = budgets.Values.MaxBy(static budget => budget.ConnectionCount)!;
+                if (largest == budget && budget.Idle.Count == 0)
                 {
                     return false;
                 }
@@ -90,7 +90,7 @@ internal sealed class ConnectionGate(ServicesSettings settings)
                 TakeBack(displaced);
             }
 
-            place.Row = home.Idle;
+            slot.Queue = budget.Idle;
             count++;
         }
 
@@ -98,33 +98,33 @@ internal sealed class ConnectionGate(ServicesSettings settings)
         return true;
     }
 
-    private Home Move(Place place, IPAddress? address, bool isAsking)
+    private AddressBudget Move(ConnectionSlot slot, IPAddress? address, bool isAsking)
     {
         lock (gate)
         {
-            var home = HomeAt(address);
+            var budget = BudgetOf(address);
 
-            // Whose place is lost is about to end.
-            if (place.Row is not null)
+            // Whose slot is lost is about to end.
+            if (slot.Queue is not null)
             {
-                place.Row = isAsking ? home.Asking : home.Idle;
+                slot.Queue = isAsking ? budget.Asking : budget.Idle;
             }
 
-            return home;
+            return budget;
         }
     }
 
-    private void TakeBack(Place place)
+    private void TakeBack(ConnectionSlot slot)
     {
         lock (gate)
         {
-            count -= place.Row is null ? 0 : 1;
-            place.Row = null;
+            count -= slot.Queue is null ? 0 : 1;
+            slot.Queue = null;
         }
     }
 
     /// <param name="address">Of IPv6 only the part counts that a provider gives to one line: the rest is its owner's to choose.</param>
-    private Home HomeAt(IPAddress? address)
+    private AddressBudget BudgetOf(IPAddress? address)
     {
         var line = address switch
         {
@@ -133,20 +133,20 @@ internal sealed class ConnectionGate(ServicesSettings settings)
             { AddressFamily: AddressFamily.InterNetworkV6 } => new IPAddress([.. address.GetAddressBytes().Take(NetworkBytes), .. new byte[NetworkBytes]]),
             _ => address,
         };
-        if (!homes.TryGetValue(line, out var home))
+        if (!budgets.TryGetValue(line, out var budget))
         {
-            if (homes.Count >= most)
+            if (budgets.Count >= most)
             {
                 // With what they have used: whoever comes from so many addresses gains nothing by that.
-                foreach (var left in homes.Values.Where(static home => home.PlaceCount == 0))
+                foreach (var left in budgets.Values.Where(static budget => budget.ConnectionCount == 0))
                 {
-                    homes.Remove(left.Address);
+                    budgets.Remove(left.Address);
                 }
             }
 
-            homes.Add(line, home = new Home(line, settings));
+            budgets.Add(line, budget = new AddressBudget(line, settings));
         }
 
-        return home;
+        return budget;
     }
 }

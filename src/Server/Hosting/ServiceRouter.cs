@@ -47,15 +47,15 @@ public sealed class ServiceRouter(IEndpointRouteBuilder endpoints, Database data
         where T : class => Map(route, context => Task.FromResult<Answer<byte[]>>(Written(answer(context))));
 
     /// <summary>For the login, which makes the session.</summary>
-    internal void Open<TBody, T>(Route<TBody, T> route, Func<Transaction, TBody, Home, Answer<T>> answer)
+    internal void Open<TBody, T>(Route<TBody, T> route, Func<Transaction, TBody, AddressBudget, Answer<T>> answer)
         where TBody : class
         where T : class => Map(route, async context =>
         {
             context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestOpenBody;
-            var home = Home.Of(context);
-            await home.TrySpendAsync(Home.PriceOfLogin, context.RequestAborted);
+            var budget = AddressBudget.Of(context);
+            await budget.TrySpendAsync(AddressBudget.PriceOfLogin, context.RequestAborted);
             return await BodyAsync<TBody>(context) is { } body
-                ? await database.ChangeAsync(state => Written(answer(state, body, home)))
+                ? await database.ChangeAsync(state => Written(answer(state, body, budget)))
                 : Refusal.InvalidValue;
         });
 

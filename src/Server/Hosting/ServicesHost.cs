@@ -24,7 +24,7 @@ public sealed class ServicesHost : IAsyncDisposable
 {
     private const int LongestBody = 64 * 1024;
 
-    /// <summary>In bytes: what a client has sent while its home waits must not fill the memory.</summary>
+    /// <summary>In bytes: what a client has sent while its address waits must not fill the memory.</summary>
     private const int MostUnread = 16 * 1024;
     private const string BindAdvice = "To let players on other machines in, choose 0.0.0.0, behind a router too.";
 

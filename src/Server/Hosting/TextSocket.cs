@@ -28,12 +28,12 @@ internal sealed class TextSocket : IAsyncDisposable
     /// <param name="context">Of the request that the socket has grown from.</param>
     public TextSocket(WebSocket socket, HttpContext context)
     {
-        (this.socket, Home) = (socket, Home.Of(context));
+        (this.socket, Budget) = (socket, AddressBudget.Of(context));
         var services = context.RequestServices.GetRequiredService<IHostApplicationLifetime>();
         end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, services.ApplicationStopping);
     }
 
-    public Home Home { get; }
+    public AddressBudget Budget { get; }
 
     /// <summary>One that many are sent is written once. Json is plain ASCII.</summary>
     public static byte[] Write(string json) => Encoding.ASCII.GetBytes(json);
@@ -80,7 +80,7 @@ internal sealed class TextSocket : IAsyncDisposable
         var text = new MemoryStream();
         try
         {
-            await Home.TrySpendAsync(Home.PriceOfRequest, time.Token);
+            await Budget.TrySpendAsync(AddressBudget.PriceOfRequest, time.Token);
             WebSocketReceiveResult part;
             do
             {

@@ -28,7 +28,7 @@ internal sealed record Incoming(ClientMessage Message)
     public bool IsIntroduction { get; private init; }
 
     /// <summary>In units of the sender's budget.</summary>
-    public static int PriceOf(Incoming? read, int length) => read?.Contestant is null ? 1 + (length / BytesOfUnit) : Home.PriceOfSearch;
+    public static int PriceOf(Incoming? read, int length) => read?.Contestant is null ? 1 + (length / BytesOfUnit) : AddressBudget.PriceOfSearch;
 
     /// <param name="sender">0 until the client has shown a token.</param>
     public static Incoming? Read(ReadOnlyMemory<byte> bytes, int sender, RoomAccounts accounts)

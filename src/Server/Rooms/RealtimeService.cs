@@ -52,7 +52,7 @@ internal sealed class RealtimeService
         }
     }
 
-    /// <returns>What the message takes from the budget of its sender's home.</returns>
+    /// <returns>What the message takes from the budget of its sender's address.</returns>
     public int Receive(Peer peer, ReadOnlyMemory<byte> bytes)
     {
         var incoming = Incoming.Read(bytes, peer.Account, Context.Accounts);

@@ -8,7 +8,7 @@ using Microsoft.AspNetCore.Http;
 namespace Fennow.Server.Rooms;
 
 /// <summary>One client's websocket to the real-time service. Messages leave in the order in which they were given.</summary>
-internal sealed class RealtimeSocket(WebSocket socket, Home home, CancellationTokenSource end) : IPeerConnection
+internal sealed class RealtimeSocket(WebSocket socket, AddressBudget budget, CancellationTokenSource end) : IPeerConnection
 {
     private const int ChunkBytes = 4096;
 
@@ -28,7 +28,7 @@ internal sealed class RealtimeSocket(WebSocket socket, Home home, CancellationTo
     {
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
         using var end = new CancellationTokenSource();
-        await new RealtimeSocket(socket, Home.Of(context), end).RunAsync(service);
+        await new RealtimeSocket(socket, AddressBudget.Of(context), end).RunAsync(service);
     }
 
     public void Send(byte[] message)
@@ -88,7 +88,7 @@ internal sealed class RealtimeSocket(WebSocket socket, Home home, CancellationTo
             {
                 var price = service.Receive(peer, message.WrittenMemory);
                 message.ResetWrittenCount();
-                await home.TrySpendAsync(price, end.Token);
+                await budget.TrySpendAsync(price, end.Token);
             }
         }
     }

@@ -6,7 +6,7 @@ namespace Fennow.Server.Storage;
 internal abstract class Change
 {
     /// <exception cref="Exception">The failure has undone everything that is written together; one of this change alone is kept for the answer.</exception>
-    public abstract void CarryOut(Connection writer, PlayerDocuments documents, PlayersAtHand atHand);
+    public abstract void CarryOut(Connection writer, PlayerDocuments documents, PlayerCache cache);
 
     /// <summary>Now that all is stored, others hear of it, and then whoever asked.</summary>
     public abstract void Finish();
@@ -24,12 +24,12 @@ internal sealed class Change<T>(Func<Transaction, Answer<T>> change) : Change
 
     public Task<Answer<T>> Answer => answer.Task;
 
-    public override void CarryOut(Connection writer, PlayerDocuments documents, PlayersAtHand atHand)
+    public override void CarryOut(Connection writer, PlayerDocuments documents, PlayerCache cache)
     {
         writer.Execute("SAVEPOINT change");
         try
         {
-            var state = new Transaction(writer, documents, atHand);
+            var state = new Transaction(writer, documents, cache);
             given = change(state);
             if (given.Refusal is null)
             {

@@ -16,7 +16,7 @@ public sealed class Database : IDisposable
 
     private readonly DatabaseFile file;
     private readonly PlayerDocuments documents;
-    private readonly PlayersAtHand atHand = new();
+    private readonly PlayerCache cache = new();
     private readonly ConcurrentBag<Connection> readers = [];
     private readonly Channel<Change> waiting = Channel.CreateUnbounded<Change>(new UnboundedChannelOptions { SingleReader = true });
     private readonly Task writing;
@@ -89,7 +89,7 @@ public sealed class Database : IDisposable
             file.Writer.Execute("BEGIN IMMEDIATE");
             try
             {
-                together.ForEach(change => change.CarryOut(file.Writer, documents, atHand));
+                together.ForEach(change => change.CarryOut(file.Writer, documents, cache));
                 file.Writer.Execute("COMMIT");
                 return static change => change.Finish();
             }
@@ -100,7 +100,7 @@ public sealed class Database : IDisposable
         }
         catch (Exception cause)
         {
-            atHand.Clear();
+            cache.Clear();
             return change => change.Fail(cause);
         }
     }

@@ -12,13 +12,13 @@ public sealed class Transaction
 {
     private readonly Connection connection;
     private readonly PlayerDocuments documents;
-    private readonly PlayersAtHand? atHand;
+    private readonly PlayerCache? cache;
     private readonly Dictionary<int, (Player Player, string Document)> players = [];
     private readonly List<Action> afterwards = [];
 
-    /// <param name="atHand">For changes.</param>
-    internal Transaction(Connection connection, PlayerDocuments documents, PlayersAtHand? atHand = null) =>
-        (this.connection, this.documents, this.atHand) = (connection, documents, atHand);
+    /// <param name="cache">For changes.</param>
+    internal Transaction(Connection connection, PlayerDocuments documents, PlayerCache? cache = null) =>
+        (this.connection, this.documents, this.cache) = (connection, documents, cache);
 
     public int Execute(string sql, params ReadOnlySpan<object?> values) => connection.Execute(sql, values);
 
@@ -40,7 +40,7 @@ public sealed class Transaction
             return known.Player;
         }
 
-        if (atHand is not null && atHand.Take((int)id, out var saved))
+        if (cache is not null && cache.Take((int)id, out var saved))
         {
             players.Add((int)id, saved);
             return documents.Checked(saved.Player);
@@ -81,7 +81,7 @@ public sealed class Transaction
         }
 
         // Only now: a failure undoes them all.
-        saved.ForEach(known => atHand?.PutBack(known.Player, known.Document));
+        saved.ForEach(known => cache?.PutBack(known.Player, known.Document));
     }
 
     internal void TellOthers() => afterwards.ForEach(tell => tell());

@@ -6,7 +6,7 @@ namespace Fennow.Server.Storage;
 /// The players whom the last changes have saved, with their stored form. Reading one anew takes half the time of a purchase.
 /// A change takes its players out and puts them back when it saves them, so that one which is undone leaves none of its marks.
 /// </summary>
-internal sealed class PlayersAtHand
+internal sealed class PlayerCache
 {
     private const int Most = 1000;
 

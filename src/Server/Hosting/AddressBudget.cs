@@ -5,15 +5,15 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace Fennow.Server.Hosting;
 
-/// <summary>All who come from one address. Together they have so many connections, so much work, so many new players and changes of status.</summary>
-internal sealed class Home(IPAddress address, ServicesSettings settings)
+/// <summary>What all who come from one address have together: so many connections, so much work, so many new players and changes of status.</summary>
+internal sealed class AddressBudget(IPAddress address, ServicesSettings settings)
 {
     /// <summary>The unit is the work for a message of a match.</summary>
     public const int PriceOfRequest = 5;
     public const int PriceOfSearch = 20;
     public const int PriceOfLogin = 50;
 
-    /// <summary>What a home has not used of the last seconds, it may use at once: a game starts with many requests.</summary>
+    /// <summary>What an address has not used of the last seconds, it may use at once: a game starts with many requests.</summary>
     private const int SecondsAtOnce = 10;
 
     private readonly Allowance work = new(settings.host.workPerSecond, SecondsAtOnce * settings.host.workPerSecond);
@@ -22,20 +22,20 @@ internal sealed class Home(IPAddress address, ServicesSettings settings)
 
     public IPAddress Address => address;
 
-    /// <summary>Its connections that wait for a request, the oldest first.</summary>
-    public LinkedList<Place> Idle { get; } = [];
+    /// <summary>The connections that wait for a request, the oldest first.</summary>
+    public LinkedList<ConnectionSlot> Idle { get; } = [];
 
     /// <summary>Those with a request that is being answered, or an open socket.</summary>
-    public LinkedList<Place> Asking { get; } = [];
+    public LinkedList<ConnectionSlot> Asking { get; } = [];
 
-    public int PlaceCount => Idle.Count + Asking.Count;
+    public int ConnectionCount => Idle.Count + Asking.Count;
 
     private static long Now => Environment.TickCount64;
 
     /// <summary>Of the request, or of the one that a socket has grown from.</summary>
-    public static Home Of(HttpContext context) => context.Features.GetRequiredFeature<Home>();
+    public static AddressBudget Of(HttpContext context) => context.Features.GetRequiredFeature<AddressBudget>();
 
-    /// <summary>Waits until the home has so much left, behind whatever else of it waits.</summary>
+    /// <summary>Waits until so much is left, behind whatever else from this address waits.</summary>
     /// <returns>False when that was cancelled. In a flood this happens too often for exceptions.</returns>
     public async ValueTask<bool> TrySpendAsync(int price, CancellationToken cancellation)
     {
@@ -45,7 +45,7 @@ internal sealed class Home(IPAddress address, ServicesSettings settings)
             await Task.Delay(wait, cancellation).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             if (cancellation.IsCancellationRequested)
             {
-                // A flood that was broken off leaves no debt to whoever else lives here.
+                // A flood that was broken off leaves no debt to whoever else comes from here.
                 work.Borrow(-price, Now);
                 return false;
             }

@@ -3,19 +3,19 @@ using Microsoft.AspNetCore.Connections;
 namespace Fennow.Server.Hosting;
 
 /// <summary>One connection among those that the host can serve at once.</summary>
-internal sealed class Place
+internal sealed class ConnectionSlot
 {
     private readonly ConnectionContext connection;
-    private readonly LinkedListNode<Place> node;
+    private readonly LinkedListNode<ConnectionSlot> node;
 
-    public Place(ConnectionContext connection)
+    public ConnectionSlot(ConnectionContext connection)
     {
         this.connection = connection;
-        node = new LinkedListNode<Place>(this);
+        node = new LinkedListNode<ConnectionSlot>(this);
     }
 
-    /// <summary>Where it stands among its home's connections, last when it comes; nowhere before it is let in, and after it has lost its place.</summary>
-    public LinkedList<Place>? Row
+    /// <summary>Where it stands among the connections of its address, last when it comes; nowhere before it is let in, and after it has lost its slot.</summary>
+    public LinkedList<ConnectionSlot>? Queue
     {
         get => node.List;
         set
