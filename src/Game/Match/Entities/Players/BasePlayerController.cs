@@ -75,6 +75,18 @@ public abstract class BasePlayerController(PlayerId playerId) : IPlayerControlle
 
     public virtual void Dispose() => CompleteProcessTurn();
 
+    internal void RegisterMove(EntityId mover, TilePath path) =>
+        RegisterAction(mover, EPlayerActionType.Move, () => CommandModule.GetCommand<MoveEvent>().SendEvent(PlayerId, mover, path));
+
+    internal void RegisterMoveAndCast(EntityId mover, TilePath path, int[] tiles, SpellId spell)
+    {
+        var command = CommandModule.GetCommand<MoveAndCastEvent>();
+        RegisterAction(mover, EPlayerActionType.MoveAndCombat, () => command.SendEvent(PlayerId, TypeOf(spell), mover, path, tiles, spell));
+    }
+
+    internal void RegisterCast(EntityId caster, int[] tiles, SpellId spell, EPlayerActionType actionType) =>
+        RegisterAction(caster, actionType, () => CommandModule.GetCommand<CastSpellEvent>().SendEvent(PlayerId, TypeOf(spell), caster, tiles, spell));
+
     protected virtual void WaitForAction_Internal()
     {
     }
@@ -112,13 +124,7 @@ public abstract class BasePlayerController(PlayerId playerId) : IPlayerControlle
     /// <summary>For the end of the turn and for a forfeit, which the turn flow sends itself.</summary>
     protected void RegisterAction(EPlayerActionType actionType) => RegisterAction(EntityId.Invalid, actionType, static () => QueueId.Invalid);
 
-    protected void RegisterMove(EntityId mover, TilePath path) =>
-        RegisterAction(mover, EPlayerActionType.Move, () => CommandModule.GetCommand<MoveEvent>().SendEvent(PlayerId, mover, path));
-
-    protected void RegisterCast(EntityId caster, int[] tiles, SpellId spell, EPlayerActionType actionType) =>
-        RegisterAction(caster, actionType, () => CommandModule.GetCommand<CastSpellEvent>().SendEvent(PlayerId, TypeOf(spell), caster, tiles, spell));
-
     protected void ReportReady() => CommandModule.GetCommand<PlayerReadyEvent>().SendEvent(PlayerId);
 
-    protected static ESpellType TypeOf(SpellId spell) => GameEngine.Module<IDatabasesModule>().Spells[spell].SpellType;
+    private static ESpellType TypeOf(SpellId spell) => GameEngine.Module<IDatabasesModule>().Spells[spell].SpellType;
 }

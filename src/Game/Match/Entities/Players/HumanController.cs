@@ -5,11 +5,9 @@ using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board.Input;
 using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Flow.Clock;
-using Fennow.Game.Match.Flow.Commands;
 using Fennow.Game.Match.Flow.Deck;
 using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
-using Fennow.Game.Match.Spells.Effects.Board;
 using Fennow.Game.Presentation.Effects;
 using Fennow.Game.Presentation.Pieces;
 using Fennow.Protocol.Identifiers;
@@ -33,6 +31,7 @@ public class HumanController : BasePlayerController
     private readonly UseSpellControllerComponent spellController;
     private readonly EarlyTaps earlyTaps;
     private readonly UnitSelection selection;
+    private readonly FinishedChoice finishedChoice;
     private VfxObject? selectionMarker;
 
     public HumanController(PlayerId playerId)
@@ -48,6 +47,7 @@ public class HumanController : BasePlayerController
 
         movementController = new MovementControllerComponent((unit, state) => UnitSelected?.Invoke(unit, state));
         selection = new UnitSelection(playerId, Hud, movementController);
+        finishedChoice = new FinishedChoice(this, selection, () => MovementDone?.Invoke(), spell => SpellCast?.Invoke(spell));
         movementController.UpdateSelected += selection.Select;
         movementController.Complete += OnMovementComplete;
 
@@ -282,7 +282,7 @@ public class HumanController : BasePlayerController
         StopChoosing();
         if (wasAiming)
         {
-            selection.TakeUp(selection.Current);
+            selection.TakeUpIfAble(selection.Current);
         }
     }
 
@@ -389,49 +389,13 @@ public class HumanController : BasePlayerController
         }
 
         StopChoosing();
-        var actionType = spellModule.GetSpellActionCost(cast.SpellId);
-        ActionAnalytics.Cast(cast.SpellId);
-        selection.Interrupt();
-        if (GameEngine.Module<IDatabasesModule>().Spells[cast.SpellId].GetSpellEffectData<AwakeMinionEffectData>() is not null
-            && inputModule.UnitOn(cast.Tiles[0]) is { } awoken)
-        {
-            selection.GoOnWith(awoken.Id);
-        }
-
-        Hud.View?.CastSpell(cast.SpellId);
-        RegisterCast(cast.Caster, cast.Tiles, cast.SpellId, actionType);
-        SpellCast?.Invoke(TypeOf(cast.SpellId));
-        if (actionType == EPlayerActionType.Combat)
-        {
-            MovementControllerComponent.RaiseSelectUnit(isActivate: false, cast.Caster, EPlayerActionType.Combat, isDone: true);
-        }
+        finishedChoice.Cast(cast);
     }
 
     private void OnMovementComplete(MovementResult order)
     {
         selection.Interrupt();
         movementController.Deactivate();
-        var (unit, spell) = (order.EntityId, order.Spell);
-        if (order.Path is not null)
-        {
-            ActionAnalytics.Moved();
-            MovementDone?.Invoke();
-        }
-
-        switch (order)
-        {
-            case { Path: { } path, AttackedTiles: { } tiles }:
-                SpellCast?.Invoke(TypeOf(spell));
-                var command = CommandModule.GetCommand<MoveAndCastEvent>();
-                RegisterAction(unit, EPlayerActionType.MoveAndCombat, () => command.SendEvent(PlayerId, TypeOf(spell), unit, path, tiles, spell));
-                break;
-            case { Path: { } path }:
-                RegisterMove(unit, path);
-                break;
-            case { AttackedTiles: { } tiles }:
-                RegisterCast(unit, tiles, spell, EPlayerActionType.Combat);
-                SpellCast?.Invoke(TypeOf(spell));
-                break;
-        }
+        finishedChoice.CarryOut(order);
     }
 }

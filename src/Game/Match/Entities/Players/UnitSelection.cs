@@ -81,20 +81,20 @@ internal sealed class UnitSelection(PlayerId playerId, HudEventListener hud, Mov
         if (opensWithHero && hero.Exists)
         {
             IsChosen = false;
-            TakeInHand(hero);
+            TakeUpOrTellWhyNot(hero);
             SaySelected();
             LookAt(hero.Id);
         }
         else
         {
-            TakeUp(interrupted.IsValid && !entityModule.GetEntity(interrupted).Exists ? hero.Id : interrupted);
+            TakeUpIfAble(interrupted.IsValid && !entityModule.GetEntity(interrupted).Exists ? hero.Id : interrupted);
         }
 
         (opensWithHero, interrupted) = (false, EntityId.Invalid);
     }
 
-    /// <summary>If it is the player's, and can still do anything.</summary>
-    public void TakeUp(EntityId id)
+    /// <summary>The game does it by itself: only for one of the player's that can still do anything.</summary>
+    public void TakeUpIfAble(EntityId id)
     {
         IsChosen = false;
         if (entityModule.GetEntity(id) is { IsUnit: true } unit && unit.OwnerId == playerId && new UnitOrders(unit).CanAct)
@@ -108,7 +108,7 @@ internal sealed class UnitSelection(PlayerId playerId, HudEventListener hud, Mov
     {
         if (id != movementController.SelectedEntity)
         {
-            TakeInHand(entityModule.GetEntity(id));
+            TakeUpOrTellWhyNot(entityModule.GetEntity(id));
         }
         else if (IsChosen)
         {
@@ -136,7 +136,7 @@ internal sealed class UnitSelection(PlayerId playerId, HudEventListener hud, Mov
         }
     }
 
-    private void TakeInHand(Entity unit)
+    private void TakeUpOrTellWhyNot(Entity unit)
     {
         movementController.Deactivate();
         var orders = new UnitOrders(unit);
