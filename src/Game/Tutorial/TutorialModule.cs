@@ -1,9 +1,7 @@
 using System.Collections;
-using System.Net;
 using Fennow.Engine.Tasks;
 using Fennow.Game.Backend;
 using Fennow.Game.Backend.Account;
-using Fennow.Game.Backend.Requests;
 using Fennow.Game.Content;
 using Fennow.Game.Core.Lifecycle;
 using Fennow.Game.Core.Modules;
@@ -38,11 +36,11 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 {
     public const string TutorialSaveKey = "TutorialProgress.data";
 
+    private readonly TutorialProgress progress = new();
     private readonly TutorialEvents events = new();
     private readonly TutorialRunner runner;
     private TutorialModuleConfig moduleConfig = new();
     private TutorialSaveData saveData = new();
-    private bool hasRenamed;
     private bool skipTutorial;
     private bool isInterrupted;
 
@@ -65,15 +63,11 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 
     public override long InitTimeout => -1;
 
-    public ETutorialMainStep CurrentMainStep
-    {
-        get;
-        private set => field = value == TutorialCompletedOld ? TutorialCompleted : value;
-    } = FirstTime;
+    public ETutorialMainStep CurrentMainStep => progress.Step;
 
     public int TrainingStep => Math.Clamp(CurrentMainStep - Training_Battle_1, 0, Training_Battle_3 - Training_Battle_1);
 
-    public bool HasChosenName => hasRenamed || Account.UserName != GivenName.Of(Account.UserId);
+    public bool HasChosenName => progress.HasRenamed || Account.UserName != GivenName.Of(Account.UserId);
 
     public bool SkipTraining => moduleConfig.SkipTraining;
 
@@ -86,8 +80,6 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 
     public bool AreHintsEnabled => GamePlayEngine.Module<ITutorialHintModule>().AreHintsEnabled;
 
-    private bool IsInTraining => CurrentMainStep is >= Training_Battle_1 and <= Training_Battle_3;
-
     private static IAccountModule Account => GameEngine.Module<IAccountModule>();
 
     private static IChestModule Chests => GameEngine.Module<IChestModule>();
@@ -98,7 +90,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 
     public EBattleType GetBattleType() =>
         CurrentMainStep < Training_Battle_1 ? EBattleType.Tutorial
-        : IsInTraining ? EBattleType.Training
+        : progress.IsInTraining ? EBattleType.Training
         : StageMode;
 
     public bool IsTutorialInProgress() => runner.IsWorking;
@@ -124,10 +116,10 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 
     public IEnumerator ResumeTutorial(Action<bool> tutorialDone)
     {
-        yield return GetTutorialStepFromServer();
+        yield return progress.Load();
         yield return CheckResumeStep();
         GameEngine.Platform.Log.Info($"ResumeTutorial() {CurrentMainStep}");
-        if (IsInTraining || CurrentMainStep is Training_End or TutorialCompleted)
+        if (progress.IsInTraining || CurrentMainStep is Training_End or TutorialCompleted)
         {
             // Who learned to play on another machine needs no first words on this one.
             if (CurrentMainStep == TutorialCompleted && !Saves.FileExists(TutorialSaveKey))
@@ -153,11 +145,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         StartRunner(PlayTutorial_internal);
     }
 
-    public FrameTask SkipToStep(ETutorialMainStep step)
-    {
-        SetCurrentStep(step);
-        return StartCoroutine(SendTutorialStepToServer(CurrentMainStep));
-    }
+    public FrameTask SkipToStep(ETutorialMainStep step) => StartCoroutine(progress.GoTo(step));
 
     public void SkipScriptedTutorial(ETutorialMainStep step)
     {
@@ -243,7 +231,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         var players = GamePlayEngine.Module<IPlayerModule>();
         players.GetLocalPlayerInfo().UpdateUsername(PlayerName);
         var opponent = players.GetRemotePlayerInfo();
-        var name = IsInTraining ? moduleConfig.TrainingOpponentName
+        var name = progress.IsInTraining ? moduleConfig.TrainingOpponentName
             : GameEngine.Module<ICampaignModule>().CurrentCampaignStage?.EnemyName()
             ?? GameEngine.Module<IHeroModule>().Config.GetHeroDefinitionForEntityDefitionId(opponent.HeroDefinitionId)?.HeroName
             ?? moduleConfig.TrainingOpponentName;
@@ -264,15 +252,13 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
 
     public IEnumerator OnMatchCompleted(bool isWin)
     {
-        if (isWin && IsInTraining)
+        if (isWin && progress.IsInTraining)
         {
             yield return SkipToStep(CurrentMainStep + 1);
         }
     }
 
-    public FrameTask ReloadAccountData() =>
-        StartCoroutine(Load(WebServiceURL.GetTutorialStep, answer =>
-            (CurrentMainStep, hasRenamed) = ((ETutorialMainStep)answer.onboardingStep, answer.changeNameCompleted)));
+    public FrameTask ReloadAccountData() => StartCoroutine(Load(WebServiceURL.GetTutorialStep, progress.Take));
 
     protected override IEnumerator Initialize_Internal()
     {
@@ -348,18 +334,6 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         yield return Account.ReinitAllAccountRelativeModules();
     }
 
-    private void SetCurrentStep(ETutorialMainStep step)
-    {
-        CurrentMainStep = step;
-        if (CurrentMainStep == TutorialCompleted)
-        {
-            Analytics.TrackEvent(new AnalyticTutorialEvent(ETutorialStepAnalytic.CompleteTutorial));
-
-            // The player goes by another name now.
-            AccountModule.updateAccount.Listeners?.Invoke();
-        }
-    }
-
     /// <summary>Passes over what the player did just before the game was closed, or can no longer do.</summary>
     private IEnumerator CheckResumeStep()
     {
@@ -374,55 +348,9 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
             yield return SkipToStep(UpgradeCard);
         }
 
-        if ((CurrentMainStep == UpgradeCard && PressButtonTutorialStep.IndexOfUpgradableCard() < 0) || (SkipTraining && IsInTraining))
+        if ((CurrentMainStep == UpgradeCard && PressButtonTutorialStep.IndexOfUpgradableCard() < 0) || (SkipTraining && progress.IsInTraining))
         {
             yield return SkipToStep(Conclusion_ScriptedTutorial);
         }
-    }
-
-    private IEnumerator GetTutorialStepFromServer()
-    {
-        while (true)
-        {
-            var call = Network.SendRequest(WebServiceURL.GetTutorialStep);
-            yield return call;
-            if (call.Response is { } answer)
-            {
-                hasRenamed = answer.changeNameCompleted;
-                SetCurrentStep((ETutorialMainStep)answer.onboardingStep);
-                yield break;
-            }
-
-            yield return OfferRetry(call.Error);
-        }
-    }
-
-    private static IEnumerator SendTutorialStepToServer(ETutorialMainStep step)
-    {
-        var request = new UpdateUserOnboardingRequest { onboardingStep = (int)step };
-        while (true)
-        {
-            var call = Network.SendChange(WebServiceURL.SetTutorialStep.With(request));
-            yield return call;
-            if (call.Success)
-            {
-                Chests.UpdateChest(call.Response?.gameChestReward);
-                yield break;
-            }
-
-            if (call.StatusCode == (int)HttpStatusCode.UnprocessableEntity)
-            {
-                GameEngine.Platform.Log.Warning($"IGNORED {call.Error}");
-                yield break;
-            }
-
-            yield return OfferRetry(call.Error);
-        }
-    }
-
-    private static IEnumerator OfferRetry(WebRequestException? error)
-    {
-        GameEngine.Platform.Log.Error($"{nameof(TutorialModule)} --> Error: {error}");
-        return InfoPopup.UntilConfirmed(InfoPopup.ShowTutorialInterrupted);
     }
 }

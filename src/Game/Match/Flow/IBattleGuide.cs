@@ -4,7 +4,7 @@ using Fennow.Game.Match.Board;
 
 namespace Fennow.Game.Match.Flow;
 
-/// <summary>What matches ask of the <see cref="IGuide"/> besides: a new player's first ones are lessons.</summary>
+/// <summary>Which battle comes next, and what else matches ask of the <see cref="IGuide"/>: a new player's first ones are lessons.</summary>
 public interface IBattleGuide : IGuide
 {
     /// <summary>What the player chose in the hub: ranked or campaign.</summary>
