@@ -302,25 +302,11 @@ public sealed class UIModule : BaseModule, IUIModule
             return null;
         }
 
-        var toReplace = parameters.TypeToReplace;
-        if (order.Layer == EViewLayer.Main && MainView is { } mainView && IsViewLoaded(mainView))
+        var toReplace = ScreenToReplace(type, order.Layer, parameters.TypeToReplace);
+        if (toReplace == type && parameters.TypeToReplace is null)
         {
-            if (toReplace is not null)
-            {
-                Log.Warning($"TypeToReplace has been overriden by the active mainview's type. Type :  {type}");
-            }
-            else if (type == mainView)
-            {
-                Log.Warning($"Trying to show an already existing mainView. Type : {type}");
-                return null;
-            }
-
-            toReplace = mainView;
-        }
-        else if (order.Layer == EViewLayer.Main && lastMainShow is { IsOver: false } first && first.Type != type)
-        {
-            // The very first main screen is not recorded while it loads, but there is room for one only.
-            toReplace = first.Type;
+            Log.Warning($"Trying to show an already existing mainView. Type : {type}");
+            return null;
         }
 
         if (screen.IsRevealed)
@@ -362,6 +348,28 @@ public sealed class UIModule : BaseModule, IUIModule
             parameters.KeepReplacedViewLoaded);
         lastMainShow = order.Layer == EViewLayer.Main ? show : lastMainShow;
         return show;
+    }
+
+    /// <summary>Which screen has to go when another comes: the one that was asked for, or the main screen, since there is room for one only.</summary>
+    private EScreen? ScreenToReplace(EScreen type, EViewLayer layer, EScreen? asked)
+    {
+        if (layer != EViewLayer.Main)
+        {
+            return asked;
+        }
+
+        if (MainView is { } mainView && IsViewLoaded(mainView))
+        {
+            if (asked is not null)
+            {
+                Log.Warning($"TypeToReplace has been overriden by the active mainview's type. Type :  {type}");
+            }
+
+            return mainView;
+        }
+
+        // The very first main screen is not recorded while it loads.
+        return lastMainShow is { IsOver: false } first && first.Type != type ? first.Type : asked;
     }
 
     /// <summary>Whether an operation may begin on a screen, whose transition is stopped when the caller insists.</summary>

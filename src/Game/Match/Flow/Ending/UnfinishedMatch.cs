@@ -10,7 +10,6 @@ using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
 using Fennow.Protocol.Backend;
-using Fennow.Protocol.Backend.Progression;
 
 namespace Fennow.Game.Match.Flow.Ending;
 
@@ -66,25 +65,8 @@ internal static class UnfinishedMatch
         var match = Saves.LoadTextFile<Record>(FileName);
         Forget();
 
-        bool? wasRoomThere = null;
-        EndOfGamePlayerUpdate? result = null;
-        var (questions, emptyAnswers) = (0, 0);
-        while (result is null && questions < MostQuestions && emptyAnswers < MostEmptyAnswers)
-        {
-            if (wasRoomThere is null)
-            {
-                yield return RealtimeClient.OfGame.GiveUpRoom(match.room, GameEngine.Module<IAccountModule>().AccessToken, answer => wasRoomThere = answer);
-            }
-
-            yield return betweenQuestions;
-            var call = GameEngine.Module<INetworkModule>().SendRequest(WebServiceURL.GetLastEndOfGame.Fill(match.room));
-            yield return call;
-            result = call.Response?.endOfGamePlayerUpdate;
-            emptyAnswers += call.Success && result is null && wasRoomThere == false ? 1 : 0;
-
-            // None counts while the host is away, which may take long.
-            questions += InternetConnection.HasInternetAccess() ? 1 : 0;
-        }
+        var outcome = Outcome.Unknown;
+        yield return FindOutcome(match.room, found => outcome = found);
 
         // The player may still read why the match has ended.
         while (GamePlayEngine.IsEnabled && ReferenceEquals(battle, GamePlayEngine.Battle))
@@ -92,28 +74,72 @@ internal static class UnfinishedMatch
             yield return null;
         }
 
-        if (result is not null && !GamePlayEngine.IsEnabled)
+        if (outcome is Outcome.Won or Outcome.Lost && !GamePlayEngine.IsEnabled)
         {
             // The login may have been too early for it.
             GamePlayEngine.Module<IGameResultModule>().ForceUpdateEndGameResult();
         }
 
-        var isCutOff = emptyAnswers == MostEmptyAnswers;
-        if (isCutOff || (result is { winner: false } && !match.isGivenUp))
+        if (outcome == Outcome.CutOff || (outcome == Outcome.Lost && !match.isGivenUp))
         {
-            while (!IsInMenus)
+            yield return Tell(outcome, battle);
+        }
+    }
+
+    /// <summary>Tells the room that the player does not come back, and asks the services until they have settled the match, or there is none.</summary>
+    private static IEnumerator FindOutcome(string room, Action<Outcome> use)
+    {
+        bool? wasRoomThere = null;
+        var (questions, emptyAnswers) = (0, 0);
+        while (questions < MostQuestions && emptyAnswers < MostEmptyAnswers)
+        {
+            if (wasRoomThere is null)
             {
-                yield return null;
+                yield return RealtimeClient.OfGame.GiveUpRoom(room, GameEngine.Module<IAccountModule>().AccessToken, answer => wasRoomThere = answer);
             }
 
-            if (GamePlayEngine.GameIsOver && !ReferenceEquals(battle, GamePlayEngine.Battle))
+            yield return betweenQuestions;
+            var call = GameEngine.Module<INetworkModule>().SendRequest(WebServiceURL.GetLastEndOfGame.Fill(room));
+            yield return call;
+            if (call.Response?.endOfGamePlayerUpdate is { } result)
             {
-                // The player comes from the next match, and would take it for that one.
+                use(result.winner ? Outcome.Won : Outcome.Lost);
                 yield break;
             }
 
-            _ = isCutOff ? InfoPopup.ShowMatchCutOff() : InfoPopup.ShowMatchLost();
+            emptyAnswers += call.Success && wasRoomThere == false ? 1 : 0;
+
+            // None counts while the host is away, which may take long.
+            questions += InternetConnection.HasInternetAccess() ? 1 : 0;
         }
+
+        use(emptyAnswers == MostEmptyAnswers ? Outcome.CutOff : Outcome.Unknown);
+    }
+
+    /// <summary>In the menus, and unless the player comes from the next match, who would take it for that one.</summary>
+    private static IEnumerator Tell(Outcome outcome, Battle battle)
+    {
+        while (!IsInMenus)
+        {
+            yield return null;
+        }
+
+        if (!GamePlayEngine.GameIsOver || ReferenceEquals(battle, GamePlayEngine.Battle))
+        {
+            _ = outcome == Outcome.CutOff ? InfoPopup.ShowMatchCutOff() : InfoPopup.ShowMatchLost();
+        }
+    }
+
+    private enum Outcome
+    {
+        /// <summary>The services have not answered in time.</summary>
+        Unknown,
+
+        /// <summary>The room is gone, and the match with it.</summary>
+        CutOff,
+
+        Won,
+        Lost,
     }
 
     private sealed class Record
