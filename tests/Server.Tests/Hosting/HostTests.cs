@@ -39,6 +39,7 @@ public class HostTests
     [InlineData("""{"match": {"clockStartPositions": [0, 16]}}""", "match.clockStartPositions: 16 is not between 0 and 15")]
     [InlineData("""{"match": {"tutorialMap": "Moon"}}""", "the catalogue has no map 'Moon'")]
     [InlineData("""{"match": {"handSize": 5}}""", "match.handSize: 5 is not between 1 and 4")]
+    [InlineData("""{"match": {"botCardLevels": [1]}}""", "match.botCardLevels need one level for each of the tiers")]
     [InlineData("""{"dailyRewards": {"days": [{"dailyRewardType": "SOFT_CURRENCY"}], "catchUpCosts": [1]}}""", "dailyRewards.days: the game shows 7")]
     [InlineData("""{"campaign": {"chests": []}}""", "campaign.chests: a stage needs a chest")]
     [InlineData("""{"host": {"bind": "localhost"}}""", "'localhost' is no IP address")]

@@ -61,10 +61,7 @@ internal sealed record MatchPlan(string Plugin, string Map, int? BotHero, int Bo
     }
 
     public static MatchPlan Ranked(GameRules rules, Player player) =>
-        new(PluginName.StandardMatch, MapOfTier(rules, player), null, player.Level, CardLevelIn(player.Matches.Tier)) { HumanBegins = null };
-
-    /// <summary>Two levels for three tiers: a collection grows no faster.</summary>
-    private static int CardLevelIn(int tier) => ((2 * tier) + 1) / 3;
+        new(PluginName.StandardMatch, MapOfTier(rules, player), null, player.Level, rules.Settings.match.botCardLevels[player.Matches.Tier - 1]) { HumanBegins = null };
 
     private static MatchPlan? Stage(string? plugin, GameRules rules, Player player) => rules.Catalogue.Content.campaignStages
         .Where(stage => stage.stage <= player.Matches.CampaignStage)

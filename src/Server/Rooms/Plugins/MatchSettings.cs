@@ -44,6 +44,9 @@ public sealed class MatchSettings
 
     /// <summary>What each win in a row adds to the score by which the bot chooses its difficulty.</summary>
     public int streakScore;
+
+    /// <summary>Of all cards that a bot brings to a ranked match, tier by tier.</summary>
+    public int[] botCardLevels = [];
     public string tutorialMap = "";
 
     /// <summary>One for each training battle, chosen for what it teaches.</summary>
