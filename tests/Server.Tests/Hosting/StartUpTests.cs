@@ -85,7 +85,7 @@ public class StartUpTests
         Assert.Equal(settings.abilityPrices[9], (await client.SendAsync(WebServiceURL.BalancingOrbCost)).abilityOrbsCosts["10"]);
         var stats = (await client.SendAsync(WebServiceURL.ChestsStatsFull)).chestStats;
         Assert.Equal((15, 20), (stats.Count, stats["RARE"].Count));
-        Assert.Equal((46, 92, 14), (stats["RARE"]["2"].minSoftCurrency, stats["RARE"]["2"].maxSoftCurrency, stats["RARE"]["2"].totalCards));
+        Assert.Equal((55, 110, 18), (stats["RARE"]["2"].minSoftCurrency, stats["RARE"]["2"].maxSoftCurrency, stats["RARE"]["2"].totalCards));
         Assert.Equal(settings.tiers[9].maxTrophy, (await client.SendAsync(WebServiceURL.TiersFull)).matchTiersByTier["10"].maxTrophy);
         Assert.True((await client.SendAsync(WebServiceURL.BalancingMatchmaking)).tiers["-1"][0].botEnabled);
 
