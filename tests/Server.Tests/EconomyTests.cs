@@ -60,12 +60,12 @@ public class EconomyTests
         client.RequestId = Guid.NewGuid().ToString();
         var opened = (await client.SendAsync(WebServiceURL.OpenChestFormat.With(open).Fill(EChestType.GAME))).items!;
         var again = (await client.SendAsync(WebServiceURL.OpenChestFormat.With(open).Fill(EChestType.GAME))).items!;
-        Assert.Equal((nameof(EChestType.GAME), nameof(ChestSubtype.COMMON), 6), (opened.chestType, opened.chestSubtype, opened.cards.Sum(card => card.quantity)));
+        Assert.Equal((nameof(EChestType.GAME), nameof(ChestSubtype.COMMON), 8), (opened.chestType, opened.chestSubtype, opened.cards.Sum(card => card.quantity)));
         Assert.Equal(opened.ToString(), again.ToString());
 
         var inventory = await client.SendAsync(WebServiceURL.InventoryFull);
         Assert.Equal((500 + opened.softCurrency, 44 + opened.hardCurrency), (inventory.softCurrency, inventory.hardCurrency));
-        Assert.Equal(16 + 6, inventory.cards.Sum(card => card.count));
+        Assert.Equal(16 + 8, inventory.cards.Sum(card => card.count));
         client.RequestId = null;
         Assert.Equal("NOT_OWNED", (await client.RefusedAsync(WebServiceURL.OpenChestFormat.With(open).Fill(EChestType.GAME))).errorCode);
     }
@@ -109,7 +109,7 @@ public class EconomyTests
 
         await OpenAsync();
         await OpenAsync();
-        Assert.Equal(before + 12, await CardsAsync());
+        Assert.Equal(before + 16, await CardsAsync());
         Assert.Equal("NOT_READY", (await client.RefusedAsync(WebServiceURL.OpenChestFormat.With(Free()).Fill(EChestType.DAILY))).errorCode);
         services.Pass(TimeSpan.FromDays(1));
         await OpenAsync();
@@ -122,7 +122,8 @@ public class EconomyTests
     [Fact]
     public async Task Purchases_cost_what_the_shop_says_or_change_nothing()
     {
-        await using var services = await TestServices.StartAsync("""{"shop": {"skinPrice": 60}}""");
+        // After a chest of so many cards, the third deal is a card that the player does not own yet.
+        await using var services = await TestServices.StartAsync("""{"shop": {"skinPrice": 60}, "chest": {"contents": {"totalCards": 6}}}""");
         var client = await services.JoinAsync();
         var bundles = (await client.SendAsync(WebServiceURL.ShopFullFormat.Fill(PlatformType.ANDROID))).bundles;
         var skin = bundles.First(bundle => bundle.Type == ShopBundleType.SKIN);

@@ -63,7 +63,8 @@ public class PluginTests
     public void Ranked_matches_in_a_row_bring_somebody_else_each_and_a_new_tier_somebody_new_with_cards_as_strong_as_each_other()
     {
         using var rooms = new RoomFixture();
-        var content = rooms.Services.Host.Services.Rules.Catalogue.Content;
+        var rules = rooms.Services.Host.Services.Rules;
+        var content = rules.Catalogue.Content;
         var (record, random) = (new MatchRecord(), new Random(1));
         List<CatalogueOpponent> met = [];
         foreach (var tier in content.tiers)
@@ -85,7 +86,7 @@ public class PluginTests
         Assert.All(bot.cards!, card =>
         {
             var known = content.cards.First(known => known.id == IdMapping.GetBackendFromSpellId(card));
-            Assert.Equal(IdMapping.GetSpellId((int)known.id, 8 - known.levelDelta), card);
+            Assert.Equal(IdMapping.GetSpellId((int)known.id, rules.Settings.match.botCardLevels[12 - 1] - known.levelDelta), card);
         });
     }
 

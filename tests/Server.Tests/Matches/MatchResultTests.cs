@@ -16,7 +16,7 @@ public class MatchResultTests
     [Fact]
     public async Task A_ranked_match_is_settled_once_for_both_and_a_video_doubles_the_gold_once()
     {
-        await using var services = await TestServices.StartAsync();
+        await using var services = await TestServices.StartAsync("""{"result": {"goldWin": 20}}""");
         var (winner, loser) = (await services.JoinAsync(), await services.JoinAsync());
         using var socket = await ListenAsync(services, winner);
         var gems = new Dictionary<ECollectableType, int> { [ECollectableType.SunGem] = 7 };
@@ -44,7 +44,7 @@ public class MatchResultTests
     [Fact]
     public async Task Who_gives_up_gets_nothing_but_the_loss_and_whoever_wins_by_that_gains_no_faster_than_anybody_can_play()
     {
-        await using var services = await TestServices.StartAsync("""{"match": {"shortestSec": 20}}""");
+        await using var services = await TestServices.StartAsync("""{"match": {"shortestSec": 20}, "result": {"goldWin": 20}, "rewards": {"goldPercentPerTier": 50}}""");
         var (winner, losers) = (await services.JoinAsync(), new[] { await services.JoinAsync(), await services.JoinAsync() });
         foreach (var loser in losers)
         {
@@ -122,7 +122,7 @@ public class MatchResultTests
     [Fact]
     public async Task A_training_battle_keeps_its_gems_and_a_video_doubles_what_the_double_gold_day_gave()
     {
-        await using var services = await TestServices.StartAsync("""{"doubleCoins": {"weekdays": ["Wednesday"]}}""");
+        await using var services = await TestServices.StartAsync("""{"doubleCoins": {"weekdays": ["Wednesday"]}, "result": {"goldWin": 20}}""");
         var client = await services.JoinAsync();
         var gems = new Dictionary<ECollectableType, int> { [ECollectableType.MoonGem] = 2 };
         await services.Services.MatchResults.SettleAsync(new MatchEnd(
@@ -138,7 +138,7 @@ public class MatchResultTests
     [Fact]
     public async Task A_result_tells_what_a_video_adds()
     {
-        await using var services = await TestServices.StartAsync();
+        await using var services = await TestServices.StartAsync("""{"result": {"goldWin": 20}}""");
         var client = await services.JoinAsync();
         const string Stage = $"{PluginName.CampaignMatch}_1001";
         foreach (var (plugin, promised) in new[]
