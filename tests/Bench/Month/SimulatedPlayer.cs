@@ -256,7 +256,7 @@ internal sealed class SimulatedPlayer : IDisposable
         var deck = Deck(player);
         var chance = WinModel.Chance(
             deck.Average(CommonLevel) - plan.BotCardLevel, player.Level - plan.BotLevel,
-            WinModel.BotFor(plan.CampaignStage?.victoryScore ?? player.Matches.WinStreak * rules.Settings.match.streakScore, bots));
+            WinModel.BotFor(plan.CampaignStage?.victoryScore ?? player.Matches.WinStreak * rules.Settings.match.streakScore, bots), isStage);
         var isWinner = random.NextDouble() < chance;
         if (isStage)
         {
