@@ -20,7 +20,7 @@ public class PluginTests
     [InlineData("TrainingMatch", 6, "MoonGarden", 2, 1, 1)]
     [InlineData("TrainingMatch", 7, "SunnyMeadow", 3, 1, 1)]
     [InlineData("TrainingMatch", 8, "TwinTrees", 4, 1, 1)]
-    [InlineData("CampaignMatch_1010", 20, "TwinTrees", 3, 5, 5)]
+    [InlineData("CampaignMatch_1010", 20, "TwinTrees", 3, 6, 6)]
     [InlineData("StandardMatch", 20, "MoonGarden", null, 30, 3)]
     public void Each_plugin_has_its_map_and_its_bot(string plugin, int step, string map, int? hero, int level, int cardLevel)
     {
